@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.Event;
+
+public sealed class ObjectListenerEvent
+{
+}

@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.Net;
+
+public sealed class ConnectManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Ordovan.Core.Helpers;
+
+public sealed class NetHelper
+{
+}

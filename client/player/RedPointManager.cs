@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.RedPoint;
+
+public sealed class RedPointManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.Chat;
+
+public sealed class ChatLogic
+{
+}

@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.Rank;
+
+public sealed class RankManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.GameFuncSwitch;
+
+public sealed class GameFuncManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.Manager;
+
+public sealed class TextManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.Tools;
+
+public sealed class UtilTools
+{
+}

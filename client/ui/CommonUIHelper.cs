@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.UI;
+
+public sealed class CommonUIHelper
+{
+}

@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class UIServiceManager
+{
+}
