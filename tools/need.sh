@@ -1,0 +1,26 @@
+# Sourced by play, test, drive and bench: makes sure that this machine has what the game needs, and says in one line
+# what to install where it may not do so itself.
+#   need draw      off-screen drawing (a software OpenGL will do)
+#   need window    a real window and sound
+
+need() {
+    command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
+    [ "$(uname)" = Linux ] || return 0
+    local packages="libegl1 libgl1-mesa-dri" libraries="libEGL.so.1"
+    if [ "$1" = window ]; then
+        packages="$packages libgl1 libxcursor1 libxi6 libxss1 libxrandr2 libasound2"
+        libraries="$libraries libGL.so.1 libXcursor.so.1 libXi.so.6 libXss.so.1 libXrandr.so.2 libasound.so.2"
+    fi
+    local known library missing=""
+    known=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p)
+    for library in $libraries; do
+        case "$known" in *"$library"*) ;; *) missing=yes ;; esac
+    done
+    [ -n "$missing" ] || return 0
+    if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
+        echo "Installing $packages"
+        { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $packages; } >/dev/null && return 0
+    fi
+    echo "Some libraries are missing. On Debian or Ubuntu: sudo apt-get install $packages" >&2
+    exit 1
+}
