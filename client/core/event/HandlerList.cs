@@ -4,7 +4,7 @@ namespace Ordovan.Launch.Event;
 /// Handlers in order. Each change makes a new array, so whoever walks <see cref="All"/> is not disturbed when handlers come
 /// and go meanwhile, and sending costs nothing.
 /// </summary>
-public sealed class HandlerList<T> where T : Delegate
+public sealed class HandlerList<T> where T : System.Delegate
 {
     public T[] All { get; private set; } = [];
 
