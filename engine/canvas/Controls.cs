@@ -36,24 +36,6 @@ public class Dropdown : Pressable, IClick
     public CanvasRect? Template { get; set; }
     public void Open() => throw null!; public void Close() => throw null!; public void OnPointerClick(PointerData e) { }
 }
-public enum TypedKind { Any, Whole, Decimal, Secret }
-public class InputField : Pressable, IClick, IDrag
-{
-    public string Text { get; set; } = ""; public int Limit { get; set; }
-    public bool ManyLines { get; set; }
-    public TypedKind Kind { get; set; }
-    public Label? Label { get; set; }
-    public Graphic? Hint { get; set; }
-    public Signal<string> Changed { get; } = new(); public Signal<string> Ended { get; } = new(); public bool Focused { get; }
-    public void Focus() => throw null!; public void Blur() => throw null!;
-    public void OnPointerClick(PointerData e) { }
-    public void OnDrag(PointerData e) { }
-}
-public static class TextInput                                               // between the focused field and the window adapter, or a test
-{
-    public static Rect? Area { get; }                                       // caret on the screen, for the candidate list; null: stop text input
-    public static void Feed(string text) => throw null!; public static void Compose(string text, int caret) => throw null!;
-}
 public class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDragEnd, IWheel, IRebuild, ILayoutElement, ILayoutGroup
 {
     public enum MovementType { Unrestricted, Elastic, Clamped }

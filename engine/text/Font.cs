@@ -11,7 +11,7 @@ public sealed class Font : EngineObject
     public static Font Plain { get; } = new(null, []) { Name = "Plain" };
 
     /// <summary>For labels whose style names no font.</summary>
-    public static Font Default { get; set; } = Plain;
+    public static Font Default => Fonts.Find("text") ?? Plain;
 
     /// <summary>The bold cut. Without one, letters are thickened when they are drawn.</summary>
     public Font? Bold { get; set; }

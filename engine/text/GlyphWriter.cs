@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Writes an arranged text as quads that lie on whole pixels.</summary>
-readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUnit, LabelMarks? marks)
+readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUnit, InputMarks? marks)
 {
     const float Slant = 0.2f, ShadowWay = 1 / 16f;
 

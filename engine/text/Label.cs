@@ -11,8 +11,8 @@ public class Label : Graphic, ILayoutElement
     static readonly HashSet<Label> shown = [];
 
     readonly TextLayout layout = new();
-    string text = "";
-    TextStyle style = new();
+    [Saved] string text = "";
+    [Saved] TextStyle style = new();
     ShapedText? arranged;
     Rect arrangedIn;
     Texture? drawnFrom;
@@ -20,7 +20,6 @@ public class Label : Graphic, ILayoutElement
 
     static Label() => GlyphAtlas.Replaced += static () => { foreach (var label in shown) label.MarkAll(); };
 
-    [Saved]
     public virtual string Text
     {
         get => text;
@@ -35,7 +34,6 @@ public class Label : Graphic, ILayoutElement
     /// <summary>What is measured and drawn. Read anew at each rebuild.</summary>
     protected virtual string DrawnText => Text;
 
-    [Saved]
     public TextStyle Style
     {
         get => style;
