@@ -13,6 +13,7 @@ global using Ordovan.GameLogic.Service;
 global using Ordovan.GameLogic.Tools;
 global using Ordovan.GameLogic.UI;
 global using System.Numerics;
+global using SysUtils;
 
 // The namespace of the quests hides the framework's class of that name.
 global using AsyncTask = System.Threading.Tasks.Task;

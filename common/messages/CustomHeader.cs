@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Command ids of the custom messages that belong to the connection, not to a feature.</summary>
+/// <summary>Numbers of the custom messages that belong to the connection itself.</summary>
 public static class CustomHeader
 {
     public const int CUSTOMMSG_GM = 1;
@@ -10,6 +10,4 @@ public static class CustomHeader
     public const int CLIENT_CUSTOMMSG_TOKEN = 11;
     public const int CLIENT_CUSTOMMSG_ESCAPE_LOCK = 12;
     public const int CLIENT_CUSTOMMSG_PUSH_CONFIG = 13;
-    public const int CLIENT_CUSTOMMSG_HEART_BEAT = 17;
-    public const int CLIENT_CUSTOMMSG_BACKGROUND = 18;
 }

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Command ids of the custom messages that the client sends: the first argument of message 10.</summary>
+/// <summary>Numbers of the custom messages that the client sends. 327 has two names: the server tells them apart by what it holds.</summary>
 public static class ClientMsgDefine
 {
     public const int CLIENT_CUSTOMMSG_SERVER_STATUS = 10;
@@ -119,7 +119,11 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_NEW_MAP_GRIDS = 1200;
     public const int CLIENT_CUSTOMMSG_NEW_REGION = 1300;
 
-    public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum { CS_ONLINE_REWARD_CAL_ITEM = 0, CS_ONLINE_REWARD_GET_REWARD = 1 }
+    public static class CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
+    {
+        public const int CS_ONLINE_REWARD_CAL_ITEM = 0;
+        public const int CS_ONLINE_REWARD_GET_REWARD = 1;
+    }
 
     public static class ISLAND_MSG
     {

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Command ids of the custom messages that the server sends: the first argument of message 30.</summary>
+/// <summary>Numbers of the custom messages that the server sends.</summary>
 public static class ServerMsgDefine
 {
     public const int SERVER_CUSTOMMSG_SYSINFO = 1;
@@ -115,15 +115,18 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_NEW_MAP_GRIDS = 1200;
     public const int SERVER_CUSTOMMSG_NEW_REGION = 1300;
 
-    public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum { SC_ONLINE_REWARD_CAL_ITEM = 0, SC_ONLINE_REWARD_GET_REWARD = 1 }
+    public static class SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
+    {
+        public const int SC_ONLINE_REWARD_CAL_ITEM = 0;
+        public const int SC_ONLINE_REWARD_GET_REWARD = 1;
+    }
 
     public static class ISLAND_MSG
     {
         public const int SERVER_CUSTOMMSG_ISLAND_SERVIVE = 428;
         public const int SC_IS_SUB_MSG_QUERY = 0;
 
-        public enum IsLandSurviveState { IS_NONE = 0, IS_PREPARE = 1, IS_ENTER = 2, IS_BEGIN = 3, IS_END = 4 }
-
-        public enum IsLandSurvivePlayerState { ISP_CLOSED = 0, ISP_NULL = 1, ISP_ENTER = 2, ISP_DROP = 3 }
+        public enum IsLandSurviveState { IS_NONE, IS_PREPARE, IS_ENTER, IS_BEGIN, IS_END }
+        public enum IsLandSurvivePlayerState { ISP_CLOSED, ISP_NULL, ISP_ENTER, ISP_DROP }
     }
 }

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The names of the records that the server keeps for a player, his cities and his heroes.</summary>
+/// <summary>Names of the records that a player object and its virtual objects carry.</summary>
 public static class RecordNameDefine
 {
     public const string UNOCCUPY_FAMOUSCITY = "camp_neutral_region";

@@ -16,7 +16,7 @@ public sealed class RecordLayout(string owner, string name, IReadOnlyList<Schema
     public int IndexOf(string field) => indexes.GetValueOrDefault(field, -1);
 }
 
-/// <summary>What the server keeps for a player, read from schema/records.tsv.</summary>
+/// <summary>What the server keeps for a player, read from records/records.tsv.</summary>
 public static class Schema
 {
     public const string PlayerOwner = "player", CityOwner = "city", HeroOwner = "heroes", ArmyOwner = "armies", MaterialOwner = "materials";
