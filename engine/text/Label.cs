@@ -18,7 +18,7 @@ public class Label : Graphic, ILayoutElement
     Texture? drawnFrom;
     InputMarks? marks;
 
-    static Label() => GlyphAtlas.Replaced += static () => { foreach (var label in shown) label.MarkAll(); };
+    static Label() => GlyphAtlas.Replaced += static () => { foreach (var label in shown) label.MarkMesh(); };
 
     public virtual string Text
     {
@@ -94,23 +94,20 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
-    protected internal override void WhenEnabled()
-    {
-        base.WhenEnabled();
-        shown.Add(this);
-        MarkAll();
-    }
+    internal override bool OnWholePixels => true;
 
-    protected internal override void WhenDisabled()
+    private protected override void WhenSwitched()
     {
-        shown.Remove(this);
-        base.WhenDisabled();
+        if (Running) shown.Add(this);
+        else shown.Remove(this);
+        if (Running && drawnFrom != GlyphAtlas.Texture) MarkMesh();
+        base.WhenSwitched();
     }
 
     protected override void Fill(MeshBuilder mesh)
     {
         marks?.Place(Arranged, Box.Rect, Color);
-        var writer = new GlyphWriter(mesh, Arranged, PixelsPerUnit, marks);
+        var writer = new GlyphWriter(mesh, Arranged, Canvas?.Root.Scale ?? 1, marks);
         do
         {
             mesh.Clear();
