@@ -8,7 +8,7 @@ namespace Engine;
 public static class Pointers
 {
     /// <summary>Canvas units that one notch of the wheel stands for.</summary>
-    const float WheelStep = 60;
+    internal const float WheelStep = 60;
 
     static readonly PointerData mouse = new(0, PointerButton.Primary);
     static readonly PointerData[] otherButtons = [new(-1, PointerButton.Secondary), new(-2, PointerButton.Middle)];

@@ -31,6 +31,7 @@ public static class GameLoop
         Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
         Screen.Boot(options);
         Host.Boot(options);
+        Canvases.Boot();
     }
 
     /// <summary>Until somebody quits.</summary>
@@ -84,6 +85,8 @@ public static class GameLoop
     public static void Close()
     {
         SceneTree.Clear(keptToo: true);
+        Canvases.Reset();
+        Layouts.Reset();
         Routines.Clear();
         Graveyard.Clear();
         FrameSteps.Clear();

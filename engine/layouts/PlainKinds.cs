@@ -4,6 +4,8 @@ namespace Engine;
 /// <summary>The engine's own widget for each "kind" word, so that a layout shows without the game behind it.</summary>
 static class PlainKinds
 {
+    static readonly Color white = new(1, 1, 1);
+
     /// <summary>Kinds that need no component: the object itself, or what only the game makes of it.</summary>
     public static readonly HashSet<string> Without = ["node", "cell", "item", "layout", "effect", "tabs", "tween"];
 
@@ -59,7 +61,7 @@ static class PlainKinds
             Cut = false,
             Shadow = new(0, 0, 0, 0.65f),
         };
-        label.Color = ColorOf(node, Color.White);
+        label.Color = ColorOf(node, white);
         label.TouchTarget = !node.Flag("notouch");
         label.Text = TextOf(node);
     }
@@ -68,7 +70,7 @@ static class PlainKinds
     {
         picture.Sprite = node["art"] is { } art ? LayoutArt.Find(art) : null;
         if (picture.Sprite is { } sprite && sprite.Border != Vector4.Zero) picture.Kind = PictureKind.Sliced;
-        picture.Color = ColorOf(node, Color.White);
+        picture.Color = ColorOf(node, white);
         picture.TouchTarget = !node.Flag("notouch");
     }
 
@@ -76,7 +78,7 @@ static class PlainKinds
     static void SetRaw(RawPicture picture, LayoutNode node)
     {
         picture.TouchTarget = !node.Flag("notouch");
-        picture.Color = ColorOf(node, Color.White);
+        picture.Color = ColorOf(node, white);
         if (picture.Owner.Get<Picture>() is not null) return;
         if (node["art"] is { } art && LayoutArt.Find(art) is { } sprite) (picture.Texture, picture.Uv) = (sprite.Texture, sprite.Uv);
         else if (node["art"] is null && node["color"] is not null) picture.Texture = Texture.White;

@@ -110,7 +110,7 @@ public class Label : Graphic, ILayoutElement
     protected override void Fill(MeshBuilder mesh)
     {
         marks?.Place(Arranged, Box.Rect, Color);
-        var writer = new GlyphWriter(mesh, Arranged, PixelsPerUnit, marks);
+        var writer = new GlyphWriter(mesh, Arranged, Canvas?.Root.Scale ?? 1, marks);
         do
         {
             mesh.Clear();
