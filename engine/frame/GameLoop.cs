@@ -22,6 +22,7 @@ public static class GameLoop
     /// <summary>The player or the program asked to quit and nobody refused.</summary>
     public static bool Ended { get; private set; }
     public static Random Random { get; private set; } = new();
+    public static ISound Sound { get; private set; } = new SoundMixer();
 
     public static void Boot(EngineOptions options)
     {
@@ -29,6 +30,7 @@ public static class GameLoop
         booted = true;
         Options = options;
         Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
+        Sound = options.Sound ?? new SoundMixer();
         Screen.Boot(options);
         Host.Boot(options);
     }
@@ -65,6 +67,7 @@ public static class GameLoop
         Screen.TakeOver();
         Host.TakeOver();
         if (askedToQuit) Quit();
+        Loads.TakeOver(wait: liveAt == 0);
         Scenes.ReportChange();
         Posted.Run();
         afterInput.Raise();
@@ -75,6 +78,7 @@ public static class GameLoop
         FrameSteps.RunLate();
         beforeDraw.Raise();
         draw.Raise();
+        Sound.Step(Time.RealDelta);
         Routines.Step(frameEnd: true);
         Graveyard.Bury();
         Scenes.Change();
@@ -88,10 +92,14 @@ public static class GameLoop
         Graveyard.Clear();
         FrameSteps.Clear();
         Scenes.Reset();
+        Assets.Reset();
+        Web.Close();
         Posted.Clear();
         beforeDraw.Clear();
         afterInput.Clear();
         draw.Clear();
+        (Sound as IDisposable)?.Dispose();
+        Sound = new SoundMixer();
         Input.Reset();
         Prefs.Close();
         Host.Reset();
