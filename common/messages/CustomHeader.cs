@@ -10,4 +10,6 @@ public static class CustomHeader
     public const int CLIENT_CUSTOMMSG_TOKEN = 11;
     public const int CLIENT_CUSTOMMSG_ESCAPE_LOCK = 12;
     public const int CLIENT_CUSTOMMSG_PUSH_CONFIG = 13;
+    public const int CLIENT_CUSTOMMSG_HEART_BEAT = 17;
+    public const int CLIENT_CUSTOMMSG_BACKGROUND = 18;
 }

@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.Tools;
+namespace Ordovan.GameLogic.Utils;
 
 public sealed class EnterFrame
 {
