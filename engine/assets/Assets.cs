@@ -91,26 +91,23 @@ public static class Assets
     internal static bool CanMake(Type wanted, Type from) =>
         wanted == typeof(Sprite) && from == typeof(Texture) || typeof(Component).IsAssignableFrom(wanted) && from == typeof(SceneObject);
 
-    internal static object? Open(IAssetSource source, string path, Type type)
-    {
-        try { return source.Open(path, type); }
-        catch (Exception e)
-        {
-            Log.Error(e, $"Asset \"{path}\"");
-            return null;
-        }
-    }
+    internal static object? Open(IAssetSource source, string path, Type type) => Guard(path, () => source.Open(path, type));
 
     /// <summary>Main thread: the last step of an asset that a background source found.</summary>
-    internal static object? Finish(string path, object? found)
+    internal static object? Finish(string path, object? found) => found is LateAsset late ? Guard(path, () => Build(late.Finish)) : found;
+
+    /// <summary>Whatever is wrong with an asset is logged with its path, and costs only that asset.</summary>
+    static object? Guard(string path, Func<object?> work)
     {
-        if (found is not LateAsset late) return found;
-        try { return Build(late.Finish); }
+        var outer = Log.About;
+        Log.About = $"Asset \"{path}\"";
+        try { return work(); }
         catch (Exception e)
         {
-            Log.Error(e, $"Asset \"{path}\"");
+            Log.Error(e.ToString());
             return null;
         }
+        finally { Log.About = outer; }
     }
 
     static object? Settle(string path, Type type, object? found)

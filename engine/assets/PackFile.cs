@@ -13,6 +13,8 @@ public sealed class PackFile : IDisposable
     const uint Mark = 0x314B504F;                       // "OPK1"
     const int HeadLength = 8;
     const int LongestList = 64 << 20, MostFiles = 1 << 20, LongestFile = 1 << 30;
+    /// <summary>Deflate cannot shrink further, so whoever claims more would only make us reserve memory.</summary>
+    const long BestRatio = 1032;
 
     readonly record struct Entry(long Place, int Stored, int Length);
 
@@ -95,7 +97,7 @@ public sealed class PackFile : IDisposable
         {
             var name = Encoding.UTF8.GetString(list.ReadBytes(list.ReadUInt16()));
             var entry = new Entry(list.ReadInt64(), list.ReadInt32(), list.ReadInt32());
-            var sound = entry is { Stored: >= 0, Length: >= 0 and <= LongestFile }
+            var sound = entry is { Stored: >= 0, Length: >= 0 and <= LongestFile } && entry.Length <= (entry.Stored + 1) * BestRatio
                 && entry.Place >= HeadLength + length && entry.Place <= stream.Length - entry.Stored;
             if (!sound || !entries.TryAdd(name, entry)) throw new InvalidDataException($"File {i} of the pack is listed wrongly.");
         }
