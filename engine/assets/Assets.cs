@@ -50,7 +50,7 @@ public static class Assets
         return Loads.Start(typeof(Assets), path, type, already ? [] : [.. sources], found => path == "" ? null : Settle(path, type, found));
     }
 
-    public static Shader? Shader(string name) => Load<Shader>(name);
+    public static Shader? Shader(string name) => Engine.Shader.Named(name);
 
     /// <summary>All pictures of a sheet.</summary>
     public static Sprite[] Sprites(string path) => Load<Sprite[]>(path) ?? [];
