@@ -27,6 +27,16 @@ public sealed class ChildAttribute(string path = "") : Attribute
 /// </summary>
 public static class Layouts
 {
+    sealed class Source : IAssetSource
+    {
+        public object? Open(string path, Type type)
+        {
+            var name = path[(path.LastIndexOf('/') + 1)..];
+            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.StartsWith("Prefabs/", StringComparison.Ordinal);
+            return wanted && files.ContainsKey(name) ? new LateAsset(() => Build(name)) : null;
+        }
+    }
+
     const string ThemeFile = "theme.ui";
     static readonly Dictionary<string, string> files = new(StringComparer.Ordinal);
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
@@ -38,6 +48,7 @@ public static class Layouts
     {
         Layouts.folder = folder;
         Forget();
+        Assets.Use(new Source());
         if (watch) LayoutWatch.Start(folder);
     }
 
