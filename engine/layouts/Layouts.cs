@@ -38,7 +38,8 @@ public static class Layouts
     }
 
     const string ThemeFile = "theme.ui";
-    static readonly Dictionary<string, string> files = new(StringComparer.Ordinal);
+    /// <summary>Never written after it was set: loads in the background look into it too.</summary>
+    static Dictionary<string, string> files = [];
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
     static LayoutTheme? theme;
     static string folder = "";
@@ -110,12 +111,13 @@ public static class Layouts
     /// <summary>Files are read anew when they are next needed.</summary>
     internal static void Forget()
     {
-        files.Clear();
         read.Clear();
         theme = null;
-        if (!Directory.Exists(folder)) return;
-        foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories))
-            if (Path.GetFileName(file) != ThemeFile) files[Path.GetFileNameWithoutExtension(file)] = file;
+        var found = new Dictionary<string, string>(StringComparer.Ordinal);
+        if (Directory.Exists(folder))
+            foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories))
+                if (Path.GetFileName(file) != ThemeFile) found[Path.GetFileNameWithoutExtension(file)] = file;
+        files = found;
     }
 
     static LayoutTheme ReadTheme()
