@@ -1,3 +1,4 @@
+global using Common;
 global using Engine;
 global using Ordovan.Core.Helpers;
 global using Ordovan.GameLogic;

@@ -1,1 +1,18 @@
-return 0;
+using ContentTool;
+using ContentTool.Checks;
+
+if (args.Length != 2)
+{
+    Console.Error.WriteLine("usage: ContentTool CONTENT-FOLDER DATA-FOLDER");
+    return 2;
+}
+
+// In this order: a step may use the names that earlier ones have listed.
+IStep[] steps =
+[
+    new PlainFiles(),
+    new TextKeys(),
+];
+
+using var build = new Build(args[0], args[1]);
+return build.Run(steps) ? 0 : 1;

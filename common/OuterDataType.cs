@@ -1,0 +1,16 @@
+namespace Common;
+
+/// <summary>How a property or a column of a record travels.</summary>
+public static class OuterDataType
+{
+    public const int OUTER_TYPE_UNKNOWN = 0;
+    public const int OUTER_TYPE_BYTE = 1;
+    public const int OUTER_TYPE_WORD = 2;
+    public const int OUTER_TYPE_DWORD = 3;
+    public const int OUTER_TYPE_QWORD = 4;
+    public const int OUTER_TYPE_FLOAT = 5;
+    public const int OUTER_TYPE_DOUBLE = 6;
+    public const int OUTER_TYPE_STRING = 7;
+    public const int OUTER_TYPE_WIDESTR = 8;
+    public const int OUTER_TYPE_OBJECT = 9;
+}

@@ -1,0 +1,131 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace ContentTool;
+
+/// <summary>One kind of content: checks its files and writes what the game reads of them.</summary>
+public interface IStep
+{
+    void Run(Build build);
+}
+
+/// <summary>One run over content/: where things are, what is wrong with them, and what is up to date already.</summary>
+public sealed class Build : IDisposable
+{
+    readonly string marks;
+    readonly FileStream held;
+    readonly HashSet<string> made = new(StringComparer.Ordinal);
+    int errors;
+
+    public string ContentFolder { get; }
+    public string DataFolder { get; }
+
+    /// <summary>Names that content may refer to, filled by the steps that read their sources.</summary>
+    public Names Texts { get; } = new("text key");
+    public Names Art { get; } = new("art name");
+    public Names Cells { get; } = new("cell layout");
+    public Names Sounds { get; } = new("sound");
+
+    public Build(string contentFolder, string dataFolder)
+    {
+        ContentFolder = Path.GetFullPath(contentFolder);
+        DataFolder = Path.GetFullPath(dataFolder);
+        marks = Path.Combine(DataFolder, ".built");
+        Directory.CreateDirectory(marks);
+        held = Hold(Path.Combine(marks, "lock"));
+    }
+
+    public void Dispose() => held.Dispose();
+
+    public bool Run(IEnumerable<IStep> steps)
+    {
+        foreach (var step in steps)
+        {
+            var clock = Stopwatch.StartNew();
+            step.Run(this);
+            if (clock.Elapsed.TotalSeconds > 1) Console.WriteLine($"content: {step.GetType().Name} took {clock.Elapsed.TotalSeconds:0.0} s");
+        }
+        if (errors > 0) return false;
+        foreach (var old in Directory.EnumerateFiles(marks, "*.made").Where(f => !made.Contains(f)).ToList()) Forget(old);
+        File.WriteAllText(Path.Combine(marks, "stamp"), "");
+        return true;
+    }
+
+    /// <summary>Files below content/FOLDER, as full paths in a fixed order.</summary>
+    public List<string> Files(string folder, string pattern)
+    {
+        var at = Path.Combine(ContentFolder, folder);
+        if (!Directory.Exists(at)) return [];
+        var files = Directory.EnumerateFiles(at, pattern, SearchOption.AllDirectories).ToList();
+        files.Sort(StringComparer.Ordinal);
+        return files;
+    }
+
+    /// <summary>A path below the data folder, whose own folder exists afterwards.</summary>
+    public string Output(string path)
+    {
+        var full = Path.Combine(DataFolder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        return full;
+    }
+
+    /// <summary>Stops the build, after all steps have had their say. The form is the compiler's, so editors jump to the line.</summary>
+    public void Error(string file, int line, string reason)
+    {
+        Interlocked.Increment(ref errors);
+        Console.Error.WriteLine($"{file}({Math.Max(line, 1)}): error CONTENT: {reason}");
+    }
+
+    public void Warning(string file, int line, string reason) =>
+        Console.Error.WriteLine($"{file}({Math.Max(line, 1)}): warning CONTENT: {reason}");
+
+    /// <summary>
+    /// Does the work unless its inputs (and the code that does it) are the same as last time and its outputs still exist.
+    /// The work returns what it wrote, as paths below the data folder; what it no longer writes is deleted.
+    /// </summary>
+    public void Once(string name, IEnumerable<string> inputs, Func<IEnumerable<string>> work)
+    {
+        var mark = Path.Combine(marks, name + ".made");
+        made.Add(mark);
+        var code = work.Method.Module.ModuleVersionId.ToString();
+        var key = HashOf(inputs, code);
+        var last = File.Exists(mark) ? File.ReadAllLines(mark) : [];
+        if (last.Length > 0 && last[0] == key && last.Skip(1).All(o => File.Exists(Path.Combine(DataFolder, o)))) return;
+
+        var before = errors;
+        var outputs = work().ToList();
+        if (errors > before) return;
+        foreach (var gone in last.Skip(1).Except(outputs)) File.Delete(Path.Combine(DataFolder, gone));
+        File.WriteAllLines(mark, outputs.Prepend(key));
+    }
+
+    string HashOf(IEnumerable<string> files, string code)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(code));
+        foreach (var file in files)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(ContentFolder, file)));
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
+        }
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
+
+    void Forget(string mark)
+    {
+        foreach (var output in File.ReadLines(mark).Skip(1)) File.Delete(Path.Combine(DataFolder, output));
+        File.Delete(mark);
+    }
+
+    /// <summary>Two builds in one tree take turns; the second then finds everything up to date.</summary>
+    static FileStream Hold(string path)
+    {
+        var clock = Stopwatch.StartNew();
+        while (true)
+        {
+            try { return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (clock.Elapsed < TimeSpan.FromMinutes(10)) { Thread.Sleep(50); }
+        }
+    }
+}
