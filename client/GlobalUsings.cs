@@ -1,8 +1,12 @@
 global using Common;
 global using Engine;
 global using Ordovan.Core.Helpers;
-global using Ordovan.GameLogic;
+global using Ordovan.Core.Interface;
+global using Ordovan.Core.Var;
+global using Ordovan.Core;
 global using Ordovan.GameLogic.Chat;
+global using Ordovan.GameLogic.Define;
+global using Ordovan.GameLogic.Delegate;
 global using Ordovan.GameLogic.Event;
 global using Ordovan.GameLogic.GameFuncSwitch;
 global using Ordovan.GameLogic.Manager;
@@ -12,6 +16,15 @@ global using Ordovan.GameLogic.RedPoint;
 global using Ordovan.GameLogic.Service;
 global using Ordovan.GameLogic.Tools;
 global using Ordovan.GameLogic.UI;
+global using Ordovan.GameLogic.Utils;
+global using Ordovan.GameLogic;
+global using Ordovan.Lanuch.Utils;
+global using Ordovan.Launch.Delegate;
+global using Ordovan.Launch.Event;
+global using Ordovan.Launch.Helpers;
+global using Ordovan.Launch.Utils;
+global using Ordovan.Launch;
+global using SysUtils;
 global using System.Numerics;
 
 // The namespace of the quests hides the framework's class of that name.

@@ -3,6 +3,7 @@ namespace Engine;
 
 public class CanvasRect : Transform                                         // anchors and pivot start at (0.5, 0.5)
 {
+    internal override Transform MakeForChild() => new CanvasRect();
     public Vector2 AnchorMin { get; set; }
     public Vector2 AnchorMax { get; set; }
     public Vector2 Pivot { get; set; }
@@ -19,7 +20,7 @@ public class CanvasRect : Transform                                         // a
 }
 public abstract class CanvasPart : Component
 {
-    public CanvasRect Box { get; } = null!; public Canvas? Canvas { get; }  // own rectangle; canvas on the object or nearest above
+    public CanvasRect Box => (CanvasRect)Transform; public Canvas? Canvas { get; }  // own rectangle; canvas on the object or nearest above
     protected internal virtual void WhenResized() { }                       // first step of the next rebuild after Box changed its size
 }
 public enum CanvasMode { Overlay, Camera, World }

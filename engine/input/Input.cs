@@ -1,20 +1,156 @@
 using System.Numerics;
+
 namespace Engine;
 
-public abstract class Collider : Component;
-public sealed class BoxCollider : Collider { public Vector3 Center, Size; }
-public sealed class SphereCollider : Collider { public float Radius; }
-public sealed class MeshCollider : Collider { public Mesh? Mesh; }
-public sealed class PolygonCollider : Collider { public Vector2[] Points = []; }
-public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance);
-public static class Rays { public static bool Cast(Ray ray, float length, int mask, out Hit hit) => throw null!; }       // this instant's transforms; at equal distance the one drawn last wins
 public enum TouchPhase { Began, Moved, Still, Ended, Cancelled }
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Delta, TouchPhase Phase);
+
+/// <summary>A key that went down or repeats while held. Names are lower case: "a", "escape", "left", "f11".</summary>
+readonly record struct KeyPress(string Key, bool Control, bool Shift, bool Repeat);
+
+/// <summary>
+/// Mouse, fingers and keys as they stand in this frame. The window reports events at any time; each frame takes over as many
+/// as it can show, so that a press and its release never fall into one frame.
+/// </summary>
 public static class Input
 {
-    public static Vector2 Pointer { get; }
-    public static float Wheel { get; }
-    public static IReadOnlyList<Touch> Touches { get; } = [];
-    public static bool Down(int button) => throw null!; public static bool Held(int button) => throw null!; public static bool Up(int button) => throw null!; public static bool KeyDown(string key) => throw null!;
-    public static void Feed(params Touch[] touches) => throw null!; public static void FeedKey(string key) => throw null!;              // tests and replays
+    const int Buttons = 3;
+
+    enum Kind { Move, Wheel, ButtonDown, ButtonUp, Touch, Key }
+    readonly record struct Event(Kind Kind, int Button, Vector2 Point, Touch Touch, KeyPress Key);
+
+    static readonly Queue<Event> waiting = [];
+    static readonly List<Touch> touches = [];
+    static readonly List<KeyPress> keys = [];
+    static readonly bool[] held = new bool[Buttons], down = new bool[Buttons], up = new bool[Buttons];
+    static bool typingAtStart;
+
+    /// <summary>In pixels from the lower left. It is where the mouse is, or the first finger.</summary>
+    public static Vector2 Pointer { get; private set; }
+    /// <summary>Notches since the last frame, up is positive.</summary>
+    public static float Wheel => WheelSteps.Y;
+    public static IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>0 left, 1 right, 2 middle: went down in this frame.</summary>
+    public static bool Down(int button) => button is >= 0 and < Buttons && down[button];
+    public static bool Held(int button) => button is >= 0 and < Buttons && held[button];
+    public static bool Up(int button) => button is >= 0 and < Buttons && up[button];
+
+    /// <summary>Went down in this frame. A focused text field has the keyboard to itself.</summary>
+    public static bool KeyDown(string key)
+    {
+        if (Typing || typingAtStart) return false;
+        foreach (var press in keys)
+            if (!press.Repeat && press.Key.Equals(key, StringComparison.OrdinalIgnoreCase)) return true;
+        return false;
+    }
+
+    /// <summary>What fingers do from the next frame on. One that is not mentioned again stays where it is.</summary>
+    public static void Feed(params Touch[] touches)
+    {
+        foreach (var touch in touches) waiting.Enqueue(new(Kind.Touch, 0, default, touch, default));
+    }
+
+    /// <summary>One key, with "ctrl+" and "shift+" before it where they are held.</summary>
+    public static void FeedKey(string key)
+    {
+        var parts = key.ToLowerInvariant().Split('+', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length > 0) ReportKey(new(parts[^1], parts[..^1].Contains("ctrl"), parts[..^1].Contains("shift"), false));
+    }
+
+    internal static Vector2 WheelSteps { get; private set; }
+    /// <summary>All keys of this frame, for the focused text field.</summary>
+    internal static IReadOnlyList<KeyPress> Keys => keys;
+    /// <summary>Set while a text field has the focus.</summary>
+    internal static bool Typing { get; set; }
+
+    internal static void ReportMove(Vector2 point) => waiting.Enqueue(new(Kind.Move, 0, point, default, default));
+    internal static void ReportWheel(Vector2 steps) => waiting.Enqueue(new(Kind.Wheel, 0, steps, default, default));
+    internal static void ReportButton(int button, bool down, Vector2 point) => waiting.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
+    internal static void ReportKey(KeyPress key) => waiting.Enqueue(new(Kind.Key, 0, default, default, key));
+
+    internal static void TakeOver()
+    {
+        Array.Clear(down);
+        Array.Clear(up);
+        keys.Clear();
+        WheelSteps = default;
+        typingAtStart = Typing;
+        touches.RemoveAll(static t => t.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
+        for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Still, Delta = default };
+        while (waiting.TryPeek(out var next) && Take(next)) waiting.Dequeue();
+    }
+
+    /// <summary>False: it must wait for the next frame.</summary>
+    static bool Take(in Event e)
+    {
+        switch (e.Kind)
+        {
+            case Kind.Move: Pointer = e.Point; return !MouseTouches || MoveFinger(0, e.Point, default);
+            case Kind.Wheel: WheelSteps += e.Point; return true;
+            case Kind.Key: keys.Add(e.Key); return true;
+            case Kind.ButtonDown:
+            case Kind.ButtonUp:
+                if (e.Button is < 0 or >= Buttons) return true;
+                var asFinger = e.Button == 0 && GameLoop.Options.TouchFromMouse;
+                if (down[e.Button] || up[e.Button]) return false;
+                Pointer = e.Point;
+                Press(e.Button, e.Kind == Kind.ButtonDown);
+                return !asFinger || TakeTouch(new(0, e.Point, default, e.Kind == Kind.ButtonDown ? TouchPhase.Began : TouchPhase.Ended));
+            default:
+                if (!TakeTouch(e.Touch)) return false;
+                if (e.Touch.Finger != 0) return true;
+                Pointer = e.Touch.Position;
+                if (e.Touch.Phase == TouchPhase.Began) Press(0, true);
+                if (e.Touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled) Press(0, false);
+                return true;
+        }
+    }
+
+    static bool MouseTouches => held[0] && GameLoop.Options.TouchFromMouse;
+
+    static void Press(int button, bool on)
+    {
+        if (held[button] == on) return;
+        held[button] = on;
+        (on ? down : up)[button] = true;
+    }
+
+    static bool TakeTouch(Touch touch)
+    {
+        var at = touches.FindIndex(t => t.Finger == touch.Finger);
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began when at < 0: touches.Add(touch with { Delta = default }); return true;
+            case TouchPhase.Began: return touches[at].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
+            case TouchPhase.Moved or TouchPhase.Still: return MoveFinger(touch.Finger, touch.Position, touch.Delta);
+            default:
+                if (at < 0) return true;
+                if (touches[at].Phase == TouchPhase.Began) return false;
+                touches[at] = touch with { Delta = touch.Position - touches[at].Position + touches[at].Delta };
+                return true;
+        }
+    }
+
+    static bool MoveFinger(int finger, Vector2 point, Vector2 delta)
+    {
+        var at = touches.FindIndex(t => t.Finger == finger);
+        if (at < 0 || touches[at].Phase is TouchPhase.Ended or TouchPhase.Cancelled) return true;
+        var touch = touches[at];
+        if (touch.Phase == TouchPhase.Began) return point == touch.Position;
+        if (delta == default) delta = point - touch.Position;
+        if (delta != default) touches[at] = new(finger, point, touch.Delta + delta, TouchPhase.Moved);
+        return true;
+    }
+
+    internal static void Reset()
+    {
+        waiting.Clear();
+        touches.Clear();
+        keys.Clear();
+        Array.Clear(held);
+        Array.Clear(down);
+        Array.Clear(up);
+        (Pointer, WheelSteps, Typing, typingAtStart) = (default, default, false, false);
+    }
 }

@@ -1,6 +1,9 @@
 using System.Numerics;
+
 namespace Engine;
 
-public record struct Color(float R, float G, float B, float A = 1); public record struct Color32(byte R, byte G, byte B, byte A = 255);
-public record struct Rect(float X, float Y, float Width, float Height); public record struct Bounds(Vector3 Center, Vector3 Half); public record struct Ray(Vector3 From, Vector3 Along);
-public static class Space { public static Quaternion FromAngles(Vector3 degrees) => throw null!; public static Vector3 ToAngles(Quaternion q) => throw null!; public static Quaternion Looking(Vector3 along) => throw null!; public static bool Near(Vector3 a, Vector3 b) => throw null!; }
+public record struct Color(float R, float G, float B, float A = 1);
+public record struct Color32(byte R, byte G, byte B, byte A = 255);
+public record struct Rect(float X, float Y, float Width, float Height);
+public record struct Bounds(Vector3 Center, Vector3 Half);
+public record struct Ray(Vector3 From, Vector3 Along);

@@ -1,0 +1,23 @@
+using Ordovan.Core.Interface;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Base of the members of <see cref="Helper"/>; most are a front for one system.</summary>
+public abstract class BaseHelper
+{
+    protected ISystem? m_handler;
+
+    /// <summary>Higher ones are ticked first.</summary>
+    public virtual int Prior => m_handler?.GetPriorValue() ?? 0;
+
+    public virtual void Init(ISystem handler) => m_handler = handler;
+
+    public virtual void OnSystemDestroy()
+    {
+        m_handler?.OnSystemDestroy();
+        m_handler = null;
+    }
+
+    public virtual void OnSystemLoad() => m_handler?.OnSystemLoad();
+    public virtual void OnSystemUnload() => m_handler?.OnSystemUnload();
+}

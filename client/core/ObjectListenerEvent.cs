@@ -1,5 +1,0 @@
-namespace Ordovan.GameLogic.Event;
-
-public sealed class ObjectListenerEvent
-{
-}

@@ -1,0 +1,97 @@
+namespace Ordovan.Launch.Utils;
+
+public enum EnumArea { None, Area_China, Area_Taiwan, Area_Europe, Area_Korea, Area_Japan, Area_SoutheastAsia, Area_Internet }
+public enum EunmChannelType { NONE, AppStore, COOLPAD }
+
+/// <summary>
+/// The configuration that the launcher collects: what this build is, the update server, and the documents it serves.
+/// Everyone reads it only through here.
+/// </summary>
+public static partial class Config
+{
+    static string mstrDeviceCid = "", mstrDeviceIDFA = "";
+
+    static Config() => StaticState.OnReset(Reset);
+
+    // ---------- this build
+    public static EnumArea Area => EnumArea.Area_Internet;
+    public static bool bInternational => true;
+    public static bool bTaiWan => false;
+    public static bool bChina => false;
+    public static string GetPlatform => "_Android";
+    public static string GetArea => "_Internet";
+    public static string GetHttps => "";
+    public static EunmChannelType ChannelType { get; set; }
+
+    // ---------- versions, from the packed version file
+    public static string? LocalVersion { get; set; }
+    public static int LocalNumberVersion { get; set; }
+    public static string? InstallationVersion { get; set; }
+    public static string mstrVersionUseage { get; set; } = "";
+
+    // ---------- shared by login, payment and tracking
+    public static string serverId { get; set; } = "";
+    public static string serverName { get; set; } = "";
+    public static bool bAppleID { get; set; }
+    public static string strChannelUniqueName { get; set; } = "";
+    public static string BundleIdentifier { get; set; } = "";
+    public static string? mediaId { get; set; }
+
+    public static string strDeviceCid
+    {
+        get
+        {
+            if (mstrDeviceCid.Length == 0) LogHelper.LogWarning("Config::mstrDeviceCid is empty!!");
+            return mstrDeviceCid;
+        }
+    }
+
+    public static string strDeviceIDFA
+    {
+        get
+        {
+            if (mstrDeviceIDFA.Length == 0) LogHelper.LogWarning("Config::mstrDeviceIDFA is empty!!");
+            return mstrDeviceIDFA;
+        }
+    }
+
+    public static void SetDeviceCid(string value)
+    {
+        LogHelper.LogWarning("Config::strCid:", value);
+        mstrDeviceCid = value;
+    }
+
+    public static void SetDeviceIDFA(string value)
+    {
+        LogHelper.LogWarning("Config::strIDFA:", value);
+        mstrDeviceIDFA = value;
+    }
+
+    public static void SavePlayerPrefs(string useraccount, string username, string serverid, string gameid, string appstoreUrl)
+    {
+        Prefs.Set("useraccount", useraccount);
+        Prefs.Set("user_name", Uri.EscapeDataString(username));
+        Prefs.Set("serverid", serverid);
+        Prefs.Set("game_id", gameid);
+        Prefs.Set("appstore_url", appstoreUrl);
+    }
+
+    public static void GetPlayerPrefs(out string useraccount, out string username, out string serverid, out string gameid, out string appstoreUrl)
+    {
+        useraccount = Prefs.Get("useraccount", "");
+        username = Uri.UnescapeDataString(Prefs.Get("user_name", ""));
+        serverid = Prefs.Get("serverid", "");
+        gameid = Prefs.Get("game_id", "");
+        appstoreUrl = Prefs.Get("appstore_url", "");
+    }
+
+    static void Reset()
+    {
+        mstrDeviceCid = mstrDeviceIDFA = mstrVersionUseage = serverId = serverName = strChannelUniqueName = BundleIdentifier = "";
+        LocalVersion = InstallationVersion = mediaId = null;
+        LocalNumberVersion = 0;
+        bAppleID = false;
+        ChannelType = EunmChannelType.NONE;
+        ResetAddress();
+    }
+}

@@ -1,0 +1,21 @@
+using Ordovan.Core.Var;
+
+namespace Ordovan.Launch.Delegate
+{
+    public delegate void AssetCallback(object? asset, string strFileName, VarStore? varStore);
+    public delegate void OnAssetLoaded(string strFileName, object? asset);
+    public delegate void OnActionCallback();
+    public delegate void OnNetSystemEvent(VarStore varStore);
+    public delegate void OnSerializerLoaded(string strTableName, object? table, VarStore? varStore);
+    public delegate void OnWidgetLoadedAll(SceneObject panel);
+    public delegate void TextureAtlasLoadedDelegate(object? atlas, VarStore? varStore);
+    /// <summary>Lets code without a component of its own run a routine across frames.</summary>
+    public delegate Routine StartCoroutineDelegate(IEnumerator<Wait?> steps);
+    public delegate void StopCoroutineDelegate(Routine? routine);
+}
+
+namespace Ordovan.GameLogic.Delegate
+{
+    public delegate void OnNextEnterFrameDelegate(VarStore? varStore);
+    public delegate void OnResultVarStoreDelegate(VarStore varStore);
+}

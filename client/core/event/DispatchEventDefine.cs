@@ -1,0 +1,43 @@
+namespace Ordovan.Launch.Event;
+
+/// <summary>Event numbers of the dispatchers that are the same for everyone. Buttons and controls of a panel number their own.</summary>
+public static class DispatchEventDefine
+{
+    public const int SERVER_STATE_CHANGE = 100001;
+    public const int UIEVENT_CLOSE = 99001;
+    public const int UIEVENT_SHOWTIP = 99002;
+    public const int ON_BEGIN_DRAG_EVENTID = 90001;
+    public const int ON_END_DRAG_EVENTID = 90002;
+    public const int ON_DRAG_EVENTID = 90003;
+    public const int ON_SCROLL_EVENTID = 90004;
+    public const int ArenaBattleReportOverViewPanelCloseEvent = 90005;
+    public const int PANELEVENT_LOAD_COMPLETE = 98001;
+    public const int PANELEVENT_LOAD_ERROR = 98002;
+    public const int PANELEVENT_START = 98003;
+    public const int PANELEVENT_SHOW = 98004;
+    public const int ENTER_FRAME = 97001;
+    public const int LATE_ENTER_FRAME = 97002;
+    public const int FIXED_ENTER_FRAME = 97003;
+    public const int PROGRESSEVENT_PROGRESS = 96001;
+    public const int PROGRESSEVENT_COMPLETE = 96002;
+    public const int PROGRESSEVENT_ERROR = 96003;
+    public const int SPRITE_ANIMATION_EVENT_FINISHED = 95001;
+    public const int SPRITE_ANIMATION_EVENT_PAUSE = 95002;
+    public const int SPRITE_ANIMATION_EVENT_KEY = 95003;
+    public const int SPRITE_ANIMATION_EVENT_SOUND = 95004;
+    public const int BATTLE_OVER = 94001;
+    public const int BATTLE_EVENT_CREATE_TEAM = 94002;
+    public const int BATTLE_EVENT_TEAM_DEAD = 94003;
+    public const int BATTLE_CREATE_COMPLETE = 94004;
+    public const int BATTLE_CREATE_FAILED = 94005;
+    public const int BATTLE_EVENT_EFFECT = 94007;
+    public const int BATTLE_EVENT_EFFECT_FINISHED = 94008;
+    public const int BATTLE_EVENT_CREATE_ACTOR = 94009;
+    public const int BATTLE_EVENT_ATTACK_STATE = 94010;
+    public const int ANIMATION_EVENT_START = 93001;
+    public const int ANIMATION_EVENT_FINISHED = 93002;
+    public const int CREATE_POOL_COMPLETE = 92001;
+    public const int THREAD_JOB_COMPLETE = 91001;
+    public const int WorldMarchPathsEvent_Update = 890001;
+    public const int WorldMarchPathsEvent_Finished = 890002;
+}

@@ -1,0 +1,32 @@
+namespace Ordovan.Launch.Event;
+
+public enum LaunchEventDefine { TileAllocate }
+
+public delegate void OnLaunchEventDelegate(LaunchObjectEvent e);
+
+public class LaunchEventBase(LaunchEventDefine eventType)
+{
+    readonly LaunchEventDefine m_eventType = eventType;
+
+    public LaunchEventDefine type => m_eventType;
+}
+
+public class LaunchObjectEvent(LaunchEventDefine eventType, VarStore? data) : LaunchEventBase(eventType)
+{
+    readonly VarStore? m_data = data;
+
+    public VarStore? data => m_data;
+}
+
+/// <summary>The bus of code that runs before any game manager exists. Lives for the whole process.</summary>
+public sealed class LaunchObjectEventListener() : EventBus<LaunchEventDefine, OnLaunchEventDelegate, LaunchObjectEvent>("LaunchLaunchObjectEventListener")
+{
+    static LaunchObjectEventListener? _ins;
+
+    static LaunchObjectEventListener() => StaticState.OnReset(() => _ins = null);
+
+    public static LaunchObjectEventListener Ins => _ins ??= new();
+
+    protected override LaunchObjectEvent Make(LaunchEventDefine id, VarStore? data) => new(id, data);
+    protected override void Call(OnLaunchEventDelegate handler, LaunchObjectEvent e) => handler(e);
+}

@@ -1,0 +1,27 @@
+using Ordovan.Launch.Event;
+
+namespace Ordovan.GameLogic.Event;
+
+public delegate void OnEventDelegate(ObjectEvent e);
+
+public class EventBase(EventDefine eventType)
+{
+    readonly EventDefine m_eventType = eventType;
+
+    public EventDefine type => m_eventType;
+}
+
+public class ObjectEvent(EventDefine eventType, VarStore? data) : EventBase(eventType)
+{
+    readonly VarStore? m_data = data;
+
+    /// <summary>All handlers share it and its cursor: read by index.</summary>
+    public VarStore? data => m_data;
+}
+
+/// <summary>The global event bus of the game.</summary>
+public sealed class ObjectListenerEvent() : EventBus<EventDefine, OnEventDelegate, ObjectEvent>("ObjectListenerEvent")
+{
+    protected override ObjectEvent Make(EventDefine id, VarStore? data) => new(id, data);
+    protected override void Call(OnEventDelegate handler, ObjectEvent e) => handler(e);
+}

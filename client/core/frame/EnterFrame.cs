@@ -1,0 +1,5 @@
+namespace Ordovan.GameLogic.Utils;
+
+public sealed class EnterFrame
+{
+}

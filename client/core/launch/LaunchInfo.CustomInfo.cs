@@ -1,0 +1,28 @@
+namespace Ordovan.Launch;
+
+/// <summary>A small table of the launcher's own, for programs that start the client from outside. The game reads <see cref="Config"/>.</summary>
+public static partial class LaunchInfo
+{
+    static readonly Dictionary<string, Config.CustomInfo> mDictCustomInfoList = [];
+
+    public static string updateLogCallbackUrl
+    {
+        get
+        {
+            var address = "";
+            GetCustomInfoValue(bDebugModel ? UPDATELOGCALLBACK_DEBUG_KEY : UPDATELOGCALLBACK_KEY, ref address);
+            return address;
+        }
+    }
+
+    public static bool GetCustomInfoValue(string strKey, ref string strResult)
+    {
+        if (!mDictCustomInfoList.TryGetValue(strKey, out var info))
+        {
+            Log.Warning("Config::not found key " + strKey);
+            return false;
+        }
+        strResult = info.strCustomInfoVaule;
+        return true;
+    }
+}

@@ -1,0 +1,113 @@
+namespace Ordovan.Launch;
+
+public enum ChannelVersion { None, Inner, Mian, QQ, Steam, IOS, Android, UWP }
+public enum EnumVersion { None, Dev, Des, Qa, Out, Test, InnerQa, InnerOut, MianQa, MianOut, QQQa, QQOut }
+/// <summary>Where the game logic library comes from.</summary>
+public enum UseLibState { Dev, StreamingAssets, RemoteAssetBundle }
+
+/// <summary>
+/// What this build is and where its files lie. The flags are constants of the build: another platform or edition changes
+/// them here and nowhere else. The desktop program keeps the mobile flags, since its own platform kit answers the same calls.
+/// </summary>
+public static partial class LaunchInfo
+{
+    public const string LibName = "gamelib";
+    public const string Remote_Assetbundle = "Remote_Assetbundle";
+    public const string Local_StreamAsset = "Local_StreamAsset";
+    /// <summary>Name of the scene object that receives the platform kit's messages.</summary>
+    public const string MessageName = "MessageName";
+    public const string UPDATELOGCALLBACK_KEY = "updateLogCallbackUrl";
+    public const string UPDATELOGCALLBACK_DEBUG_KEY = "updateLogCallbackUrl_debug";
+
+    const string InnerAddress = "Inner";
+
+    static string m_strAssetBundleRootPath = "", m_streamingAssetsPath = "";
+    static bool _bInnnerPack;
+
+    static LaunchInfo() => StaticState.OnReset(Reset);
+
+    // Properties, not constants: code behind a flag that is off must still compile without warnings.
+    public static bool bAndroid => true;
+    public static bool bIPhone => false;
+    public static bool bWin => false;
+    public static bool bUWP => false;
+    public static bool bQQ => false;
+    public static bool bSteam => false;
+    public static bool bInternet => true;
+    public static bool bGM => false;
+    public static bool bEditor => false;
+    public static bool bMac => false;
+    public static bool bEditorAndroid => false;
+    public static bool bEditorIOS => false;
+    public static bool bEditorWin => false;
+    public static bool bNotEditorWin => false;
+    public static ChannelVersion CurChannelVersion => ChannelVersion.Android;
+    public static EnumVersion CurVersion => EnumVersion.Out;
+
+    public static bool bMiddleEast => Config.strChannelUniqueName is "android_official_oversea_cafebazaar" or "android_official_oversea_myket";
+    public static bool bArab => Config.strChannelUniqueName == "android_official_oversea_Arab";
+    /// <summary>A build for the makers themselves: it reports mistakes that others pass over.</summary>
+    public static bool bInnerPack => _bInnnerPack;
+
+    /// <summary>The platform kit runs login, logout and exit itself.</summary>
+    public static bool bUNIKIT { get; set; }
+    public static bool bDebugModel { get; set; }
+    public static bool AssetSystemSpecified { get; set; }
+    public static string? strAdressId { get; set; }
+    public static UseLibState useLibState { get; set; }
+    public static string? LaunchLibVersion { get; set; }
+    public static string? GameLogicLibVersion { get; set; }
+    public static string? LocalAssetVersion { get; set; }
+    public static string? ResVersion { get; set; }
+    public static string? ResourceVersion { get; set; }
+
+    public static string GetVersion => $"{CurChannelVersion}{CurVersion}";
+
+    public static void SetRootPath()
+    {
+        m_streamingAssetsPath = Host.PackedFolder;
+        m_strAssetBundleRootPath = Host.UserFolder;
+    }
+
+    public static string GetStreamAssetPath(string fileName) => m_streamingAssetsPath + "/" + fileName;
+    public static string GetAssetbundletPath(string fileName) => m_strAssetBundleRootPath + "/" + fileName;
+
+    public static string LogPath()
+    {
+        Directory.CreateDirectory(Host.UserFolder);
+        return Host.UserFolder;
+    }
+
+    /// <summary>Asks the platform kit which of the update servers this program belongs to.</summary>
+    public static void GetAdressID()
+    {
+        try
+        {
+            strAdressId = AndroidJavaBridge.CallStaticResult<string>(MethodDefine.GET_CHANNEL_ADRESSID, MethodDefine.ANDROID_JAVA_MAINACTIVITY);
+            LogHelper.LogWarning("GetAdressID-->", strAdressId);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, nameof(GetAdressID));
+        }
+    }
+
+    public static void SetAdressID(string? str)
+    {
+        LogHelper.LogWarning("SetAdressID: ", str);
+        strAdressId = str;
+        _bInnnerPack = str is not null && str.StartsWith(InnerAddress, StringComparison.Ordinal);
+    }
+
+    public static string GetResServerPath(bool bDomainAddress) => Config.GetResServerPath(bDomainAddress);
+
+    static void Reset()
+    {
+        m_strAssetBundleRootPath = m_streamingAssetsPath = "";
+        _bInnnerPack = bUNIKIT = bDebugModel = AssetSystemSpecified = false;
+        strAdressId = LaunchLibVersion = GameLogicLibVersion = LocalAssetVersion = ResVersion = ResourceVersion = null;
+        useLibState = UseLibState.Dev;
+        mWordsDict.Clear();
+        mDictCustomInfoList.Clear();
+    }
+}

@@ -1,0 +1,138 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ordovan.Lanuch.Utils;
+
+/// <summary>The launcher's toolbox. Its parsers never fail: a text that is no number gives the caller's default.</summary>
+public static partial class LaunchUtils
+{
+    const long FiveMinutes = 3_000_000_000;
+
+    public static string StringBuilder(params ReadOnlySpan<object?> values)
+    {
+        var text = new StringBuilder();
+        foreach (var value in values) text.Append(value is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : value?.ToString());
+        return text.ToString();
+    }
+
+    public static string[] Split(string text, char separator) => text.Split(separator);
+    public static string[]? Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? null : text.Split(separators);
+    public static string[] SplitRemoveEmpty(string text, char separator) => text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
+
+    public static int IntParse(string? text, int fallback = 0) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public static long LongParse(string? text, long fallback = 0) =>
+        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    public static float FloatParse(string? text, float fallback = 0) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    /// <summary>A word, or a number of which only 1 is true.</summary>
+    public static bool BoolParse(string? text, bool fallback = false)
+    {
+        if (bool.TryParse(text, out var value)) return value;
+        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number == 1 : fallback;
+    }
+
+    public static Vector2 Vector2Parse(string? text) =>
+        text?.Split(',') is [var x, var y] ? new(FloatParse(x), FloatParse(y)) : Vector2.Zero;
+
+    public static Vector3 Vector3Parse(string? text) =>
+        text?.Split(',') is [var x, var y, var z] ? new(FloatParse(x), FloatParse(y), FloatParse(z)) : Vector3.Zero;
+
+    public static Rect RectParse(string? text) =>
+        text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var w, var h]
+            ? new(FloatParse(x), FloatParse(y), FloatParse(w), FloatParse(h)) : default;
+
+    /// <summary>Two hexadecimal digits each for red, green, blue and alpha; opaque white when one pair is wrong.</summary>
+    public static Color ColorParse(string? text)
+    {
+        Span<float> parts = [1, 1, 1, 1];
+        if (text is null || text.Length % 2 != 0) return new(1, 1, 1, 1);
+        for (var i = 0; i < text.Length; i += 2)
+        {
+            if (!byte.TryParse(text.AsSpan(i, 2), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return new(1, 1, 1, 1);
+            if (i / 2 < parts.Length) parts[i / 2] = value / 255f;
+        }
+        return new(parts[0], parts[1], parts[2], parts[3]);
+    }
+
+    /// <summary>Pairs from "1,2,3,4"; null for an odd count. A piece that is no number throws.</summary>
+    public static int[,]? ParseInts(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return null;
+        var pieces = text.Split(',');
+        if (pieces.Length % 2 != 0) return null;
+        var pairs = new int[pieces.Length / 2, 2];
+        for (var i = 0; i < pieces.Length; i++) pairs[i / 2, i % 2] = int.Parse(pieces[i], CultureInfo.InvariantCulture);
+        return pairs;
+    }
+
+    /// <summary>"a:1;b:2;a:3" gives a → 4 and b → 2.</summary>
+    public static Dictionary<string, int> FormatKeyNumber(string text, char[] first, char[] second)
+    {
+        var sums = new Dictionary<string, int>();
+        foreach (var piece in text.Split(first, StringSplitOptions.RemoveEmptyEntries))
+            if (piece.Split(second, StringSplitOptions.RemoveEmptyEntries) is [var key, var number, ..])
+                sums[key] = sums.GetValueOrDefault(key) + IntParse(number);
+        return sums;
+    }
+
+    public static Dictionary<int, int> FormatNumberKey(string text, char[] first, char[] second)
+    {
+        var sums = new Dictionary<int, int>();
+        foreach (var (key, number) in FormatKeyNumber(text, first, second))
+            sums[IntParse(key)] = sums.GetValueOrDefault(IntParse(key)) + number;
+        return sums;
+    }
+
+    /// <summary>Adds lines "key=value" to the map. The first line of a key wins; "[n]" is a line break.</summary>
+    public static void ReadString(string? text, Dictionary<string, string> map)
+    {
+        if (string.IsNullOrEmpty(text))
+        {
+            Log.Warning("Config error , not found TaskString text!");
+            return;
+        }
+        foreach (var line in text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line.Split('=', 2, StringSplitOptions.RemoveEmptyEntries) is not [var key, var value]) continue;
+            if (!map.TryAdd(key, value.Replace("[n]", "\n")))
+                Log.Warning("the key is echo in local file!!! please check the key = " + key);
+        }
+    }
+
+    public static int GenerateKey(int a, int b) => a | b << 16;
+    public static int GenerateKey(int a, int b, int c) => a | b << 8 | c << 16;
+    public static int Mergeint(int high, int low) => high << 16 | low & 0xFFFF;
+
+    // ---------- texts from byte buffers: empty when the buffer is too short
+
+    public static string GetString(byte[] buffer, int start, int length) => Decode(Encoding.UTF8, buffer, start, length);
+    public static string GetUTF8String(byte[] buffer, int start, int length) => GetString(buffer, start, length).TrimEnd('\0');
+
+    public static string GetUniCodeString(byte[] buffer, int start, int length)
+    {
+        var text = Decode(Encoding.Unicode, buffer, start, length);
+        var end = text.IndexOf('\0');
+        return end < 0 ? text : text[..end];
+    }
+
+    /// <param name="length">Characters, with the 0 at the end.</param>
+    public static string GetWideString(byte[] buffer, int start, int length) =>
+        length < 2 ? "" : Decode(Encoding.Unicode, buffer, start, length * 2L - 2);
+
+    static string Decode(Encoding encoding, byte[] buffer, int start, long length) =>
+        start < 0 || length <= 0 || start + length > buffer.Length ? "" : encoding.GetString(buffer, start, (int)length);
+
+    // ---------- the application
+
+    /// <summary>Changes every five minutes: added to web addresses, it keeps caches from answering with old files.</summary>
+    public static string GetHttpReqPlus() => (DateTime.Now.Ticks / FiveMinutes).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The map and the city leave touches on windows alone.</summary>
+    public static bool IsPointerOverUIObject() => Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.OverCanvas();
+
+    public static void OnErrorQuit() => Host.Quit();
+}

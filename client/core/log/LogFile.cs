@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ordovan.Launch.Helpers;
+
+/// <summary>
+/// A log file of limited length: when full it is written over from its start, and nothing marks the place.
+/// Each line is handed to the system at once, so a crash loses none.
+/// </summary>
+sealed class LogFile
+{
+    static readonly string[] tags = ["[Info ", "[Warn ", "[Error "];
+
+    StreamWriter? writer;
+    int maxLines, lines;
+
+    public void Open(string path, int maxLines)
+    {
+        Close();
+        this.maxLines = maxLines;
+        lines = 0;
+        try
+        {
+            File.Delete(path);
+            writer = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete), new UTF8Encoding(false));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Engine.Log.Warning($"No log file is written: {fault.Message}");
+        }
+    }
+
+    public void Write(int level, string text)
+    {
+        if (writer is null) return;
+        try
+        {
+            writer.Write(tags[Math.Clamp(level, 0, 2)]);
+            writer.Write(DateTime.Now.ToString("MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+            writer.Write(']');
+            writer.Write(text);
+            writer.Write('\n');
+            writer.Flush();
+            if (lines++ <= maxLines) return;
+            writer.BaseStream.Position = 0;
+            lines = 0;
+        }
+        catch (IOException)
+        {
+            // A full disk must not stop the game, and there is nowhere left to say so.
+        }
+    }
+
+    public void Close()
+    {
+        try
+        {
+            writer?.Dispose();
+        }
+        catch (IOException)
+        {
+            // What could not be written is lost anyway.
+        }
+        writer = null;
+    }
+}

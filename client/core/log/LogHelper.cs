@@ -1,0 +1,151 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ordovan.Launch.Helpers;
+
+/// <summary>
+/// All diagnostic output of the client, from any thread. A message equal to the previous one of its level is dropped.
+/// Info messages leave the process only while <see cref="bShowLog"/> is on; warnings and errors always do.
+/// </summary>
+public static class LogHelper
+{
+    const int Info = 0, Warning = 1, Error = 2;
+    const int MaxLogCount = 3000;
+    const int FileLines = 1024, FileLinesWhenShown = 409600;
+    const string Hidden = "***";
+    const string TimeFormat = "yyyy/MM/dd-HH:mm:ss";
+
+    static readonly Lock gate = new();
+    static readonly StringBuilder joined = new();
+    static readonly List<string> normalLogList = [], warningLogList = [], errorLogList = [];
+    static readonly List<string> secrets = [];
+    static readonly LogFile file = new();
+    static string lastLog = "", lastWarning = "", lastError = "";
+
+    static LogHelper() => StaticState.OnReset(Reset);
+
+    public static bool bShowLog { get; set; }
+
+    public static List<string> NormalLogList => normalLogList;
+    public static List<string> WarningLogList => warningLogList;
+    public static List<string> ErrorLogList => errorLogList;
+
+    public static void Log(params ReadOnlySpan<object?> parts)
+    {
+        if (Accept(parts, ref lastLog) is not { } text) return;
+        var time = Now();
+        if (!bShowLog)
+        {
+            Keep(normalLogList, time + text);
+            return;
+        }
+        TraceFile(Info, text);
+        Engine.Log.Info(text);
+        LogSocket.Send(Info, time, text);
+        Keep(normalLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
+    }
+
+    public static void LogWarning(params ReadOnlySpan<object?> parts)
+    {
+        if (Accept(parts, ref lastWarning) is not { } text) return;
+        var time = Now();
+        TraceFile(Warning, text);
+        Keep(warningLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
+        LogSocket.Send(Warning, time, text);
+    }
+
+    public static void LogError(params ReadOnlySpan<object?> parts)
+    {
+        if (Accept(parts, ref lastError) is not { } text) return;
+        var time = Now();
+        TraceFile(Error, text);
+        Engine.Log.Error(text);
+        LogSocket.Send(Error, time, text);
+        Keep(errorLogList, $"<color=#BCD2FF>{time}</color>\t{text}");
+    }
+
+    /// <summary>
+    /// From now on this text shows as *** wherever it turns up, also inside a fault's message. For passwords, tokens and
+    /// session ids: they are never logged on purpose, but a library may put them into its own messages.
+    /// </summary>
+    public static void Hide(string? secret)
+    {
+        if (string.IsNullOrWhiteSpace(secret)) return;
+        lock (gate)
+            if (!secrets.Contains(secret)) secrets.Add(secret);
+    }
+
+    public static void Init() => InitSystem(GetLogFile(), bShowLog ? FileLinesWhenShown : FileLines);
+
+    public static void InitSystem(string path, int maxLines)
+    {
+        lock (gate)
+        {
+            lastLog = lastWarning = lastError = "";
+            file.Open(path, maxLines);
+        }
+    }
+
+    public static string GetLogFile() => LaunchInfo.LogPath() + "/System.Log";
+
+    /// <summary>Writes one line to the log file only.</summary>
+    public static void TraceFile(int level, string text)
+    {
+        lock (gate) file.Write(level, text);
+    }
+
+    /// <summary>Closes the log file; later lines reach only the other places.</summary>
+    public static void Clear()
+    {
+        lock (gate)
+        {
+            file.Close();
+            lastError = "";
+        }
+    }
+
+    /// <summary>The text to log, or null when it is empty or repeats the last one.</summary>
+    static string? Accept(ReadOnlySpan<object?> parts, ref string last)
+    {
+        lock (gate)
+        {
+            joined.Clear();
+            foreach (var part in parts) joined.Append(part is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : part?.ToString());
+            foreach (var secret in secrets) joined.Replace(secret, Hidden);
+            return joined.Length == 0 || joined.Equals(last) ? null : last = joined.ToString();
+        }
+    }
+
+    static void Keep(List<string> list, string entry)
+    {
+        lock (gate)
+        {
+            if (list.Count > MaxLogCount) list.RemoveAt(0);
+            list.Add(entry);
+        }
+    }
+
+    static string Now() => DateTime.Now.ToString(TimeFormat, CultureInfo.InvariantCulture);
+
+    static void Reset()
+    {
+        Clear();
+        lock (gate)
+        {
+            bShowLog = false;
+            lastLog = lastWarning = lastError = "";
+            normalLogList.Clear();
+            warningLogList.Clear();
+            errorLogList.Clear();
+            secrets.Clear();
+        }
+    }
+}
+
+/// <summary>What the crash log puts around the pieces of a record.</summary>
+public static class LogStringDef
+{
+    public const string LOG_RECORD_BEGIN_FLAG = ":  Time";
+    public const string LOG_RECORD_LOG_STR_FLAG = ":  logString = ";
+    public const string LOG_RECORD_STACK_TRACE_FLAG = ":  stackTrace = ";
+}

@@ -1,0 +1,154 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Ordovan.Lanuch.Utils;
+
+/// <summary>
+/// Sends each log message as one datagram to a collector that the remote configuration names. What it stores counts from the
+/// next start on. No failure here stops logging.
+/// </summary>
+public static class LogSocket
+{
+    const string LOGSOCKET_ADDRESS = "LogSocket_Address";
+    const string LOGSOCKET_PORT = "LogSocket_Port";
+    const string LOGSOCKET_EXECUTE = "LogSocket_Execute";
+    const string Everyone = "*";
+
+    static Socket? clientSocket;
+    static string m_address = "";
+    static bool m_isExecute;
+
+    static LogSocket() => StaticState.OnReset(Reset);
+
+    public static bool isExecute => m_isExecute;
+
+    public static void Init()
+    {
+        m_isExecute = Prefs.Get(LOGSOCKET_EXECUTE, 0) == 1;
+        LogHelper.LogWarning("RemoteLog Status : ", m_isExecute);
+        if (!m_isExecute) return;
+        m_address = Prefs.Get(LOGSOCKET_ADDRESS, "");
+        var port = Prefs.Get(LOGSOCKET_PORT, 0);
+        LogHelper.LogWarning("RemoteLog Address : ", m_address, " : ", port);
+        if (port != 0 && m_address.Length > 0) Connect(m_address, port);
+    }
+
+    public static void Connect(string address, int port)
+    {
+        if (!m_isExecute) return;
+        var target = IPAddress.Parse(address);
+        try
+        {
+            clientSocket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+            clientSocket.Connect(target, port);
+        }
+        catch (SocketException fault)
+        {
+            LogHelper.LogWarning("RemoteLog Connect SocketException : ", fault);
+        }
+    }
+
+    public static void Send(int level, string time, string text)
+    {
+        if (!m_isExecute || clientSocket is not { Connected: true } socket) return;
+        if (level == 2) text += "\n" + Environment.StackTrace;
+        var datagram = new EncoderStruct();
+        datagram.AddInt(level);
+        datagram.AddString(time);
+        datagram.AddString(text);
+        try
+        {
+            socket.Send(datagram.Bytes);
+        }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+        {
+            LogHelper.TraceFile(1, "ServerIP cannot find");
+            LogHelper.TraceFile(1, "Send catch:" + fault.StackTrace + fault.Message);
+        }
+    }
+
+    public static void SetRemoteLogStatus(int status) => Prefs.Set(LOGSOCKET_EXECUTE, status);
+
+    public static void SetAddressPort(string address, int port)
+    {
+        Prefs.Set(LOGSOCKET_ADDRESS, address);
+        Prefs.Set(LOGSOCKET_PORT, port);
+    }
+
+    /// <summary>Picks this device's collector from "device address → host:port"; "*" stands for every device without its own.</summary>
+    public static void AddConncetInfo(Dictionary<string, string> servers)
+    {
+        if (!Pick(GetCurrentIPV4()?.ToString(), out var address, out var port)) Pick(Everyone, out address, out port);
+        SetAddressPort(address, port);
+
+        bool Pick(string? device, out string host, out int number)
+        {
+            host = "";
+            number = 0;
+            if (string.IsNullOrEmpty(device) || !servers.TryGetValue(device, out var server)) return false;
+            var pieces = server.Split(':', StringSplitOptions.RemoveEmptyEntries);
+            if (pieces.Length != 2) return false;
+            host = pieces[0];
+            number = LaunchUtils.IntParse(pieces[1], 0);
+            return true;
+        }
+    }
+
+    public static IPAddress? GetCurrentIPV4()
+    {
+        try
+        {
+            return Array.Find(Dns.GetHostAddresses(Dns.GetHostName()), a => a.AddressFamily == AddressFamily.InterNetwork);
+        }
+        catch (SocketException)
+        {
+            return null;
+        }
+    }
+
+    public static void ClearPrefs()
+    {
+        if (!m_isExecute) return;
+        SetAddressPort("", 0);
+        SetRemoteLogStatus(0);
+    }
+
+    public static void Close()
+    {
+        if (!m_isExecute || clientSocket is null) return;
+        if (clientSocket.Connected) clientSocket.Shutdown(SocketShutdown.Both);
+        clientSocket.Close();
+    }
+
+    static void Reset()
+    {
+        clientSocket?.Dispose();
+        clientSocket = null;
+        m_address = "";
+        m_isExecute = false;
+    }
+}
+
+/// <summary>Builds a datagram: little-endian numbers, texts as UTF-8 after their length in bytes.</summary>
+public sealed class EncoderStruct
+{
+    readonly List<byte> m_bytes = [];
+
+    public byte[] Bytes => [.. m_bytes];
+
+    public void AddInt(int value)
+    {
+        Span<byte> four = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32LittleEndian(four, value);
+        m_bytes.AddRange(four);
+    }
+
+    public void AddString(string text)
+    {
+        var bytes = Encoding.UTF8.GetBytes(text);
+        AddInt(bytes.Length);
+        m_bytes.AddRange(bytes);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Ordovan.GameLogic.Define;
+
+/// <summary>Configuration tables by their file names.</summary>
+public static class SerializerDefine
+{
+    public const string Hero = "Hero";
+    public const string Formation = "Formation";
+    public const string GameConfig = "GameConfig";
+    public const string ResouresIcon = "ResourcesIcon";
+    public const string Redeploy = "Redeploy";
+    public const string ResourcesBlock = "ResourcesBlock";
+    public const string SkillInfo = "SkillInfo";
+    public const string AllianceBuild = "AllianceBuild";
+}
+
+/// <summary>What one player can do about another.</summary>
+public static class ConmmonFuncDefine
+{
+    public const int ADDFRIEND = 10001;
+    public const int SENDEMAIL = 10002;
+    public const int INFORM_PLAYER = 10003;
+}
+
+public static class HeroAssistDef
+{
+    public enum AssistJobType { AJT_NONE, AJT_OFFICER, AJT_MERCHANT, AJT_EXPLORER, AJT_MAX }
+
+    public enum OfficerType
+    {
+        OT_NONE, OT_WARCRAFT, OT_PERSONNEL, OT_TALLAGE, OT_FARMING, OT_FORESTRY, OT_MINING, OT_QUARRYING, OT_ARMY, OT_BUILDDESIGN,
+        OT_STATUE, OT_HEROTRAINER, OT_MAX,
+    }
+
+    public enum SumState { SS_NONE, SS_TEAM, SS_TAKEOFFICE, SS_MAX }
+}
+
+public static class GameConstDefine
+{
+    public static int EventDefineCount => Enum.GetNames<EventDefine>().Length;
+}
+
+/// <summary>One page of an alliance activity's description.</summary>
+public sealed class UIType
+{
+    public int Type;
+    public string? Title;
+    public string Content = "";
+}
+
+/// <summary>One part of a table that is split over several files.</summary>
+public sealed class MulitInfo
+{
+    public string FileName = "";
+    public string KeyWord = "";
+    public int Count;
+}

@@ -1,0 +1,59 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Ordovan.Lanuch.Utils;
+
+/// <summary>A hash map that is also walked by position, in the order in which its keys first came.</summary>
+public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue> where TKey : notnull
+{
+    readonly List<TKey> mList = [];
+
+    public DictionaryEx() { }
+    public DictionaryEx(IEqualityComparer<TKey> comparer) : base(comparer) { }
+    public DictionaryEx(IDictionary<TKey, TValue> source) : base(source) => mList.AddRange(Keys);
+
+    public new void Add(TKey tkey, TValue tvalue)
+    {
+        base.Add(tkey, tvalue);
+        mList.Add(tkey);
+    }
+
+    public new bool Remove(TKey tkey)
+    {
+        if (!base.Remove(tkey)) return false;
+        mList.RemoveAt(mList.FindIndex(k => Comparer.Equals(k, tkey)));
+        return true;
+    }
+
+    /// <summary>Setting a known key keeps its place.</summary>
+    public new TValue this[TKey tkey]
+    {
+        get => base[tkey];
+        set
+        {
+            if (ContainsKey(tkey)) base[tkey] = value;
+            else Add(tkey, value);
+        }
+    }
+
+    public new void Clear()
+    {
+        mList.Clear();
+        base.Clear();
+    }
+
+    public TKey? GetKey(int index) => GetTryKey(index, out var key) ? key : default;
+    public TValue? GetValue(int index) => GetTryValue(index, out var value) ? value : default;
+
+    public bool GetTryKey(int index, [MaybeNullWhen(false)] out TKey key)
+    {
+        var found = (uint)index < (uint)mList.Count;
+        key = found ? mList[index] : default;
+        return found;
+    }
+
+    public bool GetTryValue(int index, [MaybeNullWhen(false)] out TValue value)
+    {
+        value = default;
+        return GetTryKey(index, out var key) && TryGetValue(key, out value);
+    }
+}

@@ -1,0 +1,55 @@
+namespace PaintHelper.Duplicator;
+
+public enum DuplicationStrategyType { InstantGeneration, SmoothGeneration }
+
+/// <summary>Fills a list from a generator. A generator that returns null ends the step; the next one tries again.</summary>
+public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator) where T : class
+{
+    protected readonly Func<T?> generator = generator;
+    protected readonly int targetQuantity = targetQuantity;
+    protected int currentQuantity;
+    protected readonly List<T> instances = [];
+
+    public static DuplicatorBase<T>? create(DuplicationStrategyType strategy, int quantity, Func<T?> generator) => strategy switch
+    {
+        DuplicationStrategyType.InstantGeneration => new InstantDuplicator<T>(quantity, generator),
+        DuplicationStrategyType.SmoothGeneration => new SmoothDuplicator<T>(quantity, generator),
+        _ => null,
+    };
+
+    public bool IsFinished => currentQuantity == targetQuantity;
+    public List<T> Instances => instances;
+
+    public abstract bool operation();
+
+    public void clear()
+    {
+        instances.Clear();
+        currentQuantity = 0;
+    }
+
+    protected bool One()
+    {
+        if (generator() is not { } made) return false;
+        instances.Add(made);
+        currentQuantity++;
+        return true;
+    }
+}
+
+/// <summary>Makes all in one step.</summary>
+public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator) where T : class
+{
+    public override bool operation()
+    {
+        while (currentQuantity < targetQuantity)
+            if (!One()) return false;
+        return true;
+    }
+}
+
+/// <summary>Makes one a step, to spread the work over frames.</summary>
+public sealed class SmoothDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator) where T : class
+{
+    public override bool operation() => currentQuantity < targetQuantity && One();
+}

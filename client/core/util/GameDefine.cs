@@ -1,0 +1,41 @@
+namespace Ordovan.Launch.Define;
+
+public static class GameDefine
+{
+    public const string MainCity = "MainCity";
+    public const string Battle = "Battle";
+    public const string WorldMap = "WorldMap";
+    public const string Main = "Main";
+
+    public static readonly Vector3 VECOTR3_MAX = new(99999, 99999, 99999);
+    public static readonly Vector2 VECTOR2_MAX = new(99999, 99999);
+    public static readonly Vector3 VECTOR3_ZERO = Vector3.Zero;
+    public static readonly Vector3 ACTOR_POS_ZERO = Vector3.Zero;
+    /// <summary>Half a turn around the upright axis.</summary>
+    public static readonly Quaternion QUATERNION_180 = new(0, 1, 0, 0);
+    public static readonly Quaternion QUATERNION_0 = Quaternion.Identity;
+
+    public enum Direction
+    {
+        NULL = -1, Up, Down, Left, Right, Up_Left, Up_Right, Down_Left, Down_Right,
+        Right_UP_Right, Right_Down_Right, Up_Up_Right, Up_Up_Left, Left_Up_Left, Left_Down_Left, Down_Down_Left, Down_Down_Right,
+    }
+
+    public enum SoldierType
+    {
+        SOLDIER_TYPE_FOOTMAN = 0, SOLDIER_TYPE_RIDER = 1, SOLDIER_TYPE_ARCHER = 2, SOLDIER_TYPE_LANCER = 10, SOLDIER_TYPE_LENG = 11,
+    }
+}
+
+/// <summary>Sorting layers that scenes use.</summary>
+public static class GameLayerSortDefine
+{
+    public const string Layer_Default = "Default";
+    public const string Layer_Lowest = "Lowest";
+    public const string Layer_Lower = "Lower";
+    public const string Layer_Low = "Low";
+    public const string Layer_Normal = "Normal";
+    public const string Layer_High = "High";
+    public const string Layer_Higher = "Higher";
+    public const string Layer_Highest = "Highest";
+}

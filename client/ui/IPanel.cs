@@ -1,0 +1,4 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the events of a panel say about it.</summary>
+public interface IPanel;

@@ -1,0 +1,132 @@
+namespace Common;
+
+/// <summary>Numbers of the custom messages that the server sends.</summary>
+public static class ServerMsgDefine
+{
+    public const int SERVER_CUSTOMMSG_SYSINFO = 1;
+    public const int SERVER_CUSTOMMSG_SPEECH = 2;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_ADD = 3;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_CLEAR = 4;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_UPDATE = 5;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_UPDATE_ROW = 6;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_REMOVE_ROW = 7;
+    public const int SERVER_CUSTOMMSG_VIRTUALREC_ADD_ROW = 8;
+    public const int SERVER_CUSTOMMSG_CLOSE_SERVER = 14;
+    public const int SERVER_CUSTOMMSG_SERVER_COMPLETE = 20;
+    public const int SERVER_CUSTOMMSG_CONNECT_CLOSE = 28;
+    public const int SERVER_CUSTOMMSG_BACKGROUND = 29;
+    public const int SERVER_CUSTOMMSG_SWITCH_STATE = 31;
+    public const int SERVER_CUSTOMMSG_ITEM_INFO = 32;
+    public const int SERVER_CUSTOMMSG_DROP_ITEM = 33;
+    public const int SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY = 34;
+    public const int SERVER_CUSTOMMSG_EXIT_GAME = 35;
+    public const int SERVER_CUSTOMMSG_GET_AWARDID = 36;
+    public const int SERVER_CUSTOMMSG_MAP = 201;
+    public const int SERVER_CUSTOMMSG_REGION = 202;
+    public const int SERVER_CUSTOMMSG_AREA_UNLOCK = 203;
+    public const int SERVER_CUSTOMMSG_BUILDING = 204;
+    public const int SERVER_CUSTOMMSG_CITY_SYN = 205;
+    public const int SERVER_CUSTOMMSG_PUB = 206;
+    public const int SERVER_CUSTOMMSG_BATTLE_QUEUE = 207;
+    public const int SERVER_CUSTOMMSG_CHATROOM = 208;
+    public const int SERVER_CUSTOMMSG_BUFFER = 209;
+    public const int SERVER_CUSTOMMSG_TASK_MSG = 210;
+    public const int SERVER_CUSTOMMSG_LINK = 211;
+    public const int SERVER_CUSTOMMSG_DAILY_AFFAIRS = 212;
+    public const int SERVER_CUSTOMMSG_WORLD_TREND = 213;
+    public const int SERVER_CUSTOMMSG_DYNAMIC_ACTIVITY = 215;
+    public const int SERVER_CUSTOMMSG_UNION = 216;
+    public const int SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE = 217;
+    public const int SERVER_CUSTOMMSG_MARKET = 218;
+    public const int SERVER_CUSTOMMSG_SERVER_PLAYER = 220;
+    public const int SERVER_CUSTOMMSG_GM_MARCH = 221;
+    public const int SERVER_CUSTOMMSG_PRESTIGE = 222;
+    public const int SERVER_CUSTOMMSG_MARCH = 225;
+    public const int SERVER_CUSTOMMSG_LOGIN_REWARD = 223;
+    public const int SERVER_CUSTOMMSG_ARMY_CAPACITY_REWARD = 224;
+    public const int SERVER_CUSTOMMSG_ARENA_CHALLENGE = 226;
+    public const int SERVER_CUSTOMMSG_ARENA_REPORT = 227;
+    public const int SERVER_CUSTOMMSG_RUINS = 228;
+    public const int SERVER_CUSTOMMSG_PLAYER_RES = 229;
+    public const int SERVER_CUSTOMMSG_DAILY_VITALITY = 230;
+    public const int SERVER_CUSTOMMSG_HEGEMONY = 231;
+    public const int SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT = 232;
+    public const int SERVER_CUSTOMMSG_HERO_EVOLUTION = 233;
+    public const int SERVER_CUSTOMMSG_HERO_WELFARE = 234;
+    public const int SERVER_CUSTOMMSG_MIGRATE = 235;
+    public const int SERVER_CUSTOMMSG_BIG_TREASURE = 236;
+    public const int SERVER_CUSTOMMSG_SPEED_UPGRADE = 238;
+    public const int SERVER_CUSTOMMSG_TRADE_HOUSE = 239;
+    public const int SERVER_CUSTOMMSG_SINGULARITY = 240;
+    public const int SERVER_CUSTOMMSG_BOND = 243;
+    public const int SERVER_CUSTOMMSG_BATTLE_FIELD = 244;
+    public const int SERVER_CUSTOMMSG_ARMY_MGT = 301;
+    public const int SERVER_CUSTOMMSG_CLIENTFIGHT = 305;
+    public const int SERVER_CUSTOMMSG_REPORT = 310;
+    public const int SERVER_CUSTOMMSG_BATTLE_RESULT = 311;
+    public const int SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT = 312;
+    public const int SERVER_CUSTOMMSG_BIGTREASURE_SEARCH = 313;
+    public const int SERVER_CUSTOMMSG_EXCHANGE_SUCCEED = 314;
+    public const int SERVER_CUSTOMMSG_PERSONAL_BUILDING = 315;
+    public const int SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED = 316;
+    public const int SERVER_CUSTOMMSG_GET_TALENTBOOK = 317;
+    public const int SERVER_CUSTOMMSG_GUILD = 401;
+    public const int SERVER_CUSTOMMSG_HERO_CULTIVATE = 402;
+    public const int SERVER_CUSTOMMSG_FORT = 403;
+    public const int SERVER_CUSTOMMSG_TALENT_TREE = 404;
+    public const int SERVER_CUSTOMMSG_SYSTEM_MAIL = 405;
+    public const int SERVER_CUSTOMMSG_TRANSPORT = 406;
+    public const int SERVER_CUSTOMMSG_NOBILITY = 407;
+    public const int SERVER_CUSTOMMSG_CHALLENGE = 408;
+    public const int SERVER_CUSTOMMSG_NEW_NOTIFY = 409;
+    public const int SERVER_CUSTOMMSG_INNER_FIGHT = 411;
+    public const int SERVER_CUSTOMMSG_GENERAL_REWARD = 412;
+    public const int SERVER_CUSTOMMSG_FRIEND = 413;
+    public const int SERVER_CUSTOMMSG_WAR_STRATAGEM = 414;
+    public const int SERVER_CUSTOMMSG_BIGT_COUNT = 415;
+    public const int SERVER_CUSTOMMSG_WAR_WARN = 416;
+    public const int SERVER_CUSTOMMSG_WAR_FORT = 417;
+    public const int SERVER_CUSTOMMSG_CATAPULT = 418;
+    public const int SERVER_CUSTOMMSG_WAR_FORT_INFO = 430;
+    public const int SERVER_CUSTOMMSG_CATAPULT_RESULT = 419;
+    public const int SERVER_CUSTOMMSG_TALENT_BOOK = 421;
+    public const int SERVER_CUSTOMMSG_SCITY_WAR = 422;
+    public const int SERVER_CUSTOMMSG_GUILD_TRE_DATA = 423;
+    public const int SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE = 424;
+    public const int SERVER_CUSTOMMSG_WONDERWAR_RANKINFO = 425;
+    public const int SERVER_CUSTOMMSG_GUILD_PRO = 426;
+    public const int SERVER_CUSTOMMSG_NOTICE = 429;
+    public const int SERVER_CUSTOMMSG_QQ_PRO = 427;
+    public const int SERVER_CUSTOMMSG_PAY = 500;
+    public const int SERVER_CUSTOMMSG_SHOP = 501;
+    public const int SERVER_CUSTOMMSG_REQUEST_GIFT = 602;
+    public const int SERVER_CUSTOMMSG_SERVER_TIME = 1003;
+    public const int SERVER_CUSTOMMSG_CREATE_ROLE = 1004;
+    public const int SERVER_CUSTOMMSG_SERVER_SOLDIER_CONSUME = 1005;
+    public const int SERVER_CUSTOMMSG_SET_PHOTO = 1006;
+    public const int SERVER_CUSTOMMSG_ITEM_CONTAINER = 1007;
+    public const int SERVER_CUSTOMMSG_CCG_CITYINFO = 1010;
+    public const int SERVER_CUSTOMMSG_CCG_UPLEVEL_REC = 1011;
+    public const int SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL = 1012;
+    public const int SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED = 1021;
+    public const int SERVER_CUSTOMMSG_AJ_SKILL_UPDATE = 1022;
+    public const int SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED = 1023;
+    public const int SERVER_CUSTOMMSG_MEDAL = 1111;
+    public const int SERVER_CUSTOMMSG_NEW_MAP_GRIDS = 1200;
+    public const int SERVER_CUSTOMMSG_NEW_REGION = 1300;
+
+    public static class SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
+    {
+        public const int SC_ONLINE_REWARD_CAL_ITEM = 0;
+        public const int SC_ONLINE_REWARD_GET_REWARD = 1;
+    }
+
+    public static class ISLAND_MSG
+    {
+        public const int SERVER_CUSTOMMSG_ISLAND_SERVIVE = 428;
+        public const int SC_IS_SUB_MSG_QUERY = 0;
+
+        public enum IsLandSurviveState { IS_NONE, IS_PREPARE, IS_ENTER, IS_BEGIN, IS_END }
+        public enum IsLandSurvivePlayerState { ISP_CLOSED, ISP_NULL, ISP_ENTER, ISP_DROP }
+    }
+}

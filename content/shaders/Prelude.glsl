@@ -1,0 +1,12 @@
+// Stands before every shader. Colours are multiplied by their alpha, in textures and in the result: alpha 0 adds light.
+in vec2 uv;                     // place in the main texture, 0, 0 is the lower left corner
+in vec2 uv2;
+in vec4 color;                  // of the corner points
+in vec3 place;                  // in the world, counted from _Eye
+out vec4 result;
+
+uniform vec3 _Eye;              // where the camera stands
+uniform float _Time;            // seconds of game time
+uniform float _Pass;            // see Draw.Copy
+
+float grey(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }

@@ -1,0 +1,49 @@
+namespace Engine;
+
+/// <summary>The window in pixels.</summary>
+public static class Screen
+{
+    const float UsualDpi = 96;
+
+    static (int Width, int Height)? reported;
+
+    public static int Width { get; private set; }
+    public static int Height { get; private set; }
+    public static float Dpi { get; private set; } = UsualDpi;
+    /// <summary>The part that nothing covers, from the lower left.</summary>
+    public static Rect SafeArea => new(0, 0, Width, Height);
+    /// <summary>The whole display that shows the window.</summary>
+    public static (int Width, int Height) Display { get; private set; }
+    public static bool NeverSleep { get; set; }
+
+    /// <summary>The new size holds from the next frame on.</summary>
+    public static void Resize(int width, int height, bool full)
+    {
+        if (Resizer is not null) Resizer(width, height, full);
+        else Report(width, height, Dpi, (width, height));
+    }
+
+    /// <summary>Set by the window, which decides for itself what it makes of a wish.</summary>
+    internal static Action<int, int, bool>? Resizer { get; set; }
+
+    internal static void Report(int width, int height, float dpi, (int Width, int Height) display)
+    {
+        reported = (Math.Max(1, width), Math.Max(1, height));
+        Dpi = dpi;
+        Display = display;
+    }
+
+    internal static void TakeOver()
+    {
+        if (reported is not { } size) return;
+        (Width, Height) = size;
+        reported = null;
+    }
+
+    internal static void Boot(EngineOptions options)
+    {
+        (reported, Resizer, NeverSleep) = (null, null, false);
+        Report(options.Width, options.Height, UsualDpi, (options.Width, options.Height));
+        TakeOver();
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Shows what its mask names, from its object's place along its forward direction.</summary>
+public sealed class Camera : Component
+{
+    const float Near = 0.05f, Far = 20000;
+    static readonly List<Camera> all = [];
+    static readonly Comparison<Camera> byDepth = (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Id.CompareTo(b.Id);
+    readonly DrawStream stream = new();
+
+    [Saved] public bool Orthographic { get; set; }
+    /// <summary>Half the height of the picture in units, when <see cref="Orthographic"/>.</summary>
+    [Saved] public float Size { get; set; } = 5;
+    /// <summary>From the bottom to the top of the picture in degrees, when not <see cref="Orthographic"/>.</summary>
+    [Saved] public float FieldOfView { get; set; } = 60;
+    /// <summary>Cameras with a higher depth draw over lower ones.</summary>
+    [Saved] public float Depth { get; set; }
+    /// <summary>One bit for each layer it shows, see <see cref="Layers"/>.</summary>
+    [Saved] public int Mask { get; set; } = -1;
+    /// <summary>Only the first camera that draws to the window, or to a target, fills it.</summary>
+    [Saved] public Color Background { get; set; } = new(0, 0, 0);
+    [Saved] public RenderTarget? Target { get; set; }
+
+    public float Aspect => (float)PixelWidth / PixelHeight;
+
+    /// <summary>The camera tagged "MainCamera".</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in all) if (camera.Owner.Tag == "MainCamera") return camera;
+            return null;
+        }
+    }
+
+    /// <summary>Pixels from the lower left corner; z is the distance along the line of sight.</summary>
+    public Vector3 ToScreen(Vector3 world)
+    {
+        var view = ToView(world);
+        return new(view.X * PixelWidth, view.Y * PixelHeight, view.Z);
+    }
+
+    /// <summary>0, 0 is the lower left corner and 1, 1 the upper right one; z is the distance along the line of sight.</summary>
+    public Vector3 ToView(Vector3 world)
+    {
+        var seen = Vector3.Transform(world - Transform.Position, Quaternion.Conjugate(Transform.Rotation));
+        var half = HalfPicture(seen.Z);
+        return new((seen.X / half.X + 1) / 2, (seen.Y / half.Y + 1) / 2, seen.Z);
+    }
+
+    /// <summary>The place at a pixel; z is the distance along the line of sight.</summary>
+    public Vector3 ToWorld(Vector3 screen)
+    {
+        var half = HalfPicture(screen.Z);
+        var seen = new Vector3((screen.X / PixelWidth * 2 - 1) * half.X, (screen.Y / PixelHeight * 2 - 1) * half.Y, screen.Z);
+        return Transform.Position + Vector3.Transform(seen, Transform.Rotation);
+    }
+
+    public Ray RayAt(Vector2 screen)
+    {
+        var far = ToWorld(new(screen, 1));
+        return Orthographic ? new(far - Forward, Forward) : new(Transform.Position, Vector3.Normalize(far - Transform.Position));
+    }
+
+    /// <summary>Draws now. Enabled cameras draw by themselves in each frame.</summary>
+    public void Render()
+    {
+        var target = Target?.Handle ?? 0;
+        stream.Begin(new(this, ToClip(), Transform.Position, target, PixelWidth, PixelHeight, Painter.ClearOnce(target, Background)));
+        foreach (var source in DrawSources.Seen.Ordered()) source.Draw(this, stream);
+        stream.Submit();
+    }
+
+    protected internal override void WhenEnabled() => all.Add(this);
+    protected internal override void WhenDisabled() => all.Remove(this);
+
+    internal Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Transform.Rotation);
+    internal static void ForgetAll() => all.Clear();
+
+    internal static List<Camera> ByDepth()
+    {
+        all.Sort(byDepth);
+        return all;
+    }
+
+    int PixelWidth => Target?.Width ?? Math.Max(1, Screen.Width);
+    int PixelHeight => Target?.Height ?? Math.Max(1, Screen.Height);
+
+    /// <summary>Half the width and height of what is seen at a distance, in units.</summary>
+    Vector2 HalfPicture(float distance)
+    {
+        var height = Orthographic ? Size : distance * MathF.Tan(FieldOfView * MathF.PI / 360);
+        return new(height * Aspect, height);
+    }
+
+    /// <summary>For places relative to the camera; the clip space of OpenGL, with z pointing into the screen on both sides.</summary>
+    Matrix4x4 ToClip()
+    {
+        var half = HalfPicture(1);
+        var project = new Matrix4x4 { M11 = 1 / half.X, M22 = 1 / half.Y };
+        if (Orthographic) (project.M33, project.M43, project.M44) = (2 / (Far - Near), -(Far + Near) / (Far - Near), 1);
+        else (project.M33, project.M43, project.M34) = ((Far + Near) / (Far - Near), -2 * Far * Near / (Far - Near), 1);
+        return Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation)) * project;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Values that all shaders can read, and drawing outside of a camera.</summary>
+public static class Draw
+{
+    static readonly int pass = Engine.Shader.IdOf("_Pass");
+    static readonly Dictionary<int, Vector4> numbers = [];
+    static readonly Dictionary<int, Matrix4x4> matrices = [];
+    static readonly Dictionary<int, Texture?> textures = [];
+    static readonly DrawStream stream = new();
+
+    public static void Global(int id, float v) => Global(id, new Vector4(v, 0, 0, 0));
+    public static void Global(int id, Vector4 v)
+    {
+        if (numbers.TryGetValue(id, out var old) && old == v) return;
+        numbers[id] = v;
+        Version++;
+    }
+    public static void Global(int id, Texture? v)
+    {
+        textures[id] = v;
+        Version++;
+    }
+    public static void Global(int id, Matrix4x4 v)
+    {
+        matrices[id] = v;
+        Version++;
+    }
+
+    /// <summary>Fills the target with the source, as it is or as the material's shader shows it.</summary>
+    /// <param name="pass">For shaders that do several things: they read it as <c>_Pass</c>.</param>
+    public static void Copy(Texture source, RenderTarget result, Material? through = null, int pass = 0) => Copy(source, result.Handle, result.Width, result.Height, through, pass);
+
+    /// <summary>The picture of this frame, to be asked for after <see cref="Wait.FrameEnd"/>.</summary>
+    public static Texture Screen()
+    {
+        var (width, height) = (Engine.Screen.Width, Engine.Screen.Height);
+        var pixels = new Color32[width * height];
+        Painter.Graphics.Read(0, 0, 0, width, height, pixels);
+        for (var i = 0; i < pixels.Length; i++) pixels[i].A = 255;
+        var picture = new Texture(width, height);
+        picture.SetAll(pixels);
+        return picture;
+    }
+
+    /// <summary>Grows with each change of a global value.</summary>
+    internal static int Version { get; private set; }
+
+    internal static bool Find(int id, out Vector4 v) => numbers.TryGetValue(id, out v);
+    internal static bool Find(int id, out Matrix4x4 v) => matrices.TryGetValue(id, out v);
+    internal static bool Find(int id, out Texture? v) => textures.TryGetValue(id, out v);
+
+    internal static void Copy(Texture source, int target, int width, int height, Material? through, int number)
+    {
+        if (through == null)
+        {
+            Painter.Graphics.Copy(source.Handle, target);
+            return;
+        }
+        Global(pass, number);
+        stream.Begin(DrawStream.Pixels(target, width, height, null));
+        var corners = stream.AddQuads(default, through, source, 1, null);
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
+            corners[i] = new() { Position = new(x * width, y * height), Uv = new(x, y), Uv2 = new(x, y), Color = new(255, 255, 255) };
+        }
+        stream.Submit();
+    }
+
+    internal static void Forget()
+    {
+        numbers.Clear();
+        matrices.Clear();
+        textures.Clear();
+    }
+}

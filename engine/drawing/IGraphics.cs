@@ -1,0 +1,46 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>What the engine needs of a drawing library. <see cref="NoGraphics"/> keeps everything in lists for tests, the window draws with OpenGL.</summary>
+public interface IGraphics
+{
+    int MakeTexture(int width, int height, Filter filter, Wrapping wrap, bool target);
+    /// <summary>Writes a block of pixels exactly as given; row 0 is the bottom row.</summary>
+    void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels);
+    /// <summary>Makes the smaller copies that keep a picture smooth when it is drawn much smaller than it is.</summary>
+    void MakeSmallerCopies(int texture);
+    /// <summary>Reads back what <see cref="Upload"/> or drawing left there. Texture 0 is the window.</summary>
+    void Read(int texture, int x, int y, int width, int height, Span<Color32> into);
+    /// <summary>Plain copy of all pixels, stretched when the sizes differ.</summary>
+    void Copy(int texture, int target);
+    void Free(int texture);
+
+    /// <summary>Compiles a shader. A broken one logs an error and draws in a colour that nobody overlooks.</summary>
+    int MakeShader(string name, string source);
+
+    void Begin(in DrawView view);
+    void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls);
+    /// <summary>Shows the frame. Runs after the routines that wait for the frame's end, so that they can still read the picture.</summary>
+    void Present();
+    /// <summary>Takes over what happened to the window since the last call; false when the player closed it.</summary>
+    bool PumpWindow();
+}
+
+/// <summary>One corner point. Positions are relative to the camera, since the map plane is too wide for single precision.</summary>
+public struct Vertex
+{
+    public Vector2 Position;
+    public float Depth;
+    public Vector2 Uv, Uv2;
+    public Color32 Color;
+}
+
+/// <summary>A run of triangles with one material and one main texture.</summary>
+public readonly record struct DrawCall(Material Material, Texture? Texture, int FirstIndex, int Count);
+
+/// <summary>Where a stream of triangles is seen from and drawn to.</summary>
+/// <param name="Camera">None for the last pass of a frame, which is measured in pixels from the lower left corner.</param>
+/// <param name="ToClip">From positions relative to <paramref name="Eye"/> to the clip space of OpenGL.</param>
+/// <param name="Target">A texture, or 0 for the window.</param>
+/// <param name="Clear">The colour that the target is filled with first, if any.</param>
+public readonly record struct DrawView(Camera? Camera, Matrix4x4 ToClip, Vector3 Eye, int Target, int Width, int Height, Color? Clear);

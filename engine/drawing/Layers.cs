@@ -1,0 +1,41 @@
+namespace Engine;
+
+public static class Layers
+{
+    /// <summary>Sorting layers, bottom to top.</summary>
+    public static readonly string[] Sorting = ["Terrain", "Label", "Lowest", "Default", "Lower", "Low", "Normal", "Effect", "High", "Higher", "Highest"];
+
+    const int Most = 32;                                        // a camera's mask has one bit for each
+    static readonly List<string> names = ["Default"];
+
+    /// <summary>The number of a render layer. A new name gets the next free number.</summary>
+    public static int Of(string name)
+    {
+        var at = names.IndexOf(name);
+        if (at >= 0) return at;
+        if (names.Count == Most)
+        {
+            Log.Error($"There is no room for the layer \"{name}\": {Most} are in use.");
+            return 0;
+        }
+        names.Add(name);
+        return names.Count - 1;
+    }
+
+    public static string NameOf(int layer) => layer >= 0 && layer < names.Count ? names[layer] : "";
+
+    public static int Mask(params string[] names)
+    {
+        var mask = 0;
+        foreach (var name in names) mask |= 1 << Of(name);
+        return mask;
+    }
+
+    internal static int SortingOf(string name)
+    {
+        var at = Array.IndexOf(Sorting, name);
+        if (at >= 0) return at;
+        Log.Warning($"There is no sorting layer \"{name}\".");
+        return Array.IndexOf(Sorting, "Default");
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>A shader with its values. Whatever shares a material and a texture can be drawn in one call.</summary>
+public sealed class Material : EngineObject
+{
+    /// <summary>Drawn after lower ones of the same sorting layer and order.</summary>
+    public const int UsualQueue = 3000;
+    static readonly int mainTexture = Shader.IdOf("_MainTex"), color = Shader.IdOf("_Color");
+    static Material? sprites;
+    readonly Dictionary<int, Vector4> numbers = [];
+    readonly Dictionary<int, Texture?> textures = [];
+    Shader shader;
+
+    public Material(Shader shader) => this.shader = shader ?? Missing();
+
+    public Material(Material source)
+    {
+        (shader, Queue, Name) = (source.shader, source.Queue, source.Name);
+        foreach (var (id, v) in source.numbers) numbers[id] = v;
+        foreach (var (id, v) in source.textures) textures[id] = v;
+    }
+
+    /// <summary>What sprites, meshes and lines are drawn with when they have no material.</summary>
+    public static Material Sprites => sprites ??= new(Shader.Named("Sprites/Default")!) { Name = "Sprites" };
+
+    public Shader Shader
+    {
+        get => shader;
+        set
+        {
+            shader = value ?? Missing();
+            Version++;
+        }
+    }
+    public Texture? Main { get => GetTexture(mainTexture); set => Set(mainTexture, value); }
+    public Color Color
+    {
+        get
+        {
+            var v = Get(color);
+            return new(v.X, v.Y, v.Z, v.W);
+        }
+        set => Set(color, new Vector4(value.R, value.G, value.B, value.A));
+    }
+    public int Queue { get; set; } = UsualQueue;
+
+    /// <summary>Grows with each change.</summary>
+    internal int Version { get; private set; }
+
+    public bool Has(int id)
+    {
+        foreach (var p in shader.Properties) if (p.Id == id) return true;
+        return false;
+    }
+    public void Set(int id, float v) => Set(id, new Vector4(v, 0, 0, 0));
+    public void Set(int id, Vector4 v)
+    {
+        if (numbers.TryGetValue(id, out var old) && old == v) return;
+        numbers[id] = v;
+        Version++;
+    }
+    public void Set(int id, Texture? v)
+    {
+        textures[id] = v;
+        Version++;
+    }
+    public float GetFloat(int id) => Get(id).X;
+    public Texture? GetTexture(int id) => textures.GetValueOrDefault(id);
+
+    /// <summary>A switch word of the shader.</summary>
+    public bool this[string keyword]
+    {
+        get => numbers.GetValueOrDefault(Shader.IdOf(keyword)).X != 0;
+        set => Set(Shader.IdOf(keyword), value ? 1 : 0);
+    }
+
+    /// <summary>The value set here, or the shader's start value.</summary>
+    Vector4 Get(int id)
+    {
+        if (numbers.TryGetValue(id, out var v)) return v;
+        foreach (var p in shader.Properties) if (p.Id == id) return p.Start;
+        return default;
+    }
+
+    internal bool Find(int id, out Vector4 v) => numbers.TryGetValue(id, out v);
+    internal bool Find(int id, out Texture? v) => textures.TryGetValue(id, out v);
+    internal static void ForgetShared() => sprites = null;
+
+    static Shader Missing()
+    {
+        Log.Error("A material was made without a shader.");
+        return Shader.Named("Missing")!;
+    }
+}

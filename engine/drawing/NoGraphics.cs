@@ -1,0 +1,170 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>
+/// Draws nothing, for tests: textures keep their pixels, so written, copied and read pixels are true, and <see cref="Drawn"/> tells
+/// what the last frame showed, where, and in which order.
+/// </summary>
+public sealed class NoGraphics : IGraphics
+{
+    sealed record Pixels(int Width, int Height, Color32[] All);
+
+    readonly List<Pixels?> textures = [];
+    Recording current = new(), last = new();
+    int calls;
+
+    /// <summary>Everything that the last whole frame showed, bottom to top.</summary>
+    public IReadOnlyList<Drawn> Drawn => last.Items;
+
+    /// <summary>Draw calls that the last whole frame would have needed.</summary>
+    public int Calls { get; private set; }
+
+    /// <summary>What lies at a point of the window, bottom to top.</summary>
+    public IEnumerable<Drawn> At(Vector2 screen) => Drawn.Where(d => d.Target == 0 && d.Covers(screen));
+
+    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, bool target)
+    {
+        textures.Add(new(width, height, new Color32[width * height]));
+        return textures.Count;
+    }
+
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels)
+    {
+        var to = textures[texture - 1]!;
+        for (var row = 0; row < height; row++) pixels.Slice(row * width, width).CopyTo(to.All.AsSpan((y + row) * to.Width + x));
+    }
+
+    public void MakeSmallerCopies(int texture) { }
+
+    public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)
+    {
+        into[..(width * height)].Clear();
+        if (texture == 0) return;                               // there is no window
+        var from = textures[texture - 1]!;
+        for (var row = 0; row < height; row++) from.All.AsSpan((y + row) * from.Width + x, width).CopyTo(into[(row * width)..]);
+    }
+
+    public void Copy(int texture, int target)
+    {
+        if (target == 0) return;
+        var (from, to) = (textures[texture - 1]!, textures[target - 1]!);
+        for (var y = 0; y < to.Height; y++)
+            for (var x = 0; x < to.Width; x++)
+                to.All[y * to.Width + x] = from.All[y * from.Height / to.Height * from.Width + x * from.Width / to.Width];
+    }
+
+    public void Free(int texture) => textures[texture - 1] = null;
+    public int MakeShader(string name, string source) => 1;
+
+    public void Begin(in DrawView view)
+    {
+        if (view.Target == 0 || view.Clear is not { } color) return;
+        textures[view.Target - 1]!.All.AsSpan().Fill(color.ToColor32());
+    }
+
+    public void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls) => this.calls += calls.Length;
+
+    public void Present()
+    {
+        (last, current) = (current, last);
+        (Calls, calls) = (calls, 0);
+        current.Clear();
+    }
+
+    public bool PumpWindow() => true;
+
+    internal void Keep(in DrawView view, SortKey key, Material material, Texture? texture, object? source, Vertex[] vertices, ReadOnlySpan<int> triangles) =>
+        current.Add(view, key, material, texture, source, vertices, triangles);
+}
+
+/// <summary>One frame. Two of them take turns and keep their memory, so a still frame allocates nothing in tests either.</summary>
+sealed class Recording
+{
+    public readonly List<Drawn> Items = [];
+    public readonly List<Vertex> Corners = [];                  // three for each triangle
+    readonly List<DrawView> views = [];
+
+    public void Add(in DrawView view, SortKey key, Material material, Texture? texture, object? source, Vertex[] vertices, ReadOnlySpan<int> triangles)
+    {
+        if (views.Count == 0 || views[^1] != view) views.Add(view);
+        Items.Add(new(this, views.Count - 1, Corners.Count, triangles.Length, key, material, texture, source));
+        foreach (var i in triangles) Corners.Add(vertices[i]);
+    }
+
+    public DrawView View(int number) => views[number];
+
+    public void Clear()
+    {
+        Items.Clear();
+        Corners.Clear();
+        views.Clear();
+    }
+}
+
+/// <summary>One thing that was shown. Ask it before the frame after next.</summary>
+public readonly struct Drawn
+{
+    readonly Recording frame;
+    readonly int view, first, count;
+    readonly SortKey key;
+
+    internal Drawn(Recording frame, int view, int first, int count, SortKey key, Material material, Texture? texture, object? source)
+    {
+        (this.frame, this.view, this.first, this.count, this.key) = (frame, view, first, count, key);
+        (Material, Texture, Source) = (material, texture, source);
+    }
+
+    public string SortingLayer => Layers.Sorting[key.Layer];
+    public int SortingOrder => key.Order;
+    public Material Material { get; }
+    public Texture? Texture { get; }
+    /// <summary>The renderer, canvas or panel.</summary>
+    public object? Source { get; }
+    public Camera? Camera => frame.View(view).Camera;
+    /// <summary>0 for the window.</summary>
+    public int Target => frame.View(view).Target;
+
+    /// <summary>Corner points in pixels of the target from its lower left corner, three for each triangle.</summary>
+    public Vector2[] Corners
+    {
+        get
+        {
+            var corners = new Vector2[count];
+            for (var i = 0; i < count; i++) corners[i] = Pixel(frame.Corners[first + i]);
+            return corners;
+        }
+    }
+
+    /// <summary>Lower left and upper right corner of what it covers, in pixels.</summary>
+    public (Vector2 Min, Vector2 Max) Extent
+    {
+        get
+        {
+            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            foreach (var corner in Corners) (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+            return (min, max);
+        }
+    }
+
+    public IEnumerable<Color32> Colors => frame.Corners.Skip(first).Take(count).Select(v => v.Color);
+
+    public bool Covers(Vector2 pixel)
+    {
+        var c = Corners;
+        for (var i = 0; i + 2 < c.Length; i += 3)
+        {
+            float a = Side(c[i], c[i + 1], pixel), b = Side(c[i + 1], c[i + 2], pixel), d = Side(c[i + 2], c[i], pixel);
+            if (a >= 0 && b >= 0 && d >= 0 || a <= 0 && b <= 0 && d <= 0) return true;
+        }
+        return false;
+    }
+
+    static float Side(Vector2 from, Vector2 to, Vector2 point) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+
+    Vector2 Pixel(in Vertex v)
+    {
+        var view = frame.View(this.view);
+        var clip = Vector4.Transform(new Vector4(v.Position, v.Depth, 1), view.ToClip);
+        return new((clip.X / clip.W + 1) / 2 * view.Width, (clip.Y / clip.W + 1) / 2 * view.Height);
+    }
+}

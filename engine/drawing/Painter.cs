@@ -1,0 +1,83 @@
+namespace Engine;
+
+/// <summary>Draws the frames: all cameras by depth, then what lies over them. The frame loop calls it.</summary>
+static class Painter
+{
+    static readonly int time = Shader.IdOf("_Time");
+    static readonly DrawStream overlay = new();
+    static readonly HashSet<int> cleared = [];
+    static readonly List<(int Handle, int Era)> unused = [];
+    static Color32[] pixels = [];
+
+    public static IGraphics Graphics { get; private set; } = new NoGraphics();
+
+    /// <summary>Grows with each start: handles of textures and shaders are valid in their own era only.</summary>
+    public static int Era { get; private set; } = 1;
+
+    /// <summary>Frames drawn so far.</summary>
+    public static int Frame { get; private set; }
+
+    public static void Boot(IGraphics? graphics)
+    {
+        Close();
+        Graphics = graphics ?? new NoGraphics();
+    }
+
+    public static void Close()
+    {
+        DrawSources.Clear();
+        Draw.Forget();
+        Texture.ForgetShared();
+        Material.ForgetShared();
+        RenderTarget.ForgetAll();
+        lock (unused) unused.Clear();
+        Graphics = new NoGraphics();
+        Era++;
+    }
+
+    /// <summary>Draws everything. Call <see cref="Present"/> after the routines that wait for the frame's end.</summary>
+    public static void DrawFrame()
+    {
+        Frame++;
+        FreeUnused();
+        cleared.Clear();
+        Draw.Global(time, Time.Now);
+        foreach (var camera in Camera.ByDepth()) camera.Render();
+        var sources = DrawSources.Overlay.Ordered();
+        if (sources.Count > 0 || !cleared.Contains(0))
+        {
+            overlay.Begin(DrawStream.Pixels(0, Screen.Width, Screen.Height, ClearOnce(0, new(0, 0, 0))));
+            foreach (var source in sources) source.Draw(null, overlay);
+            overlay.Submit();
+        }
+        Renderer.ReportSeen();
+        RenderTarget.Trim();
+    }
+
+    public static void Present() => Graphics.Present();
+
+    /// <summary>Only the first camera that draws to a target in a frame clears it.</summary>
+    public static Color? ClearOnce(int target, Color color) => cleared.Add(target) ? color : null;
+
+    /// <summary>A block of memory for the moment.</summary>
+    public static Span<Color32> Pixels(int count)
+    {
+        if (pixels.Length < count) pixels = new Color32[count];
+        return pixels.AsSpan(0, count);
+    }
+
+    /// <summary>From the thread that collects garbage: textures that nobody can reach any more.</summary>
+    public static void FreeLater(int handle, int era)
+    {
+        lock (unused) unused.Add((handle, era));
+    }
+
+    static void FreeUnused()
+    {
+        lock (unused)
+        {
+            foreach (var (handle, era) in unused) if (era == Era) Graphics.Free(handle);
+            unused.Clear();
+        }
+    }
+}

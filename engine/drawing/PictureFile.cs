@@ -1,0 +1,56 @@
+using StbImageSharp;
+using StbImageWriteSharp;
+using ColorComponents = StbImageSharp.ColorComponents;
+namespace Engine;
+
+/// <summary>Reading and writing picture files. Files start with the top row, textures with the bottom row.</summary>
+static class PictureFile
+{
+    const int LargestSide = 16384;
+
+    public static (int Width, int Height, Color32[] Pixels) Read(ReadOnlySpan<byte> bytes)
+    {
+        try
+        {
+            using var stream = new MemoryStream(bytes.ToArray());
+            if (ImageInfo.FromStream(stream) is not { } info) throw new InvalidDataException("this is no PNG or JPEG file");
+            if (info.Width > LargestSide || info.Height > LargestSide) throw new InvalidDataException($"{info.Width} by {info.Height} pixels are too many");
+            stream.Position = 0;
+            var picture = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
+            return (picture.Width, picture.Height, Flipped(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data), picture.Width, picture.Height));
+        }
+        catch (Exception e)
+        {
+            Log.Error($"A picture cannot be read: {e.Message}");
+            return Placeholder();
+        }
+    }
+
+    public static byte[] Png(int width, int height, Color32[] pixels) =>
+        Write(width, height, pixels, (writer, data, stream) => writer.WritePng(data, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, stream));
+
+    public static byte[] Jpeg(int width, int height, Color32[] pixels, int quality) =>
+        Write(width, height, pixels, (writer, data, stream) => writer.WriteJpg(data, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, stream, quality));
+
+    static byte[] Write(int width, int height, Color32[] pixels, Action<ImageWriter, byte[], Stream> write)
+    {
+        using var stream = new MemoryStream();
+        write(new ImageWriter(), System.Runtime.InteropServices.MemoryMarshal.AsBytes(Flipped(pixels, width, height).AsSpan()).ToArray(), stream);
+        return stream.ToArray();
+    }
+
+    static Color32[] Flipped(ReadOnlySpan<Color32> rows, int width, int height)
+    {
+        var flipped = new Color32[width * height];
+        for (var y = 0; y < height; y++) rows.Slice(y * width, width).CopyTo(flipped.AsSpan((height - 1 - y) * width));
+        return flipped;
+    }
+
+    static (int, int, Color32[]) Placeholder()
+    {
+        const int side = 16;
+        var pixels = new Color32[side * side];
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = (i / 4 + i / side / 4) % 2 == 0 ? new(255, 0, 255) : new(40, 0, 40);
+        return (side, side, pixels);
+    }
+}

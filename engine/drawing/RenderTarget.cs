@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>A texture that cameras draw to.</summary>
+public sealed class RenderTarget : Texture
+{
+    static readonly List<RenderTarget> free = [];
+    bool taken = true;
+
+    RenderTarget(int width, int height) : base(width, height) { }
+
+    /// <summary>From the pool, or new. What it shows is left over from its last use.</summary>
+    public static RenderTarget Take(int width, int height)
+    {
+        var at = free.FindIndex(t => t.Width == width && t.Height == height);
+        if (at < 0) return new(Math.Max(1, width), Math.Max(1, height));
+        var target = free[at];
+        free.RemoveAt(at);
+        target.taken = true;
+        return target;
+    }
+
+    public void GiveBack()
+    {
+        if (!taken) return;
+        taken = false;
+        free.Add(this);
+    }
+
+    /// <summary>Copies the picture into a texture of any size that code can read.</summary>
+    public void ReadInto(Texture t)
+    {
+        if (t.Width == Width && t.Height == Height)
+        {
+            t.SetAll(Pixels());
+            t.Apply();
+            return;
+        }
+        var fitting = Take(t.Width, t.Height);
+        Draw.Copy(this, fitting);
+        fitting.ReadInto(t);
+        fitting.GiveBack();
+    }
+
+    private protected override Color32[] Pixels() => ReadBack();
+
+    /// <summary>A window that changed its size leaves targets behind that nobody will ask for again.</summary>
+    internal static void Trim()
+    {
+        const int kept = 8;
+        while (free.Count > kept)
+        {
+            free[0].Free();
+            free.RemoveAt(0);
+        }
+    }
+
+    internal static void ForgetAll() => free.Clear();
+}

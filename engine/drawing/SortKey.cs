@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>What is drawn before what: sorting layer, then order, then the material's queue, then distance (far things first).</summary>
+public readonly record struct SortKey(ulong Bits)
+{
+    // from the top: 5 bits layer, 17 bits order, 14 bits queue, 28 bits distance
+    const int LayerShift = 59, OrderShift = 42, QueueShift = 28, MostQueue = (1 << 14) - 1, OrderMiddle = 1 << 16;
+
+    /// <param name="layer">Place in <see cref="Layers.Sorting"/>.</param>
+    /// <param name="order">-65536 to 65535.</param>
+    public static SortKey Of(int layer, int order, int queue, float distance)
+    {
+        order = Math.Clamp(order, -OrderMiddle, OrderMiddle - 1) + OrderMiddle;
+        // Positive floats order as their bits do, so the sign bit and the last three bits can go.
+        var near = distance > 0 ? ~(BitConverter.SingleToUInt32Bits(distance) >> 3) & 0xFFFFFFF : 0xFFFFFFF;
+        return new((ulong)layer << LayerShift | (ulong)order << OrderShift | (ulong)Math.Clamp(queue, 0, MostQueue) << QueueShift | near);
+    }
+
+    public int Layer => (int)(Bits >> LayerShift);
+    public int Order => (int)(Bits >> OrderShift & 0x1FFFF) - OrderMiddle;
+}

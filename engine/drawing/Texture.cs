@@ -1,0 +1,191 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+namespace Engine;
+
+public enum Filter { Point, Linear }
+public enum Wrapping { Clamp, Repeat }
+
+/// <summary>
+/// A picture whose pixels code can read and write; row 0 is the bottom row. It reaches the graphics card when it is first drawn, so it
+/// may be made on any thread.
+/// </summary>
+public class Texture : EngineObject
+{
+    static Texture? white;
+    readonly Filter filter;
+    readonly Wrapping wrap;
+    readonly bool fromFile;
+    Color32[]? pixels;                                          // with plain colours; none: only the graphics card has them
+    PixelArea changed;
+    int handle, era;                                            // the handle belongs to the graphics of this era
+
+    public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp)
+        : this(width, height, filter, wrap, null) { }
+
+    private protected Texture(int width, int height, Filter filter, Wrapping wrap, Color32[]? pixels)
+    {
+        (Width, Height, this.filter, this.wrap, this.pixels, fromFile) = (width, height, filter, wrap, pixels, pixels != null);
+    }
+
+    ~Texture()
+    {
+        if (handle != 0) Painter.FreeLater(handle, era);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>
+    /// Set it for tables that a shader looks up: it then reads the very numbers that were written. Otherwise colours go to the card
+    /// multiplied by their alpha, as the standard shaders expect pictures.
+    /// </summary>
+    public bool Exact { get; set; }
+
+    public static Texture White => white ??= OnePixel();
+
+    /// <summary>A PNG or JPEG picture. A broken one gives a chequered placeholder and an error in the log.</summary>
+    public static Texture FromFile(ReadOnlySpan<byte> bytes)
+    {
+        var (width, height, pixels) = PictureFile.Read(bytes);
+        return new(width, height, Filter.Linear, Wrapping.Clamp, pixels);
+    }
+
+    public Color Get(int x, int y) => Pixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)].ToColor();
+
+    /// <summary>Outside of the picture nothing is written.</summary>
+    public void Set(int x, int y, Color c)
+    {
+        if (x < 0 || y < 0 || x >= Width || y >= Height) return;
+        Pixels()[y * Width + x] = c.ToColor32();
+        changed = changed.With(x, y, 1, 1);
+    }
+
+    public Color32[] GetAll() => (Color32[])Pixels().Clone();
+
+    public void SetAll(ReadOnlySpan<Color32> pixels) => SetBlock(0, 0, Width, Height, pixels);
+
+    public void SetBlock(int x, int y, int w, int h, ReadOnlySpan<Color32> pixels)
+    {
+        if (x < 0 || y < 0 || w < 0 || h < 0 || x + w > Width || y + h > Height || pixels.Length < w * h)
+            throw new ArgumentException($"A block of {w} by {h} pixels at {x}, {y} does not fit into {Width} by {Height}, or has too few pixels.");
+        var into = Pixels();
+        for (var row = 0; row < h; row++) pixels.Slice(row * w, w).CopyTo(into.AsSpan((y + row) * Width + x));
+        changed = changed.With(x, y, w, h);
+    }
+
+    /// <summary>Shows all that was written since the last call, in one upload.</summary>
+    public void Apply()
+    {
+        if (changed.Empty) return;
+        if (Made) Upload(changed);                              // else the first use brings everything
+        changed = default;
+    }
+
+    public byte[] ToPng() => PictureFile.Png(Width, Height, Pixels());
+    public byte[] ToJpeg(int quality) => PictureFile.Jpeg(Width, Height, Pixels(), quality);
+
+    bool Made => handle != 0 && era == Painter.Era;
+
+    /// <summary>The texture on the graphics card, made when it is first asked for. Main thread only.</summary>
+    internal int Handle
+    {
+        get
+        {
+            if (Made) return handle;
+            (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap, this is RenderTarget), Painter.Era);
+            if (pixels == null) return handle;
+            Upload(new(0, 0, Width, Height));
+            changed = default;
+            if (!fromFile || Exact) return handle;
+            Painter.Graphics.MakeSmallerCopies(handle);
+            if (Painter.Graphics is not NoGraphics) pixels = null;          // large and seldom read: it can be read back
+            return handle;
+        }
+    }
+
+    /// <summary>Gives the memory on the graphics card back.</summary>
+    internal void Free()
+    {
+        if (Made) Painter.Graphics.Free(handle);
+        handle = 0;
+    }
+
+    internal static void ForgetShared() => white = null;
+
+    /// <summary>Pixels that only the card has are read back; those of a render target each time, since they change.</summary>
+    private protected virtual Color32[] Pixels()
+    {
+        if (pixels != null) return pixels;
+        return pixels = Made ? ReadBack() : new Color32[Width * Height];
+    }
+
+    private protected Color32[] ReadBack()
+    {
+        var read = new Color32[Width * Height];
+        Painter.Graphics.Read(Handle, 0, 0, Width, Height, read);
+        if (!Exact) AlphaColors.Divide(read);
+        return read;
+    }
+
+    void Upload(PixelArea area)
+    {
+        var whole = area.Width == Width && area.Height == Height;
+        if (Exact && whole)
+        {
+            Painter.Graphics.Upload(handle, 0, 0, Width, Height, pixels);
+            return;
+        }
+        var block = Painter.Pixels(area.Width * area.Height);
+        for (var row = 0; row < area.Height; row++)
+            pixels.AsSpan((area.Y + row) * Width + area.X, area.Width).CopyTo(block[(row * area.Width)..]);
+        if (!Exact) AlphaColors.Multiply(block);
+        Painter.Graphics.Upload(handle, area.X, area.Y, area.Width, area.Height, block);
+    }
+
+    static Texture OnePixel()
+    {
+        var one = new Texture(1, 1, Filter.Point) { Name = "White" };
+        one.Set(0, 0, new(1, 1, 1));
+        return one;
+    }
+}
+
+readonly record struct PixelArea(int X, int Y, int Width, int Height)
+{
+    public bool Empty => Width == 0 || Height == 0;
+
+    public PixelArea With(int x, int y, int width, int height)
+    {
+        if (Empty) return new(x, y, width, height);
+        var (left, bottom) = (Math.Min(X, x), Math.Min(Y, y));
+        return new(left, bottom, Math.Max(X + Width, x + width) - left, Math.Max(Y + Height, y + height) - bottom);
+    }
+}
+
+/// <summary>Between plain colours and colours multiplied by their alpha, which is what can be filtered and blended without dark rims.</summary>
+static class AlphaColors
+{
+    public static void Multiply(Span<Color32> pixels)
+    {
+        foreach (ref var word in MemoryMarshal.Cast<Color32, uint>(pixels))
+        {
+            var alpha = word >> 24;
+            if (alpha == 255) continue;
+            // Red and blue together, then green: rounds the same as dividing by 255.
+            uint redBlue = (word & 0xFF00FF) * alpha + 0x800080, green = (word >> 8 & 0xFF) * alpha + 0x80;
+            redBlue = redBlue + (redBlue >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
+            green = green + (green >> 8) >> 8;
+            word = alpha << 24 | green << 8 | redBlue;
+        }
+    }
+
+    public static void Divide(Span<Color32> pixels)
+    {
+        foreach (ref var p in pixels)
+        {
+            if (p.A is 0 or 255) continue;
+            p = new(Up(p.R, p.A), Up(p.G, p.A), Up(p.B, p.A), p.A);
+        }
+        static byte Up(byte part, byte alpha) => (byte)Math.Min(255, (part * 255 + alpha / 2) / alpha);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Engine;
+
+public sealed class EngineOptions
+{
+    public int Width = 1280, Height = 720;
+    /// <summary>Null: nothing is drawn.</summary>
+    public IGraphics? Graphics;
+    /// <summary>Null: nothing is heard.</summary>
+    public ISound? Sound;
+    public string DataFolder = "", UserFolder = "";
+    public bool TouchFromMouse = true;
+    /// <summary>0: another one at each start.</summary>
+    public int RandomSeed;
+}

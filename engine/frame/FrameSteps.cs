@@ -1,0 +1,106 @@
+namespace Engine;
+
+/// <summary>The components that are called in each frame.</summary>
+static class FrameSteps
+{
+    const int MostFixedSteps = 5;
+
+    static readonly StepList fixedStep = new(Hook.Fixed, 1), frame = new(Hook.Frame, 2), late = new(Hook.Late, 4);
+    static double unspent;
+
+    public static void Join(Component part)
+    {
+        if (!part.Has(Hook.Started)) part.Started = true;
+        fixedStep.Join(part);
+        frame.Join(part);
+        late.Join(part);
+    }
+
+    public static void RunFixed()
+    {
+        unspent = Math.Min(unspent + Time.Delta, MostFixedSteps * Time.FixedDelta);
+        Time.InFixedStep = true;
+        while (Time.FixedDelta > 0 && unspent >= Time.FixedDelta)
+        {
+            unspent -= Time.FixedDelta;
+            fixedStep.Run();
+        }
+        Time.InFixedStep = false;
+    }
+
+    public static void RunFrame() => frame.Run();
+    public static void RunLate() => late.Run();
+
+    public static void Clear()
+    {
+        fixedStep.Clear();
+        frame.Clear();
+        late.Clear();
+        unspent = 0;
+    }
+}
+
+/// <summary>Running components with one hook, in order of creation.</summary>
+sealed class StepList(Hook hook, byte bit)
+{
+    /// <summary>An object that makes another one in its first step, and so on, must not hold up the frame for ever.</summary>
+    const int MostNewInOneFrame = 10_000;
+
+    readonly List<Component> parts = [], joined = [];
+
+    public void Join(Component part)
+    {
+        if ((part.Listed & bit) != 0 || !Wants(part)) return;
+        part.Listed |= bit;
+        joined.Add(part);
+    }
+
+    public void Run()
+    {
+        TakeIn();
+        var kept = 0;
+        for (var i = 0; i < parts.Count; i++)
+        {
+            var part = parts[i];
+            if (!Wants(part)) { part.Listed &= (byte)~bit; continue; }
+            parts[kept++] = part;
+            Step(part);
+        }
+        parts.RemoveRange(kept, parts.Count - kept);
+        // What began during these steps takes part in the same frame, or it would be drawn once before its first step.
+        for (var i = 0; i < joined.Count && i < MostNewInOneFrame; i++)
+            if (Wants(joined[i])) Step(joined[i]);
+    }
+
+    public void Clear()
+    {
+        parts.Clear();
+        joined.Clear();
+    }
+
+    /// <summary>A first step is owed to those that only start, too.</summary>
+    bool Wants(Component part) => part.Running && (part.Has(hook) || hook == Hook.Frame && !part.Started);
+
+    void Step(Component part)
+    {
+        if (!part.Started)
+        {
+            if (hook == Hook.Late) return;
+            part.Started = true;
+            part.Call(Hook.Started);
+            if (!part.Running) return;
+        }
+        part.Call(hook);
+    }
+
+    void TakeIn()
+    {
+        foreach (var part in joined)
+        {
+            var at = parts.Count;
+            while (at > 0 && parts[at - 1].Id > part.Id) at--;
+            parts.Insert(at, part);
+        }
+        joined.Clear();
+    }
+}

@@ -1,0 +1,125 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>The one loop of the program. <see cref="Run"/> plays by the clock, <see cref="Step"/> lets tests move time.</summary>
+public static class GameLoop
+{
+    const int UsualRate = 60;
+    const int AsleepMilliseconds = 30;
+
+    static readonly Moment beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput"), draw = new("Draw");
+    static bool booted, askedToQuit;
+
+    /// <summary>After all steps of a frame, before it is drawn. The canvas is laid out here.</summary>
+    public static event Action? BeforeDraw { add => beforeDraw.Add(value); remove => beforeDraw.Remove(value); }
+    /// <summary>Right after the input of this frame is known: pointer events go out here.</summary>
+    internal static event Action? AfterInput { add => afterInput.Add(value); remove => afterInput.Remove(value); }
+    /// <summary>Cameras draw, and the picture is shown.</summary>
+    internal static event Action? Draw { add => draw.Add(value); remove => draw.Remove(value); }
+
+    internal static EngineOptions Options { get; private set; } = new();
+    /// <summary>The player or the program asked to quit and nobody refused.</summary>
+    public static bool Ended { get; private set; }
+    public static Random Random { get; private set; } = new();
+
+    public static void Boot(EngineOptions options)
+    {
+        if (booted) Close();
+        booted = true;
+        Options = options;
+        Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
+        Screen.Boot(options);
+        Host.Boot(options);
+    }
+
+    /// <summary>Until somebody quits.</summary>
+    public static void Run()
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (!Ended)
+        {
+            var start = Stopwatch.GetTimestamp();
+            if (Host.Asleep)
+            {
+                PumpWindow();
+                Thread.Sleep(AsleepMilliseconds);
+                last = start;
+                continue;
+            }
+            Step(Stopwatch.GetElapsedTime(last, start).TotalSeconds, start);
+            last = start;
+            var rest = TimeSpan.FromSeconds(1.0 / (Time.TargetRate > 0 ? Time.TargetRate : UsualRate)) - Stopwatch.GetElapsedTime(start);
+            if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+        }
+    }
+
+    /// <summary>One frame that lasts exactly so long. Loads in the background finish first.</summary>
+    public static void Step(float seconds) => Step(seconds, 0);
+
+    static void Step(double seconds, long liveAt)
+    {
+        Time.Advance(seconds, liveAt);
+        PumpWindow();
+        Input.TakeOver();
+        Screen.TakeOver();
+        Host.TakeOver();
+        if (askedToQuit) Quit();
+        Scenes.ReportChange();
+        Posted.Run();
+        afterInput.Raise();
+
+        FrameSteps.RunFixed();
+        FrameSteps.RunFrame();
+        Routines.Step(frameEnd: false);
+        FrameSteps.RunLate();
+        beforeDraw.Raise();
+        draw.Raise();
+        Routines.Step(frameEnd: true);
+        Graveyard.Bury();
+        Scenes.Change();
+    }
+
+    /// <summary>Destroys all objects and forgets all that was set since <see cref="Boot"/>.</summary>
+    public static void Close()
+    {
+        SceneTree.Clear(keptToo: true);
+        Routines.Clear();
+        Graveyard.Clear();
+        FrameSteps.Clear();
+        Scenes.Reset();
+        Posted.Clear();
+        beforeDraw.Clear();
+        afterInput.Clear();
+        draw.Clear();
+        Input.Reset();
+        Prefs.Close();
+        Host.Reset();
+        Time.Reset();
+        Options = new();
+        (booted, askedToQuit, Ended) = (false, false, false);
+    }
+
+    /// <summary>From any thread; all run in order in the next frame.</summary>
+    public static void Post(Action action) => Posted.Add(action);
+
+    /// <summary>The window's cross, or the program itself. Answered in the next frame.</summary>
+    internal static void AskToQuit() => askedToQuit = true;
+
+    static void PumpWindow()
+    {
+        if (Options.Graphics is { } graphics && !graphics.PumpWindow()) askedToQuit = true;
+    }
+
+    static void Quit()
+    {
+        askedToQuit = false;
+        var agreed = true;
+        foreach (var part in SceneTree.Listening(Hook.Quitting))
+        {
+            try { agreed &= part.WhenQuitting(); }
+            catch (Exception e) { Log.Error(e, $"{part.GetType().Name}.WhenQuitting"); }
+        }
+        Ended = agreed;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>Work handed over to the main thread.</summary>
+static class Posted
+{
+    static readonly Lock gate = new();
+    static List<Action> waiting = [], running = [];
+
+    public static void Add(Action action)
+    {
+        lock (gate) waiting.Add(action);
+    }
+
+    public static void Run()
+    {
+        lock (gate) (waiting, running) = (running, waiting);
+        foreach (var action in running)
+        {
+            try { action(); }
+            catch (Exception e) { Log.Error(e, "GameLoop.Post"); }
+        }
+        running.Clear();
+    }
+
+    public static void Clear()
+    {
+        lock (gate) waiting.Clear();
+    }
+}

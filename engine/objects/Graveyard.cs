@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>Objects that go at the end of a frame.</summary>
+static class Graveyard
+{
+    static readonly List<(EngineObject Object, double Due)> waiting = [];
+
+    public static void Add(EngineObject o, float delay) => waiting.Add((o, delay <= 0 ? double.MinValue : Time.Game + delay));
+
+    public static void Bury()
+    {
+        var kept = 0;
+        // Hooks may add more while it runs: they go at once.
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            var (o, due) = waiting[i];
+            if (due > Time.Game) waiting[kept++] = waiting[i];
+            else EngineObject.DestroyNow(o);
+        }
+        waiting.RemoveRange(kept, waiting.Count - kept);
+    }
+
+    public static void Clear() => waiting.Clear();
+}

@@ -1,0 +1,36 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>The operations of a component that the engine calls by itself.</summary>
+enum Hook { Created, Enabled, Started, Fixed, Frame, Late, Disabled, Destroyed, Seen, Unseen, Paused, Resumed, Quitting, Image, ParentChanged, ChildrenChanged }
+
+/// <summary>Which hooks a class of components has, found once. Only those are listed and called.</summary>
+sealed class ComponentKind
+{
+    static readonly Dictionary<Type, ComponentKind> known = [];
+    readonly uint hooks;
+
+    ComponentKind(Type type)
+    {
+        foreach (var hook in Enum.GetValues<Hook>())
+        {
+            var (name, parameters) = hook switch
+            {
+                Hook.Paused or Hook.Resumed => (nameof(Component.WhenPaused), [typeof(bool)]),
+                Hook.Image => (nameof(Component.WhenImage), [typeof(RenderTarget), typeof(RenderTarget)]),
+                _ => ("When" + hook, Type.EmptyTypes),
+            };
+            var method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters)!;
+            if (method.DeclaringType != typeof(Component)) hooks |= 1u << (int)hook;
+        }
+    }
+
+    public bool Has(Hook hook) => (hooks & (1u << (int)hook)) != 0;
+
+    public static ComponentKind Of(Type type)
+    {
+        if (!known.TryGetValue(type, out var kind)) known[type] = kind = new ComponentKind(type);
+        return kind;
+    }
+}

@@ -1,0 +1,102 @@
+namespace Engine;
+
+/// <summary>Work spread over frames.</summary>
+public sealed class Routine
+{
+    readonly Component owner;
+    readonly IEnumerator<Wait?> steps;
+    readonly int wakes;
+    Wait? wait;
+    double gameThen, realThen;
+    bool ended, stepping;
+
+    internal Routine(Component owner, IEnumerator<Wait?> steps)
+    {
+        this.owner = owner;
+        this.steps = steps;
+        wakes = owner.Owner.Wakes;
+    }
+
+    public bool Done => ended || !owner.Alive || !owner.Owner.Active || wakes != owner.Owner.Wakes;
+    /// <summary>The frame of its latest step: it gets one a frame.</summary>
+    internal int Frame { get; private set; }
+    internal bool WaitsForFrameEnd => ReferenceEquals(wait, Wait.FrameEnd);
+    internal bool Due => wait is null || wait.Over(gameThen, realThen);
+
+    internal void Step()
+    {
+        Frame = Time.Frame;
+        stepping = true;
+        try
+        {
+            if (!steps.MoveNext()) ended = true;
+            else (wait, gameThen, realThen) = (steps.Current, Time.Game, Time.Real);
+        }
+        catch (Exception e)
+        {
+            ended = true;
+            Log.Error(e, $"Routine of {owner.GetType().Name} \"{owner.Name}\"");
+        }
+        stepping = false;
+        if (ended) Dispose();
+    }
+
+    internal void End()
+    {
+        if (ended) return;
+        ended = true;
+        // One that ends itself is disposed when its step returns.
+        if (!stepping) Dispose();
+    }
+
+    void Dispose()
+    {
+        try { steps.Dispose(); }
+        catch (Exception e) { Log.Error(e, $"Routine of {owner.GetType().Name} \"{owner.Name}\""); }
+    }
+}
+
+/// <summary>All running routines, in order of their start.</summary>
+static class Routines
+{
+    static readonly List<Routine> running = [];
+
+    public static Routine Start(Component owner, IEnumerator<Wait?> steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (routine.Done)
+        {
+            Log.Warning($"\"{owner.Name}\" is switched off, so its routine does not start.");
+            return routine;
+        }
+        routine.Step();
+        if (!routine.Done) running.Add(routine);
+        return routine;
+    }
+
+    /// <summary>Steps those that are due; at the frame's end only those that wait for it.</summary>
+    public static void Step(bool frameEnd)
+    {
+        // Those started by these steps come in the next frame.
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = running[i];
+            if (routine.Done || routine.WaitsForFrameEnd != frameEnd || !frameEnd && routine.Frame == Time.Frame) continue;
+            if (frameEnd || routine.Due) routine.Step();
+        }
+        var kept = 0;
+        for (var i = 0; i < running.Count; i++)
+        {
+            if (running[i].Done) running[i].End();
+            else running[kept++] = running[i];
+        }
+        running.RemoveRange(kept, running.Count - kept);
+    }
+
+    public static void Clear()
+    {
+        foreach (var routine in running.ToArray()) routine.End();
+        running.Clear();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Engine;
+
+/// <summary>All scene objects: the ones without a parent, and an index of the tagged ones.</summary>
+static class SceneTree
+{
+    public static readonly List<Transform> Roots = [];
+    static readonly Dictionary<string, List<SceneObject>> tagged = [];
+
+    public static void Retag(SceneObject o, string old, string next)
+    {
+        if (old == next) return;
+        if (old != "" && tagged.TryGetValue(old, out var before)) before.Remove(o);
+        if (next == "") return;
+        if (!tagged.TryGetValue(next, out var list)) tagged[next] = list = [];
+        list.Add(o);
+    }
+
+    public static SceneObject? FindTagged(string tag)
+    {
+        if (tagged.TryGetValue(tag, out var list))
+            foreach (var o in list)
+                if (o.Active) return o;
+        return null;
+    }
+
+    public static void ListTagged(string tag, List<SceneObject> into)
+    {
+        into.Clear();
+        if (!tagged.TryGetValue(tag, out var list)) return;
+        foreach (var o in list)
+            if (o.Active) into.Add(o);
+    }
+
+    public static SceneObject? Find(string name)
+    {
+        foreach (var root in Roots)
+            if (Find(root, name) is { } found) return found;
+        return null;
+    }
+
+    static SceneObject? Find(Transform at, string name)
+    {
+        if (!at.Owner.Active) return null;
+        if (at.Owner.Name == name) return at.Owner;
+        for (var i = 0; i < at.Count; i++)
+            if (Find(at[i], name) is { } found) return found;
+        return null;
+    }
+
+    public static T? FindAny<T>() where T : Component
+    {
+        foreach (var root in Roots)
+            if (root.Owner.GetBelow<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Every running component that has the hook, in a new list: for reports that come seldom.</summary>
+    public static List<Component> Listening(Hook hook)
+    {
+        var all = new List<Component>();
+        var some = new List<Component>();
+        foreach (var root in Roots)
+        {
+            root.Owner.ListBelow(some);
+            foreach (var part in some)
+                if (part.Running && part.Has(hook)) all.Add(part);
+        }
+        return all;
+    }
+
+    /// <summary>Destroys all objects but the kept ones. Hooks may make new ones while they go, so it looks again.</summary>
+    public static void Clear(bool keptToo)
+    {
+        const int mostRounds = 10;
+        for (var round = 0; round < mostRounds; round++)
+        {
+            var leaving = Roots.FindAll(r => keptToo || !Scenes.IsKept(r.Owner));
+            if (leaving.Count == 0) return;
+            foreach (var root in leaving) EngineObject.DestroyNow(root.Owner);
+        }
+        Log.Error("Objects keep making new ones while they are destroyed.");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>What a routine waits for; null is the next frame. One may be kept and used again.</summary>
+public abstract class Wait
+{
+    private protected Wait() { }
+
+    /// <summary>Game time.</summary>
+    public static Wait Seconds(float scaled) => new Span(scaled, false);
+    public static Wait RealSeconds(float s) => new Span(s, true);
+    /// <summary>After drawing, in the same frame.</summary>
+    public static Wait FrameEnd { get; } = new End();
+    public static Wait For(Request request) => new Test(() => request.Done);
+    public static Wait Until(Func<bool> test) => new Test(test);
+
+    internal abstract bool Over(double gameThen, double realThen);
+
+    sealed class Span(float seconds, bool real) : Wait
+    {
+        internal override bool Over(double gameThen, double realThen) => real ? Time.Real - realThen >= seconds : Time.Game - gameThen >= seconds;
+    }
+    sealed class Test(Func<bool> test) : Wait
+    {
+        internal override bool Over(double gameThen, double realThen)
+        {
+            try { return test(); }
+            catch (Exception e) { Log.Error(e, "Wait.Until"); return true; }
+        }
+    }
+    sealed class End : Wait { internal override bool Over(double gameThen, double realThen) => false; }
+}

@@ -1,0 +1,40 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What a new player starts with, and what every role needs to hear when it enters.</summary>
+sealed class RoleFeature : IFeature
+{
+    /// <summary>A client that was paused asks whether it is still connected.</summary>
+    const int ResumeCheck = 18;
+
+    public void Register(Router router)
+    {
+        router.On(ResumeCheck, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND));
+        // Taken note of; nothing follows from them.
+        router.On(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, (_, _) => { });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY, (_, _) => { });
+    }
+
+    public void New(GameWorld world, string account, string name, int hero)
+    {
+        var role = world.AddPlayer(account).Thing;
+        role["Uid"] = role.Uid;
+        role["Name"] = name;
+        role["Account"] = account;
+        role["AccountID"] = role.Id.Serial;
+        role["ServerID"] = 1;
+        role["PhotoID"] = hero;
+        role["Level"] = 1;
+        role["FirstLoginFlag"] = 1;
+        role["RoleCreateTime"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    }
+
+    public void Entered(Session session)
+    {
+        session.Role["RoleLoginTime"] = session.Clock.Now;
+        // Until a province is chosen, the client waits for this to show the map of provinces.
+        if (session.Role.Int("FirstLoginFlag") != 0) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, 2);
+    }
+}

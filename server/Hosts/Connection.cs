@@ -1,0 +1,72 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+
+namespace Server.Hosts;
+
+/// <summary>One socket. Whatever is sent leaves in order on a thread of its own, so that a slow peer never holds the world.</summary>
+public sealed class Connection
+{
+    const int LongestQueue = 16384;
+
+    readonly Socket socket;
+    readonly FaultPlan faults;
+    readonly Channel<(byte[] Bytes, double Delay)> queue = Channel.CreateBounded<(byte[], double)>(LongestQueue);
+    long received, sent, queued;
+
+    internal Connection(Socket socket, FaultPlan faults)
+    {
+        this.socket = socket;
+        this.faults = faults;
+        _ = Write();
+    }
+
+    public long Received => Interlocked.Read(ref received);
+    public long Sent => Interlocked.Read(ref sent);
+    public bool Flushed => Interlocked.Read(ref queued) == 0;
+
+    public async ValueTask<int> Read(Memory<byte> into, CancellationToken closing)
+    {
+        var count = await socket.ReceiveAsync(into, closing);
+        Interlocked.Add(ref received, count);
+        return count;
+    }
+
+    /// <summary>Sends bytes as they are.</summary>
+    public void Send(byte[] bytes, double delay = 0)
+    {
+        Interlocked.Increment(ref queued);
+        if (queue.Writer.TryWrite((bytes, delay))) return;
+        Interlocked.Decrement(ref queued);
+        Close();  // a peer that reads nothing
+    }
+
+    /// <summary>Ends the connection after what was sent before.</summary>
+    public void CloseWhenSent() => queue.Writer.TryComplete();
+
+    public void Close()
+    {
+        queue.Writer.TryComplete();
+        try { socket.Shutdown(SocketShutdown.Both); } catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+        socket.Dispose();
+    }
+
+    async Task Write()
+    {
+        try
+        {
+            await foreach (var (bytes, delay) in queue.Reader.ReadAllAsync())
+            {
+                if (delay > 0) await Task.Delay(TimeSpan.FromSeconds(delay));
+                foreach (var (piece, thenCut) in faults.Pieces(bytes))
+                {
+                    for (var at = 0; at < piece.Length;) at += await socket.SendAsync(piece[at..]);
+                    Interlocked.Add(ref sent, piece.Length);
+                    if (thenCut) { Close(); return; }
+                }
+                Interlocked.Decrement(ref queued);
+            }
+            socket.Shutdown(SocketShutdown.Send);
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+    }
+}

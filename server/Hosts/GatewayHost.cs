@@ -1,0 +1,30 @@
+using System.Text;
+using Server.Wire;
+
+namespace Server.Hosts;
+
+/// <summary>Tells a client in one text line where its game server is.</summary>
+public sealed class GatewayHost(int port, Func<int> gamePort, Action<string> log) : Host(port, log)
+{
+    const int LongestLine = 4096;
+
+    protected override async Task Serve(Connection connection, CancellationToken closing)
+    {
+        var buffer = new byte[LongestLine];
+        var have = 0;
+        while (have < buffer.Length)
+        {
+            var count = await connection.Read(buffer.AsMemory(have), closing);
+            if (count == 0) return;
+            have += count;
+            var end = buffer.AsSpan(0, have).IndexOf("\r\n"u8);
+            if (end < 0) continue;
+            var words = Encoding.ASCII.GetString(buffer, 0, end).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            // The dollar marks a text: an address would be taken for a number.
+            var known = words is ["svrlist", var version] && int.TryParse(version, out _);
+            connection.Send(Encoding.ASCII.GetBytes(known ? $"svrlist $local $127.0.0.1 {gamePort()} 0\r\n" : "version_error\r\n"));
+            have = 0;
+        }
+        throw new BadMessage("line too long");
+    }
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Text;
+using Server.Wire;
+
+namespace Server.Hosts;
+
+public sealed record HttpRequest(string Method, string Path, byte[] Body);
+public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
+
+/// <summary>The small web server behind the client's remote configuration, patches, rank lists and crash reports.</summary>
+public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Action<string> log) : Host(port, log)
+{
+    const int LongestHead = 16384, LongestBody = 16 << 20;
+
+    protected override async Task Serve(Connection connection, CancellationToken closing)
+    {
+        var buffer = new byte[LongestHead];
+        var have = 0;
+        while (true)
+        {
+            int end;
+            while ((end = buffer.AsSpan(0, have).IndexOf("\r\n\r\n"u8)) < 0)
+            {
+                if (have == buffer.Length) throw new BadMessage("head too long");
+                var count = await connection.Read(buffer.AsMemory(have), closing);
+                if (count == 0) return;
+                have += count;
+            }
+            var head = Encoding.ASCII.GetString(buffer, 0, end).Split("\r\n");
+            if (head[0].Split(' ') is not [var method, var target, _]) throw new BadMessage("not a request");
+            var length = int.Parse("0" + Header(head, "Content-Length"), CultureInfo.InvariantCulture);
+            if (length > LongestBody) throw new BadMessage("body too long");
+            if (length > 0 && Header(head, "Expect").Length > 0) connection.Send("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray());
+
+            var body = new byte[length];
+            var early = Math.Min(length, have - end - 4);
+            buffer.AsSpan(end + 4, early).CopyTo(body);
+            for (var at = early; at < length;)
+            {
+                var count = await connection.Read(body.AsMemory(at), closing);
+                if (count == 0) return;
+                at += count;
+            }
+            have -= end + 4 + early;
+            buffer.AsSpan(end + 4 + early, have).CopyTo(buffer);
+
+            // What stands behind the question mark only keeps proxies from answering out of their store.
+            var path = Uri.UnescapeDataString(target.Split('?')[0]);
+            Reply(connection, answer(new HttpRequest(method, path, body)), Header(head, "Range"), method == "HEAD");
+        }
+    }
+
+    static void Reply(Connection connection, HttpAnswer answer, string range, bool headOnly)
+    {
+        var body = answer.Body.AsSpan();
+        var status = answer.Status;
+        var extra = "";
+        // A download that broke off goes on at "bytes=N-".
+        if (status == 200 && range.StartsWith("bytes=", StringComparison.Ordinal) && range.EndsWith('-') &&
+            int.TryParse(range[6..^1], out var from) && from > 0 && from < body.Length)
+        {
+            extra = $"Content-Range: bytes {from}-{body.Length - 1}/{body.Length}\r\n";
+            body = body[from..];
+            status = 206;
+        }
+        var word = status switch { 200 => "OK", 206 => "Partial Content", 404 => "Not Found", _ => "Error" };
+        var head = $"HTTP/1.1 {status} {word}\r\nContent-Type: {answer.Type}\r\nContent-Length: {body.Length}\r\n{extra}\r\n";
+        connection.Send([.. Encoding.ASCII.GetBytes(head), .. headOnly ? [] : body]);
+    }
+
+    static string Header(string[] head, string name)
+    {
+        foreach (var line in head)
+            if (line.StartsWith(name + ":", StringComparison.OrdinalIgnoreCase)) return line[(name.Length + 1)..].Trim();
+        return "";
+    }
+}

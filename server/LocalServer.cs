@@ -1,0 +1,124 @@
+using Server.Hosts;
+using Server.Store;
+using Server.World;
+
+namespace Server;
+
+public sealed class ServerOptions
+{
+    /// <summary>Where the world is kept; null: in memory, gone at the end.</summary>
+    public string? Folder { get; init; }
+
+    /// <summary>Files that clients may fetch: patches.</summary>
+    public string? PatchFolder { get; init; }
+
+    /// <summary>0 takes a free one.</summary>
+    public int HttpPort { get; init; }
+
+    public IPlaces Places { get; init; } = new FlatPlaces();
+
+    /// <summary>A test's clock that stands until it is moved.</summary>
+    public long? StandingTime { get; init; }
+
+    public Action<string> Log { get; init; } = _ => { };
+}
+
+/// <summary>
+/// Everything that a client talks to, on the loopback address of this machine: web files, server states, gateway, game
+/// and chat. A client needs to know <see cref="HttpAddress"/> only.
+/// </summary>
+public sealed class LocalServer : IAsyncDisposable
+{
+    readonly Timer? seconds;
+
+    public LocalServer(ServerOptions options)
+    {
+        Log = options.Log;
+        Clock.Stopped = options.StandingTime;
+        Places = options.Places;
+        Loop = new Loop(Log);
+        Router = new Router(Log);
+        if (options.Folder != null) Directory.CreateDirectory(options.Folder);
+        Store = new WorldStore(options.Folder == null ? null : Path.Combine(options.Folder, "world.db"));
+        World = new GameWorld(Mirror);
+        Store.Load(World);
+        Rules = new Rules(this);
+        Game = new GameHost(0, Loop, Enter, Log);
+        Gateway = new GatewayHost(0, () => Game.Port, Log);
+        States = new StateHost(0, ServerList, Log);
+        Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder).Answer, Log);
+        Clock.Advanced += () => Loop.Ask(Sweep);
+        if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => Sweep()), null, 1000, 1000);
+    }
+
+    public Clock Clock { get; } = new();
+    public Loop Loop { get; }
+    public Router Router { get; }
+    public WorldStore Store { get; }
+    public GameWorld World { get; }
+    public Mirror Mirror { get; } = new();
+    public Rules Rules { get; }
+    public IPlaces Places { get; }
+    public Dictionary<Player, Session> Sessions { get; } = [];
+    public Action<string> Log { get; }
+
+    public GameHost Game { get; }
+    public GatewayHost Gateway { get; }
+    public StateHost States { get; }
+    public HttpHost Http { get; }
+    public int ChatPort => 0;
+    public string HttpAddress => $"http://127.0.0.1:{Http.Port}";
+
+    /// <summary>After each request: what changed goes out and is saved.</summary>
+    internal void Settled()
+    {
+        Mirror.Flush();
+        Store.Save(World, Mirror.Dirty, Mirror.Lost);
+        Mirror.Dirty.Clear();
+        Mirror.Lost.Clear();
+    }
+
+    /// <summary>
+    /// Steps a client until every byte that either side sent on the game connection was handled: the only way for a
+    /// test to wait. The client says how many bytes it sent and how many it handled.
+    /// </summary>
+    public void Settle(Action step, Func<(long Sent, long Handled)> client)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        for (var quiet = 0; quiet < 2;)
+        {
+            step();
+            var (received, sent) = Game.Traffic;
+            var (clientSent, clientHandled) = client();
+            quiet = Loop.Idle && received == clientSent && sent == clientHandled && Game.Flushed ? quiet + 1 : 0;
+            if (quiet == 0) Thread.Yield();
+            if (patience.Elapsed.TotalSeconds > 20)
+                throw new TimeoutException($"client sent {clientSent}, server received {received}; server sent {sent}, client handled {clientHandled}");
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        if (seconds != null) await seconds.DisposeAsync();
+        foreach (Host host in new Host[] { Http, States, Gateway, Game }) await host.DisposeAsync();
+        Loop.Dispose();
+        Store.Dispose();
+    }
+
+    bool Sweep()
+    {
+        Router.Sweep(Clock.Now);
+        Settled();
+        return true;
+    }
+
+    Session Enter(Connection connection, FaultPlan faults)
+    {
+        var session = new Session(this, connection, faults);
+        session.Greet();
+        return session;
+    }
+
+    /// <summary>id, names by language, address and port of the gateway, new, open, load, and one field without a use.</summary>
+    string[] ServerList() => [$"1/en=Ordovan Local=0#cn=本地服务器=0#de=Lokaler Server=0/127.0.0.1/{Gateway.Port}/0/1/0/0"];
+}

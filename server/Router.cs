@@ -1,0 +1,52 @@
+using Server.Wire;
+
+namespace Server;
+
+/// <summary>The arguments of one request, read in order. A missing or mistyped one refuses the request.</summary>
+public sealed class Args(IReadOnlyList<object> values, int at)
+{
+    public int Left => values.Count - at;
+    public int Int() => Next() is int v ? v : throw new BadMessage("a whole number was expected");
+    public long Long() => Next() switch { long v => v, int v => v, _ => throw new BadMessage("a whole number was expected") };
+    public string Text() => Next() switch { string v => v, WideText v => v.Value, _ => throw new BadMessage("a text was expected") };
+
+    object Next() => Left > 0 ? values[at++] : throw new BadMessage("an argument is missing");
+}
+
+public delegate void Handler(Session session, Args args);
+
+/// <summary>A part of the game's rules: a small class that says which requests it answers.</summary>
+public interface IFeature
+{
+    void Register(Router router);
+}
+
+/// <summary>Brings requests to features. Which ones nobody answers yet stands in the log, once each.</summary>
+public sealed class Router(Action<string> log)
+{
+    readonly Dictionary<(int, int?), Handler> handlers = [];
+    readonly HashSet<(int, int?)> unknown = [];
+    readonly List<Action<long>> sweeps = [];
+
+    public void On(int command, Handler handler) => handlers.Add((command, null), handler);
+
+    /// <summary>For commands whose first argument names what is meant.</summary>
+    public void On(int command, int sub, Handler handler) => handlers.Add((command, sub), handler);
+
+    /// <summary>Finishes what is due. Running work is an end time in a table, never a waiting call.</summary>
+    public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
+
+    internal void Sweep(long now)
+    {
+        foreach (var sweep in sweeps) sweep(now);
+    }
+
+    internal void Handle(Session session, IReadOnlyList<object> values)
+    {
+        if (values.Count == 0 || values[0] is not int command) throw new BadMessage("no command");
+        int? sub = values.Count > 1 && values[1] is int first ? first : null;
+        if (sub != null && handlers.TryGetValue((command, sub), out var handler)) handler(session, new Args(values, 2));
+        else if (handlers.TryGetValue((command, null), out handler)) handler(session, new Args(values, 1));
+        else if (unknown.Add((command, sub))) log($"not answered: {Commands.NameOf(command)} {sub}");
+    }
+}

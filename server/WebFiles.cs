@@ -1,0 +1,74 @@
+using System.Text;
+using Server.Hosts;
+
+namespace Server;
+
+/// <summary>What a client fetches before it knows any other server: addresses, notices, prices, patches.</summary>
+sealed class WebFiles(LocalServer server, string? patchFolder)
+{
+    static readonly HttpAnswer missing = new(404, []);
+
+    public HttpAnswer Answer(HttpRequest request)
+    {
+        var path = request.Path;
+        if (path.StartsWith("/patch/StreamingAssets/", StringComparison.Ordinal)) return Patch(path["/patch/StreamingAssets/".Length..]);
+        var name = path[(path.LastIndexOf('/') + 1)..];
+        return name switch
+        {
+            "Config_Android.xml" => Xml($"""
+                <Resources>
+                  <Resource ID="StateServerPath" Value="127.0.0.1:{server.States.Port}:1" />
+                  <Resource ID="AbsPath" Value="{server.HttpAddress}/patch" />
+                  <Resource ID="AbsPath2" Value="{server.HttpAddress}/patch" />
+                  <Resource ID="DebugModel" Value="0" />
+                  <Resource ID="ForceUpdate" Value="0" />
+                  <Resource ID="EnableCatcher" Value="0" />
+                </Resources>
+                """),
+            "CustomInfo.xml" => Xml($"""
+                <Resources>
+                  <Resource ID="gameID" Value="1" />
+                  <Resource ID="FPSOpen" Value="0" />
+                  <Resource ID="VxdErrorUrl" Value="{server.HttpAddress}/crash" />
+                  <Channel>
+                    <Property ID="android_official_oversea" NoticeName="Notice" ChannelName="local" ChannelID="1" ShopItemFullName="shop_item_full" ClientInstallUrl="" IntroductionUrl="" PayCallBackUrl="" OrderType="0" />
+                  </Channel>
+                  <LogSocket Status="0" />
+                  <Language>
+                    <Property ID="1" Name="English" />
+                    <Property ID="2" Name="China" />
+                    <Property ID="3" Name="Germany" />
+                  </Language>
+                </Resources>
+                """),
+            "shop_item_full.xml" => Xml("""<Object><ShopBtnName><Property ID="1" TextName="UI_Shop_01" /></ShopBtnName></Object>"""),
+            _ when name.StartsWith("Notice", StringComparison.Ordinal) && name.EndsWith(".xml", StringComparison.Ordinal) => Xml("<Object><Announcement></Announcement></Object>"),
+            "crash" when request.Method == "POST" => Crash(request.Body),
+            _ => missing,
+        };
+    }
+
+    /// <summary>Without a patch folder the first version is the newest.</summary>
+    HttpAnswer Patch(string name)
+    {
+        // Plain file names only: nothing outside of the folder can be named.
+        if (name.Length == 0 || name.StartsWith('.') || name.AsSpan().IndexOfAny('/', '\\', ':') >= 0) return missing;
+        if (patchFolder == null)
+            return name switch
+            {
+                "version.ini" => new HttpAnswer(200, "Version=1.0.0\n"u8.ToArray()),
+                "localfile.files" => new HttpAnswer(200, []),
+                _ => missing,
+            };
+        var file = Path.Combine(patchFolder, name);
+        return File.Exists(file) ? new HttpAnswer(200, File.ReadAllBytes(file)) : missing;
+    }
+
+    HttpAnswer Crash(byte[] body)
+    {
+        server.Log($"crash report of {body.Length} bytes received");
+        return new HttpAnswer(200, "ok"u8.ToArray());
+    }
+
+    static HttpAnswer Xml(string text) => new(200, Encoding.UTF8.GetBytes("""<?xml version="1.0" encoding="utf-8"?>""" + "\n" + text), "text/xml; charset=utf-8");
+}

@@ -1,0 +1,54 @@
+namespace Server.Wire;
+
+/// <summary>
+/// The game connection has no lengths: every byte EE inside a message is sent as EE 00, and EE EE ends the message.
+/// </summary>
+public static class Frames
+{
+    const byte Mark = 0xEE;
+
+    public static byte[] Pack(ReadOnlySpan<byte> message)
+    {
+        var marks = 0;
+        foreach (var b in message) if (b == Mark) marks++;
+        var frame = new byte[message.Length + marks + 2];
+        var at = 0;
+        foreach (var b in message)
+        {
+            frame[at++] = b;
+            if (b == Mark) at++;
+        }
+        frame[at++] = Mark;
+        frame[at] = Mark;
+        return frame;
+    }
+
+    /// <summary>Puts messages together again from whatever pieces arrive.</summary>
+    public sealed class Collector(int longestMessage)
+    {
+        readonly List<byte> message = [];
+        bool markBefore;
+
+        public void Add(ReadOnlySpan<byte> piece, Action<byte[]> whole)
+        {
+            foreach (var b in piece)
+            {
+                if (markBefore)
+                {
+                    markBefore = false;
+                    if (b == Mark)
+                    {
+                        if (message.Count > 0) whole([.. message]);
+                        message.Clear();
+                        continue;
+                    }
+                    if (b != 0) throw new BadMessage($"byte {b:X2} after a mark");
+                    message.Add(Mark);
+                }
+                else if (b == Mark) markBefore = true;
+                else message.Add(b);
+                if (message.Count > longestMessage) throw new BadMessage("message without an end");
+            }
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Server.Wire;
+
+/// <summary>Reads one message of a client and never past its end. A violation throws <see cref="BadMessage"/>.</summary>
+public ref struct MessageReader(ReadOnlySpan<byte> message)
+{
+    readonly ReadOnlySpan<byte> bytes = message;
+    int at;
+
+    public readonly int Left => bytes.Length - at;
+
+    public int Byte() => Take(1)[0];
+    public int Short() => BinaryPrimitives.ReadInt16LittleEndian(Take(2));
+    public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
+    public long Long() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
+    public float Float() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
+    public double Double() => BinaryPrimitives.ReadDoubleLittleEndian(Take(8));
+    public ObjectId Id() => new((uint)Int(), (uint)Int());
+    public void Skip(int count) => Take(count);
+
+    public string Text() => Encoding.UTF8.GetString(Counted(1));
+    public string Wide() => Encoding.Unicode.GetString(Counted(2));
+
+    /// <summary>A name in a field of fixed width, filled up with zeros.</summary>
+    public string FixedWide(int byteCount)
+    {
+        var text = Encoding.Unicode.GetString(Take(byteCount));
+        var end = text.IndexOf('\0');
+        return end < 0 ? text : text[..end];
+    }
+
+    public object Tagged() => Byte() switch
+    {
+        2 => Int(),
+        3 => Long(),
+        4 => Float(),
+        5 => Double(),
+        6 => Text(),
+        7 => new WideText(Wide()),
+        8 => Id(),
+        var tag => throw new BadMessage($"unknown tag {tag}"),
+    };
+
+    ReadOnlySpan<byte> Counted(int closingZeros)
+    {
+        var count = Int();
+        if (count < closingZeros || count > Left) throw new BadMessage($"text of {count} bytes");
+        return Take(count)[..^closingZeros];
+    }
+
+    ReadOnlySpan<byte> Take(int count)
+    {
+        if (count < 0 || count > Left) throw new BadMessage("message too short");
+        at += count;
+        return bytes.Slice(at - count, count);
+    }
+}
+
+public sealed class BadMessage(string reason) : Exception(reason);

@@ -1,0 +1,13 @@
+namespace Server.World;
+
+/// <summary>Hears of every change in the world, in the order in which the features make them.</summary>
+public interface IChanges
+{
+    void Property(Thing thing, int index);
+    void Added(Row row, int index);
+    void Removed(Table table, int index);
+    void Cleared(Table table);
+    void Cell(Row row, int index, int column);
+    void Appeared(Thing thing);
+    void Gone(Thing thing);
+}

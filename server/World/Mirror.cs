@@ -1,0 +1,232 @@
+using Common;
+using Server.Wire;
+
+namespace Server.World;
+
+/// <summary>
+/// Sends every change of the world to the clients that see it. The one place that knows the messages for objects,
+/// records, views and cities. Neighbouring changes of one object or row leave as one message, at the latest with
+/// <see cref="Flush"/>, which each reply to a client does first: so a client hears what changed before it hears why.
+/// </summary>
+public sealed class Mirror : IChanges
+{
+    readonly Dictionary<Thing, Session> players = [];
+    readonly Dictionary<Thing, HashSet<Session>> cities = [];
+    readonly List<int> pending = [];
+    Thing? pendingThing;
+    Row? pendingRow;
+
+    /// <summary>Things changed since they were last saved.</summary>
+    public HashSet<Thing> Dirty { get; } = [];
+    public List<Thing> Lost { get; } = [];
+
+    public void Watch(Session session, Player player)
+    {
+        players[player.Thing] = session;
+        SendPlayer(session, player);
+    }
+
+    public void WatchCity(Session session, Thing city)
+    {
+        Flush();
+        if (!cities.TryGetValue(city, out var watching)) cities[city] = watching = [];
+        watching.Add(session);
+        session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, CityInFull(city));
+    }
+
+    public void Leave(Session session, Player player)
+    {
+        if (players.GetValueOrDefault(player.Thing) == session) players.Remove(player.Thing);
+        foreach (var watching in cities.Values) watching.Remove(session);
+    }
+
+    // ---- what the features change
+
+    public void Property(Thing thing, int index)
+    {
+        if (pendingRow != null || pendingThing != thing) Flush();
+        pendingThing = thing;
+        if (!pending.Contains(index)) pending.Add(index);
+        Dirty.Add(thing);
+    }
+
+    public void Cell(Row row, int index, int column)
+    {
+        if (pendingRow != row) Flush();
+        pendingRow = row;
+        if (!pending.Contains(column)) pending.Add(column);
+        Dirty.Add(row.Table.Owner);
+    }
+
+    public void Added(Row row, int index)
+    {
+        Flush();
+        var table = row.Table;
+        Dirty.Add(table.Owner);
+        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, table.Name, 1, index, Cells(row));
+        else if (SessionOf(table.Owner) is { } session)
+        {
+            var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(index).Short(1);
+            WriteRow(message, row);
+            session.Send(message);
+        }
+    }
+
+    public void Removed(Table table, int index)
+    {
+        Flush();
+        Dirty.Add(table.Owner);
+        // For a city the cells of all rows that remain travel, and no row number.
+        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
+        else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
+    }
+
+    public void Cleared(Table table)
+    {
+        Flush();
+        Dirty.Add(table.Owner);
+        if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, table.Name, 3);
+        else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
+    }
+
+    public void Appeared(Thing thing)
+    {
+        Flush();
+        Dirty.Add(thing);
+        if (Player.Views.TryGetValue(thing.Kind, out var view) && SessionOf(thing) is { } session) SendItem(session, view, thing);
+    }
+
+    public void Gone(Thing thing)
+    {
+        Flush();
+        Lost.Add(thing);
+        Dirty.Remove(thing);
+        cities.Remove(thing);
+        if (Player.Views.TryGetValue(thing.Kind, out var view))
+            SessionOf(thing)?.Send(new MessageWriter(GlobalServerMsg.SERVER_VIEW_REMOVE).Short(view).Short(thing.Slot));
+    }
+
+    public void Flush()
+    {
+        if (pending.Count == 0) return;
+        var (thing, row, indexes) = (pendingThing, pendingRow, pending.ToArray());
+        pending.Clear();
+        pendingThing = null;
+        pendingRow = null;
+        if (row != null) SendCells(row, indexes);
+        else if (thing!.Kind == Schema.CityOwner)
+            foreach (var index in indexes) City(thing, 4, thing.Layout.Fields[index].Name, Argument(thing, index));
+        else SessionOf(thing)?.Send(PropertyBlock(Address(new MessageWriter(GlobalServerMsg.SERVER_OBJECT_PROPERTY), thing), thing, indexes));
+    }
+
+    // ---- messages
+
+    void SendPlayer(Session session, Player player)
+    {
+        var thing = player.Thing;
+        session.Send(PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(thing.Id), thing, []));
+        var all = Enumerable.Range(0, thing.Layout.Fields.Count).ToArray();
+        var place = new MessageWriter(GlobalServerMsg.SERVER_ADD_OBJECT).Id(thing.Id).Bytes(stackalloc byte[PlaceLength]);
+        session.Send(PropertyBlock(place, thing, all));
+        SendTables(session, thing);
+        foreach (var (kind, view) in Player.Views)
+        {
+            session.Send(new MessageWriter(GlobalServerMsg.SERVER_CREATE_VIEW).Short(view).Short(ViewCapacity).Short(0));
+            foreach (var item in player.Own(kind)) SendItem(session, view, item);
+        }
+    }
+    const int PlaceLength = 4 * 4 + 9 * 4, ViewCapacity = 2000;
+
+    static void SendItem(Session session, int view, Thing item)
+    {
+        var all = Enumerable.Range(0, item.Layout.Fields.Count).ToArray();
+        session.Send(PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_VIEW_ADD).Short(view).Short(item.Slot), item, all));
+        SendTables(session, item);
+    }
+
+    static void SendTables(Session session, Thing thing)
+    {
+        foreach (var table in thing.Tables)
+        {
+            if (table.Rows.Count == 0)
+            {
+                session.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
+                continue;
+            }
+            var message = Header(GlobalServerMsg.SERVER_RECORD_ADDROW, table).Short(0).Short(table.Rows.Count);
+            foreach (var row in table.Rows) WriteRow(message, row);
+            session.Send(message);
+        }
+    }
+
+    void SendCells(Row row, int[] columns)
+    {
+        var table = row.Table;
+        var index = table.IndexOf(row);
+        if (index < 0) return;
+        if (table.Owner.Kind == Schema.CityOwner)
+        {
+            City(table.Owner, 3, table.Name, 4, index, Cells(row));
+            return;
+        }
+        if (SessionOf(table.Owner) is not { } session) return;
+        var message = Header(GlobalServerMsg.SERVER_RECORD_GRID, table).Short(columns.Length);
+        foreach (var column in columns) message.Short(index).Byte(column).Cell(table.Layout.Fields[column].Type, row.At(column));
+        session.Send(message);
+    }
+
+    /// <summary>Names all tables, empty ones too: the client makes a city's tables only now.</summary>
+    static object[] CityInFull(Thing city)
+    {
+        var fields = city.Layout.Fields;
+        var arguments = new List<object> { 1, city.Uid, "CityNpc", fields.Count };
+        for (var i = 0; i < fields.Count; i++) arguments.AddRange([fields[i].Name, Argument(city, i)]);
+        var tables = city.Tables.ToArray();
+        arguments.Add(tables.Length);
+        foreach (var table in tables)
+        {
+            arguments.AddRange([table.Name, table.Rows.Count, table.Layout.Fields.Count]);
+            foreach (var row in table.Rows) arguments.AddRange(Cells(row));
+        }
+        return [.. arguments];
+    }
+
+    void City(Thing city, int what, params object[] arguments)
+    {
+        if (!cities.TryGetValue(city, out var watching)) return;
+        var flat = arguments.SelectMany(argument => argument as object[] ?? [argument]);
+        object[] all = [what, city.Uid, .. flat];
+        foreach (var session in watching) session.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, all);
+    }
+
+    static object Argument(Thing thing, int index) => Values.Argument(thing.Layout.Fields[index].Type, thing.At(index));
+
+    static object[] Cells(Row row) =>
+        [.. row.Table.Layout.Fields.Select((field, index) => Values.Argument(field.Type, row.At(index)))];
+
+    static void WriteRow(MessageWriter message, Row row)
+    {
+        var fields = row.Table.Layout.Fields;
+        for (var i = 0; i < fields.Count; i++) message.Cell(fields[i].Type, row.At(i));
+    }
+
+    static MessageWriter Header(int messageId, Table table) =>
+        Address(new MessageWriter(messageId), table.Owner).Short(WireTables.IndexOf(table.Layout));
+
+    /// <summary>A player's object by its id, an item of a view by view and place.</summary>
+    static MessageWriter Address(MessageWriter message, Thing thing) =>
+        Player.Views.TryGetValue(thing.Kind, out var view) ? message.Byte(1).Int(view).Int(thing.Slot) : message.Byte(0).Id(thing.Id);
+
+    static MessageWriter PropertyBlock(MessageWriter message, Thing thing, int[] indexes)
+    {
+        message.Short(indexes.Length);
+        foreach (var index in indexes)
+        {
+            var field = thing.Layout.Fields[index];
+            message.Short(WireTables.IndexOf(field)).Cell(field.Type, thing.At(index));
+        }
+        return message;
+    }
+
+    Session? SessionOf(Thing thing) => players.GetValueOrDefault(thing.Parent ?? thing);
+}

@@ -1,0 +1,86 @@
+using Common;
+
+namespace Server.World;
+
+/// <summary>Rows of a <see cref="Thing"/>, in the order in which they were added.</summary>
+public sealed class Table(Thing owner, RecordLayout layout)
+{
+    readonly List<Row> rows = [];
+
+    public Thing Owner { get; } = owner;
+    public RecordLayout Layout { get; } = layout;
+    public string Name => Layout.Name;
+    public IReadOnlyList<Row> Rows => rows;
+
+    /// <summary>Columns that are not named stay empty.</summary>
+    public Row Add(params ReadOnlySpan<(string Column, object Value)> cells)
+    {
+        var row = new Row(this);
+        foreach (var (column, value) in cells) row.Put(column, value);
+        rows.Add(row);
+        Owner.Changes?.Added(row, rows.Count - 1);
+        return row;
+    }
+
+    public void Remove(Row row)
+    {
+        var index = rows.IndexOf(row);
+        if (index < 0) return;
+        rows.RemoveAt(index);
+        Owner.Changes?.Removed(this, index);
+    }
+
+    public void Clear()
+    {
+        if (rows.Count == 0) return;
+        rows.Clear();
+        Owner.Changes?.Cleared(this);
+    }
+
+    public Row? RowBy(string column, object value)
+    {
+        var index = Layout.IndexOf(column);
+        value = Values.Fit(Layout.Fields[index].Type, value);
+        return rows.Find(row => row.At(index).Equals(value));
+    }
+
+    internal int IndexOf(Row row) => rows.IndexOf(row);
+}
+
+public sealed class Row(Table table)
+{
+    readonly object[] cells = [.. table.Layout.Fields.Select(field => Values.Empty(field.Type))];
+
+    public Table Table { get; } = table;
+
+    public object this[string column]
+    {
+        get => cells[IndexOf(column)];
+        set
+        {
+            if (!Put(column, value)) return;
+            var index = Table.IndexOf(this);
+            if (index >= 0) Table.Owner.Changes?.Cell(this, index, IndexOf(column));
+        }
+    }
+
+    public int Int(string column) => (int)this[column];
+    public long Long(string column) => (long)this[column];
+    public string Text(string column) => (string)this[column];
+    public object At(int column) => cells[column];
+
+    internal bool Put(string column, object value)
+    {
+        var index = IndexOf(column);
+        value = Values.Fit(Table.Layout.Fields[index].Type, value);
+        if (cells[index].Equals(value)) return false;
+        cells[index] = value;
+        return true;
+    }
+
+    int IndexOf(string column)
+    {
+        var index = Table.Layout.IndexOf(column);
+        return index >= 0 ? index : throw new ArgumentException($"{Table.Name} has no column {column}");
+    }
+}

@@ -1,0 +1,67 @@
+using Common;
+using Server.Wire;
+
+namespace Server.World;
+
+/// <summary>
+/// Anything that the world keeps: a player, a city, a hero. Named properties and tables whose columns the common
+/// schema fixes. Every change is told to <see cref="IChanges"/>, so a feature only writes values.
+/// </summary>
+public sealed class Thing
+{
+    readonly object[] properties;
+    readonly Dictionary<string, Table> tables = [];
+
+    public Thing(string kind, string uid, Thing? parent = null, int slot = 0)
+    {
+        Kind = kind;
+        Uid = uid;
+        Parent = parent;
+        Slot = slot;
+        Layout = Schema.Properties(kind);
+        properties = [.. Layout.Fields.Select(field => Values.Empty(field.Type))];
+        foreach (var record in Schema.Records.Where(record => record.Owner == kind)) tables[record.Name] = new Table(this, record);
+    }
+
+    /// <summary>One of the owners of the schema.</summary>
+    public string Kind { get; }
+    public string Uid { get; }
+    public RecordLayout Layout { get; }
+
+    /// <summary>The player that a city or a view item belongs to.</summary>
+    public Thing? Parent { get; }
+
+    /// <summary>The place in the player's view of heroes, armies or materials, from 1; 0 outside of one.</summary>
+    public int Slot { get; }
+
+    /// <summary>Whom a player's object is on the wire.</summary>
+    public ObjectId Id { get; set; }
+
+    public IChanges? Changes { get; set; }
+    public IEnumerable<Table> Tables => tables.Values;
+
+    public object this[string property]
+    {
+        get => properties[IndexOf(property)];
+        set
+        {
+            var index = IndexOf(property);
+            value = Values.Fit(Layout.Fields[index].Type, value);
+            if (properties[index].Equals(value)) return;
+            properties[index] = value;
+            Changes?.Property(this, index);
+        }
+    }
+
+    public int Int(string property) => (int)this[property];
+    public long Long(string property) => (long)this[property];
+    public string Text(string property) => (string)this[property];
+    public object At(int index) => properties[index];
+    public Table Table(string name) => tables[name];
+
+    int IndexOf(string property)
+    {
+        var index = Layout.IndexOf(property);
+        return index >= 0 ? index : throw new ArgumentException($"{Kind} has no property {property}");
+    }
+}

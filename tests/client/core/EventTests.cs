@@ -1,0 +1,75 @@
+using Ordovan.Core.Var;
+using Ordovan.GameLogic.Event;
+using Ordovan.Launch.Event;
+using Xunit;
+
+namespace ClientTests.Core;
+
+public class EventTests : ClientTest
+{
+    readonly List<string> heard = [];
+
+    [Fact]
+    public void A_failing_handler_is_logged_and_the_others_still_run()
+    {
+        Expect("ObjectListenerEvent::Send broken EventID = Scene_Switch");
+        var bus = new ObjectListenerEvent();
+        var data = new VarStore();
+        data.AddInt(5);
+        OnEventDelegate last = e => heard.Add("last " + e.data!.GetInt(0));
+        bus.Add(EventDefine.Scene_Switch, _ => throw new InvalidOperationException("broken"));
+        bus.Add(EventDefine.Scene_Switch, _ =>
+        {
+            heard.Add("first");
+            bus.Remove(EventDefine.Scene_Switch, last);
+        });
+        bus.Add(EventDefine.Scene_Switch, last);
+
+        bus.Send(EventDefine.Scene_Switch, data);
+
+        Assert.Equal(["first", "last 5"], heard);
+        Assert.Equal((0, 2), (data.GetCount(), bus.Count));
+    }
+
+    [Fact]
+    public void An_event_that_nobody_hears_keeps_its_payload()
+    {
+        var data = new VarStore();
+        data.AddInt(5);
+
+        new ObjectListenerEvent().Send(EventDefine.OnClickTile, data);
+
+        Assert.Equal(1, data.GetCount());
+    }
+
+    [Fact]
+    public void Each_handler_of_an_object_reads_the_payload_from_its_start()
+    {
+        var source = new EventDispatcher();
+        var data = new VarStore();
+        data.AddInt(1);
+        data.AddInt(2);
+        void One(BubbleEventBase e) => heard.Add("one " + ((BubbleEvent)e).data!.GetInt());
+        void Two(BubbleEventBase e)
+        {
+            var values = ((BubbleEvent)e).data!;
+            heard.Add($"two {values.GetInt()} {values.GetInt()}");
+            source.RemoveEventListener(7, One);
+        }
+        source.AddEventListener(7, Two);
+        source.AddEventListener(7, Two);
+        source.AddEventListener(7, One);
+
+        Assert.True(source.DispatchEvent(new BubbleEvent(7, data)));
+        Assert.True(source.DispatchEvent(new BubbleEvent(7, data)));
+        Assert.False(source.DispatchEvent(new BubbleEvent(8)));
+
+        Assert.Equal(["two 1 2", "one 1", "two 1 2"], heard);
+    }
+
+    [Fact]
+    public void Event_numbers_stay_where_others_rely_on_them()
+    {
+        Assert.Equal((32, 34, 201), ((int)EventDefine.ApplicationPause_Change, (int)EventDefine.Scene_Switch, (int)EventDefine.UWPChatText));
+    }
+}

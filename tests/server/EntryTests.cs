@@ -1,0 +1,107 @@
+using Common;
+using Server;
+using Server.Wire;
+using Xunit;
+
+/// <summary>From the first connection to a main city, over real sockets.</summary>
+public class EntryTests
+{
+    const long Start = 1_700_000_000;
+
+    static LocalServer NewServer(string? folder = null) => new(new ServerOptions { StandingTime = Start, Folder = folder });
+
+    [Fact]
+    public async Task A_new_player_gets_a_city_that_is_there_after_a_restart()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        string city;
+        await using (var server = NewServer(folder))
+        {
+            using var client = new TestClient(server);
+            city = Settle(client, "anna", "Anna", 6001);
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
+            var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN);
+            Assert.Equal([1, city, "CityNpc"], answer[..3]);
+        }
+        await using (var server = NewServer(folder))
+        {
+            using var client = new TestClient(server);
+            client.Login("ANNA", "secret");
+            Assert.Equal(1, Roles(client));
+            client.ChooseRole("Anna");
+            client.Until(GlobalServerMsg.SERVER_ADD_OBJECT);
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, 6001);
+            Assert.Equal([1, 14], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+            Assert.Equal(city, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID")));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("anna", "other", "", 51002)]     // wrong password
+    [InlineData("", "secret", "", 51002)]
+    [InlineData("bert", "x", "Anna", 21107)]     // taken
+    [InlineData("bert", "x", "a;b", 21109)]      // would break texts that are cut at that mark
+    [InlineData("bert", "x", "", 21109)]
+    public async Task A_refusal_names_its_reason(string account, string password, string role, int code)
+    {
+        await using var server = NewServer();
+        using (var first = new TestClient(server)) Settle(first, "anna", "Anna", 6001);
+        using var client = new TestClient(server);
+        client.Login(account, password);
+        if (code != 51002) client.CreateRole(role, 1001);
+        var error = new MessageReader(client.Until(GlobalServerMsg.SERVER_ERROR_CODE));
+        error.Byte();
+        Assert.Equal(code, error.Int());
+    }
+
+    [Fact]
+    public async Task Two_clients_play_side_by_side_and_one_role_plays_once()
+    {
+        await using var server = NewServer();
+        using var anna = new TestClient(server);
+        using var bert = new TestClient(server);
+        Assert.NotEqual(Settle(anna, "anna", "Anna", 6001), Settle(bert, "bert", "Bert", 6001));
+        using var again = new TestClient(server);
+        again.Login("anna", "secret");
+        again.ChooseRole("Anna");
+        again.Until(GlobalServerMsg.SERVER_ADD_OBJECT);
+        anna.Until(GlobalServerMsg.SERVER_ERROR_CODE);
+        Assert.Null(anna.Next());
+    }
+
+    [Fact]
+    public async Task Garbage_ends_only_its_own_connection()
+    {
+        await using var server = NewServer();
+        using var bad = new TestClient(server);
+        bad.Send([GlobalClineMsgId.CLIENT_LOGIN, 1, 2]);
+        bad.Send([GlobalClineMsgId.CLIENT_CUSTOM]);
+        using (var socket = new System.Net.Sockets.TcpClient("127.0.0.1", server.Game.Port)) socket.GetStream().Write([0xEE, 0x01]);
+        Settle(bad, "anna", "Anna", 6001);
+    }
+
+    static string Settle(TestClient client, string account, string role, int province)
+    {
+        client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        client.Login(account, "secret");
+        Assert.Equal(0, Roles(client));
+        client.CreateRole(role, 1001);
+        Assert.Equal(1, Roles(client));
+        client.ChooseRole(role);
+        Assert.Equal([2], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, province);
+        var row = new MessageReader(client.Until(GlobalServerMsg.SERVER_RECORD_ADDROW));
+        row.Skip(16 + 3 * 2);
+        var city = row.Text();
+        Assert.Equal([1, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+        return city;
+    }
+
+    static int Roles(TestClient client)
+    {
+        var reply = new MessageReader(client.Until(GlobalServerMsg.SERVER_LOGIN_SUCCEED));
+        reply.Skip(1 + 9 * 4);
+        return reply.Int();
+    }
+}

@@ -1,0 +1,63 @@
+using Common;
+using Server.Wire;
+using Xunit;
+
+/// <summary>Both ends of the wire are held against the same recorded messages, so that no common mistake cancels out.</summary>
+public class GoldenTests
+{
+    static readonly Dictionary<string, byte[]> messages = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "golden", "frames.tsv"))
+        .Skip(1).Select(line => line.Split('\t')).ToDictionary(row => row[2], row => Convert.FromHexString(row[3]));
+
+    [Fact]
+    public void Messages_of_the_server_are_written_as_recorded()
+    {
+        var id = new ObjectId(1, 2);
+        var written = new Dictionary<string, MessageWriter>
+        {
+            ["version"] = new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION).Byte(0).Byte(10).Byte(30).Byte(0).Byte(0).Text("")
+                .Text("http://127.0.0.1:8080/").Text("127.0.0.1").Int(9100),
+            ["server time"] = Custom(1003, 1_704_067_200L, 13_348_540_800_000L, 13_348_540_800_000L),
+            ["province accepted"] = Custom(1004, 1, 1),
+            ["main city position"] = Custom(201, 2, new WideText("Ada"), 650, 650),
+            ["heroes view"] = new MessageWriter(GlobalServerMsg.SERVER_CREATE_VIEW).Short(1).Short(200).Short(0),
+            ["record row: main city"] = new MessageWriter(GlobalServerMsg.SERVER_RECORD_ADDROW).Byte(0).Id(id).Short(0).Short(0).Short(1)
+                .Short(650).Short(650).Short(1).Text("C1").Int(0).Int(0).Wide("").Long(0).Int(1),
+            ["entry scene"] = new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(id).Short(0),
+        };
+        foreach (var (name, message) in written) Assert.Equal((name, Convert.ToHexString(messages[name])), (name, Convert.ToHexString(message.Written)));
+    }
+
+    [Fact]
+    public void Messages_of_the_client_are_read_as_recorded()
+    {
+        var login = new MessageReader(messages["login"]);
+        Assert.Equal((2, 768), (login.Byte(), login.Int()));
+        login.Skip(16);
+        Assert.Equal(("test", "pw", "0", 1), (login.Text(), login.Text(), login.Text(), login.Int()));
+
+        var chosen = new MessageReader(messages["province chosen"]);
+        chosen.Skip(1 + 16);
+        Assert.Equal((2, 3), (chosen.Int(), chosen.Short()));
+        Assert.Equal([556, 1, 11001], new[] { chosen.Tagged(), chosen.Tagged(), chosen.Tagged() });
+        Assert.Equal(0, chosen.Left);
+    }
+
+    [Theory]
+    [InlineData("01EE02", "01EE0002EEEE")]
+    [InlineData("EEEE", "EE00EE00EEEE")]
+    public void Frames_survive_any_cut(string message, string frame)
+    {
+        Assert.Equal(frame, Convert.ToHexString(Frames.Pack(Convert.FromHexString(message))));
+        var whole = new List<string>();
+        var collector = new Frames.Collector(16);
+        foreach (var b in Convert.FromHexString(frame + frame)) collector.Add([b], m => whole.Add(Convert.ToHexString(m)));
+        Assert.Equal([message, message], whole);
+    }
+
+    static MessageWriter Custom(int command, params object[] arguments)
+    {
+        var message = new MessageWriter(GlobalServerMsg.SERVER_CUSTOM).Short(arguments.Length + 1).Tagged(command);
+        foreach (var argument in arguments) message.Tagged(argument);
+        return message;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Net.Sockets;
+using Common;
+using Server;
+using Server.Wire;
+
+/// <summary>Speaks to the game host over a real socket, message by message.</summary>
+sealed class TestClient : IDisposable
+{
+    readonly TcpClient socket = new();
+    readonly Queue<byte[]> received = [];
+    readonly Frames.Collector frames = new(1 << 22);
+    int serial;
+
+    public TestClient(LocalServer server)
+    {
+        socket.Connect("127.0.0.1", server.Game.Port);
+        socket.ReceiveTimeout = 10_000;
+    }
+
+    public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));
+
+    public void Login(string account, string password) => Send(new MessageWriter(GlobalClineMsgId.CLIENT_LOGIN).Int(768).Bytes(new byte[16])
+        .Text(account).Text(password).Text("0").Int(1).Byte(0).Text("test").Text("").Text("").Wide("").Text("").Int(1).ToArray());
+
+    public void CreateRole(string name, int hero) =>
+        Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CREATE_ROLE).Int(0), name).Short(1).Tagged(hero).ToArray());
+
+    public void ChooseRole(string name) => Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name).Bytes(new byte[16]).Byte(0).ToArray());
+
+    public void Ask(int command, params object[] arguments)
+    {
+        var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM).Bytes(new byte[16]).Int(serial++).Short(arguments.Length + 1).Tagged(command);
+        foreach (var argument in arguments) message.Tagged(argument);
+        Send(message.ToArray());
+    }
+
+    /// <summary>Reads on until a message of this id comes; those before it are dropped.</summary>
+    public byte[] Until(int messageId)
+    {
+        while (true)
+        {
+            var message = Next() ?? throw new InvalidOperationException($"the connection ended before message {messageId}");
+            if (message[0] == messageId) return message;
+        }
+    }
+
+    /// <summary>The arguments of the next custom message with this command.</summary>
+    public List<object> Answer(int command)
+    {
+        while (true)
+        {
+            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
+            reader.Byte();
+            var values = new List<object>();
+            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
+            if ((int)values[0] == command) return values[1..];
+        }
+    }
+
+    public byte[]? Next()
+    {
+        var buffer = new byte[4096];
+        while (received.Count == 0)
+        {
+            var count = socket.GetStream().Read(buffer);
+            if (count == 0) return null;
+            frames.Add(buffer.AsSpan(0, count), received.Enqueue);
+        }
+        return received.Dequeue();
+    }
+
+    public void Dispose() => socket.Dispose();
+
+    static MessageWriter Name(MessageWriter message, string name)
+    {
+        var field = new byte[66];
+        System.Text.Encoding.Unicode.GetBytes(name, field);
+        return message.Bytes(field);
+    }
+}
