@@ -10,7 +10,7 @@ public abstract class DInfoBase
     protected static bool Bool(XMLNode row, string column) => Tolerant.Bool(row.GetValue(column));
     protected static Vector2 Vector2(XMLNode row, string column) => Tolerant.Vector2(row.GetValue(column));
     protected static Vector3 Vector3(XMLNode row, string column) => Tolerant.Vector3(row.GetValue(column));
-    protected static Color Color(XMLNode row, string column) => Tolerant.Color(row.GetValue(column));
+    protected static Color Tint(XMLNode row, string column) => Tolerant.Color(row.GetValue(column));
 
     /// <summary>Numbers between separators; empty pieces are left out.</summary>
     protected static List<int> ParseInt32List(string? strl, char split)
@@ -41,6 +41,12 @@ public abstract class DInfoBase
         cell.SetValue(strl);
         return cell;
     }
+
+    /// <summary>Numbers between separators; an empty piece is 0, and an empty text one of them.</summary>
+    protected static List<int> AllInts(string? strl, char split) => [.. Pieces(strl, split).Select(piece => Tolerant.Int(piece))];
+
+    /// <summary>Rows that stand inside this one.</summary>
+    protected static T[] Children<T>(XMLNode row, string name, Func<XMLNode, T> read) => [.. (row.GetNodeList(name) ?? []).Select(read)];
 
     protected static string[] Pieces(string? text, char split) => text?.Split(split) ?? [];
 }

@@ -33,6 +33,12 @@ public abstract class XmlSerializer : ISerializerExtends
 
     /// <summary>The file of the player's world type, for tables that keep one file for each.</summary>
     protected static string WorldIndex(string rawName) => API.Role.WorldIndex(rawName);
+
+    /// <summary>For tables that only new worlds have: their types are 2, 3 and 4.</summary>
+    protected static string NewWorldFile(string rawName) => $"{rawName}_NewWorld{Math.Clamp(API.Role.WorldType, 2, 4)}";
+
+    /// <summary>For tables that each city style keeps for itself.</summary>
+    protected static string CityStyleFile(string rawName) => (API.Role.InnerCityStyle == 1 ? "ChineseStyle/" : "EuropeStyle/") + rawName;
 }
 
 /// <summary>The rows of an XML table, in the order of the file.</summary>
@@ -47,6 +53,9 @@ public abstract class XmlSerializer<TRow> : XmlSerializer where TRow : class
         mArrays ??= new TRow[iMaxRows];
         mArrays[iRow] = Read(table);
     }
+
+    /// <summary>For tables whose rows do not stand where others have them.</summary>
+    protected void Append(TRow row) => mArrays = [.. mArrays ?? [], row];
 
     public override void Destroy() => mArrays = null;
     public override bool DataIsEmpty() => mArrays == null;

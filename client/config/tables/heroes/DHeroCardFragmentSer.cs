@@ -17,7 +17,6 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
     public int Count { get; } = Int(row, "@Count");
     public string SkillCardID { get; } = Text(row, "@SkillCardID");
     public GroupInfo[] Arrays { get; } = Children(row, "Group", group => new GroupInfo(group));
-    public GroupInfo[] Arrays { get; } = Children(row, "Group", group => new GroupInfo(group));
 
     public List<ItemInfo> GetAllItemInfos() => [.. Arrays.SelectMany(group => group.Arrays)];
     public List<ItemInfo>? GetAllItemInfosByGroupID(string groupID) => Arrays.FirstOrDefault(group => group.GroupID == groupID) is { } group ? [.. group.Arrays] : null;

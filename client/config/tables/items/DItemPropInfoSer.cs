@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 public sealed class DItemPropInfoSer : XmlSerializer<DItemPropInfo>, ITableFile
