@@ -6,8 +6,6 @@ public delegate void OnLoadConfigAction(OnActionCallback completed);
 /// <summary>Runs the queued steps one after the other, at most one start a frame, so that the launch screen keeps drawing.</summary>
 public sealed class ConfigLoader
 {
-    const string TimerName = "ConfigLoader";
-
     readonly Queue<OnLoadConfigAction> mLoader = [];
     OnActionCallback? mOnCompleted;
     bool mbLoading;
@@ -23,15 +21,7 @@ public sealed class ConfigLoader
         mLoader.Clear();
     }
 
-    public void StartLoader(OnActionCallback callback)
-    {
-        mOnCompleted = callback;
-        mbLoading = false;
-        Helper.Timer.DestroyTimer(TimerName);
-        Helper.Timer.CreateRepeatTimer(TimerName, 0, PerFrameLoader);
-    }
-
-    public void PerFrameLoader(VarStore store)
+    public void PerFrameLoader(VarStore? store = null)
     {
         if (mbLoading) return;
         if (mLoader.TryDequeue(out var action))
@@ -40,7 +30,6 @@ public sealed class ConfigLoader
             action(OnActionCompleted);
             return;
         }
-        Helper.Timer.DestroyTimer(TimerName);
         var completed = mOnCompleted;
         Clear();
         completed?.Invoke();

@@ -8,8 +8,8 @@ public abstract class DInfoBase
     protected static long Long(XMLNode row, string column) => Tolerant.Long(row.GetValue(column));
     protected static float Float(XMLNode row, string column, float fallback = 0) => Tolerant.Float(row.GetValue(column), fallback);
     protected static bool Bool(XMLNode row, string column) => Tolerant.Bool(row.GetValue(column));
-    protected static Vector2 Vector2(XMLNode row, string column) => Tolerant.Vector2(row.GetValue(column));
-    protected static Vector3 Vector3(XMLNode row, string column) => Tolerant.Vector3(row.GetValue(column));
+    protected static Vector2 Vec2(XMLNode row, string column) => Tolerant.Vector2(row.GetValue(column));
+    protected static Vector3 Vec3(XMLNode row, string column) => Tolerant.Vector3(row.GetValue(column));
     protected static Color Tint(XMLNode row, string column) => Tolerant.Color(row.GetValue(column));
 
     /// <summary>Numbers between separators; empty pieces are left out.</summary>

@@ -6,6 +6,8 @@ public sealed class DSerMgr
     static DSerMgr? _ins;
     DSuperItemSer? _superItemSer;
 
+    static DSerMgr() => StaticState.OnReset(Drop);
+
     public static DSerMgr Ins => _ins ??= new();
 
     /// <summary>After a change of world the items are others.</summary>

@@ -6,9 +6,9 @@ namespace Ordovan.Lanuch.Serializer;
 /// </summary>
 public static class RowLookup
 {
-    public static TRow? Find<TKey, TRow>(this TRow[]? rows, ref Dictionary<TKey, TRow>? index, TKey key, Func<TRow, TKey> keyOf)
+    public static TRow? Find<TKey, TRow>(this TRow[]? rows, ref Dictionary<TKey, TRow>? index, TKey? key, Func<TRow, TKey> keyOf)
         where TKey : notnull where TRow : class =>
-        (index ??= rows.Index(keyOf)).GetValueOrDefault(key);
+        key is null ? null : (index ??= rows.Index(keyOf)).GetValueOrDefault(key);
 
     public static Dictionary<TKey, TRow> Index<TKey, TRow>(this TRow[]? rows, Func<TRow, TKey> keyOf) where TKey : notnull
     {

@@ -18,6 +18,8 @@ public static class RowState
 
     static readonly List<Action> clears = [];
 
+    static RowState() => StaticState.OnReset(Clear);
+
     static class Of<TRow, T>
     {
         public static readonly Dictionary<int, T> Values = [];

@@ -137,6 +137,7 @@ public sealed class SerializerManager
         mStraightXMLDic.Clear();
         paths.Clear();
         DSerMgr.Drop();
+        RowState.Clear();
     }
 
     string CombinePath<T>(int KeyWord) where T : ITableFile

@@ -74,7 +74,7 @@ public static class TableFile
     }
 
     /// <summary>The stored columns of a row class, in stored order.</summary>
-    public static IEnumerable<PropertyInfo> Columns(Type row) =>
+    public static IEnumerable<System.Reflection.PropertyInfo> Columns(Type row) =>
         row.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
             .Where(p => p.CanWrite && !p.IsDefined(typeof(MemoryPack.MemoryPackIgnoreAttribute)))
             .OrderBy(p => p.MetadataToken);

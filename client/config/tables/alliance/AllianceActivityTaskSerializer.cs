@@ -4,11 +4,11 @@ public sealed class AllianceActivityTaskSerializer : XmlSerializer<AllianceActiv
 {
     public static string FileName => "AllianceActivityTask";
 
-    Dictionary<int, AllianceActivityTaskInfo>? byID;
+    Dictionary<string, AllianceActivityTaskInfo>? byID;
 
     protected override AllianceActivityTaskInfo Read(XMLNode row) => new(row);
 
-    public AllianceActivityTaskInfo? GetAllianceActivityTaskInfo(int ID) => mArrays.FindLast(ref byID, ID, static row => row.ID);
+    public AllianceActivityTaskInfo? GetAllianceActivityTaskInfo(string ID) => mArrays.FindLast(ref byID, ID, static row => row.ID);
 }
 
 public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase

@@ -17,8 +17,8 @@ public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
 {
     public int Type { get; } = Int(row, "@Type");
     public int ShowType { get; } = Int(row, "@ShowType");
-    public Vector3 UpPos { get; } = Vector3(row, "@UpPos");
-    public Vector3 BackPos { get; } = Vector3(row, "@BackPos");
+    public Vector3 UpPos { get; } = Vec3(row, "@UpPos");
+    public Vector3 BackPos { get; } = Vec3(row, "@BackPos");
     public string EffectRunEffect { get; } = Text(row, "@EffectRunEffect");
     public string Background { get; } = Text(row, "@Background");
     public string Upground { get; } = Text(row, "@Upground");

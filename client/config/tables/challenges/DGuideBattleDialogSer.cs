@@ -4,11 +4,11 @@ public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo
 {
     public static string FileName => "GuideBattleDialog";
 
-    Dictionary<(int ID, int Style), DGuideBattleDialogInfo>? byIDStyle;
+    Dictionary<(string ID, int Style), DGuideBattleDialogInfo>? byIDStyle;
 
     protected override DGuideBattleDialogInfo Read(XMLNode row) => new(row);
 
-    public DGuideBattleDialogInfo? GetData(int id, int style) => mArrays.Find(ref byIDStyle, (id, style), static row => (row.ID, row.Style));
+    public DGuideBattleDialogInfo? GetData(string id, int style) => mArrays.Find(ref byIDStyle, (id, style), static row => (row.ID, row.Style));
     public DGuideBattleDialogInfo? GetByStyle(int style) => mArrays.First(style, static (row, key) => row.Style == key);
 }
 

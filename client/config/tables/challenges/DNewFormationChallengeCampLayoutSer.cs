@@ -31,7 +31,7 @@ public sealed class DNewFormationChallengeCampLayoutSer : XmlSerializer<DNewForm
 public sealed class DNewFormationChallengeCampLayoutInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
-    public Vector2 CampPos { get; } = Vector2(row, "@CampPos");
+    public Vector2 CampPos { get; } = Vec2(row, "@CampPos");
 
     public DNewFormationChallengeCampLayoutInfo(int id, Vector2 position) : this(new XMLNode()) => (ID, CampPos) = (id, position);
 }

@@ -17,7 +17,7 @@ public sealed class DBuildProgressBarConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
-    public Vector3 Pos { get; } = Vector3(row, "@Pos");
+    public Vector3 Pos { get; } = Vec3(row, "@Pos");
     public string Des { get; } = Text(row, "@Des");
     public string Icon { get; } = Text(row, "@Icon");
     public string PrefabPath { get; } = Text(row, "@PrefabPath");

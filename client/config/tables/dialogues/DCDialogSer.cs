@@ -34,9 +34,9 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     public List<string> HidePanelList { get; set; } = ParseStringList(Text(row, "@HidePanel"), ',');
     public List<SI_ItemInfo> PanelBtnID { get; set; } = ParseListII<SI_ItemInfo>(Text(row, "@PanelBtnID"), ';');
     public int SelfDialog { get; set; } = Int(row, "@SelfDialog");
-    public Vector2 NPCPos { get; set; } = Vector2(row, "@NPCPos");
-    public Vector2 NPCPivot { get; set; } = Vector2(row, "@NPCPivot");
-    public Vector3 NPCModelRotation { get; set; } = Vector3(row, "@NPCModelRotation");
+    public Vector2 NPCPos { get; set; } = Vec2(row, "@NPCPos");
+    public Vector2 NPCPivot { get; set; } = Vec2(row, "@NPCPivot");
+    public Vector3 NPCModelRotation { get; set; } = Vec3(row, "@NPCModelRotation");
     public List<SS_ItemInfo> OverrideParams { get; set; } = ParseListII<SS_ItemInfo>(Text(row, "@OverrideParams"), ',');
     public Dictionary<string, int> SpecialOptions { get; set; } = Named(ParseListII<SI_ItemInfo>(Text(row, "@SpecialOptions"), ';'));
 

@@ -31,9 +31,9 @@ public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
         public string NPCName { get; } = Text(row, "@NPCName");
         public int ShowNPCName { get; } = Int(row, "@ShowNPCName");
         public string NPCModel { get; } = Text(row, "@NPCModel");
-        public Vector3 NPCModelRotation { get; } = Vector3(row, "@NPCModelRotation");
-        public Vector2 DialogPos { get; } = Vector2(row, "@DialogPos");
-        public Vector2 NPCPivot { get; } = Vector2(row, "@NPCPivot");
+        public Vector3 NPCModelRotation { get; } = Vec3(row, "@NPCModelRotation");
+        public Vector2 DialogPos { get; } = Vec2(row, "@DialogPos");
+        public Vector2 NPCPivot { get; } = Vec2(row, "@NPCPivot");
         public bool NpcMirror { get; } = Bool(row, "@NPCMirror");
         public string Content { get; } = Text(row, "@Content");
         public int ContentAli { get; } = Int(row, "@ContentAli");

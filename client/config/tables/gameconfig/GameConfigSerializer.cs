@@ -7,6 +7,8 @@ public sealed class GameConfigSerializer : Serializer<GameconfigInfo>, ITableFil
 {
     public static string FileName => "GameConfig";
 
+    Dictionary<string, GameconfigInfo>? mGameConfigDic;
+
     public GameconfigInfo[]? mGameConfigs => mArrays;
 
     /// <summary>The key itself when it has no value, so that a tolerant reader falls back to its default. The last row of a key holds.</summary>

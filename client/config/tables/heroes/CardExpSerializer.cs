@@ -6,6 +6,8 @@ public sealed class CardExpSerializer : Serializer<CardexpInfo>, ITableFile
 {
     public static string FileName => "CardExp";
 
+    Dictionary<string, CardexpInfo>? byExpCard;
+
     public CardexpInfo? GetCardexpInfo(string? strId)
     {
         var info = mArrays.Find(ref byExpCard, strId, static row => row.ExpCard);

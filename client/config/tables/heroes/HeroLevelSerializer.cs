@@ -6,6 +6,8 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
 {
     public static string FileName => "HeroLevel";
 
+    Dictionary<int, HeroLevelInfo>? byID;
+
     public HeroLevelInfo? GetHeroLevelInfo(int level)
     {
         var info = mArrays.Find(ref byID, level, static row => row.ID);

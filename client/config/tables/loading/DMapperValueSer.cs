@@ -14,7 +14,7 @@ public sealed class DMapperValueSer : XmlSerializer<DResIdMapperValueInfo>, ITab
 public sealed class DResIdMapperValueInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
-    public Vector2 OffsetPos { get; } = Vector2(row, "@OffsetPos");
-    public Vector2 Size { get; } = Vector2(row, "@Size");
+    public Vector2 OffsetPos { get; } = Vec2(row, "@OffsetPos");
+    public Vector2 Size { get; } = Vec2(row, "@Size");
     public string PrefabPath { get; } = Text(row, "@PrefabPath");
 }

@@ -16,6 +16,7 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ITableFile
     public const string NPCTYPE_BATTLEARENA = "BattleArenaNpc";
     public const string NPCTYPE_TRAINGENERAL = "TrainGeneralNpc";
     public const string NPCTYPE_BUILDNPC = "BuildNpc";
+    Dictionary<int, NpcInfo>? byNpcID;
 
     public NpcInfo? GetNpcInfo(int NpcID)
     {
@@ -60,6 +61,6 @@ public sealed partial class NpcInfo
     public int BronPointID { get; set; }
     public int TalkID { get; set; }
     public string BronAction { get; set; } = "";
-    public GameDefine.Direction BronDirection { get; set; }
+    public int BronDirection { get; set; }
     public bool SingleDir { get; set; }
 }

@@ -6,6 +6,8 @@ public sealed class InteractiveTypeSerializer : Serializer<InteractiveTypeInfo>,
 {
     public static string FileName => "InteractiveType";
 
+    Dictionary<int, InteractiveTypeInfo>? byInteractiveType;
+
     public InteractiveTypeInfo? GetInterActTypeByType(int InteractiveType)
     {
         var info = mArrays.Find(ref byInteractiveType, InteractiveType, static row => row.InteractiveType);

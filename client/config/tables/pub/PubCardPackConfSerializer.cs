@@ -6,6 +6,8 @@ public sealed class PubCardPackConfSerializer : Serializer<PubCardPackConfInfo>,
 {
     public static string FileName => "PubCardPackConf";
 
+    Dictionary<int, PubCardPackConfInfo>? byCardPackID;
+
     public bool Destroied => mArrays == null;
 
     public PubCardPackConfInfo? GetPubCardPackConfInfoById(int CardPackId)

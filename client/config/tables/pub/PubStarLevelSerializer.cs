@@ -6,6 +6,8 @@ public sealed class PubStarLevelSerializer : Serializer<PubStarLevelInfo>, ITabl
 {
     public static string FileName => "PubStarLevel";
 
+    Dictionary<int, PubStarLevelInfo>? byStar;
+
     public PubStarLevelInfo? GetPubStarInfoByStar(int star)
     {
         var info = mArrays.Find(ref byStar, star, static row => row.Star);

@@ -6,6 +6,8 @@ public sealed class ResPercentBuildSerializer : Serializer<ResPercentBuildInfo>,
 {
     public static string FileName => "ResPercentBuild";
 
+    Dictionary<int, ResPercentBuildInfo>? byResType;
+
     public int GetFuncBuildType(int fResType)
     {
         if (mArrays.Find(ref byResType, fResType, static row => row.ResType) is { } info) return info.BuildID;

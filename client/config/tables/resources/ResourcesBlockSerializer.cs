@@ -9,6 +9,7 @@ public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, I
 
     Dictionary<(int ResType, int ResLevel), ResourcesblockInfo>? byResTypeResLevel;
     Dictionary<int, ResourcesblockInfo>? byID;
+    Dictionary<string, ResourcesblockInfo>? byCard;
 
     public ResourcesblockInfo? GetRessourceInfo(int resType, int resLevel) => mArrays.Find(ref byResTypeResLevel, (resType, resLevel), static row => (row.ResType, row.ResLevel));
     public string GetBlockName(int resType, int resLevel) => GetRessourceInfo(resType, resLevel)?.Remark ?? "";

@@ -46,9 +46,9 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
     public int MaxRangeTargets { get; } = Int(row, "@MaxRangeTargets");
     public string DamageRange { get; } = Text(row, "@DamageRange");
     public float UISoldierScale { get; } = Float(row, "@UISoldierScale");
-    public Vector2 ActorInterval { get; } = Vector2(row, "@ActorInterval");
-    public Vector2 SoldierInfoPanelUIOffset { get; } = Vector2(row, "@SoldierInfoPanelUIOffset");
-    public Vector2 ActorUIOffset { get; } = Vector2(row, "@ActorUIOffset");
+    public Vector2 ActorInterval { get; } = Vec2(row, "@ActorInterval");
+    public Vector2 SoldierInfoPanelUIOffset { get; } = Vec2(row, "@SoldierInfoPanelUIOffset");
+    public Vector2 ActorUIOffset { get; } = Vec2(row, "@ActorUIOffset");
     public float ActorNumsMul { get; } = Float(row, "@ActorNumsMul");
 
     /// <summary>The model of the player's city style, or the other style's when it has none.</summary>

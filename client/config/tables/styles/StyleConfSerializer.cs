@@ -26,7 +26,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public string Buff { get; } = Text(row, "@Buff");
     public int Epoch { get; } = Int(row, "@Epoch");
     public int Level { get; } = Int(row, "@Level");
-    public Vector3 Pos { get; } = Vector3(row, "@Pos");
+    public Vector3 Pos { get; } = Vec3(row, "@Pos");
     public List<string> BlueImgArray { get; } = ParseStringList(Text(row, "@Img"), ',');
     public string[] RedImgArray { get; } = Parts(row, "@RedImg", ',');
     public string[] ImgArray { get; } = Parts(row, "@Img", ',');
@@ -36,8 +36,8 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public float[] RedScaleArr { get; } = Array.ConvertAll(Parts(row, "@RedScale", ';'), scale => Tolerant.Float(scale));
     public bool BeUpgrade { get; } = Bool(row, "@BeUpgrade");
     public float ImageScale { get; } = Float(row, "@ImageScale");
-    public Vector3 LandShowOffset { get; } = Vector3(row, "@LandShowOffset");
-    public Vector2 GridOffset { get; } = Vector2(row, "@GridOffset");
+    public Vector3 LandShowOffset { get; } = Vec3(row, "@LandShowOffset");
+    public Vector2 GridOffset { get; } = Vec2(row, "@GridOffset");
     public int OrderInLayer { get; } = Int(row, "@Layer");
     public int ContinentStyle { get; } = Int(row, "@ContinentStyle");
     public float MoveSpeed { get; } = Float(row, "@MoveSpeed");
