@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-public sealed class UIUtilTools
+public sealed partial class UIUtilTools
 {
     /// <summary>Typed values, each written as type:value. Unknown types add nothing.</summary>
     public VarStore ParseParams(List<SS_ItemInfo> list)

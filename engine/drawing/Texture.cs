@@ -43,7 +43,7 @@ public class Texture : EngineObject
 
     public static Texture White => white ??= OnePixel();
 
-    /// <summary>A PNG or JPEG picture. A broken one gives a chequered placeholder and an error in the log.</summary>
+    /// <summary>A PNG, JPEG or QOI picture. A broken one gives a chequered placeholder and an error in the log.</summary>
     public static Texture FromFile(ReadOnlySpan<byte> bytes)
     {
         var (width, height, pixels) = PictureFile.Read(bytes);
@@ -103,8 +103,14 @@ public class Texture : EngineObject
         }
     }
 
-    /// <summary>Gives the memory on the graphics card back.</summary>
-    internal void Free()
+    protected internal override EngineObject CopyAsset()
+    {
+        var copy = new Texture(Width, Height, filter, wrap) { Name = Name, Exact = Exact };
+        copy.SetAll(Pixels());
+        return copy;
+    }
+
+    protected internal override void WhenFreed()
     {
         if (Made) Painter.Graphics.Free(handle);
         handle = 0;
