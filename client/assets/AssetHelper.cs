@@ -1,5 +1,27 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class AssetHelper
+/// <summary>The front through which features load, copy and destroy assets.</summary>
+public class AssetHelper : BaseHelper, IUpdate
 {
+    readonly List<(Request Request, string Path, AssetCallback Callback, VarStore? Arguments)> loading = [];
+
+    public object? LoadAsset(string path, VarStore? varStore = null) => Assets.Load(path);
+    public T? LoadAsset<T>(string path, VarStore? varStore = null) where T : class => Assets.Load<T>(path);
+
+    public void LoadAssetAsync(string path, AssetCallback callback, VarStore? varStore) => loading.Add((Assets.LoadAsync(path), path, callback, varStore));
+
+    public object? Instantiate(EngineObject oPrefab) => EngineObject.Copy(oPrefab);
+    public void Destroy(EngineObject? oObject) => EngineObject.Destroy(oObject);
+    public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
+
+    public void Update()
+    {
+        for (var i = 0; i < loading.Count;)
+        {
+            var (request, path, callback, arguments) = loading[i];
+            if (!request.Done) { i++; continue; }
+            loading.RemoveAt(i);
+            if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target)) callback(request.Result, path, arguments);
+        }
+    }
 }

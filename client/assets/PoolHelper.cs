@@ -2,4 +2,6 @@ namespace Ordovan.Core.Helpers;
 
 public sealed class PoolHelper
 {
+    /// <summary>The inactive object below which everything pooled is parked.</summary>
+    public SceneObject? Root { get; set; }
 }

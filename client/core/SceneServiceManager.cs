@@ -1,5 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class SceneServiceManager
-{
-}
+/// <summary>One service for each scene.</summary>
+public sealed class SceneServiceManager : ServiceBaseManager;
