@@ -1,5 +1,3 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class PoolHelper
-{
-}
+public sealed class PoolHelper : BaseHelper;

@@ -2,4 +2,6 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class RolePropertyManager
 {
+    public bool Inited => false;
+    public void Destroy() { }
 }

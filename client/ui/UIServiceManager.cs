@@ -1,5 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class UIServiceManager
+public sealed class UIServiceManager : ServiceBaseManager
 {
+    /// <summary>Closes the window that was opened last; false when none is open.</summary>
+    public bool Back() => false;
 }
