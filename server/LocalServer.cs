@@ -78,6 +78,25 @@ public sealed class LocalServer : IAsyncDisposable
         Mirror.Lost.Clear();
     }
 
+    /// <summary>
+    /// Steps a client until every byte that either side sent on the game connection was handled: the only way for a
+    /// test to wait. The client says how many bytes it sent and how many it handled.
+    /// </summary>
+    public void Settle(Action step, Func<(long Sent, long Handled)> client)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        for (var quiet = 0; quiet < 2;)
+        {
+            step();
+            var (received, sent) = Game.Traffic;
+            var (clientSent, clientHandled) = client();
+            quiet = Loop.Idle && received == clientSent && sent == clientHandled && Game.Flushed ? quiet + 1 : 0;
+            if (quiet == 0) Thread.Yield();
+            if (patience.Elapsed.TotalSeconds > 20)
+                throw new TimeoutException($"client sent {clientSent}, server received {received}; server sent {sent}, client handled {clientHandled}");
+        }
+    }
+
     public async ValueTask DisposeAsync()
     {
         if (seconds != null) await seconds.DisposeAsync();

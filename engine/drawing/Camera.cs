@@ -68,7 +68,7 @@ public sealed class Camera : Component
     {
         var target = Target?.Handle ?? 0;
         stream.Begin(new(this, ToClip(), Transform.Position, target, PixelWidth, PixelHeight, Painter.ClearOnce(target, Background)));
-        foreach (var source in DrawSources.Seen.Ordered()) source.Draw(this, stream);
+        stream.Ask(DrawSources.Seen.Ordered());
         stream.Submit();
     }
 
@@ -76,7 +76,6 @@ public sealed class Camera : Component
     protected internal override void WhenDisabled() => all.Remove(this);
 
     internal Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Transform.Rotation);
-    internal static void ForgetAll() => all.Clear();
 
     internal static List<Camera> ByDepth()
     {

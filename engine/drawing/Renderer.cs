@@ -71,5 +71,6 @@ public abstract class Renderer : Component, IDrawSource
     {
         if (Seen == seen) return;
         Seen = seen;
+        for (var above = Transform; above is not null; above = above.Parent) above.Owner.Tell(seen ? Hook.Seen : Hook.Unseen);
     }
 }

@@ -103,8 +103,14 @@ public class Texture : EngineObject
         }
     }
 
-    /// <summary>Gives the memory on the graphics card back.</summary>
-    internal void Free()
+    protected internal override EngineObject CopyAsset()
+    {
+        var copy = new Texture(Width, Height, filter, wrap) { Name = Name, Exact = Exact };
+        copy.SetAll(Pixels());
+        return copy;
+    }
+
+    protected internal override void WhenFreed()
     {
         if (Made) Painter.Graphics.Free(handle);
         handle = 0;

@@ -8,15 +8,13 @@ public static class GameLoop
     const int UsualRate = 60;
     const int AsleepMilliseconds = 30;
 
-    static readonly Moment beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput"), draw = new("Draw");
+    static readonly Moment beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput");
     static bool booted, askedToQuit;
 
     /// <summary>After all steps of a frame, before it is drawn. The canvas is laid out here.</summary>
     public static event Action? BeforeDraw { add => beforeDraw.Add(value); remove => beforeDraw.Remove(value); }
     /// <summary>Right after the input of this frame is known: pointer events go out here.</summary>
     internal static event Action? AfterInput { add => afterInput.Add(value); remove => afterInput.Remove(value); }
-    /// <summary>Cameras draw, and the picture is shown.</summary>
-    internal static event Action? Draw { add => draw.Add(value); remove => draw.Remove(value); }
 
     internal static EngineOptions Options { get; private set; } = new();
     /// <summary>The player or the program asked to quit and nobody refused.</summary>
@@ -31,6 +29,7 @@ public static class GameLoop
         Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
         Screen.Boot(options);
         Host.Boot(options);
+        Painter.Boot(options.Graphics);
     }
 
     /// <summary>Until somebody quits.</summary>
@@ -74,8 +73,9 @@ public static class GameLoop
         Routines.Step(frameEnd: false);
         FrameSteps.RunLate();
         beforeDraw.Raise();
-        draw.Raise();
+        Painter.DrawFrame();
         Routines.Step(frameEnd: true);
+        Painter.Present();
         Graveyard.Bury();
         Scenes.Change();
     }
@@ -91,7 +91,7 @@ public static class GameLoop
         Posted.Clear();
         beforeDraw.Clear();
         afterInput.Clear();
-        draw.Clear();
+        Painter.Close();
         Input.Reset();
         Prefs.Close();
         Host.Reset();

@@ -34,6 +34,12 @@ public abstract class Host : IAsyncDisposable
     }
     long received, sent;
 
+    /// <summary>Nothing waits to be sent.</summary>
+    public bool Flushed
+    {
+        get { lock (connections) return connections.All(c => c.Flushed); }
+    }
+
     public async ValueTask DisposeAsync()
     {
         closing.Cancel();
