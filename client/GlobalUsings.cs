@@ -5,6 +5,9 @@ global using Ordovan.Core.Interface;
 global using Ordovan.Core.Var;
 global using Ordovan.Core.Timer;
 global using Ordovan.Core;
+global using Ordovan.GameLogic.Scene;
+global using Ordovan.Core.UI;
+global using Ordovan.Core.Asset;
 global using Ordovan.GameLogic.Chat;
 global using Ordovan.GameLogic.Define;
 global using Ordovan.GameLogic.Delegate;
@@ -33,3 +36,4 @@ global using System.Numerics;
 
 // The namespace of the quests hides the framework's class of that name.
 global using AsyncTask = System.Threading.Tasks.Task;
+global using LanguageType = Ordovan.Launch.Language.LanguageType;

@@ -1,22 +1,43 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class AssetHelper : BaseHelper, IUpdate
+/// <summary>The front through which features load, copy and destroy assets.</summary>
+public class AssetHelper : BaseHelper, IUpdate
 {
-    public override int Prior => SystemPrior.PRIOR_HIGH;
-    public void Update() { }
-    public void UnloadUnusedAssets() { }
+    readonly List<(Request Request, string Path, AssetCallback? Callback, VarStore? Arguments)> loading = [];
 
-    public object? LoadAsset(string strPath, VarStore? varStore = null) => Assets.Load(strPath);
+    public object? LoadAsset(string path, VarStore? varStore = null) => Assets.Load(path);
+    public T? LoadAsset<T>(string path, VarStore? varStore = null) where T : class => Assets.Load<T>(path);
+
+    public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore) => loading.Add((Assets.LoadAsync(path), path, callback, varStore));
+
+    public object? Instantiate(EngineObject oPrefab) => EngineObject.Copy(oPrefab);
+    public void Destroy(EngineObject? oObject) => EngineObject.Destroy(oObject);
+    public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
+
     public Shader? LoadShader(string strName) => Assets.Shader(strName);
     public Sprite[] LoadAllSpriteAsset(string strPath, VarStore? varStore = null) => Assets.Sprites(strPath);
-    public void LoadAssetAsync(string strFileName, AssetCallback? callback, VarStore? varStore = null) => callback?.Invoke(LoadAsset(strFileName, varStore), strFileName, varStore);
 
-    public SceneObject? Instantiate(SceneObject? layout, Vector3 position, Quaternion rotation)
+    public SceneObject? Instantiate(SceneObject? oPrefab, Vector3 vPosition, Quaternion qRotation)
     {
-        if (layout == null) return null;
-        var copy = EngineObject.Copy(layout!);
-        copy.Transform.Position = position;
-        copy.Transform.Rotation = rotation;
+        if (oPrefab == null) return null;
+        var copy = EngineObject.Copy(oPrefab!);
+        copy.Transform.Position = vPosition;
+        copy.Transform.Rotation = qRotation;
         return copy;
+    }
+
+    public void UnloadUnusedAssets() => Assets.UnloadUnused();
+
+    public override int Prior => SystemPrior.PRIOR_HIGH;
+
+    public void Update()
+    {
+        for (var i = 0; i < loading.Count;)
+        {
+            var (request, path, callback, arguments) = loading[i];
+            if (!request.Done) { i++; continue; }
+            loading.RemoveAt(i);
+            if (callback is not null && (callback.Target is null || SafeHelper.IsTargetValid(callback.Target))) callback(request.Result, path, arguments);
+        }
     }
 }

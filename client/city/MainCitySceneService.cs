@@ -1,3 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class MainCitySceneService : BaseService;
+public sealed class MainCitySceneService : ShellService
+{
+    public void FreshBounds() { }
+}

@@ -1,5 +1,5 @@
 namespace Ordovan.GameLogic.Tools;
 
-public sealed class UIUtilTools
+public sealed partial class UIUtilTools
 {
 }
