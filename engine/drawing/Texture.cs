@@ -43,7 +43,7 @@ public class Texture : EngineObject
 
     public static Texture White => white ??= OnePixel();
 
-    /// <summary>A PNG or JPEG picture. A broken one gives a chequered placeholder and an error in the log.</summary>
+    /// <summary>A PNG, JPEG or QOI picture. A broken one gives a chequered placeholder and an error in the log.</summary>
     public static Texture FromFile(ReadOnlySpan<byte> bytes)
     {
         var (width, height, pixels) = PictureFile.Read(bytes);
