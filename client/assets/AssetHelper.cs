@@ -8,7 +8,23 @@ public class AssetHelper : BaseHelper, IUpdate
     public object? LoadAsset(string path, VarStore? varStore = null) => Assets.Load(path);
     public T? LoadAsset<T>(string path, VarStore? varStore = null) where T : class => Assets.Load<T>(path);
 
-    public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore) => loading.Add((Assets.LoadAsync(path), path, callback, varStore));
+    public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore = null) => loading.Add((Assets.LoadAsync(path), path, callback, varStore));
+
+    public void UnLoadAsset(object? asset) => Assets.Unload(asset);
+
+    /// <summary>A configuration table of the caller's own; null when it is missing or damaged.</summary>
+    public Serializer? LoadSerializer(string path, VarStore? varStore = null)
+    {
+        if (LoadAsset<TextAsset>(path) is not { } file) return null;
+        var table = TableFile.Read(path, file.Bytes);
+        UnLoadAsset(file);
+        return table;
+    }
+
+    public void LoadSerializerAsync(string path, OnSerializerLoaded callback, VarStore? varStore = null) =>
+        LoadAssetAsync(path, (file, name, store) => callback(name, file is TextAsset text ? TableFile.Read(name, text.Bytes) : null, store), varStore ?? VarStore.CreateVarStore());
+
+    public void UnLoadSerializer(Serializer? table) => table?.Destroy();
 
     public object? Instantiate(EngineObject oPrefab) => EngineObject.Copy(oPrefab);
     public void Destroy(EngineObject? oObject) => EngineObject.Destroy(oObject);

@@ -20,6 +20,7 @@ public static class GameLoop
     /// <summary>The player or the program asked to quit and nobody refused.</summary>
     public static bool Ended { get; private set; }
     public static Random Random { get; private set; } = new();
+    public static ISound Sound { get; private set; } = new SoundMixer();
 
     public static void Boot(EngineOptions options)
     {
@@ -27,6 +28,7 @@ public static class GameLoop
         booted = true;
         Options = options;
         Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
+        Sound = options.Sound ?? new SoundMixer();
         Screen.Boot(options);
         Host.Boot(options);
         Painter.Boot(options.Graphics);
@@ -64,6 +66,7 @@ public static class GameLoop
         Screen.TakeOver();
         Host.TakeOver();
         if (askedToQuit) Quit();
+        Loads.TakeOver(wait: liveAt == 0);
         Scenes.ReportChange();
         Posted.Run();
         afterInput.Raise();
@@ -73,6 +76,7 @@ public static class GameLoop
         Routines.Step(frameEnd: false);
         FrameSteps.RunLate();
         beforeDraw.Raise();
+        Sound.Step(Time.RealDelta);
         Painter.DrawFrame();
         Routines.Step(frameEnd: true);
         Painter.Present();
@@ -88,10 +92,14 @@ public static class GameLoop
         Graveyard.Clear();
         FrameSteps.Clear();
         Scenes.Reset();
+        Assets.Reset();
+        Web.Close();
         Posted.Clear();
         beforeDraw.Clear();
         afterInput.Clear();
         Painter.Close();
+        (Sound as IDisposable)?.Dispose();
+        Sound = new SoundMixer();
         Input.Reset();
         Prefs.Close();
         Host.Reset();

@@ -4,8 +4,6 @@ public static partial class Language
 {
     const int NoChoice = -1;
 
-    static Language() => StaticState.OnReset(() => LanguageVersion = sysLanguageVersion = defaultLanguage);
-
     /// <summary>The player's earlier choice, else the system's language; English when that one has no texts here.</summary>
     public static void Init()
     {

@@ -40,6 +40,8 @@ public static partial class Language
     /// <summary>The saved choice, else the system's language; -1 when that could not be read.</summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
 
+    static Language() => StaticState.OnReset(() => LanguageVersion = sysLanguageVersion = defaultLanguage);
+
     static readonly Dictionary<string, LanguageType> locales = new()
     {
         ["zh_CN"] = LanguageType.China,
