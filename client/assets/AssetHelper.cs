@@ -3,12 +3,12 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The front through which features load, copy and destroy assets.</summary>
 public class AssetHelper : BaseHelper, IUpdate
 {
-    readonly List<(Request Request, string Path, AssetCallback Callback, VarStore? Arguments)> loading = [];
+    readonly List<(Request Request, string Path, AssetCallback? Callback, VarStore? Arguments)> loading = [];
 
     public object? LoadAsset(string path, VarStore? varStore = null) => Assets.Load(path);
     public T? LoadAsset<T>(string path, VarStore? varStore = null) where T : class => Assets.Load<T>(path);
 
-    public void LoadAssetAsync(string path, AssetCallback callback, VarStore? varStore = null) => loading.Add((Assets.LoadAsync(path), path, callback, varStore));
+    public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore = null) => loading.Add((Assets.LoadAsync(path), path, callback, varStore));
 
     public void UnLoadAsset(object? asset) => Assets.Unload(asset);
 
@@ -30,6 +30,22 @@ public class AssetHelper : BaseHelper, IUpdate
     public void Destroy(EngineObject? oObject) => EngineObject.Destroy(oObject);
     public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
 
+    public Shader? LoadShader(string strName) => Assets.Shader(strName);
+    public Sprite[] LoadAllSpriteAsset(string strPath, VarStore? varStore = null) => Assets.Sprites(strPath);
+
+    public SceneObject? Instantiate(SceneObject? oPrefab, Vector3 vPosition, Quaternion qRotation)
+    {
+        if (oPrefab == null) return null;
+        var copy = EngineObject.Copy(oPrefab!);
+        copy.Transform.Position = vPosition;
+        copy.Transform.Rotation = qRotation;
+        return copy;
+    }
+
+    public void UnloadUnusedAssets() => Assets.UnloadUnused();
+
+    public override int Prior => SystemPrior.PRIOR_HIGH;
+
     public void Update()
     {
         for (var i = 0; i < loading.Count;)
@@ -37,7 +53,7 @@ public class AssetHelper : BaseHelper, IUpdate
             var (request, path, callback, arguments) = loading[i];
             if (!request.Done) { i++; continue; }
             loading.RemoveAt(i);
-            if (callback.Target is null || SafeHelper.IsTargetValid(callback.Target)) callback(request.Result, path, arguments);
+            if (callback is not null && (callback.Target is null || SafeHelper.IsTargetValid(callback.Target))) callback(request.Result, path, arguments);
         }
     }
 }

@@ -2,6 +2,9 @@ namespace Ordovan.GameLogic.GameFuncSwitch;
 
 public sealed class GameFuncManager
 {
+    public void Reset() { }
+    public void Destroy() { }
+
     public bool GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE funcID)
     {
         Shell.Note("The server's switches of game parts");

@@ -1,7 +1,7 @@
 namespace Ordovan.Launch;
 
 /// <summary>The client's language, and the codes under which others know it.</summary>
-public static class Language
+public static partial class Language
 {
     public enum LanguageType
     {

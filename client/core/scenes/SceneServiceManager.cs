@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>One service for each scene.</summary>
+/// <summary>Holds the service of the scene that is shown.</summary>
 public sealed class SceneServiceManager : ServiceBaseManager;
