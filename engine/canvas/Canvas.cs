@@ -83,7 +83,8 @@ public class Canvas : CanvasPart, IDrawSource
         if (IsOverlay) Place(new(pixels / 2, 0), Quaternion.Identity, scale);
         else
         {
-            var unitsPerPixel = 2 * eye!.HalfPicture(distance).Y / pixels.Y;
+            var eye = this.eye!;
+            var unitsPerPixel = 2 * eye.HalfPicture(distance).Y / pixels.Y;
             // Right below its camera, as panels are, no rounding creeps in.
             if (ReferenceEquals(Box.Parent, eye.Transform) && eye.Transform.LocalScale == Vector3.One)
                 Box.Drive(new(0, 0, distance), Quaternion.Identity, new(unitsPerPixel * scale), pixels / scale);

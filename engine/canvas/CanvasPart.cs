@@ -10,6 +10,8 @@ public abstract class CanvasPart : Component
     /// <summary>First step of the next rebuild after <see cref="Box"/> changed its size.</summary>
     protected internal virtual void WhenResized() { }
 
+    internal bool ResizeNoted;
+
     /// <summary>It runs or no longer runs: the canvas looks different now, and so may the layout.</summary>
     private protected override void WhenSwitched()
     {

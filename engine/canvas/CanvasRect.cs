@@ -146,6 +146,9 @@ public class CanvasRect : Transform
         }
     }
 
+    /// <summary>Waits for its groups to be laid out.</summary>
+    internal bool LayoutMarked;
+
     /// <summary>The canvas on this very object.</summary>
     internal Canvas? OwnCanvas;
 
@@ -216,7 +219,7 @@ public class CanvasRect : Transform
     protected internal override void WhenChildrenChanged()
     {
         Touch();
-        Canvases.MarkLayout(this);
+        if (CanvasLayout.HasGroup(this)) Canvases.MarkLayout(this);
     }
 }
 

@@ -97,6 +97,20 @@ public sealed class DrawStream
         FindSides(view.ToClip);
     }
 
+    /// <summary>Collects what the sources show. One that fails is not asked again, or it would fill the log.</summary>
+    internal void Ask(List<IDrawSource> sources)
+    {
+        foreach (var source in sources)
+        {
+            try { source.Draw(view.Camera, this); }
+            catch (Exception e)
+            {
+                Log.Error(e, $"{source.GetType().Name} \"{(source as EngineObject)?.Name}\" cannot be drawn and is left out from now on");
+                DrawSources.Remove(source);
+            }
+        }
+    }
+
     internal void Submit()
     {
         var graphics = Painter.Graphics;

@@ -4,6 +4,9 @@ namespace Engine;
 /// <summary>What the engine needs of a drawing library. <see cref="NoGraphics"/> keeps everything in lists for tests, the window draws with OpenGL.</summary>
 public interface IGraphics
 {
+    /// <summary>The engine has started: a window reports its size and offers its clipboard.</summary>
+    void Started() { }
+
     int MakeTexture(int width, int height, Filter filter, Wrapping wrap, bool target);
     /// <summary>Writes a block of pixels exactly as given; row 0 is the bottom row.</summary>
     void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels);

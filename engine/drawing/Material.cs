@@ -92,4 +92,6 @@ public sealed class Material : EngineObject
         Log.Error("A material was made without a shader.");
         return Shader.Named("Missing")!;
     }
+
+    protected internal override EngineObject CopyAsset() => new Material(this);
 }

@@ -8,4 +8,6 @@ public sealed class Mesh : EngineObject
     public Vector2[] Uv = [];
     public Color32[] Colors = [];
     public int[] Triangles = [];
+
+    protected internal override EngineObject CopyAsset() => new Mesh { Name = Name, Points = [.. Points], Uv = [.. Uv], Colors = [.. Colors], Triangles = [.. Triangles] };
 }

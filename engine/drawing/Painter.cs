@@ -19,8 +19,8 @@ static class Painter
 
     public static void Boot(IGraphics? graphics)
     {
-        Close();
         Graphics = graphics ?? new NoGraphics();
+        Graphics.Started();
     }
 
     public static void Close()
@@ -47,7 +47,7 @@ static class Painter
         if (sources.Count > 0 || !cleared.Contains(0))
         {
             overlay.Begin(DrawStream.Pixels(0, Screen.Width, Screen.Height, ClearOnce(0, new(0, 0, 0))));
-            foreach (var source in sources) source.Draw(null, overlay);
+            overlay.Ask(sources);
             overlay.Submit();
         }
         Renderer.ReportSeen();

@@ -12,9 +12,15 @@ static class PictureFile
     {
         try
         {
+            if (Qoi.Is(bytes))
+            {
+                var (width, height) = Qoi.Size(bytes);
+                Bound(width, height);
+                return (width, height, Qoi.Read(bytes));
+            }
             using var stream = new MemoryStream(bytes.ToArray());
-            if (ImageInfo.FromStream(stream) is not { } info) throw new InvalidDataException("this is no PNG or JPEG file");
-            if (info.Width > LargestSide || info.Height > LargestSide) throw new InvalidDataException($"{info.Width} by {info.Height} pixels are too many");
+            if (ImageInfo.FromStream(stream) is not { } info) throw new InvalidDataException("this is no PNG, JPEG or QOI file");
+            Bound(info.Width, info.Height);
             stream.Position = 0;
             var picture = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
             return (picture.Width, picture.Height, Flipped(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data), picture.Width, picture.Height));
@@ -24,6 +30,11 @@ static class PictureFile
             Log.Error($"A picture cannot be read: {e.Message}");
             return Placeholder();
         }
+    }
+
+    static void Bound(int width, int height)
+    {
+        if (width > LargestSide || height > LargestSide) throw new InvalidDataException($"{width} by {height} pixels are too many");
     }
 
     public static byte[] Png(int width, int height, Color32[] pixels) =>

@@ -49,7 +49,7 @@ public sealed class RenderTarget : Texture
         const int kept = 8;
         while (free.Count > kept)
         {
-            free[0].Free();
+            DestroyNow(free[0]);
             free.RemoveAt(0);
         }
     }

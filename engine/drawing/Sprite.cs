@@ -11,7 +11,11 @@ public sealed class Sprite : EngineObject
     public float PixelsPerUnit = 100;
     /// <summary>Left, bottom, right, top: what keeps its size when the picture is stretched.</summary>
     public Vector4 Border;
+    /// <summary>Left, bottom, right, top: how much of the area is drawn beyond the object's own rectangle, such as a shadow.</summary>
+    public Vector4 Overhang;
 
     /// <summary>The area in parts of the texture.</summary>
     public Rect Uv => new(Area.X / Texture.Width, Area.Y / Texture.Height, Area.Width / Texture.Width, Area.Height / Texture.Height);
+
+    protected internal override EngineObject CopyAsset() => new Sprite { Name = Name, Texture = Texture, Area = Area, Pivot = Pivot, PixelsPerUnit = PixelsPerUnit, Border = Border };
 }

@@ -13,7 +13,7 @@ public class Texture : EngineObject
 {
     static Texture? white;
     readonly Filter filter;
-    readonly Wrapping wrap;
+    Wrapping wrap;
     readonly bool fromFile;
     Color32[]? pixels;                                          // with plain colours; none: only the graphics card has them
     PixelArea changed;
@@ -41,9 +41,22 @@ public class Texture : EngineObject
     /// </summary>
     public bool Exact { get; set; }
 
+    /// <summary>What lies beyond the edges: the outermost pixels, or the picture again.</summary>
+    public Wrapping Wrap
+    {
+        get => wrap;
+        set
+        {
+            if (wrap == value) return;
+            if (Made) pixels = Pixels();
+            WhenFreed();                                        // the next use makes it anew
+            wrap = value;
+        }
+    }
+
     public static Texture White => white ??= OnePixel();
 
-    /// <summary>A PNG or JPEG picture. A broken one gives a chequered placeholder and an error in the log.</summary>
+    /// <summary>A PNG, JPEG or QOI picture. A broken one gives a chequered placeholder and an error in the log.</summary>
     public static Texture FromFile(ReadOnlySpan<byte> bytes)
     {
         var (width, height, pixels) = PictureFile.Read(bytes);
@@ -103,8 +116,14 @@ public class Texture : EngineObject
         }
     }
 
-    /// <summary>Gives the memory on the graphics card back.</summary>
-    internal void Free()
+    protected internal override EngineObject CopyAsset()
+    {
+        var copy = new Texture(Width, Height, filter, wrap) { Name = Name, Exact = Exact };
+        copy.SetAll(Pixels());
+        return copy;
+    }
+
+    protected internal override void WhenFreed()
     {
         if (Made) Painter.Graphics.Free(handle);
         handle = 0;

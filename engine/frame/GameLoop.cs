@@ -8,20 +8,19 @@ public static class GameLoop
     const int UsualRate = 60;
     const int AsleepMilliseconds = 30;
 
-    static readonly Moment beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput"), draw = new("Draw");
+    static readonly Moment beforeDraw = new("BeforeDraw"), afterInput = new("AfterInput");
     static bool booted, askedToQuit;
 
     /// <summary>After all steps of a frame, before it is drawn. The canvas is laid out here.</summary>
     public static event Action? BeforeDraw { add => beforeDraw.Add(value); remove => beforeDraw.Remove(value); }
     /// <summary>Right after the input of this frame is known: pointer events go out here.</summary>
     internal static event Action? AfterInput { add => afterInput.Add(value); remove => afterInput.Remove(value); }
-    /// <summary>Cameras draw, and the picture is shown.</summary>
-    internal static event Action? Draw { add => draw.Add(value); remove => draw.Remove(value); }
 
     internal static EngineOptions Options { get; private set; } = new();
     /// <summary>The player or the program asked to quit and nobody refused.</summary>
     public static bool Ended { get; private set; }
     public static Random Random { get; private set; } = new();
+    public static ISound Sound { get; private set; } = new SoundMixer();
 
     public static void Boot(EngineOptions options)
     {
@@ -29,8 +28,11 @@ public static class GameLoop
         booted = true;
         Options = options;
         Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
+        Sound = options.Sound ?? new SoundMixer();
         Screen.Boot(options);
         Host.Boot(options);
+        Painter.Boot(options.Graphics);
+        Canvases.Boot();
     }
 
     /// <summary>Until somebody quits.</summary>
@@ -65,6 +67,7 @@ public static class GameLoop
         Screen.TakeOver();
         Host.TakeOver();
         if (askedToQuit) Quit();
+        Loads.TakeOver(wait: liveAt == 0);
         Scenes.ReportChange();
         Posted.Run();
         afterInput.Raise();
@@ -74,8 +77,10 @@ public static class GameLoop
         Routines.Step(frameEnd: false);
         FrameSteps.RunLate();
         beforeDraw.Raise();
-        draw.Raise();
+        Sound.Step(Time.RealDelta);
+        Painter.DrawFrame();
         Routines.Step(frameEnd: true);
+        Painter.Present();
         Graveyard.Bury();
         Scenes.Change();
     }
@@ -84,14 +89,20 @@ public static class GameLoop
     public static void Close()
     {
         SceneTree.Clear(keptToo: true);
+        Canvases.Reset();
+        Layouts.Reset();
         Routines.Clear();
         Graveyard.Clear();
         FrameSteps.Clear();
         Scenes.Reset();
+        Assets.Reset();
+        Web.Close();
         Posted.Clear();
         beforeDraw.Clear();
         afterInput.Clear();
-        draw.Clear();
+        Painter.Close();
+        (Sound as IDisposable)?.Dispose();
+        Sound = new SoundMixer();
         Input.Reset();
         Prefs.Close();
         Host.Reset();

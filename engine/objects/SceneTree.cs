@@ -4,6 +4,8 @@ namespace Engine;
 static class SceneTree
 {
     public static readonly List<Transform> Roots = [];
+    /// <summary>While a template is built, objects made without a parent go below this one, which is switched off.</summary>
+    public static Transform? Nursery { get; set; }
     static readonly Dictionary<string, List<SceneObject>> tagged = [];
 
     public static void Retag(SceneObject o, string old, string next)

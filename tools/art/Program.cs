@@ -1,1 +1,48 @@
-return 0;
+using ArtTool;
+using ArtTool.Recipes;
+using SkiaSharp;
+
+// For whoever draws: the build itself calls Baker.
+var content = Path.Combine(RootFolder(), "content");
+switch (args)
+{
+    case ["sheet", var output, .. var files]:
+        return Sheet(output, files);
+    case ["shape", .. var names] when names.Length > 0:
+        return ShapePackage.Add(names, Path.Combine(content, "art/shapes.tsv")) ? 0 : 1;
+    default:
+        Console.Error.WriteLine("""
+            sheet OUT.png [FILE.art ...]   draws the recipes of these files side by side, or those on standard input
+            shape NAME ...                 adds icon shapes of the npm package @iconify-json/game-icons to content/art/shapes.tsv
+            """);
+        return 2;
+}
+
+int Sheet(string output, string[] files)
+{
+    var book = new RecipeBook();
+    if (files.Length == 0)
+    {
+        var lines = Path.GetTempFileName();
+        File.WriteAllText(lines, string.Concat(Console.In.ReadToEnd().Split('\n').Select((l, i) => l == "" || l[0] is ' ' or '#' ? l + "\n" : $"{i} {l}\n")));
+        files = [lines];
+    }
+    foreach (var file in files) book.Read(file);
+    var art = new Art(Palette.Read(Path.Combine(content, "layouts/theme.ui")), Shapes.Read(Path.Combine(content, "art")));
+    var wanted = book.Targets.Values.SelectMany(t => t.Recipes.Select(r => r.Value.For(r.Key))).OrderBy(r => r.File).ThenBy(r => r.Line).ToList();
+    var drawn = new SKBitmap[wanted.Count];
+    Parallel.For(0, drawn.Length, i =>
+    {
+        var picture = art.Draw(wanted[i]);
+        drawn[i] = wanted[i].Options.TryGetValue("show", out var size) ? ArtTool.Sheet.Stretch(picture, wanted[i].Numbers(size)) : picture.Pixels;
+    });
+    ArtTool.Sheet.Save(drawn, 1900, output);
+    return 0;
+}
+
+static string RootFolder()
+{
+    var folder = new DirectoryInfo(AppContext.BaseDirectory);
+    while (!File.Exists(Path.Combine(folder.FullName, "Ordovan.slnx"))) folder = folder.Parent!;
+    return folder.FullName;
+}

@@ -12,6 +12,7 @@ IStep[] steps =
 [
     new PlainFiles(),
     new TextKeys(),
+    new ArtStep(),
 ];
 
 using var build = new Build(args[0], args[1]);

@@ -1,0 +1,58 @@
+namespace Ordovan.Core.Asset;
+
+/// <summary>A parked object of a <see cref="MapObjectPool{T}"/>.</summary>
+public class PoolItem
+{
+    public PoolItem() { }
+    public PoolItem(SceneObject? oItem) => ItemObejct = oItem;
+
+    public SceneObject? ItemObejct { get; set; }
+
+    public virtual void Reset() { }
+
+    public void SetParent(Transform? transform)
+    {
+        if (transform is not null) ItemObejct?.Transform.SetParent(transform);
+    }
+}
+
+/// <summary>Keeps one object under each key, switched off below an inactive root.</summary>
+public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new()
+{
+    Dictionary<string, T>? mPools = [];
+    bool bInit;
+
+    public virtual void Init()
+    {
+        root?.Transform.SetParent(Helper.Pool?.Root?.Transform);
+        bInit = true;
+    }
+
+    public virtual T? PopItem(string key) => bInit && mPools is not null && mPools.Remove(key, out var item) ? item : null;
+
+    /// <summary>Before <see cref="Init"/> nothing can be kept, and the object goes.</summary>
+    public void PushItem(string key, T item)
+    {
+        if (!bInit || mPools is null)
+        {
+            if (item.ItemObejct is { } homeless) Helper.Asset.Destroy(homeless);
+            return;
+        }
+        mPools[key] = item;
+        item.ItemObejct?.SetActive(false);
+        item.SetParent(root?.Transform);
+    }
+
+    public virtual T InstantiateItem() => new();
+    public override int GetSize() => mPools?.Count ?? 0;
+    public override void Clear() => mPools?.Clear();
+
+    public override void Destroy()
+    {
+        Clear();
+        mPools = null;
+    }
+}
+
+/// <summary>Layouts of the few panels that are kept when they close.</summary>
+public sealed class GUIMapPool(SceneObject? root) : MapObjectPool<PoolItem>(root);

@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class MainCitySceneService : ShellService
+{
+    public void FreshBounds() { }
+}

@@ -1,5 +1,0 @@
-namespace Ordovan.GameLogic.Service;
-
-public sealed class SceneServiceManager
-{
-}

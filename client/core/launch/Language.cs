@@ -1,0 +1,119 @@
+namespace Ordovan.Launch;
+
+/// <summary>The client's language, and the codes under which others know it.</summary>
+public static partial class Language
+{
+    public enum LanguageType
+    {
+        China = 0,
+        English = 1,
+        Russia = 2,
+        NorthAmerica = 3,
+        Thailand = 4,
+        ChinaZh_Hant = 5,
+        Korea = 6,
+        Japan = 7,
+        Indonesia = 8,
+        Vietnam = 9,
+        Spain = 10,
+        France = 11,
+        Germany = 12,
+        Arab = 13,
+        Turkey = 14,
+        Portugal = 15,
+        Persian = 16,
+    }
+
+    /// <summary>Where the player's choice is kept.</summary>
+    public const string LanguageKey = "ordv_Language";
+    public const LanguageType defaultLanguage = LanguageType.English;
+
+    /// <summary>The languages that come with texts of their own.</summary>
+    public static readonly IReadOnlyList<LanguageType> Languages =
+    [
+        LanguageType.China, LanguageType.English, LanguageType.Russia, LanguageType.ChinaZh_Hant, LanguageType.Japan, LanguageType.Spain,
+        LanguageType.France, LanguageType.Germany, LanguageType.Turkey, LanguageType.Portugal, LanguageType.Persian,
+    ];
+
+    public static LanguageType LanguageVersion { get; set; } = defaultLanguage;
+
+    /// <summary>The saved choice, else the system's language; -1 when that could not be read.</summary>
+    public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
+
+    static Language() => StaticState.OnReset(() => LanguageVersion = sysLanguageVersion = defaultLanguage);
+
+    static readonly Dictionary<string, LanguageType> locales = new()
+    {
+        ["zh_CN"] = LanguageType.China,
+        ["zh_TW"] = LanguageType.ChinaZh_Hant,
+        ["ja_JP"] = LanguageType.Japan,
+        ["ko_KR"] = LanguageType.Korea,
+        ["vi_VN"] = LanguageType.Vietnam,
+        ["th_TH"] = LanguageType.Thailand,
+        ["ru_RU"] = LanguageType.Russia,
+        ["id_ID"] = LanguageType.Indonesia,
+    };
+
+    static readonly Dictionary<string, string> storeLanguages = new()
+    {
+        ["english"] = "en",
+        ["schinese"] = "zh-CN",
+        ["japanese"] = "ja",
+        ["tchinese"] = "zh-TW",
+        ["russian"] = "ru",
+        ["spanish"] = "es",
+        ["french"] = "fr",
+        ["german"] = "de",
+        ["arabic"] = "ar",
+        ["turkish"] = "tr",
+        ["portuguese"] = "pt",
+    };
+
+    public static int GetAndroidLanguge(string? code) => (int)locales.GetValueOrDefault(code ?? "", LanguageType.English);
+
+    public static LanguageType GetLocalLanguagePath(LanguageType type) => Languages.Contains(type) ? type : LanguageType.English;
+
+    public static string GetShortLanguage(LanguageType type) => type switch
+    {
+        LanguageType.China => "cn",
+        LanguageType.Russia => "ru",
+        LanguageType.Thailand => "th",
+        LanguageType.ChinaZh_Hant => "tw",
+        LanguageType.Korea => "ko",
+        LanguageType.Japan => "jp",
+        LanguageType.Indonesia => "id",
+        LanguageType.Spain => "es",
+        LanguageType.France => "fr",
+        LanguageType.Germany => "de",
+        LanguageType.Arab => "ar",
+        LanguageType.Turkey => "tr",
+        LanguageType.Portugal => "pt",
+        LanguageType.Persian => "ps",
+        _ => "en",
+    };
+
+    /// <summary>The code that the translation service takes.</summary>
+    public static string GetTranslateShortName(LanguageType type) => type switch
+    {
+        LanguageType.China => "zh-CHS",
+        LanguageType.ChinaZh_Hant => "zh-CHT",
+        LanguageType.Japan => "ja",
+        LanguageType.Persian => "fa",
+        _ => GetShortLanguage(type),
+    };
+
+    /// <summary>The update server's folder of this language; empty for those it has none for.</summary>
+    public static string GetDownloadCountryName() => LanguageVersion == LanguageType.Arab || Languages.Contains(LanguageVersion)
+        ? LanguageVersion.ToString().ToLowerInvariant()
+        : "";
+
+    public static string GetSteamWebApiLanguageCode(string? name) => storeLanguages.GetValueOrDefault(name ?? "", "en");
+
+    /// <summary>The start language becomes the current one when the server offers it, even without texts of its own.</summary>
+    public static void CorrectLanguageType(IReadOnlyDictionary<int, string> map)
+    {
+        if (map.ContainsKey((int)sysLanguageVersion)) LanguageVersion = sysLanguageVersion;
+    }
+
+    public static void SetSDKLanguage(string lan) { }
+}

@@ -1,0 +1,22 @@
+namespace Ordovan.Core.UI;
+
+/// <summary>Where the bands of windows begin. Sorting orders are 16-bit, so the bands span the whole range.</summary>
+public static class Depth
+{
+    public const short Deep_Lowest2 = -32768;
+    public const short Deep_Lowest = -30768;
+    public const short Deep_Low = -12768;
+    public const short Deep_Middle = 0;
+    public const short Deep_High = 22767;
+    public const short Deep_Higher = 27767;
+    public const short Deep_Highest = 29767;
+    public const short Deep_Guide = 32766;
+    public const short Deep_Exit = 32767;
+}
+
+/// <summary>Names of the rendering layers of UI objects.</summary>
+public static class GUILayer
+{
+    public const string UIMain = "UIMain", UI = "UI", UI2 = "UIEffect", UIDialogue = "Dialogue", EarlyZ = "EarlyZ",
+        UIPrompt = "UIPrompt", UIModel = "UIModel", UICG = "CG";
+}

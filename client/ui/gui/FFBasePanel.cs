@@ -1,0 +1,52 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// Base of the windows inside the standard frame "FF". Such a window can also publish a short text that the dialogue window
+/// above it shows.
+/// </summary>
+public abstract class FFBasePanel(string strPrefabId, bool fadeOut = true) : IPanel(strPrefabId, fadeOut)
+{
+    public const float MIN_MATCH_WIDTH_RATIO = 1;
+
+    protected CText? mTitleTxt;
+    CanvasRect? mFFRectTrans;
+
+    public virtual string? mAdditionalDialogContent { get; protected set; }
+
+    public CanvasRect? FFRectTrans
+    {
+        get => mFFRectTrans ??= GetChild("FF")?.Transform as CanvasRect;
+        protected set => mFFRectTrans = value;
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mFFRectTrans = GetChild("FF")?.Transform as CanvasRect;
+    }
+
+    public void SetTitle(string titleContent)
+    {
+        if (GetChild<CText>("FF/Title/Text") is { } title) title.text = titleContent;
+    }
+
+    public void SetBgColor(Color color)
+    {
+        if (GetChild<CImage>("FF/ImageBg") is { } image) image.Color = color;
+    }
+
+    protected void InsertDialogContent(string? content, bool cleanPrevContent)
+    {
+        if (cleanPrevContent || string.IsNullOrEmpty(mAdditionalDialogContent)) mAdditionalDialogContent = content;
+        else if (!string.IsNullOrEmpty(content)) mAdditionalDialogContent += "\n" + content;
+        OnRefreshAdditionalDialogContent();
+    }
+
+    public virtual string? OnRefreshAdditionalDialogContent()
+    {
+        var text = VarStore.CreateVarStore();
+        text.AddString(mAdditionalDialogContent);
+        API.Event.Send(EventDefine.Reserved_Message_Define_12, text);
+        return mAdditionalDialogContent;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Ordovan.Core.UI;
+
+public delegate void OnFileLoadedAll(FileBinder binder);
+
+/// <summary>Loads a set of files for a panel: one call for each, and one when all are there.</summary>
+public sealed class FileBinder
+{
+    /// <summary>A path is empty once its asset has arrived.</summary>
+    readonly List<(string Path, OnAssetLoaded? Call)> mFiles = [];
+    OnFileLoadedAll? monFileLoadedAll;
+
+    public IPanel? Panel { get; private set; }
+    public VarStore? VarStore { get; private set; }
+
+    public static FileBinder CreateVar() => new();
+    public static void CollectVar(FileBinder panelInfo) { }
+
+    public void SetPanelInfo(IPanel panel, VarStore? varStore)
+    {
+        Panel = panel;
+        VarStore = varStore;
+    }
+
+    public void BindFile(string strFileName, OnAssetLoaded? onLoaded)
+    {
+        var at = IndexOf(strFileName);
+        if (at < 0) mFiles.Add((strFileName, onLoaded));
+        else mFiles[at] = (strFileName, onLoaded);
+    }
+
+    public int GetFileCount() => mFiles.Count;
+
+    public void LoadAllFiles(OnFileLoadedAll onLoadedall)
+    {
+        monFileLoadedAll = onLoadedall;
+        foreach (var (path, _) in mFiles.ToArray()) Helper.Asset.LoadAssetAsync(path, OnLoaded, null);
+    }
+
+    public bool IsFileLoadeAll() => mFiles.TrueForAll(file => file.Path.Length == 0);
+
+    public void Destroy()
+    {
+        mFiles.Clear();
+        VarStore = null;
+    }
+
+    void OnLoaded(object? asset, string strFileName, VarStore? varStore)
+    {
+        if (IndexOf(strFileName) is >= 0 and var at)
+        {
+            var call = mFiles[at].Call;
+            mFiles[at] = ("", null);
+            try
+            {
+                if (call is not null && IsValid(call)) call(strFileName, asset);
+            }
+            catch (Exception e)
+            {
+                LogHelper.LogError(e.Message);
+            }
+        }
+        if (!IsFileLoadeAll() || monFileLoadedAll is not { } all || !IsValid(all)) return;
+        mFiles.Clear();
+        all(this);
+    }
+
+    int IndexOf(string path) => mFiles.FindIndex(file => file.Path == path);
+
+    /// <summary>A static handler has no target that could be gone.</summary>
+    static bool IsValid(System.Delegate call) => call.Target is null || SafeHelper.IsTargetValid(call.Target);
+}

@@ -1,0 +1,220 @@
+using Ordovan.GameLogic.Scene;
+
+namespace Ordovan.Core.UI;
+
+/// <summary>The one place through which every window is shown, hidden, found and destroyed.</summary>
+public sealed class GuiSystem : ISystem
+{
+    public const string UICAMERA = "UICamera";
+    public const float ORIGIN_UI_HEIGHT = 720, ORIGIN_UI_WIDTH = 1280;
+    const string PanelNamespace = "Ordovan.GameLogic.UI.";
+    const float WideAspect = 1.7777778f;
+
+    readonly Dictionary<string, IPanel> mGuiPanels = [], mLoadingPanels = [];
+    readonly DepthBands bands = new();
+    int width, height;
+
+    public Camera? uiCamera { get; private set; }
+    public GUIMapPool? uIMapPool { get; private set; }
+    public CameraTouchEffect? cameraTouch { get; private set; }
+
+    /// <summary>The screen is narrower than 16:9: panels then scale by its width.</summary>
+    public bool WidthOrHeightMatch { get; private set; }
+    public string PrefabPath { get; set; } = "";
+
+    public override void OnSystemLoad()
+    {
+        uiCamera = FindCamera();
+        if (uiCamera is not null && cameraTouch is null)
+            cameraTouch = uiCamera.Owner.Get<CameraTouchEffect>() ?? uiCamera.Owner.Add<CameraTouchEffect>();
+        CalculateFullScreen();
+        uIMapPool = new GUIMapPool(new SceneObject("GUIPool"));
+    }
+
+    public override void OnSystemUnload()
+    {
+        mGuiPanels.Clear();
+        mLoadingPanels.Clear();
+    }
+
+    public override void OnSystemDestroy()
+    {
+        OnSystemUnload();
+        uiCamera = null;
+        cameraTouch = null;
+    }
+
+    public override void OnSystemUpdate()
+    {
+        if (uiCamera is { Mask: 0 } camera && !ShowFps.KeyBoard) camera.Mask = Layers.Mask(GUILayer.UI);
+        if (Screen.Width == width && Screen.Height == height) return;
+        width = Screen.Width;
+        height = Screen.Height;
+        Refit();
+    }
+
+    public T? ShowPanel<T>(VarStore? varStore, int deep, string layer, bool enableFade, string overridePrefabID = "") where T : IPanel, new()
+    {
+        var key = overridePrefabID.Length > 0 ? PanelNamespace + overridePrefabID : typeof(T).FullName!;
+        LogHelper.Log("GUISystem.ShowPanel\t", key);
+        if (mGuiPanels.TryGetValue(key, out var panel))
+        {
+            OnShow(panel, varStore);
+            SetPanelDeep(panel, deep);
+            panel.Layer = layer;
+            panel.EnableFade = enableFade;
+            panel.OrderLayer();
+        }
+        else
+        {
+            panel = new T { Layer = layer, Deep = deep, EnableFade = enableFade };
+            if (overridePrefabID.Length > 0) panel.PrefabID = overridePrefabID;
+            ShowPanel(panel, varStore);
+        }
+        var shown = VarStore.CreateVarStore();
+        shown.AddString(key);
+        shown.AddObject(panel);
+        API.Event?.Send(EventDefine.Reserved_Message_Define_31, shown);
+        return panel as T;
+    }
+
+    /// <summary>Starts to load a panel. One whose class is there or on its way already is dropped.</summary>
+    public void ShowPanel(IPanel? panel, VarStore? varStore)
+    {
+        if (panel is null || mGuiPanels.ContainsKey(panel.Key) || mLoadingPanels.ContainsKey(panel.Key)) return;
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, OnPanelLoaded);
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_LOAD_ERROR, OnPanelLoadError);
+        mLoadingPanels.Add(panel.Key, panel);
+        panel.Load(varStore);
+        panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);
+    }
+
+    /// <summary>Other values than the bands' leave the panel where it is.</summary>
+    public void SetPanelDeep(IPanel panel, int deep)
+    {
+        if (bands.Next(deep, panel.Child_Deep) is { } next) panel.Deep = next;
+        else if (deep is Depth.Deep_Lowest or Depth.Deep_Highest or Depth.Deep_Guide or Depth.Deep_Exit) panel.Deep = deep;
+    }
+
+    public void HidePanel(string strPanel)
+    {
+        if (mGuiPanels.TryGetValue(strPanel, out var panel))
+        {
+            panel.OnHide();
+            CheckWorldMap();
+        }
+        else if (mLoadingPanels.Remove(strPanel, out panel)) panel.RemoveEventListeners();
+    }
+
+    public void DestroyPanel(string strPanel)
+    {
+        if (mGuiPanels.Remove(strPanel, out var panel))
+        {
+            if (panel.IsShow()) panel.OnHide();
+            panel.OnDestroy();
+            CheckWorldMap();
+        }
+        else if (mLoadingPanels.Remove(strPanel, out panel)) Drop(panel);
+    }
+
+    public IPanel? GetPanel(string strPanel) => mGuiPanels.GetValueOrDefault(strPanel);
+    public bool HasPanel(string strPanel) => mGuiPanels.ContainsKey(strPanel);
+    public List<string> GetCurrentShowPanles() => [.. mGuiPanels.Keys.Union(mLoadingPanels.Keys)];
+
+    public void ResetDeep() => bands.Reset();
+    public int DeepLow(int deep) => bands.Next(Depth.Deep_Low, deep)!.Value;
+    public int DeepMiddle(int deep) => bands.Next(Depth.Deep_Middle, deep)!.Value;
+    public int DeepHigh(int deep) => bands.Next(Depth.Deep_High, deep)!.Value;
+    public int DeepHigher(int deep) => bands.Next(Depth.Deep_Higher, deep)!.Value;
+
+    public void CalculateFullScreen() => WidthOrHeightMatch = (float)Screen.Width / Screen.Height < WideAspect;
+
+    public void TurnRendering()
+    {
+        if (uiCamera is { } camera) camera.Mask = camera.Mask != 0 ? 0 : Layers.Mask(GUILayer.UI);
+    }
+
+    void OnPanelLoaded(BubbleEventBase e)
+    {
+        if (e is not PanelEvent { panel: { } panel } loaded) return;
+        if (!mLoadingPanels.ContainsKey(panel.Key))
+        {
+            Drop(panel);
+            return;
+        }
+        if (!mGuiPanels.ContainsKey(panel.Key))
+        {
+            mGuiPanels.Add(panel.Key, panel);
+            panel.RemoveEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, OnPanelLoaded);
+            panel.RemoveEventListener(DispatchEventDefine.PANELEVENT_LOAD_ERROR, OnPanelLoadError);
+            SetPanelDeep(panel, panel.Deep);
+            Step(panel, " OnStart ", panel.OnStart);
+            OnShow(panel, loaded.data);
+            panel.OrderLayer();
+        }
+        mLoadingPanels.Remove(panel.Key);
+    }
+
+    void OnPanelLoadError(BubbleEventBase e)
+    {
+        if (e is not PanelEvent { panel: { } panel }) return;
+        Drop(panel);
+        mLoadingPanels.Remove(panel.Key);
+        CheckWorldMap();
+        LogHelper.LogError("GuiSystem::OnPanelLoadError Panel : ", panel);
+    }
+
+    void OnShow(IPanel panel, VarStore? varStore)
+    {
+        panel.CreatePanel(uiCamera, WidthOrHeightMatch);
+        Step(panel, " OnShow ", () =>
+        {
+            panel.OnShow(varStore);
+            panel.OnShowLater(varStore);
+        });
+        CheckWorldMap();
+    }
+
+    static void Drop(IPanel panel)
+    {
+        panel.OnHide();
+        panel.OnDestroy();
+    }
+
+    /// <summary>A failing panel is logged; it still becomes registered and gets its place.</summary>
+    static void Step(IPanel panel, string name, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError("GuiSystem:: ", panel, name, "Exception ", e.Message, " StackTrace =", e.StackTrace);
+        }
+    }
+
+    /// <summary>The world map rests while a window hides it.</summary>
+    void CheckWorldMap()
+    {
+        var hidden = false;
+        foreach (var panel in mGuiPanels.Values) hidden |= panel.ViewData is { Disable_WorldMap: true } && panel.IsShow();
+        WorldMapManager.Enable = !hidden;
+    }
+
+    void Refit()
+    {
+        CalculateFullScreen();
+        foreach (var panel in mGuiPanels.Values) panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);
+        if (API.SceneService?.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } city) city.FreshBounds();
+        if (API.DataService?.Get<GuideDataService>() is { Status: ServiceBaseManager.Running } guide) guide.OnScreenChanged();
+        API.Event?.Send(EventDefine.Reserved_Message_Define_9);
+    }
+
+    static Camera? FindCamera()
+    {
+        var tagged = new List<SceneObject>();
+        SceneObject.ListTagged(UICAMERA, tagged);
+        return tagged.Find(found => found.Name == UICAMERA)?.Get<Camera>();
+    }
+}

@@ -1,0 +1,219 @@
+using Ordovan.Core.UI;
+
+namespace Ordovan.Core.Interface;
+
+/// <summary>
+/// Base of every window. It names one layout, loads it, hangs it under the UI camera, fades it in, and tells its service
+/// each step and each button as a bubble event.
+/// </summary>
+public abstract class IPanel : EventDispatcher
+{
+    const float FadeSeconds = 0.3f, VeryWide = 2;
+
+    Dictionary<string, Action>? mBtnFunDic;
+
+    /// <param name="fadeOut">Without an effect; whether a panel fades is its service's choice.</param>
+    protected IPanel(string strPrefabId, bool fadeOut = true) => PrefabID = strPrefabId;
+
+    public string PrefabID { get; set; }
+    public SceneObject? UIPrefab { get; private set; }
+    public Canvas? Canvas { get; private set; }
+    public CView? ViewData { get; private set; }
+    public CCanvasScaler? Scaler { get; private set; }
+
+    public int Deep { get; set; }
+    public bool EnableFade { get; set; }
+    public string Layer { get; set; } = "Normal";
+
+    /// <summary>False for the few panels that open so often that their layout is kept.</summary>
+    public bool OnImmediatelyDestroy { get; protected set; } = true;
+
+    /// <summary>Steps of depth that the content needs above the panel's own.</summary>
+    public short Child_Deep => ViewData?.Child_Deep ?? 1;
+
+    internal string Key => GetType().FullName!;
+
+    string LayoutPath => ResourceDefine.UIPath + PrefabID;
+
+    public void Load(VarStore? varStore)
+    {
+        if (UIPrefab is null)
+        {
+            if (OnImmediatelyDestroy)
+            {
+                Helper.Asset.LoadAssetAsync(LayoutPath, OnLoadPrefabComplete, varStore);
+                return;
+            }
+            if (Helper.GUI.uIMapPool?.PopItem(PrefabID)?.ItemObejct is not { Alive: true } pooled)
+            {
+                LoadOnImmediately(varStore);
+                return;
+            }
+            SetPrefab(pooled);
+            RegisterBtnFun();
+        }
+        Raise(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
+    }
+
+    public void LoadOnImmediately(VarStore? varStore)
+    {
+        if (Helper.Asset.LoadAsset(LayoutPath) is SceneObject asset && HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE))
+            Take(asset, varStore);
+    }
+
+    public void OnLoadPrefabComplete(object? oAsset, string strFileName, VarStore? varStore)
+    {
+        if (oAsset is not SceneObject asset) Raise(DispatchEventDefine.PANELEVENT_LOAD_ERROR);
+        else if (HasEventListener(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE)) Take(asset, varStore);
+        else LogHelper.LogWarning("IPanel::OnLoadPrefabComplete strFileName = ", strFileName, " Unused ! ");
+    }
+
+    public void SetPrefab(SceneObject? oPrefab)
+    {
+        UIPrefab = oPrefab;
+        if (oPrefab is null) return;
+        Canvas = oPrefab.Get<Canvas>();
+        ViewData = oPrefab.Get<CView>();
+        Scaler = oPrefab.Get<CCanvasScaler>();
+    }
+
+    public void CreatePanel(Camera? camera, bool widthMatch)
+    {
+        if (UIPrefab is null) return;
+        SetRenderCamera(camera, widthMatch);
+        var root = UIPrefab.Transform;
+        root.SetParent(camera?.Transform, keepWorld: false);
+        root.LocalScale = Vector3.One;
+        root.LocalPosition = Vector3.Zero;
+    }
+
+    public virtual void SetRenderCamera(Camera? uguiCamera, bool widthMatch)
+    {
+        if (Canvas is null || uguiCamera is null) return;
+        Canvas.Mode = CanvasMode.Camera;
+        Canvas.Eye = uguiCamera;
+        if (Scaler is null) return;
+        Scaler.UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
+        Scaler.ReferenceResolution = new Vector2(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT);
+        ChangeMatchWidthOrHeight(widthMatch);
+    }
+
+    public virtual void ChangeMatchWidthOrHeight(bool widthMatch)
+    {
+        if (Scaler is null) return;
+        Scaler.MatchWidthOrHeight = widthMatch ? 0 : 1;
+        Scaler.ForceScale();
+    }
+
+    public void ClearCamera()
+    {
+        if (Canvas is not null) Canvas.Eye = null;
+    }
+
+    public bool IsShow() => UIPrefab is { Active: true };
+
+    public void OrderLayer()
+    {
+        if (Canvas is null) return;
+        Canvas.SortingLayer = Layer;
+        Canvas.SortingOrder = Deep;
+        foreach (var renderer in ViewData?.Mesh_Renderer ?? [])
+        {
+            if (renderer is null) continue;
+            renderer.SortingLayer = Layer;
+            renderer.SortingOrder = Deep + 1;
+        }
+    }
+
+    public virtual void OnStart()
+    {
+        Raise(DispatchEventDefine.PANELEVENT_START);
+        API.Event.Add(EventDefine.Reserved_Message_Define_9, OnScreenChanged);
+    }
+
+    public virtual void OnShow(VarStore? varStore)
+    {
+        ScreenAdaption();
+        UIPrefab?.SetActive(true);
+        Raise(DispatchEventDefine.PANELEVENT_SHOW);
+        if (UIPrefab is null || !EnableFade) return;
+        (UIPrefab.Get<CanvasGroup>() ?? UIPrefab.Add<CanvasGroup>()).Alpha = 0;
+        var tween = UIPrefab.Get<UTweenAlpha>();
+        if (tween is null)
+        {
+            tween = UIPrefab.Add<UTweenAlpha>();
+            tween.from = 0;
+            tween.to = 1;
+            tween.Duration = FadeSeconds;
+        }
+        tween.Play(true);
+    }
+
+    public virtual void OnShowLater(VarStore? varStore)
+    {
+        if (ViewData is { Background_Path.Length: > 0, Background_Img: { } image })
+            API.UITools.SetRawImage(image, ResourceDefine.BackgroundPath, ViewData.Background_Path, "default");
+    }
+
+    public virtual void OnHide() => UIPrefab?.SetActive(false);
+
+    public virtual void OnDestroy()
+    {
+        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, OnScreenChanged);
+        Destroy();
+        UnregisterButtonClickFun();
+        ClearCamera();
+        if (UIPrefab is null) return;
+        if (OnImmediatelyDestroy) Helper.Asset.Destroy(UIPrefab);
+        else Helper.GUI.uIMapPool?.PushItem(PrefabID, new PoolItem(UIPrefab));
+    }
+
+    /// <summary>Binds clicks to actions by the path of the button; the former bindings go.</summary>
+    public void RegisterButtonsClickFuns(Dictionary<string, Action>? btnFunDic)
+    {
+        UnregisterButtonClickFun();
+        mBtnFunDic = btnFunDic is null ? [] : new(btnFunDic);
+        RegisterBtnFun();
+    }
+
+    public void RegisterBtnFun()
+    {
+        foreach (var (path, action) in mBtnFunDic ?? []) GetChild<Button>(path)?.Clicked.Add(action);
+    }
+
+    public void UnregisterButtonClickFun()
+    {
+        foreach (var (path, action) in mBtnFunDic ?? []) GetChild<Button>(path)?.Clicked.Remove(action);
+    }
+
+    public SceneObject? GetChild(string strName) => GetChild(strName, UIPrefab);
+    public SceneObject? GetChild(string strName, SceneObject? oControl) => oControl?.Transform.Find(strName)?.Owner;
+    public T? GetChild<T>(string name) where T : class => GetChild(name)?.Get<T>();
+    public T? GetComponent<T>() where T : class => UIPrefab?.Get<T>();
+
+    public override string ToString() => Key;
+
+    protected void OnScreenChanged(ObjectEvent oEvent) => ScreenAdaption();
+
+    /// <summary>On very wide screens the listed rectangles keep away from the sides.</summary>
+    void ScreenAdaption()
+    {
+        if (ViewData is not { mAutoResizeByScreenChangedRectTrans.Length: > 0 } view) return;
+        var inset = (float)Screen.Width / Screen.Height > VeryWide ? view.mAutoResizeByScreenChangedRectTransLength : 0;
+        foreach (var rect in view.mAutoResizeByScreenChangedRectTrans)
+        {
+            if (rect is null || rect.AnchorMin != Vector2.Zero || rect.AnchorMax != Vector2.One) continue;
+            rect.OffsetMin = rect.OffsetMin with { X = inset };
+            rect.OffsetMax = rect.OffsetMax with { X = -inset };
+        }
+    }
+
+    void Take(SceneObject asset, VarStore? varStore)
+    {
+        SetPrefab((SceneObject?)Helper.Asset.Instantiate(asset));
+        RegisterBtnFun();
+        Raise(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
+    }
+
+    void Raise(int type, VarStore? varStore = null) => DispatchEvent(new PanelEvent(type, this, varStore));
+}

@@ -1,0 +1,115 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// Base of the parts of a window that open and close within it. It wraps an object of the panel's layout, says its state
+/// on the global bus, and tells its panel what the player did through a dispatcher of its own.
+/// </summary>
+public abstract class ISubUI : IEventDispatcher
+{
+    public enum StatusEnum { Started, Running, Stoped, Destroied }
+
+    const float FadeSeconds = 0.3f;
+
+    readonly EventDispatcher m_EventDispatcher = new();
+    readonly SceneObject? mGo;
+    UTweenAlpha? mTweenAlpha;
+    CanvasGroup? mCanvasGroup;
+
+    protected ISubUI(SceneObject? go, int deep = 0, bool enableFadeIn = false, bool enableFadeOut = false)
+    {
+        UIDeep = deep;
+        EnableFadeIn = enableFadeIn;
+        EnableFadeOut = enableFadeOut;
+        mGo = go;
+        if (go is null) LogHelper.LogError(GetType().FullName, ": its root object is null");
+        else OnStart();
+    }
+
+    public StatusEnum Status { get; set; }
+    public int UIDeep { get; set; }
+    public bool EnableFadeIn { get; set; }
+    public bool EnableFadeOut { get; set; }
+    public SceneObject? gameObject => mGo;
+
+    public virtual bool Active
+    {
+        get => mGo is { ActiveSelf: true };
+        set => mGo?.SetActive(value);
+    }
+
+    public virtual void OnStart() => Become(StatusEnum.Started);
+
+    public virtual void Open(VarStore? store)
+    {
+        Active = true;
+        Become(StatusEnum.Running);
+        if (mGo is null) return;
+        mCanvasGroup ??= mGo.Get<CanvasGroup>() ?? mGo.Add<CanvasGroup>();
+        mCanvasGroup.Alpha = 0;
+        if (EnableFadeIn)
+        {
+            mTweenAlpha ??= mGo.Get<UTweenAlpha>() ?? mGo.Add<UTweenAlpha>();
+            Fade(mTweenAlpha, 0, 1, null);
+        }
+        else
+        {
+            if (mTweenAlpha is not null) mTweenAlpha.Enabled = false;
+            mCanvasGroup.Alpha = 1;
+        }
+    }
+
+    public virtual void Close()
+    {
+        Become(StatusEnum.Stoped);
+        DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
+        if (mTweenAlpha is not null && EnableFadeOut)
+        {
+            Fade(mTweenAlpha, 1, 0, _ => Active = false);
+            return;
+        }
+        if (mTweenAlpha is not null) mTweenAlpha.Enabled = false;
+        Active = false;
+    }
+
+    /// <summary>The root stays: it belongs to the panel's layout.</summary>
+    public virtual void OnDestroy()
+    {
+        Status = StatusEnum.Destroied;
+        m_EventDispatcher.Destroy();
+        DispatchStateChanged();
+    }
+
+    public virtual void DispatchStateChanged()
+    {
+        var state = VarStore.CreateVarStore();
+        state.AddString(GetType().FullName);
+        state.AddInt((int)Status);
+        API.Event?.Send(EventDefine.Reserved_Message_Define_14, state);
+    }
+
+    public virtual void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);
+    public virtual bool DispatchEvent(BubbleEventBase? e) => m_EventDispatcher.DispatchEvent(e);
+    public virtual bool HasEventListener(int type) => m_EventDispatcher.HasEventListener(type);
+    public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
+    public virtual void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
+
+    public SceneObject? GetChild(string name) => mGo?.Transform.Find(name)?.Owner;
+    public T? GetChild<T>(string name) where T : class => GetChild(name)?.Get<T>();
+    public T? GetComponent<T>() where T : class => mGo?.Get<T>();
+
+    void Become(StatusEnum status)
+    {
+        Status = status;
+        DispatchStateChanged();
+    }
+
+    static void Fade(UTweenAlpha tween, float from, float to, Action<VarStore?>? done)
+    {
+        tween.from = from;
+        tween.to = to;
+        tween.Factor = 0;
+        tween.Duration = FadeSeconds;
+        tween.PlayForward(done);
+        tween.Enabled = true;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The data services, and which of them exist when: two from the start, the login list once the login screen is left, the
+/// entry list anew at each entry into the game.
+/// </summary>
+public sealed class DataServiceManager : ServiceBaseManager
+{
+    static readonly Type[] login =
+    [
+        typeof(WorldRegionService), typeof(RedTipperService), typeof(FogWarService), typeof(WorldViewService),
+        typeof(MarchTransPortService), typeof(GuideDataService), typeof(GeneralInfoService), typeof(ArmyInfoService),
+        typeof(MaterialInfoService), typeof(MailDataService), typeof(AllianceService), typeof(FriendsDataService),
+        typeof(AllianceBattleDataService), typeof(CollectPosService), typeof(CitySkinDataService), typeof(StratagemDataService),
+        typeof(TileBuffDataSvr), typeof(HeroBuffDataSvr), typeof(HeadDataSvr), typeof(HeroTalentDataService),
+        typeof(HeroAssistDataService), typeof(HeroBondDataService), typeof(HeroEquipDataService), typeof(HeroSoldierDataService),
+        typeof(PersonalBuildDataService), typeof(AllianceActivityDataService), typeof(NWelfareDataService), typeof(RedPointDataService),
+        typeof(CollectDataService), typeof(VivuzovedTradeDataService), typeof(PlayerMedalDataService), typeof(SingularityDataService),
+        typeof(ChallengeDataService), typeof(GuaFightDataSvr), typeof(PlayerResDataService),
+    ];
+
+    static readonly Type[] entry =
+    [
+        typeof(GameTimeService), typeof(BattleComputerService), typeof(TaskDataService), typeof(ChatDataService),
+        typeof(CommonFuncService), typeof(CityInfoService), typeof(CapitalService), typeof(ResourceInfoService),
+        typeof(PlayerGridInfoService), typeof(WorldTrendDataService), typeof(AchievementRecordService), typeof(BattleArenaDataService),
+        typeof(RuinsBattleDataService), typeof(AllianceNoticeDataService), typeof(DropItemDataService), typeof(ShopDataService),
+        typeof(ForceIncreaseDataService), typeof(BattleReportDataService), typeof(InnerBuildUpgradeRewardDataSvr),
+        typeof(ResearchDataSvr), typeof(NoticeDataService),
+    ];
+
+    public override void Init()
+    {
+        base.Init();
+        Open<CommonMessageService>();
+        Open<CityConvertService>();
+    }
+
+    public void LoginOpen() => OpenAll(login);
+    public void LoginClose() => CloseAll(login);
+    public void OpenEntryService() => OpenAll(entry);
+    public void CloseEntryService() => CloseAll(entry);
+
+    void OpenAll(Type[] list)
+    {
+        foreach (var key in list) Open(key);
+    }
+
+    void CloseAll(Type[] list)
+    {
+        foreach (var key in list) Close(key);
+    }
+}

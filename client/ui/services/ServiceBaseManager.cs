@@ -1,0 +1,152 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Owns the services of one kind, one of each class, and drives them through their life. Nothing here throws to its caller.</summary>
+public class ServiceBaseManager
+{
+    public const int Destroied = 0, Stoped = 1, Running = 2;
+
+    protected Dictionary<Type, BaseService> services { get; private set; } = [];
+
+    public virtual void Init() { }
+
+    public bool Create(Type key) => Guarded(key, " Create Failed . Exception = ", () =>
+    {
+        if (services.ContainsKey(key)) return Warn(key, " is already created , don't create again !");
+        var service = (BaseService)Activator.CreateInstance(key)!;
+        if (!service.Create()) return Warn(key, " is create failed .");
+        services.Add(key, service);
+        return true;
+    });
+
+    public bool Start(Type key, VarStore? varStore) => Guarded(key, " Start Failed . Exception = ", () =>
+        services.TryGetValue(key, out var service) ? service.Start(varStore) : Warn(key, " you must create service before Start it."));
+
+    public bool Stop(Type key) => Guarded(key, " Stop Failed . Exception = ", () =>
+        services.TryGetValue(key, out var service) ? service.Stop() : Warn(key, " you must create service before Stop it."));
+
+    public bool Reset(Type key) => Guarded(key, " Reset Failed . Exception = ", () =>
+        services.TryGetValue(key, out var service) ? service.Reset() : Warn(key, " you must create service before Reset it."));
+
+    public bool Destroy(Type key) => Guarded(key, " Destroy Failed . Exception = ", () =>
+    {
+        if (!services.Remove(key, out var service)) return Warn(key, " you must create service before Destroy it.");
+        if (!service.Destroy()) Warn(key, " destroy failed.");
+        return true;
+    });
+
+    public void Open(Type key, VarStore? varStore = null)
+    {
+        if ((StateStoped(key) || Create(key)) && !Start(key, varStore)) Stop(key);
+    }
+
+    public void Close(Type key)
+    {
+        if (StateRunning(key)) Stop(key);
+        if (StateStoped(key)) Destroy(key);
+    }
+
+    /// <summary>Running becomes stopped, stopped becomes running.</summary>
+    public void Turn(Type key, VarStore? varStore = null)
+    {
+        switch (Get(key)?.Status)
+        {
+            case Destroied: Warn(key, " is destroied , you must create is first"); break;
+            case Running: Stop(key); break;
+            case Stoped: Start(key, varStore); break;
+        }
+    }
+
+    public bool StateRunning(Type key) => Get(key)?.Status == Running;
+    public bool StateStoped(Type key) => Get(key)?.Status == Stoped;
+    public BaseService? Get(Type key) => services.GetValueOrDefault(key);
+
+    public BaseService? Get(string name)
+    {
+        if (ServiceClasses.Find(name) is { } key) return Get(key);
+        LogHelper.LogWarning("ServiceBaseManager Get " + name + "failed!");
+        return null;
+    }
+
+    public bool StateRunning(string name) =>
+        ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key && StateRunning(key);
+
+    public virtual void Open<T>(VarStore? varStore = null) where T : BaseService => Open(typeof(T), varStore);
+    public virtual void Close<T>() where T : BaseService => Close(typeof(T));
+    public bool Create<T>() where T : BaseService => Create(typeof(T));
+    public bool Start<T>(VarStore? varStore = null) where T : BaseService => Start(typeof(T), varStore);
+    public bool Stop<T>() where T : BaseService => Stop(typeof(T));
+    public bool Reset<T>() where T : BaseService => Reset(typeof(T));
+    public bool Destroy<T>() where T : BaseService => Destroy(typeof(T));
+    public void Turn<T>(VarStore? varStore = null) where T : BaseService => Turn(typeof(T), varStore);
+    public bool StateRunning<T>() where T : BaseService => StateRunning(typeof(T));
+    public bool StateStoped<T>() where T : BaseService => StateStoped(typeof(T));
+    public bool StateDestroied<T>() where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
+    public T? Get<T>() where T : BaseService => (T?)Get(typeof(T));
+
+    public bool StopAllService() => All(" StopAll Failed . Exception = ", service =>
+    {
+        LogHelper.Log($"{service} StopAll \t Status: {service.Status}");
+        if (service.Status != Running) LogHelper.LogWarning($"{service} StopAll Failed \t Status: {service.Status}");
+        else if (!service.Stop()) return Warn(service.GetType(), " StopAll failed.");
+        return true;
+    });
+
+    /// <summary>A service that still runs survives this.</summary>
+    public bool DestroyAllService()
+    {
+        LogHelper.Log("ServiceBaseManager.DestroyAllService()");
+        return All(" DestroyAll Failed . Exception = ", service =>
+        {
+            LogHelper.Log(service, service.Status);
+            if (service.Status != Stoped)
+            {
+                LogHelper.LogWarning($"{service} DestroyAll Failed \t Status: {service.Status}");
+                return true;
+            }
+            var destroyed = service.Destroy() || Warn(service.GetType(), " DestroyAll failed.");
+            services.Remove(service.GetType());
+            return destroyed;
+        });
+    }
+
+    public bool ResetAllService() => All(" ResetAll Failed . Exception = ", service =>
+        service.Status != Running || service.Reset() || Warn(service.GetType(), " ResetAll failed."));
+
+    /// <summary>Walks a copy: a service may open or close others meanwhile. An exception ends the walk.</summary>
+    bool All(string failure, Func<BaseService, bool> step)
+    {
+        var result = true;
+        foreach (var service in services.Values.ToArray())
+        {
+            try
+            {
+                result &= step(service);
+            }
+            catch (Exception e)
+            {
+                LogHelper.LogError(service, failure, e);
+                return false;
+            }
+        }
+        return result;
+    }
+
+    static bool Guarded(Type key, string failure, Func<bool> step)
+    {
+        try
+        {
+            return step();
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError(key.FullName, failure, e);
+            return false;
+        }
+    }
+
+    static bool Warn(Type key, string text)
+    {
+        LogHelper.LogWarning(key.FullName, text);
+        return false;
+    }
+}

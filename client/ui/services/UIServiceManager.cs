@@ -1,0 +1,111 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The windows: opened by class or by short name, and closed one by one by the back key.</summary>
+public class UIServiceManager : ServiceBaseManager
+{
+    const string UIPanelSvrNameSpace1 = "Ordovan.GameLogic.Service.{0}Service", UIPanelSvrNameSpace2 = "Ordovan.GameLogic.Service.{0}Svr";
+
+    /// <summary>May name windows that were closed some other way; a press on the back key then only drops them.</summary>
+    readonly List<Type> mStack = [];
+
+    public bool Open(string panelName, VarStore? varStore = null)
+    {
+        LogHelper.Log("UISvr.Open(string panelName, VarStore varStore = null): ", panelName);
+        if (Resolve("Open ", panelName) is not { } key) return false;
+        mStack.Add(key);
+        Open(key, varStore);
+        return true;
+    }
+
+    public override void Open<T>(VarStore? varStore = null)
+    {
+        LogHelper.Log("UISvr.Open<T>(VarStore varStore = null): ", typeof(T).Name);
+        mStack.Add(typeof(T));
+        base.Open<T>(varStore);
+    }
+
+    /// <summary>For what stays under everything else: the back key never closes it.</summary>
+    public void OpenGround<T>(VarStore? varStore = null) where T : BaseService => base.Open<T>(varStore);
+
+    public void Close(string panelName)
+    {
+        if (Resolve("Close ", panelName) is { } key) Close(key);
+    }
+
+    public override void Close<T>()
+    {
+        LogHelper.Log("UISvr.Close: ", typeof(T).Name);
+        mStack.Remove(typeof(T));
+        base.Close<T>();
+    }
+
+    /// <summary>Closes the window opened last. False when there is none.</summary>
+    public bool Back()
+    {
+        if (mStack.Count == 0) return false;
+        var key = mStack[^1];
+        mStack.RemoveAt(mStack.Count - 1);
+        Close(key);
+        return true;
+    }
+
+    public void CloseAllNormalUI()
+    {
+        for (var left = mStack.Count; left > 0; left--) Back();
+    }
+
+    public void Hide(string panelName)
+    {
+        if (Resolve("Hide ", panelName) is { } key) Hide(key);
+    }
+
+    public bool Hide<T>(VarStore? varStore = null) where T : BaseService => Hide(typeof(T));
+    public bool Hide(Type key) => Turn(key, on: false);
+
+    public void Show(string panelName)
+    {
+        LogHelper.Log("UISVR. Show(string panelName): ", panelName);
+        if (Resolve("Show ", panelName) is { } key) Show(key);
+    }
+
+    public bool Show<T>(VarStore? varStore = null) where T : BaseService => Show(typeof(T));
+    public bool Show(Type key) => Turn(key, on: true);
+
+    /// <summary>Whether any window runs besides the given ones.</summary>
+    public bool HasRunningService(Type[]? CullingService)
+    {
+        if (services.Count == 0) return false;
+        if (CullingService is null or []) return true;
+        foreach (var key in services.Keys)
+        {
+            if (Array.IndexOf(CullingService, key) >= 0 || !StateRunning(key)) continue;
+            LogHelper.LogWarning(key.Name, "Has Running");
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Asks the service first; one that has no own way gets its panel's object switched.</summary>
+    bool Turn(Type key, bool on)
+    {
+        if (Get(key) is not { Status: not Destroied } service) return false;
+        try
+        {
+            if (on ? service.Show() : service.Hide()) return false;
+            var panel = key.FullName!.Replace("Ordovan.GameLogic.Service.", "").Replace("Service", "") + "(Clone)";
+            Helper.GUI.uiCamera?.Transform.Find(panel)?.Owner.SetActive(on);
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError(key.FullName, e);
+        }
+        return false;
+    }
+
+    static Type? Resolve(string verb, string panelName)
+    {
+        var key = ServiceClasses.Find(string.Format(UIPanelSvrNameSpace1, panelName), string.Format(UIPanelSvrNameSpace2, panelName), panelName);
+        if (key is null) LogHelper.LogWarning(verb + panelName + "failed!");
+        return key;
+    }
+}

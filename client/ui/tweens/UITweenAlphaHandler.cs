@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Lets a fade reach what a canvas group cannot.</summary>
+public abstract class UITweenAlphaHandler : Component
+{
+    protected float _alpha;
+
+    public virtual float alpha { get => _alpha; set => _alpha = value; }
+
+    /// <summary>Collects the targets; true when it could.</summary>
+    public abstract bool Cache();
+}
+
+/// <summary>Fades the sprites below its object.</summary>
+public sealed class RenderTweenAlphaHandler : UITweenAlphaHandler
+{
+    readonly List<SpriteRenderer> mSpriteRenderArr = [];
+
+    public override float alpha
+    {
+        set
+        {
+            base.alpha = value;
+            foreach (var sprite in mSpriteRenderArr)
+                if (sprite.Alive) sprite.Color = sprite.Color with { A = value };
+        }
+    }
+
+    public override bool Cache()
+    {
+        mSpriteRenderArr.Clear();
+        Owner.ListBelow(mSpriteRenderArr, inactiveToo: true);
+        return true;
+    }
+
+    protected override void WhenEnabled() => Cache();
+}

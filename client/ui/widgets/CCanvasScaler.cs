@@ -1,0 +1,100 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Scales a root canvas so that layouts drawn for one resolution fit every window.</summary>
+public class CCanvasScaler : CanvasPart
+{
+    public enum ScaleMode { ConstantPixelSize, ScaleWithScreenSize, ConstantPhysicalSize }
+    public enum ScreenMatchMode { MatchWidthOrHeight, Expand, Shrink }
+    public enum Unit { Centimeters, Millimeters, Inches, Points, Picas }
+
+    const float Tiny = 0.00001f, LeastScale = 0.01f;
+
+    Vector2 m_ReferenceResolution = new(1280, 720);
+    float m_ScaleFactor = 1, m_DefaultSpriteDPI = 96, m_PrevScaleFactor = 1, m_PrevReferencePixelsPerUnit = 100;
+
+    public ScaleMode UiScaleMode { get; set; }
+    public float ReferencePixelsPerUnit { get; set; } = 100;
+    public float ScaleFactor { get => m_ScaleFactor; set => m_ScaleFactor = Math.Max(LeastScale, value); }
+    public ScreenMatchMode MatchMode { get; set; }
+    public Unit PhysicalUnit { get; set; } = Unit.Points;
+    public float FallbackScreenDPI { get; set; } = 96;
+    public float DefaultSpriteDPI { get => m_DefaultSpriteDPI; set => m_DefaultSpriteDPI = Math.Max(1, value); }
+    public float DynamicPixelsPerUnit { get; set; } = 1;
+
+    /// <summary>0 follows the width, 1 the height.</summary>
+    public float MatchWidthOrHeight { get; set; }
+
+    public Vector2 ReferenceResolution
+    {
+        get => m_ReferenceResolution;
+        set => m_ReferenceResolution = new(NotZero(value.X), NotZero(value.Y));
+    }
+
+    public void ForceScale() => Handle();
+
+    protected override void WhenEnabled() => Handle();
+    protected override void WhenFrame() => Handle();
+
+    protected override void WhenDisabled()
+    {
+        SetScaleFactor(1);
+        SetReferencePixelsPerUnit(100);
+    }
+
+    protected virtual void Handle()
+    {
+        if (Canvas is not { IsRoot: true } canvas) return;
+        if (canvas.Mode == CanvasMode.World) HandleWorldCanvas();
+        else if (UiScaleMode == ScaleMode.ConstantPixelSize) HandleConstantPixelSize();
+        else if (UiScaleMode == ScaleMode.ScaleWithScreenSize) HandleScaleWithScreenSize();
+        else HandleConstantPhysicalSize();
+    }
+
+    protected virtual void HandleWorldCanvas() => Set(DynamicPixelsPerUnit, ReferencePixelsPerUnit);
+    protected virtual void HandleConstantPixelSize() => Set(ScaleFactor, ReferencePixelsPerUnit);
+
+    protected virtual void HandleScaleWithScreenSize()
+    {
+        var ratio = new Vector2(Screen.Width, Screen.Height) / ReferenceResolution;
+        Set(MatchMode switch
+        {
+            ScreenMatchMode.Expand => Math.Min(ratio.X, ratio.Y),
+            ScreenMatchMode.Shrink => Math.Max(ratio.X, ratio.Y),
+            _ => MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), MatchWidthOrHeight)),
+        }, ReferencePixelsPerUnit);
+    }
+
+    protected virtual void HandleConstantPhysicalSize()
+    {
+        var dpi = Screen.Dpi == 0 ? FallbackScreenDPI : Screen.Dpi;
+        var unitsPerInch = PhysicalUnit switch
+        {
+            Unit.Centimeters => 2.54f,
+            Unit.Millimeters => 25.4f,
+            Unit.Inches => 1,
+            Unit.Picas => 6,
+            _ => 72,
+        };
+        Set(dpi / unitsPerInch, unitsPerInch * ReferencePixelsPerUnit / DefaultSpriteDPI);
+    }
+
+    protected void SetScaleFactor(float scaleFactor)
+    {
+        if (scaleFactor == m_PrevScaleFactor || Canvas is null) return;
+        m_PrevScaleFactor = Canvas.Scale = scaleFactor;
+    }
+
+    protected void SetReferencePixelsPerUnit(float referencePixelsPerUnit)
+    {
+        if (referencePixelsPerUnit == m_PrevReferencePixelsPerUnit || Canvas is null) return;
+        m_PrevReferencePixelsPerUnit = Canvas.PixelsPerUnit = referencePixelsPerUnit;
+    }
+
+    void Set(float scale, float pixelsPerUnit)
+    {
+        SetScaleFactor(scale);
+        SetReferencePixelsPerUnit(pixelsPerUnit);
+    }
+
+    static float NotZero(float v) => Math.Abs(v) < Tiny ? Tiny * (v < 0 ? -1 : 1) : v;
+}

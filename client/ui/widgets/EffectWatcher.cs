@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Replays an effect made of particles and animated parts.</summary>
+public sealed class EffectWatcher : Component
+{
+    readonly List<ClipPlayer> animated = [];
+    readonly List<Particles> particlesystem = [];
+
+    public void Collect()
+    {
+        animated.Clear();
+        particlesystem.Clear();
+        Owner.ListBelow(animated, inactiveToo: true);
+        Owner.ListBelow(particlesystem, inactiveToo: true);
+    }
+
+    public void ResetEffect()
+    {
+        if (animated.Count + particlesystem.Count == 0) Collect();
+        foreach (var part in animated)
+            if (part.Alive) part.Play("");
+        foreach (var particles in particlesystem)
+        {
+            if (!particles.Alive) continue;
+            particles.Stop();
+            particles.Clear();
+            particles.Play();
+        }
+    }
+}

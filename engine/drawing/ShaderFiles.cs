@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>The shader texts, which are part of the program.</summary>
+static class ShaderFiles
+{
+    const string Folder = "shaders/", Extension = ".glsl", PreludeName = "Prelude";
+
+    /// <summary>Stands before each of them.</summary>
+    public static string Prelude => Read(PreludeName)!;
+
+    public static IEnumerable<string> Names => typeof(ShaderFiles).Assembly.GetManifestResourceNames()
+        .Where(n => n.StartsWith(Folder) && n.EndsWith(Extension)).Select(n => n[Folder.Length..^Extension.Length]).Where(n => n != PreludeName);
+
+    public static string? Read(string name)
+    {
+        using var stream = typeof(ShaderFiles).Assembly.GetManifestResourceStream(Folder + name + Extension);
+        if (stream == null) return null;
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+}

@@ -1,0 +1,67 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+namespace Engine;
+
+/// <summary>
+/// Corner points and indices on their way to the card. Each buffer is a ring that is written without waiting; only when it is used up
+/// does the driver hand out fresh memory, so nothing is overwritten that is still being drawn.
+/// </summary>
+sealed unsafe class GlBuffers
+{
+    readonly GL gl;
+    readonly Ring vertices, indices;
+
+    public GlBuffers(GL gl)
+    {
+        this.gl = gl;
+        gl.BindVertexArray(gl.GenVertexArray());
+        vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 200_000);
+        indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 300_000);
+        Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));            // with the depth behind it
+        Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
+        Attribute(2, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv2));
+        Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
+    }
+
+    /// <summary>Where the two blocks begin.</summary>
+    public (int Vertex, int Index) Fill(ReadOnlySpan<Vertex> points, ReadOnlySpan<int> triangles) =>
+        (vertices.Add(MemoryMarshal.AsBytes(points)), indices.Add(MemoryMarshal.AsBytes(triangles)));
+
+    void Attribute(uint place, int parts, VertexAttribPointerType type, string field)
+    {
+        gl.EnableVertexAttribArray(place);
+        gl.VertexAttribPointer(place, parts, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(Vertex), (void*)Marshal.OffsetOf<Vertex>(field));
+    }
+
+    sealed class Ring
+    {
+        readonly GL gl;
+        readonly BufferTargetARB target;
+        readonly int itemSize;
+        int size, at = int.MaxValue;
+
+        public Ring(GL gl, BufferTargetARB target, int itemSize, int room)
+        {
+            (this.gl, this.target, this.itemSize, size) = (gl, target, itemSize, room * itemSize);
+            gl.BindBuffer(target, gl.GenBuffer());              // and it stays bound
+        }
+
+        public int Add(ReadOnlySpan<byte> bytes)
+        {
+            if (bytes.IsEmpty) return 0;
+            if (at > size - bytes.Length)
+            {
+                while (size < bytes.Length) size *= 2;
+                gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);
+                at = 0;
+            }
+            const MapBufferAccessMask access = MapBufferAccessMask.WriteBit | MapBufferAccessMask.UnsynchronizedBit | MapBufferAccessMask.InvalidateRangeBit;
+            var to = gl.MapBufferRange(target, at, (nuint)bytes.Length, access);
+            bytes.CopyTo(new(to, bytes.Length));
+            gl.UnmapBuffer(target);
+            var first = at / itemSize;
+            at += bytes.Length;
+            return first;
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using SDL;
+using Silk.NET.OpenGL;
+namespace Engine;
+
+/// <summary>Draws with OpenGL 3.3. All triangles of a camera go up in one piece.</summary>
+sealed unsafe class GlGraphics : IGraphics
+{
+    readonly GameWindow window;
+    readonly GL gl;
+    readonly GlTextures textures;
+    readonly GlBuffers buffers;
+    readonly List<GlProgram> programs = [];
+    GlProgram? placeholder;
+    DrawView view;
+    int viewNumber;
+
+    public GlGraphics(GameWindow window)
+    {
+        this.window = window;
+        gl = GL.GetApi(name => (nint)SDL3.SDL_GL_GetProcAddress(name));
+        textures = new(gl);
+        buffers = new(gl);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        Log.Info($"Drawing with {gl.GetStringS(StringName.Renderer)}, OpenGL {gl.GetStringS(StringName.Version)}");
+    }
+
+    public void Started() => window.Connect();
+    public bool PumpWindow() => window.Pump();
+    public void Present()
+    {
+        window.Show();
+        for (GLEnum fault; (fault = gl.GetError()) != GLEnum.NoError;) Log.Error($"OpenGL: {fault}");
+    }
+
+    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, bool target) => textures.Make(width, height, filter, wrap);
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels) => textures.Upload(texture, x, y, width, height, pixels);
+    public void MakeSmallerCopies(int texture) => textures.MakeSmallerCopies(texture);
+    public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) => textures.Read(texture, x, y, width, height, into);
+    public void Copy(int texture, int target) => textures.Copy(texture, target, window.Size);
+    public void Free(int texture) => textures.Free(texture);
+
+    public int MakeShader(string name, string source)
+    {
+        var program = GlProgram.Make(gl, name, source);
+        programs.Add(program ?? (placeholder ??= GlProgram.Make(gl, "Missing", ShaderFiles.Read("Missing")!)!));
+        return programs.Count;
+    }
+
+    public void Begin(in DrawView view)
+    {
+        this.view = view;
+        viewNumber++;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, textures.FrameOf(view.Target));
+        gl.Viewport(0, 0, (uint)view.Width, (uint)view.Height);
+        if (view.Clear is not { } color) return;
+        gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    public void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls)
+    {
+        var (firstVertex, firstIndex) = buffers.Fill(vertices, indices);
+        foreach (ref readonly var call in calls)
+        {
+            // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
+            var program = programs[call.Material.Shader.Handle - 1];
+            program.Use(call.Material, call.Texture, view, viewNumber, textures);
+            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt, (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
+        }
+    }
+}

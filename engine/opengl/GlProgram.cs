@@ -1,0 +1,135 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+namespace Engine;
+
+/// <summary>A compiled shader and the values it was last given.</summary>
+sealed unsafe class GlProgram
+{
+    const string Version = "#version 330 core\n";
+    const string CornerShader = Version + """
+        layout(location = 0) in vec3 corner;
+        layout(location = 1) in vec2 textureAt;
+        layout(location = 2) in vec2 textureAt2;
+        layout(location = 3) in vec4 tint;
+        uniform mat4 _ToClip;
+        out vec2 uv;
+        out vec2 uv2;
+        out vec4 color;
+        out vec3 place;
+        void main() {
+            uv = textureAt;
+            uv2 = textureAt2;
+            color = vec4(tint.rgb * tint.a, tint.a);
+            place = corner;
+            gl_Position = _ToClip * vec4(corner, 1);
+        }
+        """;
+
+    readonly record struct Uniform(ShaderProperty Property, int Place, int Unit);
+
+    static readonly int mainTexture = Shader.IdOf("_MainTex");
+    static GlProgram? used;
+
+    readonly GL gl;
+    readonly uint program;
+    readonly int toClip, eye;
+    readonly Uniform[] numbers, textures;
+    Material? material;
+    int materialVersion, globalVersion, view;
+
+    GlProgram(GL gl, uint program, string source)
+    {
+        (this.gl, this.program) = (gl, program);
+        (toClip, eye) = (gl.GetUniformLocation(program, "_ToClip"), gl.GetUniformLocation(program, "_Eye"));
+        gl.UseProgram(program);
+        used = null;
+        var unit = 0;
+        List<Uniform> numbers = [], textures = [];
+        foreach (var property in ShaderProperty.In(ShaderFiles.Prelude + source))
+        {
+            var place = gl.GetUniformLocation(program, property.Name);
+            if (place < 0 || place == eye) continue;
+            if (property.Kind != PropertyKind.Texture) numbers.Add(new(property, place, 0));
+            else
+            {
+                gl.Uniform1(place, unit);
+                textures.Add(new(property, place, unit++));
+            }
+        }
+        (this.numbers, this.textures) = ([.. numbers], [.. textures]);
+    }
+
+    /// <summary>None when the text does not compile; the log then tells the line.</summary>
+    public static GlProgram? Make(GL gl, string name, string source)
+    {
+        var program = gl.CreateProgram();
+        var fault = Attach(gl, program, ShaderType.VertexShader, CornerShader)
+            ?? Attach(gl, program, ShaderType.FragmentShader, Version + ShaderFiles.Prelude + "\n#line 1\n" + source);
+        if (fault == null)
+        {
+            gl.LinkProgram(program);
+            if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) != 0) return new(gl, program, source);
+            fault = gl.GetProgramInfoLog(program);
+        }
+        gl.DeleteProgram(program);
+        Log.Error($"Shader \"{name}\": {fault.Trim()}");
+        return null;
+    }
+
+    public void Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
+    {
+        // Asking for a texture may make it, which binds it: so all are asked for before the first is bound.
+        foreach (ref readonly var texture in textures.AsSpan()) _ = Find(texture.Property.Id, material, main).Handle;
+        foreach (ref readonly var texture in textures.AsSpan()) bound.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
+        if (!ReferenceEquals(used, this)) gl.UseProgram(program);
+        used = this;
+        if (this.view != viewNumber)
+        {
+            this.view = viewNumber;
+            var matrix = view.ToClip;
+            gl.UniformMatrix4(toClip, 1, false, (float*)&matrix);
+            if (eye >= 0) gl.Uniform3(eye, view.Eye.X, view.Eye.Y, view.Eye.Z);
+        }
+        if (ReferenceEquals(this.material, material) && materialVersion == material.Version && globalVersion == Draw.Version) return;
+        (this.material, materialVersion, globalVersion) = (material, material.Version, Draw.Version);
+        foreach (ref readonly var number in numbers.AsSpan()) Set(number, material);
+    }
+
+    static Texture Find(int id, Material material, Texture? main)
+    {
+        if (id == mainTexture && main is not null) return main;
+        if ((material.Find(id, out Texture? own) || Draw.Find(id, out own)) && own != null) return own;
+        return Texture.White;
+    }
+
+    void Set(in Uniform uniform, Material material)
+    {
+        var property = uniform.Property;
+        if (property.Kind == PropertyKind.Matrix)
+        {
+            var matrix = Draw.Find(property.Id, out Matrix4x4 m) ? m : Matrix4x4.Identity;
+            gl.UniformMatrix4(uniform.Place, 1, false, (float*)&matrix);
+            return;
+        }
+        if (!material.Find(property.Id, out Vector4 v) && !Draw.Find(property.Id, out v)) v = property.Start;
+        switch (property.Type)
+        {
+            case "float": gl.Uniform1(uniform.Place, v.X); break;
+            case "vec2": gl.Uniform2(uniform.Place, v.X, v.Y); break;
+            case "vec3": gl.Uniform3(uniform.Place, v.X, v.Y, v.Z); break;
+            case "vec4": gl.Uniform4(uniform.Place, v.X, v.Y, v.Z, v.W); break;
+            default: gl.Uniform1(uniform.Place, (int)v.X); break;           // bool and int
+        }
+    }
+
+    static string? Attach(GL gl, uint program, ShaderType type, string text)
+    {
+        var shader = gl.CreateShader(type);
+        gl.ShaderSource(shader, text);
+        gl.CompileShader(shader);
+        var fault = gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0 ? gl.GetShaderInfoLog(shader) : null;
+        if (fault == null) gl.AttachShader(program, shader);
+        gl.DeleteShader(shader);
+        return fault;
+    }
+}

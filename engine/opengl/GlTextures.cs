@@ -1,0 +1,87 @@
+using Silk.NET.OpenGL;
+namespace Engine;
+
+/// <summary>Textures, what is drawn into them, and which of them are bound.</summary>
+sealed unsafe class GlTextures(GL gl)
+{
+    const int Units = 16;
+    /// <summary>A little sharper than what the card would choose for pictures drawn smaller than they are.</summary>
+    const float Sharper = -0.5f;
+
+    readonly Dictionary<int, uint> frames = [];                 // by texture
+    readonly Dictionary<int, (int Width, int Height)> sizes = [];
+    readonly int[] bound = new int[Units];
+
+    public int Make(int width, int height, Filter filter, Wrapping wrap)
+    {
+        var texture = (int)gl.GenTexture();
+        sizes[texture] = (width, height);
+        Bind(0, texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        Set(TextureParameterName.TextureMinFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
+        Set(TextureParameterName.TextureMagFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
+        Set(TextureParameterName.TextureWrapS, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        return texture;
+    }
+
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels)
+    {
+        Bind(0, texture);
+        fixed (Color32* from = pixels)
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
+    }
+
+    public void MakeSmallerCopies(int texture)
+    {
+        Bind(0, texture);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        Set(TextureParameterName.TextureMinFilter, GLEnum.LinearMipmapLinear);
+        gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
+    }
+
+    public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FrameOf(texture));
+        fixed (Color32* to = into) gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
+    }
+
+    public void Copy(int texture, int target, (int Width, int Height) window)
+    {
+        var (from, to) = (sizes[texture], target == 0 ? window : sizes[target]);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FrameOf(texture));
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, FrameOf(target));
+        var filter = from == to ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
+        gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, filter);
+    }
+
+    public void Free(int texture)
+    {
+        if (frames.Remove(texture, out var frame)) gl.DeleteFramebuffer(frame);
+        sizes.Remove(texture);
+        gl.DeleteTexture((uint)texture);
+        for (var i = 0; i < Units; i++) if (bound[i] == texture) bound[i] = 0;
+    }
+
+    /// <summary>What to bind for drawing into a texture or reading from it; 0 is the window.</summary>
+    public uint FrameOf(int texture)
+    {
+        if (texture == 0) return 0;
+        if (frames.TryGetValue(texture, out var frame)) return frame;
+        frames[texture] = frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
+        return frame;
+    }
+
+    public void Bind(int unit, int texture)
+    {
+        if (bound[unit] == texture && unit != 0) return;
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        if (bound[unit] == texture) return;
+        gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
+        bound[unit] = texture;
+    }
+
+    void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+}

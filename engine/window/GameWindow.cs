@@ -1,0 +1,133 @@
+using SDL;
+using static SDL.SDL3;
+namespace Engine;
+
+/// <summary>There is no window to play in. The message is one sentence for the player.</summary>
+public sealed class NoWindowException(string message) : Exception(message);
+
+/// <summary>The window with its OpenGL picture. Pass <see cref="Graphics"/> to <see cref="GameLoop.Boot"/>; one at a time.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    const int SmallestWidth = 960, SmallestHeight = 540;
+    const float UsualDpi = 96;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GlGraphics graphics;
+    readonly WindowEvents events;
+    bool awake;
+
+    /// <param name="width">In units of a display at 100 %: a display scaled to 200 % gets twice the pixels.</param>
+    /// <param name="offScreen">Draws without any display, for tests and tools. Then the size is in pixels, of any size.</param>
+    public GameWindow(string title, int width, int height, bool offScreen = false)
+    {
+        if (offScreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // Fingers come as fingers, so that two of them can pinch.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException($"No display was found to open a window on ({SDL_GetError()}).");
+        OffScreen = offScreen || SDL_GetCurrentVideoDriver() == "offscreen";
+        try
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+            var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+            if (!OffScreen) (width, height) = Fitting(width, height);
+            window = SDL_CreateWindow(title, width, height, flags);
+            if (window == null) throw NoOpenGl();
+            context = SDL_GL_CreateContext(window);
+            if (context == null) throw NoOpenGl();
+            if (!OffScreen) SDL_SetWindowMinimumSize(window, Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
+            SDL_GL_SetSwapInterval(OffScreen ? 0 : 1);
+            graphics = new(this);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+        events = new(this, window);
+    }
+
+    public IGraphics Graphics => graphics;
+    public bool OffScreen { get; }
+
+    /// <summary>Borderless, as large as the display. The player switches with F11.</summary>
+    public bool FullScreen
+    {
+        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    /// <summary>Pixels of the picture in one unit of the window's own measure, in which mouse and caret are reported.</summary>
+    internal float Density => SDL_GetWindowPixelDensity(window);
+
+    internal (int Width, int Height) Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return (Math.Max(1, width), Math.Max(1, height));
+        }
+    }
+
+    internal void Connect()
+    {
+        Host.ReadClipboard = () => SDL_GetClipboardText() ?? "";
+        Host.WriteClipboard = text => SDL_SetClipboardText(text);
+        Host.LinkOpener = address =>
+        {
+            if (!SDL_OpenURL(address)) Log.Warning($"The system opens no web pages ({SDL_GetError()}): {address}");
+        };
+        // The size of a window is the player's affair, whatever the program would like on a phone. Off screen there is no player.
+        Screen.Resizer = (width, height, _) =>
+        {
+            if (OffScreen) SDL_SetWindowSize(window, width, height);
+        };
+        ReportSize();
+        Screen.TakeOver();
+    }
+
+    /// <summary>The whole display is the window: the client never asks for more than it can have.</summary>
+    internal void ReportSize()
+    {
+        var size = Size;
+        Screen.Report(size.Width, size.Height, OffScreen ? UsualDpi : UsualDpi * SDL_GetWindowDisplayScale(window), size);
+    }
+
+    internal bool Pump()
+    {
+        if (awake != Screen.NeverSleep)
+        {
+            awake = Screen.NeverSleep;
+            if (awake) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
+        }
+        return events.Pump();
+    }
+
+    internal void Show() => SDL_GL_SwapWindow(window);
+
+    public void Dispose()
+    {
+        if (context != null) SDL_GL_DestroyContext(context);
+        if (window != null) SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    static NoWindowException NoOpenGl() => new($"This game needs OpenGL 3.3, which the graphics driver of this machine does not offer ({SDL_GetError()}).");
+
+    /// <summary>As asked for on a display of this scale, but never larger than the display has room for.</summary>
+    static (int Width, int Height) Fitting(int width, int height)
+    {
+        const float titleBar = 0.95f;
+        var display = SDL_GetPrimaryDisplay();
+        var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
+        SDL_Rect room;
+        if (SDL_GetDisplayUsableBounds(display, &room) && room.w > 0 && room.h > 0)
+            scale = Math.Min(scale, Math.Min((float)room.w / width, room.h * titleBar / height));
+        return ((int)(width * scale), (int)(height * scale));
+    }
+}

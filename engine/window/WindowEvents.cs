@@ -1,0 +1,150 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+namespace Engine;
+
+/// <summary>Turns what the window system reports into the engine's input.</summary>
+sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
+{
+    /// <summary>No frame takes so long: the machine slept.</summary>
+    static readonly TimeSpan slept = TimeSpan.FromSeconds(15);
+
+    readonly List<SDL_FingerID> fingers = [];                   // the place in the list is the engine's number
+    DateTime lastPump = DateTime.UtcNow;
+    Rect? caret;
+
+    /// <summary>False when the player closed the window.</summary>
+    public bool Pump()
+    {
+        ReportSleep();
+        FollowCaret();
+        var open = true;
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) open &= Take(e);
+        return open;
+    }
+
+    bool Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                return false;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                owner.ReportSize();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.ReportMove(Pixel(e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                var turned = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                Input.ReportWheel(new Vector2(e.wheel.x, e.wheel.y) * turned);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (ButtonOf(e.button.Button) is { } button) Input.ReportButton(button, e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, Pixel(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeFinger(e);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                TakeKey(e.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                TextInput.Feed(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                TextInput.Compose(e.edit.GetText() ?? "", e.edit.start);
+                break;
+        }
+        return true;
+    }
+
+    void TakeKey(in SDL_KeyboardEvent e)
+    {
+        if (e.key == SDL_Keycode.SDLK_F11)
+        {
+            if (!e.repeat) owner.FullScreen = !owner.FullScreen;
+            return;
+        }
+        // The command key of a Mac does what Control does elsewhere.
+        const SDL_Keymod control = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
+        Input.ReportKey(new(NameOf(e.key), (e.mod & control) != 0, (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, e.repeat));
+    }
+
+    static string NameOf(SDL_Keycode key) => key switch
+    {
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => "enter",
+        _ => (SDL_GetKeyName(key) ?? "").ToLowerInvariant(),
+    };
+
+    static int? ButtonOf(SDLButton button) => button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => 0,
+        SDLButton.SDL_BUTTON_RIGHT => 1,
+        SDLButton.SDL_BUTTON_MIDDLE => 2,
+        _ => null,
+    };
+
+    void TakeFinger(in SDL_Event e)
+    {
+        var id = e.tfinger.fingerID;
+        var number = fingers.IndexOf(id);
+        if (number < 0)
+        {
+            if (e.Type != SDL_EventType.SDL_EVENT_FINGER_DOWN) return;
+            number = fingers.IndexOf(default);
+            if (number < 0)
+            {
+                number = fingers.Count;
+                fingers.Add(id);
+            }
+            else fingers[number] = id;
+        }
+        var phase = e.Type switch
+        {
+            SDL_EventType.SDL_EVENT_FINGER_DOWN => TouchPhase.Began,
+            SDL_EventType.SDL_EVENT_FINGER_MOTION => TouchPhase.Moved,
+            SDL_EventType.SDL_EVENT_FINGER_UP => TouchPhase.Ended,
+            _ => TouchPhase.Cancelled,
+        };
+        if (phase is TouchPhase.Ended or TouchPhase.Cancelled) fingers[number] = default;
+        var size = owner.Size;
+        Input.Feed(new Touch(number, new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height), default, phase));
+    }
+
+    /// <summary>From the window's own measure, counted from the top, to pixels from the bottom.</summary>
+    Vector2 Pixel(float x, float y) => new(x * owner.Density, owner.Size.Height - y * owner.Density);
+
+    /// <summary>Text is typed only while a field has the focus; the list of candidates stands below its caret.</summary>
+    void FollowCaret()
+    {
+        if (TextInput.Area == caret) return;
+        caret = TextInput.Area;
+        if (caret is not { } area)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        var density = owner.Density;
+        var top = owner.Size.Height - area.Y - area.Height;
+        var place = new SDL_Rect { x = (int)(area.X / density), y = (int)(top / density), w = Math.Max(1, (int)(area.Width / density)), h = Math.Max(1, (int)(area.Height / density)) };
+        SDL_SetTextInputArea(window, &place, 0);
+        SDL_StartTextInput(window);
+    }
+
+    void ReportSleep()
+    {
+        var now = DateTime.UtcNow;
+        if (now - lastPump > slept && !owner.OffScreen)
+        {
+            Host.Feed(paused: true);
+            GameLoop.Post(() => Host.Feed(paused: false));
+        }
+        lastPump = now;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Engine;
+using TestKit;
+using Xunit;
+
+/// <summary>Real drawing, without any display.</summary>
+public sealed class OpenGlTests : ErrorWatch
+{
+    readonly GameWindow window = new("Test", 64, 32, offScreen: true);
+    readonly Camera camera;
+
+    public OpenGlTests()
+    {
+        GameLoop.Boot(new EngineOptions { Graphics = window.Graphics });
+        camera = new SceneObject("Camera").Add<Camera>();
+        camera.Orthographic = true;
+        camera.Size = 0.16f;                                    // one pixel of a picture is one pixel of the window
+        camera.Transform.Position = new(0, 0, -1);
+    }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        window.Dispose();
+        base.Dispose();
+    }
+
+    static Texture Plain(Color color, int side = 16)
+    {
+        var texture = new Texture(side, side);
+        texture.SetAll(Enumerable.Repeat(new Color32((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255)), side * side).ToArray());
+        return texture;
+    }
+
+    static SpriteRenderer Show(Texture texture, float x = 0, string shader = "Sprites/Default")
+    {
+        var renderer = new SceneObject("Sprite").Add<SpriteRenderer>();
+        renderer.Sprite = new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) };
+        renderer.Transform.Position = new(x, 0, 0);
+        renderer.Shared = new Material(Shader.Named(shader)!);
+        return renderer;
+    }
+
+    static void Same(Color expected, Color found) => Assert.True(
+        Vector3.Distance(new(expected.R, expected.G, expected.B), new(found.R, found.G, found.B)) < 0.02f, $"expected {expected}, found {found}");
+
+    [Fact]
+    public void Pictures_lie_where_they_should_and_mix_with_what_is_below()
+    {
+        camera.Background = new(0, 0, 1);
+        var quarter = Plain(new(1, 0, 0));
+        for (var y = 8; y < 16; y++) for (var x = 0; x < 16; x++) quarter.Set(x, y, new(1, 0, 0, 0.5f));
+        quarter.Apply();
+        Show(quarter);
+        GameLoop.Step(0.1f);
+        var screen = Draw.Screen();
+        Assert.Equal((64, 32), (screen.Width, screen.Height));
+        Same(new(0, 0, 1), screen.Get(1, 1));
+        Same(new(1, 0, 0), screen.Get(32, 12));                 // the lower half
+        Same(new(0.5f, 0, 0.5f), screen.Get(32, 20));
+    }
+
+    [Fact]
+    public void Every_shader_compiles()
+    {
+        Assert.Contains("Quorl/UI/DefaultHole", Shader.Names);
+        foreach (var name in Shader.Names) Show(Plain(new(1, 1, 1)), shader: name);
+        GameLoop.Step(0.1f);
+    }
+
+    [Fact]
+    public void A_broken_shader_names_its_line_and_shows_a_placeholder()
+    {
+        Expect("Shader \"Broken\": 0:2(");
+        Show(Plain(new(0, 1, 0))).Shared = new Material(new Shader("Broken", "void main() {\n result = nothing; }"));
+        GameLoop.Step(0.1f);
+        Same(new(1, 0, 1), Draw.Screen().Get(32, 16));
+    }
+
+    [Fact]
+    public void Shaders_read_the_values_of_their_material_or_else_the_global_ones()
+    {
+        var shader = new Shader("Values", """
+            uniform vec4 _Test = vec4(0.25);
+            uniform float _TestWide;
+            uniform sampler2D _TestTable;
+            uniform bool TEST_ON;
+            void main() { result = vec4(_Test.r, _TestWide, TEST_ON ? texelFetch(_TestTable, ivec2(1, 0), 0).b : 0.0, 1); }
+            """);
+        var renderer = Show(Plain(new(1, 1, 1)));
+        renderer.Shared = new(shader);
+        GameLoop.Step(0.1f);
+        Same(new(0.25f, 0, 0), Draw.Screen().Get(32, 16));
+        // A table whose alpha is 0 keeps its numbers.
+        var table = new Texture(2, 1, Filter.Point) { Exact = true };
+        table.Set(1, 0, new(0, 0, 0.75f, 0));
+        Draw.Global(Shader.IdOf("_TestWide"), 1);
+        Draw.Global(Shader.IdOf("_TestTable"), table);
+        renderer.Own.Set(Shader.IdOf("_Test"), Vector4.One);
+        renderer.Own["TEST_ON"] = true;
+        GameLoop.Step(0.1f);
+        Same(new(1, 1, 0.75f), Draw.Screen().Get(32, 16));
+    }
+
+    [Fact]
+    public void A_camera_draws_into_a_target_that_another_one_shows()
+    {
+        var target = RenderTarget.Take(16, 16);
+        camera.Target = target;
+        camera.Background = new(0, 0, 0, 0);
+        Show(Plain(new(0, 1, 0), 4), x: 0);
+        camera.Render();
+        var read = new Texture(16, 16);
+        target.ReadInto(read);
+        Assert.Equal((0f, 1f), (read.Get(0, 0).A, read.Get(8, 8).A));
+        var copy = RenderTarget.Take(8, 8);
+        Draw.Copy(target, copy, new Material(Shader.Named("Sprites/Default")!) { Color = new(1, 0.5f, 1) });
+        var small = new Texture(8, 8);
+        copy.ReadInto(small);
+        Same(new(0, 0.5f, 0), small.Get(4, 4));
+    }
+
+    [Fact]
+    public void A_picture_file_survives_writing_and_reading_and_a_broken_one_shows()
+    {
+        var picture = Plain(new(1, 0, 0));
+        picture.Set(3, 5, new(0, 1, 0, 0.5f));
+        var read = Texture.FromFile(picture.ToPng());
+        Assert.Equal(picture.Get(3, 5), read.Get(3, 5));
+        Show(read);
+        GameLoop.Step(0.1f);
+        Same(picture.Get(3, 5), read.Get(3, 5));                // now from the card
+        Expect("picture cannot be read");
+        Assert.True(Texture.FromFile("no picture"u8).Width > 1);
+    }
+}

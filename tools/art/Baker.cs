@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+using ArtTool.Output;
+using ArtTool.Recipes;
+
+namespace ArtTool;
+
+/// <summary>Draws all pictures that the recipes name or the game's content asks for, and writes those that changed.</summary>
+public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string dataFolder)
+{
+    readonly PictureStore store = new(new Art(colors, shapes), colors, shapes);
+
+    /// <param name="known">What the last run wrote, by path, with the key of what went into it.</param>
+    /// <param name="fault">Called for every recipe that cannot be drawn.</param>
+    /// <returns>The same for this run.</returns>
+    public Dictionary<string, string> Bake(IReadOnlyDictionary<string, string> known, Action<RecipeException> fault)
+    {
+        var written = new ConcurrentDictionary<string, string>();
+        var work = new List<(string Path, string Key, Action Write)>();
+        foreach (var target in book.Targets.Values)
+        {
+            var pictures = book.Pictures(target).ToList();
+            if (target.Each)
+                foreach (var p in pictures)
+                    work.Add(($"{target.Path}/{p.Name}", store.KeyOf(p.Recipe), () => WritePicture($"{target.Path}/{p.Name}", p.Recipe)));
+            else if (pictures.Count > 0)
+                work.Add((target.Path, string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe))), () => WriteSheet(target.Path, pictures, fault)));
+        }
+        Parallel.ForEach(work, job =>
+        {
+            try
+            {
+                if (known.GetValueOrDefault(job.Path) != Short(job.Key) || !File.Exists(Full(job.Path) + ".qoi"))
+                {
+                    Directory.CreateDirectory(Path.GetDirectoryName(Full(job.Path))!);
+                    job.Write();
+                }
+                written[job.Path] = Short(job.Key);
+            }
+            catch (RecipeException e) { fault(e); }
+        });
+        foreach (var gone in known.Keys.Where(k => !written.ContainsKey(k)))
+        {
+            File.Delete(Full(gone) + ".qoi");
+            File.Delete(Full(gone) + ".sheet");
+        }
+        return new(written);
+    }
+
+    static string Short(string key) => key.Length <= 64 ? key : Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(key)));
+
+    string Full(string path) => Path.Combine(dataFolder, path);
+
+    void WritePicture(string path, Recipe recipe)
+    {
+        using var pixels = store.Get(recipe).Pixels;
+        File.WriteAllBytes(Full(path) + ".qoi", QoiFile.Bytes(pixels));
+    }
+
+    void WriteSheet(string path, List<Wanted> wanted, Action<RecipeException> fault)
+    {
+        var drawn = new (string, Paint.Picture)[wanted.Count];
+        var whole = true;
+        Parallel.For(0, wanted.Count, i =>
+        {
+            try { drawn[i] = (wanted[i].Name, store.Get(wanted[i].Recipe)); }
+            catch (RecipeException e) { fault(e); whole = false; }
+        });
+        if (!whole) return;
+        SheetFile.Write(Full(path), drawn);
+        foreach (var (_, picture) in drawn) picture.Pixels.Dispose();
+    }
+}

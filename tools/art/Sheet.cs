@@ -1,0 +1,42 @@
+using ArtTool.Paint;
+using SkiaSharp;
+
+namespace ArtTool;
+
+/// <summary>Pictures side by side, to look at.</summary>
+static class Sheet
+{
+    public static void Save(IReadOnlyList<SKBitmap> pictures, int width, string file)
+    {
+        const int gap = 12;
+        int x = gap, y = gap, tall = 0;
+        var places = new List<SKPointI>();
+        foreach (var p in pictures)
+        {
+            if (x + p.Width + gap > width && x > gap) { x = gap; y += tall + gap; tall = 0; }
+            places.Add(new(x, y));
+            x += p.Width + gap;
+            tall = Math.Max(tall, p.Height);
+        }
+        using var sheet = new SKBitmap(width, y + tall + gap);
+        using (var g = new SKCanvas(sheet))
+        {
+            g.Clear(new SKColor(0x3A, 0x44, 0x50));
+            for (var i = 0; i < pictures.Count; i++) g.DrawBitmap(pictures[i], places[i].X, places[i].Y, SKSamplingOptions.Default);
+        }
+        using var stream = File.Create(file);
+        sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
+    }
+
+    /// <summary>As the game shows it: corners as they are, sides and middle drawn out.</summary>
+    public static SKBitmap Stretch(Picture picture, float[] size)
+    {
+        var result = new SKBitmap((int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale);
+        using var g = new SKCanvas(result);
+        g.Clear(SKColors.Transparent);
+        var b = picture.Border;
+        using var image = SKImage.FromBitmap(picture.Pixels);
+        g.DrawImageNinePatch(image, new(b.Left, b.Top, picture.Pixels.Width - b.Right, picture.Pixels.Height - b.Bottom), new(0, 0, result.Width, result.Height), SKFilterMode.Linear);
+        return result;
+    }
+}

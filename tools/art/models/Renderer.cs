@@ -1,0 +1,223 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+using SkiaSharp;
+
+namespace ArtTool.Models;
+
+/// <summary>Draws a model with sun, sky and soft shadows into a picture with a transparent background.</summary>
+sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, int width, int height)
+{
+    const int Steps = 90;
+    readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
+    readonly float near = stage.Tall / height * .4f;
+    readonly float reach = model.Radius * 2 + 1;
+
+    struct Sample { public Vector4 Color; public int Kind; public Vector3 Normal; public float Depth; }
+
+    public SKBitmap Draw()
+    {
+        var samples = new Sample[width * height];
+        Parallel.For(0, height, y =>
+        {
+            Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
+            Span<Sample> found = stackalloc Sample[Wide.Lanes];
+            for (var x = 0; x < width; x += Wide.Lanes)
+            {
+                for (var i = 0; i < Wide.Lanes; i++) { xs[i] = x + i + .5f; ys[i] = y + .5f; }
+                Trace(xs, ys, found);
+                for (var i = 0; i < Wide.Lanes && x + i < width; i++) samples[y * width + x + i] = found[i];
+            }
+        });
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var rows = bitmap.GetPixels();
+        Parallel.For(0, height, y =>
+        {
+            Span<float> xs = stackalloc float[Wide.Lanes], ys = stackalloc float[Wide.Lanes];
+            Span<Sample> found = stackalloc Sample[Wide.Lanes];
+            for (var x = 0; x < width; x++)
+            {
+                var color = samples[y * width + x].Color;
+                if (OnEdge(samples, x, y))
+                {
+                    for (var i = 0; i < Wide.Lanes; i++) { xs[i] = x + (i + .5f) / 8; ys[i] = y + (i * 3 % 8 + .5f) / 8; }
+                    Trace(xs, ys, found);
+                    color = default;
+                    foreach (var f in found) color += f.Color / Wide.Lanes;
+                }
+                unsafe
+                {
+                    var to = (byte*)rows + (y * width + x) * 4;
+                    for (var c = 0; c < 4; c++) to[c] = (byte)(Math.Clamp(color[c], 0, 1) * 255 + .5f);
+                }
+            }
+        });
+        return bitmap;
+    }
+
+    /// <summary>Only pixels where something ends need more than one ray.</summary>
+    bool OnEdge(Sample[] all, int x, int y)
+    {
+        ref var here = ref all[y * width + x];
+        for (var k = 0; k < 4; k++)
+        {
+            int nx = x + (k == 0 ? 1 : k == 1 ? -1 : 0), ny = y + (k == 2 ? 1 : k == 3 ? -1 : 0);
+            if (nx < 0 || ny < 0 || nx >= width || ny >= height) continue;
+            ref var there = ref all[ny * width + nx];
+            if (here.Kind != there.Kind) return true;
+            if (here.Kind < 0) continue;
+            if (MathF.Abs(here.Depth - there.Depth) > near * 6 || Vector3.Dot(here.Normal, there.Normal) < .8f) return true;
+            if ((here.Color - there.Color).LengthSquared() > .03f) return true;
+        }
+        return false;
+    }
+
+    void Trace(Span<float> xs, Span<float> ys, Span<Sample> found)
+    {
+        var unit = stage.Tall / height;
+        var px = (Vector256.Create<float>(xs) - Wide.Of(width / 2f)) * Wide.Of(unit);
+        var py = (Wide.Of(height / 2f) - Vector256.Create<float>(ys)) * Wide.Of(unit);
+        V3 right = new(axes.Right), up = new(axes.Up), into = new(axes.Into);
+        var plane = new V3(stage.Target) + right * px + up * py;
+        V3 from, along;
+        if (stage.Eye > 0)
+        {
+            from = new V3(stage.Target - axes.Into * stage.Eye);
+            along = (plane - from).Unit();
+        }
+        else (from, along) = (plane - into * Wide.Of(reach * 2), into);
+
+        // Nothing lies outside the ball round the model.
+        var toMiddle = new V3(model.Center) - from;
+        var atMiddle = toMiddle.Dot(along);
+        var aside = toMiddle.Dot(toMiddle) - atMiddle * atMiddle;
+        var room = Wide.Of(model.Radius * model.Radius * 1.02f) - aside;
+        var meets = Vector256.GreaterThan(room, Wide.Zero);
+        var t = Wide.Max(atMiddle - Vector256.Sqrt(Wide.Max(room, Wide.Zero)), Wide.Zero);
+        var end = atMiddle + Vector256.Sqrt(Wide.Max(room, Wide.Zero));
+        var going = meets; var hit = V.Zero;
+        for (var i = 0; i < Steps && Wide.Any(going); i++)
+        {
+            var far = model.Far(from + along * t);
+            var there = Vector256.LessThan(far, Wide.Of(near * .5f)) & going;
+            hit |= there; going &= ~there;
+            t += Wide.Pick(going, far, Wide.Zero);
+            going &= Vector256.LessThan(t, end);
+        }
+        // A ray that crept along a surface to the last step ends on it.
+        hit |= going;
+
+        var p = from + along * t;
+        var shadeNormal = new V3(Wide.Zero, Wide.One, Wide.Zero);
+        var touch = new Touch { Far = Wide.Of(1e6f) };
+        var localNormal = shadeNormal;
+        if (Wide.Any(hit))
+        {
+            shadeNormal = Slope(p);
+            model.Feel(p, ref touch);
+            var beside = new Touch { Far = Wide.Of(1e6f) };
+            model.Feel(p + shadeNormal * Wide.Of(near * 2), ref beside);
+            localNormal = (beside.Local - touch.Local).Unit();
+        }
+        // What missed may still see the shadow on the ground.
+        var onGround = V.Zero;
+        if (stage.Shadow > 0)
+        {
+            var down = -from.Y / along.Y;
+            onGround = ~hit & Vector256.GreaterThan(down, Wide.Zero);
+            p = new(Wide.Pick(onGround, from.X + along.X * down, p.X), Wide.Pick(onGround, from.Y + along.Y * down, p.Y), Wide.Pick(onGround, from.Z + along.Z * down, p.Z));
+        }
+        V light = Wide.One, open = Wide.One;
+        if (Wide.Any(hit | onGround))
+        {
+            var start = p + shadeNormal * Wide.Of(near * 3);
+            open = Openness(p, shadeNormal);
+            light = Sunlight(start);
+        }
+        for (var i = 0; i < Wide.Lanes; i++)
+        {
+            if (hit.AsInt32()[i] != 0)
+            {
+                var kind = (int)touch.Matter[i];
+                var n = shadeNormal[i];
+                var color = Shade(matters[kind], touch.Local[i], localNormal[i], n, along[i], light[i], open[i]);
+                found[i] = new() { Color = new(color, 1), Kind = kind, Normal = n, Depth = t[i] };
+            }
+            else if (onGround.AsInt32()[i] != 0)
+            {
+                var dark = stage.Shadow * (1 - .75f * light[i] - .25f * open[i]);
+                found[i] = new() { Color = new(0, 0, 0, dark < .004f ? 0 : dark), Kind = -1 };
+            }
+            else found[i] = new() { Kind = -2 };
+        }
+    }
+
+    V3 Slope(in V3 p)
+    {
+        var e = Wide.Of(near); var m = Wide.Of(-near);
+        V a = model.Far(p + new V3(e, m, m)), b = model.Far(p + new V3(m, m, e)), c = model.Far(p + new V3(m, e, m)), d = model.Far(p + new V3(e, e, e));
+        return new V3(a - b - c + d, c + d - a - b, b + d - a - c).Unit();
+    }
+
+    /// <summary>How much of the sky a point sees, from the room along its normal.</summary>
+    V Openness(in V3 p, in V3 normal)
+    {
+        var closed = Wide.Zero; var weight = 1f; var size = stage.Tall * .012f;
+        for (var i = 1; i <= 5; i++)
+        {
+            var h = size * i * i * .6f;
+            closed += (Wide.Of(h) - Wide.Min(model.Far(p + normal * Wide.Of(h)), Wide.Of(h))) * Wide.Of(weight / h);
+            weight *= .75f;
+        }
+        return Wide.Clamp(Wide.One - closed * Wide.Of(.42f), 0, 1);
+    }
+
+    V Sunlight(in V3 from)
+    {
+        var along = new V3(stage.SunFrom); var t = Wide.Of(near * 2); var light = Wide.One;
+        for (var i = 0; i < 36; i++)
+        {
+            var far = model.Far(from + along * t);
+            light = Wide.Min(light, Wide.Of(.5f) + far * Wide.Of(9) / t);
+            t += Wide.Clamp(far, near * 2, reach * .2f);
+            if (!Wide.Any(Vector256.GreaterThan(light, Wide.Zero) & Vector256.LessThan(t, Wide.Of(reach)))) break;
+        }
+        light = Wide.Clamp(light, 0, 1);
+        return light * light * (Wide.Of(3) - light - light);
+    }
+
+    Vector3 Shade(Matter m, Vector3 local, Vector3 localNormal, Vector3 n, Vector3 into, float light, float open)
+    {
+        var color = m.At(local, localNormal);
+        if (m.Glow > 0) return Tone(color * m.Glow);
+        var toSun = stage.SunFrom;
+        var facing = Vector3.Dot(n, toSun);
+        var soaked = m.Soft > 0 ? MathF.Max(0, (facing + m.Soft) / (1 + m.Soft)) : MathF.Max(0, facing);
+        var sky = Vector3.Lerp(stage.Ground, stage.Sky, n.Y * .5f + .5f) * open;
+        var mirror = Vector3.Reflect(into, n);
+        var edge = MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 4);
+
+        var dull = color * (1 - m.Metal) * (stage.Sun * soaked * light + sky);
+        if (m.Soft > 0) dull += color * new Vector3(.5f, .12f, .06f) * m.Soft * MathF.Max(0, .4f - MathF.Abs(facing - .1f)) * light;
+
+        // A highlight of the sun, and for smooth things a mirrored room: bright above, a light band at the horizon, dark below.
+        var half = Vector3.Normalize(toSun - into);
+        var gloss = 2 / MathF.Max(m.Rough * m.Rough * m.Rough * m.Rough, .0005f);
+        var glint = MathF.Pow(MathF.Max(0, Vector3.Dot(n, half)), gloss) * (gloss + 2) * .04f * light * MathF.Max(0, facing);
+        var shine = Vector3.Lerp(new Vector3((.04f + .3f * edge) * (1 - m.Rough)), color, m.Metal);
+        var level = mirror.Y + .12f * mirror.X;
+        var blur = .12f + m.Rough * .6f;
+        float Step(float at) => Math.Clamp((level - at) / blur + .5f, 0, 1);
+        var room = Vector3.Lerp(stage.Ground * .25f, stage.Sky * .75f + stage.Sun * .12f, Step(-.05f)) + stage.Sun * .4f * Step(.45f) * (1 - Step(.85f));
+        var bright = shine * (stage.Sun * glint + room * open * (m.Metal * 1.1f + .35f));
+        var rim = stage.Rim * MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 2.5f) * MathF.Max(0, Vector3.Dot(n, stage.RimFrom)) * (.3f + open * .7f);
+        return Tone(dull + bright + rim * (new Vector3(.35f) + .65f * color));
+    }
+
+    /// <summary>Keeps strong light from burning out, and goes to screen values.</summary>
+    Vector3 Tone(Vector3 c)
+    {
+        c *= stage.Exposure * .72f;
+        c = c * (c * 2.51f + new Vector3(.03f)) / (c * (c * 2.43f + new Vector3(.59f)) + new Vector3(.14f));
+        return new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
+    }
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+
+namespace ArtTool.Models;
+
+/// <summary>What the nearest surface is made of, and where the point lies in that body's own space.</summary>
+struct Touch
+{
+    public V Far, Matter;
+    public V3 Local;
+}
+
+/// <summary>A body described by the distance to its surface: below zero inside. Bounds is a ball around all of it.</summary>
+abstract class Shape
+{
+    public Vector3 Center;
+    public float Radius;
+
+    public abstract V Far(in V3 p);
+
+    /// <summary>Takes the touch over where this body is nearer.</summary>
+    public virtual void Feel(in V3 p, ref Touch touch) { }
+
+    protected void Bound(Vector3 center, float radius) => (Center, Radius) = (center, radius);
+}
+
+/// <summary>A body with a material.</summary>
+sealed class Painted : Shape
+{
+    readonly Shape body;
+    readonly V matter;
+
+    public Painted(Shape body, int matter)
+    {
+        this.body = body;
+        this.matter = Wide.Of(matter);
+        Bound(body.Center, body.Radius);
+    }
+
+    public override V Far(in V3 p) => body.Far(p);
+
+    public override void Feel(in V3 p, ref Touch touch)
+    {
+        var far = body.Far(p);
+        var nearer = Vector256.LessThan(far, touch.Far);
+        if (!Wide.Any(nearer)) return;
+        touch.Far = Wide.Pick(nearer, far, touch.Far);
+        touch.Matter = Wide.Pick(nearer, matter, touch.Matter);
+        touch.Local = new(Wide.Pick(nearer, p.X, touch.Local.X), Wide.Pick(nearer, p.Y, touch.Local.Y), Wide.Pick(nearer, p.Z, touch.Local.Z));
+    }
+}
+
+/// <summary>Several bodies as one. Members whose ball is farther away than what was found already are skipped.</summary>
+sealed class Group : Shape
+{
+    readonly Shape[] members;
+    readonly float soft;
+
+    /// <param name="soft">Width over which neighbours melt into each other; 0 keeps the edge.</param>
+    public Group(IEnumerable<Shape> all, float soft = 0)
+    {
+        members = [.. all];
+        this.soft = soft;
+        if (members.Length == 0) return;
+        var low = members.Select(m => m.Center - new Vector3(m.Radius)).Aggregate(Vector3.Min);
+        var high = members.Select(m => m.Center + new Vector3(m.Radius)).Aggregate(Vector3.Max);
+        var middle = (low + high) / 2;
+        Bound(middle, members.Max(m => Vector3.Distance(middle, m.Center) + m.Radius) + soft);
+    }
+
+    public override V Far(in V3 p)
+    {
+        var best = Wide.Of(1e6f);
+        foreach (var m in members)
+        {
+            if (!MayBeNearer(m, p, best)) continue;
+            best = soft > 0 ? Wide.SoftMin(best, m.Far(p), soft) : Wide.Min(best, m.Far(p));
+        }
+        return best;
+    }
+
+    public override void Feel(in V3 p, ref Touch touch)
+    {
+        foreach (var m in members)
+            if (MayBeNearer(m, p, touch.Far)) m.Feel(p, ref touch);
+    }
+
+    bool MayBeNearer(Shape m, in V3 p, V best)
+    {
+        var to = p - new V3(m.Center);
+        var reach = best + Wide.Of(m.Radius + soft);
+        return Wide.Any(Vector256.LessThan(to.Dot(to), reach * Wide.Abs(reach)));
+    }
+}
+
+/// <summary>A body moved, turned and scaled.</summary>
+sealed class Placed : Shape
+{
+    readonly Shape body;
+    readonly V3 rowX, rowY, rowZ, move;
+    readonly V scale;
+
+    public Placed(Shape body, Vector3 at, Vector3 degrees = default, float scale = 1)
+    {
+        this.body = body;
+        var turn = Matrix4x4.CreateFromYawPitchRoll(Rad(degrees.Y), Rad(degrees.X), Rad(degrees.Z));
+        Matrix4x4.Invert(turn, out var back);
+        rowX = new(new Vector3(back.M11, back.M21, back.M31) / scale);
+        rowY = new(new Vector3(back.M12, back.M22, back.M32) / scale);
+        rowZ = new(new Vector3(back.M13, back.M23, back.M33) / scale);
+        move = new(at);
+        this.scale = Wide.Of(scale);
+        Bound(Vector3.Transform(body.Center * scale, turn) + at, body.Radius * scale);
+    }
+
+    public override V Far(in V3 p) => body.Far(Inside(p)) * scale;
+
+    public override void Feel(in V3 p, ref Touch touch)
+    {
+        touch.Far /= scale;
+        body.Feel(Inside(p), ref touch);
+        touch.Far *= scale;
+    }
+
+    V3 Inside(in V3 p)
+    {
+        var q = p - move;
+        return new(q.Dot(rowX), q.Dot(rowY), q.Dot(rowZ));
+    }
+
+    static float Rad(float degrees) => degrees * MathF.PI / 180;
+}
+
+/// <summary>The same body on both sides of x = 0.</summary>
+sealed class Mirrored : Shape
+{
+    readonly Shape body;
+    public Mirrored(Shape body) { this.body = body; Bound(new(0, body.Center.Y, body.Center.Z), MathF.Abs(body.Center.X) + body.Radius); }
+    public override V Far(in V3 p) => body.Far(new(Wide.Abs(p.X), p.Y, p.Z));
+    public override void Feel(in V3 p, ref Touch touch) => body.Feel(new(Wide.Abs(p.X), p.Y, p.Z), ref touch);
+}
+
+/// <summary>A body with another one taken out of it.</summary>
+sealed class Without : Shape
+{
+    readonly Shape body, hole;
+    readonly float soft;
+    public Without(Shape body, Shape hole, float soft = 0) { this.body = body; this.hole = hole; this.soft = soft; Bound(body.Center, body.Radius); }
+
+    public override V Far(in V3 p) => soft > 0 ? -Wide.SoftMin(-body.Far(p), hole.Far(p), soft) : Wide.Max(body.Far(p), -hole.Far(p));
+
+    public override void Feel(in V3 p, ref Touch touch)
+    {
+        var own = new Touch { Far = Wide.Of(1e6f) };
+        body.Feel(p, ref own);
+        own.Far = Wide.Max(own.Far, -hole.Far(p));
+        var nearer = Vector256.LessThan(own.Far, touch.Far);
+        touch.Far = Wide.Pick(nearer, own.Far, touch.Far);
+        touch.Matter = Wide.Pick(nearer, own.Matter, touch.Matter);
+        touch.Local = new(Wide.Pick(nearer, own.Local.X, touch.Local.X), Wide.Pick(nearer, own.Local.Y, touch.Local.Y), Wide.Pick(nearer, own.Local.Z, touch.Local.Z));
+    }
+}
+
+/// <summary>What two bodies have in common.</summary>
+sealed class Common : Shape
+{
+    readonly Shape a, b;
+    public Common(Shape a, Shape b) { this.a = a; this.b = b; Bound(a.Center, a.Radius); }
+    public override V Far(in V3 p) => Wide.Max(a.Far(p), b.Far(p));
+}
+
+/// <summary>The skin of a body, this thick.</summary>
+sealed class Skin : Shape
+{
+    readonly Shape body;
+    readonly V half;
+    public Skin(Shape body, float thick) { this.body = body; half = Wide.Of(thick / 2); Bound(body.Center, body.Radius + thick); }
+    public override V Far(in V3 p) => Wide.Abs(body.Far(p)) - half;
+}
+
+/// <summary>A body whose surface swells and sinks by a function of place.</summary>
+sealed class Rough : Shape
+{
+    readonly Shape body;
+    readonly Func<V3, V> swell;
+    readonly float most;
+    public Rough(Shape body, float most, Func<V3, V> swell) { this.body = body; this.swell = swell; this.most = most; Bound(body.Center, body.Radius + most); }
+
+    public override V Far(in V3 p)
+    {
+        var far = body.Far(p);
+        // Far away the swelling cannot matter; near it, short steps keep the rays from passing through.
+        if (!Wide.Any(Vector256.LessThan(far, Wide.Of(most * 3)))) return far - Wide.Of(most);
+        return (far - swell(p)) * Wide.Of(.7f);
+    }
+}

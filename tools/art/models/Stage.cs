@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace ArtTool.Models;
+
+/// <summary>From where a model is seen and how it is lit. All buildings, trees and figures share one stage, so they belong together.</summary>
+sealed record Stage
+{
+    /// <summary>Turn round the upright axis and height of the eye, in degrees.</summary>
+    public float Yaw { get; init; } = 45;
+    public float Pitch { get; init; } = 30;
+    /// <summary>Distance of the eye in units; 0 looks in parallel lines.</summary>
+    public float Eye { get; init; }
+    public Vector3 Target { get; init; }
+    /// <summary>Height of the picture in units at the target.</summary>
+    public float Tall { get; init; } = 10;
+
+    public Vector3 SunFrom { get; init; } = Vector3.Normalize(new(-.75f, .95f, -.12f));
+    public Vector3 Sun { get; init; } = new Vector3(1, .88f, .7f) * 2.6f;
+    public Vector3 Sky { get; init; } = new Vector3(.42f, .56f, .8f) * .85f;
+    public Vector3 Ground { get; init; } = new Vector3(.4f, .34f, .24f) * .5f;
+    public Vector3 Rim { get; init; }
+    /// <summary>Side from which the rim light falls.</summary>
+    public Vector3 RimFrom { get; init; } = Vector3.Normalize(new(.8f, .35f, .6f));
+    /// <summary>How dark the model's shadow on the ground is; 0 leaves the ground away.</summary>
+    public float Shadow { get; init; } = .55f;
+    public float Exposure { get; init; } = 1;
+
+    public (Vector3 Right, Vector3 Up, Vector3 Into) Axes()
+    {
+        float yaw = Yaw * MathF.PI / 180, pitch = Pitch * MathF.PI / 180;
+        var into = new Vector3(MathF.Sin(yaw) * MathF.Cos(pitch), -MathF.Sin(pitch), MathF.Cos(yaw) * MathF.Cos(pitch));
+        var right = new Vector3(MathF.Cos(yaw), 0, -MathF.Sin(yaw));
+        return (right, Vector3.Normalize(Vector3.Cross(into, right)), into);
+    }
+}

@@ -1,0 +1,97 @@
+using SkiaSharp;
+
+namespace ArtTool.Paint;
+
+/// <summary>Strokes and fills that all interface art shares.</summary>
+static class Brush
+{
+    public static SKPaint Fill(SKColor color) => new() { IsAntialias = true, Color = color };
+    public static SKPaint Line(SKColor color, float width) => new() { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width };
+
+    /// <summary>From top to bottom.</summary>
+    public static SKPaint Down(SKRect r, SKColor[] colors, float[]? at = null) => new()
+    {
+        IsAntialias = true, IsDither = true,
+        Shader = SKShader.CreateLinearGradient(new(r.Left, r.Top), new(r.Left, r.Bottom), colors, at, SKShaderTileMode.Clamp),
+    };
+
+    public static SKPaint Glow(SKPoint middle, float radius, SKColor[] colors, float[]? at = null) => new()
+    {
+        IsAntialias = true, IsDither = true,
+        Shader = SKShader.CreateRadialGradient(middle, radius, colors, at, SKShaderTileMode.Clamp),
+    };
+
+    public static SKColor Mix(SKColor a, SKColor b, float t) => new(
+        (byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t), (byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
+
+    /// <summary>Above 0 lighter and a little warmer, below 0 darker and a little cooler.</summary>
+    public static SKColor Lit(SKColor c, float by) =>
+        by >= 0 ? Mix(c, new SKColor(255, 246, 224, c.Alpha), by) : Mix(c, new SKColor(6, 8, 20, c.Alpha), -by);
+
+    public static SKRect In(SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
+
+    /// <summary>A rectangle with its corners cut off: the outline of everything that has a frame.</summary>
+    public static SKPoint[] Cut(SKRect r, float inset, float corner)
+    {
+        r = In(r, inset);
+        var k = MathF.Max(.01f, corner - inset * .5858f);
+        return [new(r.Left + k, r.Top), new(r.Right - k, r.Top), new(r.Right, r.Top + k), new(r.Right, r.Bottom - k), new(r.Right - k, r.Bottom), new(r.Left + k, r.Bottom), new(r.Left, r.Bottom - k), new(r.Left, r.Top + k)];
+    }
+
+    public static SKPath Path(params SKPoint[] points)
+    {
+        using var path = new SKPathBuilder();
+        path.AddPoly(points, true);
+        return path.Detach();
+    }
+
+    public static SKPath Circle(SKPoint middle, float radius)
+    {
+        using var path = new SKPathBuilder();
+        path.AddCircle(middle.X, middle.Y, radius);
+        return path.Detach();
+    }
+
+    /// <summary>A metal bar along a cut rectangle, its sides lit from the upper left as if they sloped outward (1) or inward (-1).</summary>
+    public static void Bevel(SKCanvas g, SKRect r, float corner, float from, float to, SKColor color, int slope, float strength = .5f)
+    {
+        var outer = Cut(r, from, corner);
+        var inner = Cut(r, to, corner);
+        for (var i = 0; i < outer.Length; i++)
+        {
+            var j = (i + 1) % outer.Length;
+            var along = outer[j] - outer[i];
+            var length = MathF.Max(along.Length, .001f);
+            // Outward normal of a side that runs clockwise, against light from the upper left.
+            var light = (along.Y * -.45f + along.X * .9f) / length * slope;
+            using var fill = Fill(Lit(color, light * strength));
+            using var side = Path(outer[i], outer[j], inner[j], inner[i]);
+            g.DrawPath(side, fill);
+            using var seam = Line(Lit(color, light * strength), .35f);
+            g.DrawPath(side, seam);
+        }
+    }
+
+    public static void Shadow(SKCanvas g, SKPath path, float blur, float down, byte alpha)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = new(0, 0, 0, alpha), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) };
+        g.Save();
+        g.Translate(0, down);
+        g.DrawPath(path, paint);
+        g.Restore();
+    }
+
+    /// <summary>Fine unevenness, so that large areas do not look like plastic. Light and dark in equal parts.</summary>
+    public static void Grain(SKCanvas g, SKRect r, float strength, float sizeX = 2.5f, float sizeY = 2.5f, int seed = 3)
+    {
+        foreach (var (sign, color) in new[] { (1f, 255), (-1f, 0) })
+        {
+            using var noise = new SKPaint
+            {
+                Shader = SKShader.CreatePerlinNoiseFractalNoise(1 / sizeX, 1 / sizeY, 3, seed),
+                ColorFilter = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, color / 255f, 0, 0, 0, 0, color / 255f, 0, 0, 0, 0, color / 255f, sign * strength * 3, 0, 0, 0, -sign * strength * 1.5f]),
+            };
+            g.DrawRect(r, noise);
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace ArtTool.Paint;
+
+/// <summary>Smooth random values that are the same on every machine and at every build.</summary>
+static class Noise
+{
+    public static uint Hash(int x, int y = 0, int z = 0)
+    {
+        var h = unchecked((uint)x * 0x9E3779B1u ^ (uint)y * 0x85EBCA77u ^ (uint)z * 0xC2B2AE3Du);
+        h = unchecked((h ^ h >> 15) * 0x2C1B3C6Du);
+        h = unchecked((h ^ h >> 12) * 0x297A2D39u);
+        return h ^ h >> 15;
+    }
+
+    /// <summary>0 to 1, one value a cell.</summary>
+    public static float Cell(int x, int y = 0, int z = 0) => Hash(x, y, z) * (1f / uint.MaxValue);
+
+    /// <summary>A number for a name, so that what is drawn at random stays the same for it.</summary>
+    public static int Seed(string name)
+    {
+        var h = 2166136261u;
+        foreach (var c in name) h = unchecked((h ^ c) * 16777619u);
+        return (int)(Hash((int)h) & 0x7FFFFFFF);
+    }
+
+    static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
+    static int Floor(float v) { var i = (int)v; return v < i ? i - 1 : i; }
+
+    /// <summary>-1 to 1. With a period the pattern repeats, so that its tiles join.</summary>
+    public static float At(float x, float y, int seed = 0, int period = 0)
+    {
+        int ix = Floor(x), iy = Floor(y);
+        float fx = x - ix, fy = y - iy, u = Ease(fx), v = Ease(fy);
+        float Corner(int dx, int dy)
+        {
+            int cx = ix + dx, cy = iy + dy;
+            if (period > 0) { cx = (cx % period + period) % period; cy = (cy % period + period) % period; }
+            var h = Hash(cx, cy, seed);
+            var gx = (h & 0xFFFF) * (2f / 65535) - 1; var gy = (h >> 16) * (2f / 65535) - 1;
+            return gx * (fx - dx) + gy * (fy - dy);
+        }
+        float a = Corner(0, 0), b = Corner(1, 0), c = Corner(0, 1), d = Corner(1, 1);
+        return (a + (b - a) * u + (c - a + (a - b - c + d) * u) * v) * 1.5f;
+    }
+
+    public static float At(Vector3 p, int seed = 0)
+    {
+        int ix = Floor(p.X), iy = Floor(p.Y), iz = Floor(p.Z);
+        float fx = p.X - ix, fy = p.Y - iy, fz = p.Z - iz, u = Ease(fx), v = Ease(fy), w = Ease(fz);
+        float Corner(int dx, int dy, int dz)
+        {
+            var h = Hash(ix + dx, iy + dy, iz + dz + seed * 7919);
+            return ((h & 1023) * (2f / 1023) - 1) * (fx - dx) + ((h >> 10 & 1023) * (2f / 1023) - 1) * (fy - dy) + ((h >> 20 & 1023) * (2f / 1023) - 1) * (fz - dz);
+        }
+        static float Mix(float a, float b, float t) => a + (b - a) * t;
+        return 1.3f * Mix(
+            Mix(Mix(Corner(0, 0, 0), Corner(1, 0, 0), u), Mix(Corner(0, 1, 0), Corner(1, 1, 0), u), v),
+            Mix(Mix(Corner(0, 0, 1), Corner(1, 0, 1), u), Mix(Corner(0, 1, 1), Corner(1, 1, 1), u), v), w);
+    }
+
+    /// <summary>Several layers, each finer and weaker: -1 to 1.</summary>
+    public static float Layers(float x, float y, int count, int seed = 0, int period = 0)
+    {
+        float sum = 0, weight = 1, all = 0;
+        for (var i = 0; i < count; i++)
+        {
+            sum += At(x, y, seed + i, period) * weight; all += weight;
+            x *= 2; y *= 2; period *= 2; weight *= .5f;
+        }
+        return sum / all;
+    }
+
+    public static float Layers(Vector3 p, int count, int seed = 0)
+    {
+        float sum = 0, weight = 1, all = 0;
+        for (var i = 0; i < count; i++) { sum += At(p, seed + i) * weight; all += weight; p *= 2.03f; weight *= .5f; }
+        return sum / all;
+    }
+}

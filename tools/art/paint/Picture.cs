@@ -1,0 +1,29 @@
+using SkiaSharp;
+
+namespace ArtTool.Paint;
+
+/// <summary>A drawn sprite: its pixels, the borders that do not stretch, and where it is held.</summary>
+public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float PivotX = .5f, float PivotY = .5f)
+{
+    /// <summary>What lies outside of the object that shows the sprite: its shadow.</summary>
+    public SKRectI Overhang { get; init; }
+
+    /// <summary>Pixels for one unit of the interface: sharp on displays scaled to 200 per cent.</summary>
+    public const int Scale = 2;
+
+    /// <summary>Draws in interface units.</summary>
+    public static Picture Of(float width, float height, Action<SKCanvas, SKRect> draw, float border = 0) =>
+        Of(width, height, draw, new SKRect(border, border, border, border));
+
+    public static Picture Of(float width, float height, Action<SKCanvas, SKRect> draw, SKRect border, SKRect overhang = default)
+    {
+        var pixels = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(width * Scale), (int)MathF.Ceiling(height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(Scale);
+        draw(canvas, new(0, 0, width, height));
+        return new(pixels, Whole(border)) { Overhang = Whole(overhang) };
+    }
+
+    static SKRectI Whole(SKRect r) => new((int)(r.Left * Scale), (int)(r.Top * Scale), (int)(r.Right * Scale), (int)(r.Bottom * Scale));
+}

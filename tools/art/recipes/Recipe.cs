@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace ArtTool.Recipes;
+
+/// <summary>A line that cannot be read, with its place.</summary>
+public sealed class RecipeException(string file, int line, string reason) : Exception(reason)
+{
+    public string File { get; } = file;
+    public int Line { get; } = line;
+}
+
+/// <summary>One line of a recipe file: words, then key=value pairs, then indented lines below it.</summary>
+public sealed class Recipe
+{
+    public string File = "";
+    public int Line;
+    public string Painter = "";
+    public List<string> Words = [];
+    public Dictionary<string, string> Options = [];
+    public List<Recipe> Parts = [];
+    /// <summary>What is drawn at random depends on the sprite's name alone.</summary>
+    public int Seed;
+
+    public string Word(int at, string fallback = "") => at < Words.Count ? Words[at] : fallback;
+    public string Text(string key, string fallback = "") => Options.GetValueOrDefault(key, fallback);
+    public bool Has(string word) => Words.Contains(word);
+    public float Number(string key, float fallback) => Options.TryGetValue(key, out var text) ? Parse(text) : fallback;
+    public int Count(string key, int fallback) => (int)Number(key, fallback);
+    public float Float(int at, float fallback) => at < Words.Count ? Parse(Words[at]) : fallback;
+
+    /// <summary>"3x2" or "3x2x5", "1,0,-2", "7": the numbers in it.</summary>
+    public float[] Numbers(string text) => [.. text.Split(text.Contains(',') ? ',' : 'x').Select(Parse)];
+
+    public IEnumerable<string> AllWords() => Words.Concat(Options.Values).Concat(Parts.SelectMany(p => p.AllWords()));
+
+    public RecipeException Fault(string reason) => new(File, Line, reason);
+
+    float Parse(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"\"{text}\" is not a number");
+
+    /// <summary>The same recipe for a sprite of this name; "#" in it stands for the number at the name's end.</summary>
+    public Recipe For(string name)
+    {
+        var digits = name.Length;
+        while (digits > 0 && char.IsAsciiDigit(name[digits - 1])) digits--;
+        return Filled(digits < name.Length ? name[digits..] : "1", Paint.Noise.Seed(name));
+    }
+
+    Recipe Filled(string number, int seed) => new()
+    {
+        File = File, Line = Line, Painter = Painter, Seed = seed,
+        Words = [.. Words.Select((w, i) => Choose(w.Replace("#", number), seed, i))],
+        Options = Options.ToDictionary(o => o.Key, o => Choose(o.Value.Replace("#", number), seed, o.Key[0])),
+        Parts = [.. Parts.Select(p => p.Filled(number, seed))],
+    };
+
+    /// <summary>"red|green|blue": one of them, always the same for a name.</summary>
+    static string Choose(string words, int seed, int place)
+    {
+        if (!words.Contains('|')) return words;
+        var all = words.Split('|');
+        return all[Paint.Noise.Hash(seed, place) % (uint)all.Length];
+    }
+
+    /// <summary>Everything that decides what the picture looks like.</summary>
+    public override string ToString() =>
+        $"{Painter} {string.Join(' ', Words)} {string.Join(' ', Options.Select(o => o.Key + "=" + o.Value))}\n" + string.Concat(Parts.Select(p => " " + p));
+
+    /// <summary>"icon:wheat" and "flat:night/40", as layouts write them.</summary>
+    public static Recipe Inline(string art, string file, int line)
+    {
+        var at = art.IndexOf(':');
+        return new() { File = file, Line = line, Painter = at < 0 ? art : art[..at], Words = at < 0 ? [] : [.. art[(at + 1)..].Split(':')] };
+    }
+
+    public static Recipe Read(string text, string file, int line)
+    {
+        var recipe = new Recipe { File = file, Line = line };
+        foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var at = word.IndexOf('=');
+            if (at > 0) recipe.Options[word[..at]] = word[(at + 1)..];
+            else if (recipe.Painter == "") recipe.Painter = word;
+            else recipe.Words.Add(word);
+        }
+        return recipe;
+    }
+}

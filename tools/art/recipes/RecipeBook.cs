@@ -1,0 +1,98 @@
+namespace ArtTool.Recipes;
+
+/// <summary>A picture that somebody asked for by name.</summary>
+public sealed record Wanted(string Name, Recipe Recipe);
+
+/// <summary>Where pictures go: one sheet with many sprites, or one file for each picture of a folder.</summary>
+public sealed class Target(string path, bool each)
+{
+    public string Path { get; } = path;
+    public bool Each { get; } = each;
+    /// <summary>Names as they stand, and beginnings that end in "*".</summary>
+    public Dictionary<string, Recipe> Recipes { get; } = new(StringComparer.Ordinal);
+    /// <summary>Names that layouts and tables ask for.</summary>
+    public SortedDictionary<string, (string File, int Line)> Asked { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>The recipe of a name: its own, else that of the longest beginning.</summary>
+    public Recipe? Find(string name)
+    {
+        if (Recipes.TryGetValue(name, out var own)) return own;
+        for (var length = name.Length; length >= 0; length--)
+            if (Recipes.TryGetValue(name[..length] + "*", out var family)) return family;
+        return null;
+    }
+}
+
+/// <summary>
+/// All recipe files. A line is NAME PAINTER words key=value; lines below it with more indentation are the painter's parts.
+///   into PATH         the names after it are sprites of that sheet
+///   into PATH/ each   the names after it are pictures of their own in that folder
+///   names FILE KEY    every value of this attribute in a table is a name that needs a picture
+/// </summary>
+public sealed class RecipeBook
+{
+    public Dictionary<string, Target> Targets { get; } = new(StringComparer.Ordinal);
+    public List<(Target Target, string Table, string Key, string File, int Line)> Columns { get; } = [];
+
+    /// <summary>The sheet for sprites that name no other.</summary>
+    public const string CommonSheet = "Prefabs/UI/UIAtlas/Common";
+
+    public Target TargetAt(string path, bool each = false)
+    {
+        if (!Targets.TryGetValue(path, out var target)) Targets[path] = target = new(path, each);
+        return target;
+    }
+
+    public void Read(string file)
+    {
+        var target = TargetAt(CommonSheet);
+        var open = new Stack<(int Indent, Recipe Recipe)>();
+        var number = 0;
+        foreach (var raw in System.IO.File.ReadLines(file))
+        {
+            number++;
+            var text = raw.TrimEnd();
+            var comment = text.IndexOf("# ", StringComparison.Ordinal);
+            if (text.StartsWith('#')) continue;
+            if (comment > 0) text = text[..comment].TrimEnd();
+            if (text.Length == 0) continue;
+            var indent = text.Length - text.TrimStart().Length;
+            while (open.Count > 0 && open.Peek().Indent >= indent) open.Pop();
+            if (indent > 0)
+            {
+                if (open.Count == 0) throw new RecipeException(file, number, "an indented line needs a recipe above it");
+                var part = Recipe.Read(text, file, number);
+                open.Peek().Recipe.Parts.Add(part);
+                open.Push((indent, part));
+                continue;
+            }
+            var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words[0] == "into" && words.Length is 2 or 3)
+            {
+                target = TargetAt(words[1].TrimEnd('/'), words.Length == 3 && words[2] == "each");
+                continue;
+            }
+            if (words[0] == "names")
+            {
+                if (words.Length != 3) throw new RecipeException(file, number, "\"names\" needs a table file and a column");
+                Columns.Add((target, words[1], words[2], file, number));
+                continue;
+            }
+            if (words.Length < 2) throw new RecipeException(file, number, $"\"{words[0]}\" needs a painter after it");
+            var recipe = Recipe.Read(text[words[0].Length..], file, number);
+            if (!target.Recipes.TryAdd(words[0], recipe)) throw new RecipeException(file, number, $"\"{words[0]}\" has a recipe already");
+            open.Push((0, recipe));
+        }
+    }
+
+    /// <summary>Every picture to draw for a target. A name such as "icon:wheat" is a recipe by itself.</summary>
+    public IEnumerable<Wanted> Pictures(Target target)
+    {
+        var names = target.Recipes.Keys.Where(n => !n.EndsWith('*')).Concat(target.Asked.Keys).Distinct(StringComparer.Ordinal).Order(StringComparer.Ordinal);
+        foreach (var name in names)
+        {
+            var recipe = name.Contains(':') ? Recipe.Inline(name, target.Asked[name].File, target.Asked[name].Line) : target.Find(name);
+            if (recipe != null) yield return new(name, recipe.For(name));
+        }
+    }
+}

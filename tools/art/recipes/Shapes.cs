@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace ArtTool.Recipes;
+
+/// <summary>Icon shapes by name, each an outline in a square of 512.</summary>
+public sealed class Shapes
+{
+    readonly Dictionary<string, string> lines = new(StringComparer.Ordinal);
+
+    /// <summary>All shape lists of a folder: NAME, a tab, the outline as SVG writes it.</summary>
+    public static Shapes Read(string folder)
+    {
+        var shapes = new Shapes();
+        foreach (var line in Directory.EnumerateFiles(folder, "*.tsv").SelectMany(File.ReadLines))
+        {
+            var at = line.IndexOf('\t');
+            if (at > 0) shapes.lines[line[..at]] = line[(at + 1)..];
+        }
+        return shapes;
+    }
+
+    public bool Has(string name) => lines.ContainsKey(name);
+
+    /// <summary>The drawing itself, for the question whether it has changed.</summary>
+    public string Text(string name) => lines.GetValueOrDefault(name, "");
+
+    public SKPath this[string name] => lines.TryGetValue(name, out var data)
+        ? SKPath.ParseSvgPathData(data)
+        : throw new ArgumentException($"there is no icon shape \"{name}\"; add it with: dotnet run --project tools/art -- shape {name}");
+}

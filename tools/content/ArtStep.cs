@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using ArtTool;
+using ArtTool.Recipes;
+
+namespace ContentTool;
+
+/// <summary>Draws the pictures that recipes, layouts and tables name.</summary>
+sealed partial class ArtStep : IStep
+{
+    public void Run(Build build)
+    {
+        var book = new RecipeBook();
+        foreach (var file in build.Files("art", "*.art"))
+            try { book.Read(file); }
+            catch (RecipeException e) { build.Error(e.File, e.Line, e.Message); return; }
+
+        foreach (var file in build.Files("layouts", "*.ui")) AskForLayout(build, book, file);
+        foreach (var column in book.Columns) AskForColumn(build, column);
+
+        var marks = Path.Combine(build.DataFolder, ".built", "art");
+        var known = File.Exists(marks) ? File.ReadLines(marks).Select(l => l.Split('\t')).ToDictionary(l => l[0], l => l[1]) : [];
+        var colors = Palette.Read(Path.Combine(build.ContentFolder, "layouts/theme.ui"));
+        var shapes = Shapes.Read(Path.Combine(build.ContentFolder, "art"));
+        var told = new ConcurrentDictionary<(string, int, string), bool>();
+        var written = new Baker(book, colors, shapes, build.DataFolder).Bake(known, e =>
+        {
+            if (told.TryAdd((e.File, e.Line, e.Message), true)) build.Error(e.File, e.Line, e.Message);
+        });
+        File.WriteAllLines(marks, written.OrderBy(w => w.Key, StringComparer.Ordinal).Select(w => w.Key + "\t" + w.Value));
+    }
+
+    [GeneratedRegex(@"\b(?:art|over|down|off)=(\S+)")] private static partial Regex ArtValue();
+
+    static void AskForLayout(Build build, RecipeBook book, string file)
+    {
+        var line = 0;
+        foreach (var text in File.ReadLines(file))
+        {
+            line++;
+            if (text.StartsWith('#')) continue;
+            foreach (Match match in ArtValue().Matches(text))
+            {
+                var name = match.Groups[1].Value;
+                var folder = name.Contains(':') ? -1 : name.LastIndexOf('/');
+                var target = folder < 0 ? book.TargetAt(RecipeBook.CommonSheet) : book.TargetAt(name[..folder], true);
+                Ask(build, target, name[(folder + 1)..], file, line);
+            }
+        }
+    }
+
+    static void AskForColumn(Build build, (Target Target, string Table, string Key, string File, int Line) column)
+    {
+        var file = Path.Combine(build.ContentFolder, column.Table);
+        if (!File.Exists(file)) { build.Error(column.File, column.Line, $"there is no table {column.Table}"); return; }
+        foreach (var cell in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().Attributes(column.Key).Where(a => a.Value != ""))
+            Ask(build, column.Target, cell.Value, file, ((IXmlLineInfo)cell).LineNumber);
+    }
+
+    static void Ask(Build build, Target target, string name, string file, int line)
+    {
+        if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':')) return;
+        if (target.Find(name) != null) Console.WriteLine($"{file}({line}): art \"{name}\" has no recipe of its own and is drawn like its family");
+        else build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
+    }
+}
