@@ -67,15 +67,9 @@ public sealed class Camera : Component
     public void Render()
     {
         var target = Target?.Handle ?? 0;
-        var clear = Painter.ClearOnce(target, Background);
-        var effects = new ImageEffects(this);
-        if (effects.Any)
-        {
-            var picture = RenderTarget.Take(PixelWidth, PixelHeight);
-            DrawTo(picture.Handle, clear ?? default(Color));
-            effects.Apply(picture, target, over: clear == null);
-        }
-        else DrawTo(target, clear);
+        stream.Begin(new(this, ToClip(), Transform.Position, target, PixelWidth, PixelHeight, Painter.ClearOnce(target, Background)));
+        stream.Ask(DrawSources.Seen.Ordered());
+        stream.Submit();
     }
 
     protected internal override void WhenEnabled() => all.Add(this);
@@ -87,13 +81,6 @@ public sealed class Camera : Component
     {
         all.Sort(byDepth);
         return all;
-    }
-
-    void DrawTo(int target, Color? clear)
-    {
-        stream.Begin(new(this, ToClip(), Transform.Position, target, PixelWidth, PixelHeight, clear));
-        stream.Ask(DrawSources.Seen.Ordered());
-        stream.Submit();
     }
 
     int PixelWidth => Target?.Width ?? Math.Max(1, Screen.Width);
