@@ -48,7 +48,6 @@ public class Label : Graphic, ILayoutElement
     public void Restyle()
     {
         arranged = null;
-        marks?.Restyle(style);
         TextChanged();
     }
 
@@ -117,7 +116,7 @@ public class Label : Graphic, ILayoutElement
         while (drawnFrom != GlyphAtlas.Texture);    // a new glyph made the atlas grow: what was written before it is stale
     }
 
-    TextStyle DrawnStyle => marks?.Style ?? style;
+    TextStyle DrawnStyle => marks?.StyleFrom(style) ?? style;
 
     ShapedText Shape(string text) => Shaper.Shape(text ?? "", style.Font ?? Font.Default, style.Face, DrawnStyle.Rich);
 
