@@ -96,11 +96,11 @@ public sealed class Camera : Component
         stream.Submit();
     }
 
-    int PixelWidth => Target?.Width ?? Math.Max(1, Screen.Width);
-    int PixelHeight => Target?.Height ?? Math.Max(1, Screen.Height);
+    internal int PixelWidth => Target?.Width ?? Math.Max(1, Screen.Width);
+    internal int PixelHeight => Target?.Height ?? Math.Max(1, Screen.Height);
 
     /// <summary>Half the width and height of what is seen at a distance, in units.</summary>
-    Vector2 HalfPicture(float distance)
+    internal Vector2 HalfPicture(float distance)
     {
         var height = Orthographic ? Size : distance * MathF.Tan(FieldOfView * MathF.PI / 360);
         return new(height * Aspect, height);
