@@ -11,6 +11,7 @@ if (args.Length != 2)
 IStep[] steps =
 [
     new PlainFiles(),
+    new LocalFiles(),
     new TextKeys(),
     new ArtStep(),
 ];

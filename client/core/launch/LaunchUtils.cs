@@ -25,8 +25,12 @@ public static partial class LaunchUtils
     /// <summary>A word, or a number of which only 1 is true.</summary>
     public static bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
 
-    public static Vector2 Vector2Parse(string? text) => Tolerant.Vector2(text);
-    public static Vector3 Vector3Parse(string? text) => Tolerant.Vector3(text);
+    /// <summary>An empty piece counts as 0 here.</summary>
+    public static Vector2 Vector2Parse(string? text) =>
+        text?.Split(',') is [var x, var y] ? new(FloatParse(x), FloatParse(y)) : Vector2.Zero;
+
+    public static Vector3 Vector3Parse(string? text) =>
+        text?.Split(',') is [var x, var y, var z] ? new(FloatParse(x), FloatParse(y), FloatParse(z)) : Vector3.Zero;
 
     public static Rect RectParse(string? text) =>
         text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var w, var h]
