@@ -1,5 +1,6 @@
 using ContentTool;
-using ContentTool.Checks;
+using ContentTool.Tables;
+using ContentTool.Texts;
 
 if (args.Length != 2)
 {
@@ -12,7 +13,8 @@ IStep[] steps =
 [
     new PlainFiles(),
     new LocalFiles(),
-    new TextKeys(),
+    new TextsStep(),
+    new TablesStep(),
     new ArtStep(),
 ];
 
