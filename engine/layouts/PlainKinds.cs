@@ -54,6 +54,7 @@ static class PlainKinds
     {
         label.Style = new()
         {
+            Font = node["font"] is { } font ? Fonts.Find(font) : null,
             Size = node.Whole("size", 20),
             Face = node.Flag("bold") ? TextFace.Bold : TextFace.Normal,
             Anchor = Anchor(node),
