@@ -101,7 +101,7 @@ public sealed class SoundMixer : ISound, IDisposable
 
     internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? at)
     {
-        var voice = new Voice(entry, events[entry.Path].Clips, groups[entry.Group], parameters) { At = at };
+        var voice = new Voice(entry, events[entry.Path].Clips, groups[entry.Group], parameters) { At = at, Patient = speakers is null };
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)
         {
