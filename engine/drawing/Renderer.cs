@@ -5,6 +5,7 @@ namespace Engine;
 public abstract class Renderer : Component, IDrawSource
 {
     static readonly int usual = Array.IndexOf(Layers.Sorting, "Default");
+    static readonly List<Renderer> changed = [];
     int sorting = usual, seenIn = -1;
     Material? shared, own;
 
@@ -53,9 +54,12 @@ public abstract class Renderer : Component, IDrawSource
         var bounds = Bounds;
         if (!stream.Sees(bounds)) return;
         seenIn = Painter.Frame;
-        var material = own ?? shared ?? Material.Sprites;
-        Emit(stream, material, SortKey.Of(sorting, SortingOrder, material.Queue, stream.DistanceTo(bounds.Center)));
+        Emit(stream, Drawn, Key(stream.DistanceTo(bounds.Center)));
     }
+
+    internal SortKey Key(float distance) => SortKey.Of(sorting, SortingOrder, Drawn.Queue, distance);
+
+    Material Drawn => own ?? shared ?? Material.Sprites;
 
     /// <summary>Tells the objects whose renderers came into sight or left it.</summary>
     internal static void ReportSeen()
@@ -65,7 +69,6 @@ public abstract class Renderer : Component, IDrawSource
         foreach (var renderer in changed) renderer.Report(renderer.seenIn == Painter.Frame);
         changed.Clear();
     }
-    static readonly List<Renderer> changed = [];
 
     void Report(bool seen)
     {

@@ -16,7 +16,7 @@ public sealed class SpriteRenderer : Renderer
         get
         {
             var (min, max) = Extent();
-            return BoxOf(min, max, Transform.ToWorld);
+            return Bounding.Box(new(min, 0), new(max, 0), Transform.ToWorld);
         }
     }
 
@@ -51,15 +51,5 @@ public sealed class SpriteRenderer : Renderer
         if (Sprite == null) return default;
         var size = Tiled ? Size : PieceSize(Sprite);
         return (-Sprite.Pivot * size, (Vector2.One - Sprite.Pivot) * size);
-    }
-
-    static Bounds BoxOf(Vector2 min, Vector2 max, in Matrix4x4 toWorld)
-    {
-        var half = (max - min) / 2;
-        var center = Vector3.Transform(new Vector3(min + half, 0), toWorld);
-        return new(center, new(
-            MathF.Abs(toWorld.M11) * half.X + MathF.Abs(toWorld.M21) * half.Y,
-            MathF.Abs(toWorld.M12) * half.X + MathF.Abs(toWorld.M22) * half.Y,
-            MathF.Abs(toWorld.M13) * half.X + MathF.Abs(toWorld.M23) * half.Y));
     }
 }

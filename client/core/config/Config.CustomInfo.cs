@@ -6,4 +6,9 @@ public static partial class Config
     {
         public string strCustomInfoID = "", strCustomInfoVaule = "";
     }
+
+    public static bool bWriteFps => false;
+    public static string ClientInstallUrl => "";
+    public static void SetVersion(string? text) { }
+    public static void SetUpdaterAddress(TextAsset? text) { }
 }

@@ -19,21 +19,11 @@ public static partial class LaunchUtils
     public static string[]? Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? null : text.Split(separators);
     public static string[] SplitRemoveEmpty(string text, char separator) => text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
-    public static int IntParse(string? text, int fallback = 0) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
-
-    public static long LongParse(string? text, long fallback = 0) =>
-        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
-
-    public static float FloatParse(string? text, float fallback = 0) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
-
+    public static int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
+    public static long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
+    public static float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
     /// <summary>A word, or a number of which only 1 is true.</summary>
-    public static bool BoolParse(string? text, bool fallback = false)
-    {
-        if (bool.TryParse(text, out var value)) return value;
-        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number == 1 : fallback;
-    }
+    public static bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
 
     public static Vector2 Vector2Parse(string? text) =>
         text?.Split(',') is [var x, var y] ? new(FloatParse(x), FloatParse(y)) : Vector2.Zero;
