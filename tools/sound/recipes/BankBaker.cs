@@ -3,16 +3,18 @@ using Engine;
 namespace SoundTool;
 
 /// <summary>A recipe file becomes a sound bank of the same name.</summary>
-public sealed class BankBaker(string recipe, string bank)
+public sealed class BankBaker(string recipe, string bank, string path = "")
 {
     /// <summary>The events in a recipe file. Throws <see cref="SoundRecipeException"/>.</summary>
     public static IEnumerable<(string Event, int Line)> Events(string recipe) => new RecipeReader(recipe).Read().Select(s => (s.Event, s.Line));
 
-    public void Bake()
+    /// <summary>Writes the bank and returns the path it was given, for the list of what a build wrote.</summary>
+    public IEnumerable<string> Bake()
     {
         var baked = new RecipeReader(recipe).Read().AsParallel().AsOrdered().Select(Record).ToList();
         using var file = File.Create(bank);
         SoundBank.Write(file, baked.Select(b => b.Entry), baked.SelectMany(b => b.Files));
+        return [path];
     }
 
     static (SoundEntry Entry, List<(string, byte[])> Files) Record(Sound sound)
