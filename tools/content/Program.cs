@@ -12,6 +12,7 @@ if (args.Length != 2)
 IStep[] steps =
 [
     new PlainFiles(),
+    new LocalFiles(),
     new TextsStep(),
     new TablesStep(),
     new ArtStep(),
