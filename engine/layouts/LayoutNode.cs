@@ -40,8 +40,8 @@ public sealed class LayoutNode
 
     public IEnumerable<string> Keys => values.Keys;
 
-    /// <summary>The words of "kind=", in the order they were written.</summary>
-    public string[] Kinds => this["kind"]?.Split('+') ?? ["node"];
+    /// <summary>The words of "kind=", in the order they were written. What only names a picture is an image.</summary>
+    public string[] Kinds => this["kind"]?.Split('+') ?? (this["art"] is null ? ["node"] : ["image"]);
 
     public bool Flag(string key) => this[key] is { } v && v != "0";
     public int Whole(string key, int fallback = 0) => (int)Number(key, fallback);

@@ -105,6 +105,7 @@ public static class Layouts
         (TextOf, ShowSamples, folder) = (_ => null, false, "");
         Forget();
         LayoutKinds.Reset();
+        LayoutArt.Reset();
         LayoutWatch.Stop();
     }
 
