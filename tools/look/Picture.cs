@@ -10,7 +10,6 @@ static class Picture
     {
         var data = Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data");
         GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, DataFolder = data, Width = width, Height = height });
-        Screen.Resize(width, height, false);
         Assets.Use(new FolderSource(data));
         Layouts.Use(Path.Combine(data, "layouts"));
         Layouts.ShowSamples = true;

@@ -26,11 +26,13 @@ Log.Written += (level, text) =>
     if (level != LogLevel.Info) Console.Error.WriteLine(text);
 };
 Directory.CreateDirectory(folder);
-using var window = new GameWindow("Look", sizes[0].Width, sizes[0].Height, offScreen: true);
 foreach (var (width, height) in sizes)
+{
+    using var window = new GameWindow("Look", width, height, offScreen: true);
     foreach (var name in names)
     {
         Look.Picture.Draw(window, name, width, height, Path.Combine(folder, $"{name}-{width}x{height}.png"));
         Console.WriteLine(Path.Combine(folder, $"{name}-{width}x{height}.png"));
     }
+}
 return errors > 0 ? 1 : 0;
