@@ -1,7 +1,9 @@
+global using ClientNet;
 global using Common;
 global using Engine;
 global using Ordovan.Core.Helpers;
 global using Ordovan.Core.Interface;
+global using Ordovan.Core.Net;
 global using Ordovan.Core.Var;
 global using Ordovan.Core.Timer;
 global using Ordovan.Core;
