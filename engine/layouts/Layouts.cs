@@ -112,7 +112,7 @@ public static class Layouts
     }
 
     /// <summary>The files changed: open windows show it at once.</summary>
-    internal static void Reload()
+    public static void Reload()
     {
         var (before, oldTheme) = (new Dictionary<string, LayoutNode>(read), themeText);
         Forget();
