@@ -85,6 +85,8 @@ static class LayoutBuilder
 
     static SceneObject Wake(SceneObject o, Transform? parent)
     {
+        // While an asset is built, it must not show itself.
+        parent ??= SceneTree.Nursery;
         if (parent is not null) o.Transform.SetParent(parent, false);
         o.Wake();
         return o;
