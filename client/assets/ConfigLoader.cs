@@ -6,6 +6,8 @@ public delegate void OnLoadConfigAction(OnActionCallback completed);
 /// <summary>Runs the queued steps one after the other, at most one start a frame, so that the launch screen keeps drawing.</summary>
 public sealed class ConfigLoader
 {
+    const string TimerName = "ConfigLoader";
+
     readonly Queue<OnLoadConfigAction> mLoader = [];
     OnActionCallback? mOnCompleted;
     bool mbLoading;
@@ -21,6 +23,14 @@ public sealed class ConfigLoader
         mLoader.Clear();
     }
 
+    public void StartLoader(OnActionCallback callback)
+    {
+        mOnCompleted = callback;
+        mbLoading = false;
+        Helper.Timer.DestroyTimer(TimerName);
+        Helper.Timer.CreateRepeatTimer(TimerName, 0, PerFrameLoader);
+    }
+
     public void PerFrameLoader(VarStore? store = null)
     {
         if (mbLoading) return;
@@ -30,6 +40,7 @@ public sealed class ConfigLoader
             action(OnActionCompleted);
             return;
         }
+        Helper.Timer.DestroyTimer(TimerName);
         var completed = mOnCompleted;
         Clear();
         completed?.Invoke();

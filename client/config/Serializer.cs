@@ -8,6 +8,9 @@ public interface ITableFile
     static abstract string FileName { get; }
 }
 
+/// <summary>A table that each city style keeps for itself, in the folder of its name.</summary>
+public interface ICityStyleFile : ITableFile;
+
 /// <summary>
 /// A configuration table stored in binary form. The table manager owns it and drops it after a while without a fetch;
 /// rows that a caller still holds stay valid.

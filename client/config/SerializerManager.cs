@@ -13,6 +13,7 @@ public sealed class SerializerManager
     readonly Dictionary<(Type Table, string File), XmlSerializer> mStraightXMLDic = [];
     /// <summary>Paths of binary tables by class and world type, so that a fetch joins no texts.</summary>
     readonly Dictionary<(Type Table, int World), string> paths = [];
+    readonly Dictionary<(Type Table, BuildStyle Style), string> stylePaths = [];
     readonly List<string> idle = [];
     readonly List<(Type, string)> idleXml = [];
     RelationSerializer? relationSerializer;
@@ -41,8 +42,18 @@ public sealed class SerializerManager
         if (!paths.TryGetValue(key, out var path))
         {
             path = ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, API.Role.WorldType) ?? T.FileName);
-            if (_worldRelationSer != null) paths[key] = path;
+            paths[key] = path;
         }
+        return GetSerializer<T>(path);
+    }
+
+    /// <summary>The table of the player's city style.</summary>
+    public T? GetCityStyleSerializer<T>() where T : Serializer, ICityStyleFile => GetCityStyleSerializer<T>((BuildStyle)API.Role.InnerCityStyle);
+
+    public T? GetCityStyleSerializer<T>(BuildStyle style) where T : Serializer, ICityStyleFile
+    {
+        if (!stylePaths.TryGetValue((typeof(T), style), out var path))
+            stylePaths[(typeof(T), style)] = path = $"{ResourceDefine.XMLPath}{style}/{T.FileName}";
         return GetSerializer<T>(path);
     }
 

@@ -38,7 +38,7 @@ public abstract class XmlSerializer : ISerializerExtends
     protected static string NewWorldFile(string rawName) => $"{rawName}_NewWorld{Math.Clamp(API.Role.WorldType, 2, 4)}";
 
     /// <summary>For tables that each city style keeps for itself.</summary>
-    protected static string CityStyleFile(string rawName) => (API.Role.InnerCityStyle == 1 ? "ChineseStyle/" : "EuropeStyle/") + rawName;
+    protected static string CityStyleFile(string rawName) => $"{(BuildStyle)API.Role.InnerCityStyle}/{rawName}";
 }
 
 /// <summary>The rows of an XML table, in the order of the file.</summary>

@@ -32,6 +32,7 @@ public static class GameLoop
         Screen.Boot(options);
         Host.Boot(options);
         Painter.Boot(options.Graphics);
+        Canvases.Boot();
     }
 
     /// <summary>Until somebody quits.</summary>
@@ -88,6 +89,8 @@ public static class GameLoop
     public static void Close()
     {
         SceneTree.Clear(keptToo: true);
+        Canvases.Reset();
+        Layouts.Reset();
         Routines.Clear();
         Graveyard.Clear();
         FrameSteps.Clear();

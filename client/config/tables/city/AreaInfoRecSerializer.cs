@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The regions of a city. Kept once for each city style, so callers fetch it by path.</summary>
-public sealed class AreaInfoRecSerializer : Serializer<AreaInfoRecInfo>, ITableFile
+public sealed class AreaInfoRecSerializer : Serializer<AreaInfoRecInfo>, ICityStyleFile
 {
     public static string FileName => "AreaInfoRec";
 

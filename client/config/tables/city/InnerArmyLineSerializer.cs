@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-public sealed class InnerArmyLineSerializer : Serializer<InnerArmyLineInfo>, ITableFile
+public sealed class InnerArmyLineSerializer : Serializer<InnerArmyLineInfo>, ICityStyleFile
 {
     public static string FileName => "InnerArmyLine";
 

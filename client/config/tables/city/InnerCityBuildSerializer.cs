@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The kinds of building. Kept once for each city style, so callers fetch it by path.</summary>
-public sealed class InnerCityBuildSerializer : Serializer<InnerCityBuildInfo>, ITableFile
+public sealed class InnerCityBuildSerializer : Serializer<InnerCityBuildInfo>, ICityStyleFile
 {
     public static string FileName => "InnerCityBuild";
 

@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The plots of a city. Kept once for each city style, so callers fetch it by path.</summary>
-public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, ITableFile
+public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, ICityStyleFile
 {
     public static string FileName => "InnerCityChunk";
 

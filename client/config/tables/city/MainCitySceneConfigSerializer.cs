@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-public sealed class MainCitySceneConfigSerializer : Serializer<MainCitySceneConfigInfo>, ITableFile
+public sealed class MainCitySceneConfigSerializer : Serializer<MainCitySceneConfigInfo>, ICityStyleFile
 {
     public static string FileName => "MainCitySceneConfig";
 

@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The people who stand and walk in the city.</summary>
-public sealed class NpcSerializer : Serializer<NpcInfo>, ITableFile
+public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 {
     public static string FileName => "Npc";
 
@@ -61,6 +61,6 @@ public sealed partial class NpcInfo
     public int BronPointID { get; set; }
     public int TalkID { get; set; }
     public string BronAction { get; set; } = "";
-    public int BronDirection { get; set; }
+    public GameDefine.Direction BronDirection { get; set; }
     public bool SingleDir { get; set; }
 }

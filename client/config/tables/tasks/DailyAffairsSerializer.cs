@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-public sealed class DailyAffairsSerializer : Serializer<DailyAffairsInfo>, ITableFile
+public sealed class DailyAffairsSerializer : Serializer<DailyAffairsInfo>, ICityStyleFile
 {
     public static string FileName => "DailyAffairs";
 

@@ -6,12 +6,12 @@ public sealed class DSceneEffectColorSer : XmlSerializer<DSceneEffectColorInfo>,
 
     protected override DSceneEffectColorInfo Read(XMLNode row) => new(row);
 
-    public DSceneEffectColorInfo? GetBySceneType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
+    public DSceneEffectColorInfo? GetBySceneType(SceneType type) => mArrays.First(type, static (row, key) => row.Type == key);
 }
 
 public sealed class DSceneEffectColorInfo(XMLNode row) : DInfoBase
 {
-    public int Type { get; } = Int(row, "@SceneType");
+    public SceneType Type { get; } = (SceneType)Int(row, "@SceneType");
     public string Name { get; } = Text(row, "@Name");
     public Color color { get; } = Tint(row, "@color");
 }
