@@ -26,11 +26,12 @@ public sealed class LineRenderer : Renderer
 
     protected internal override void WhenCreated() => (min, max) = Bounding.Of(points);
 
-    protected override void Emit(DrawStream stream, Material material, SortKey key)
+    private protected override bool Show(DrawStream stream)
     {
-        if (points.Length < 2 || Width <= 0) return;
+        if (points.Length < 2 || Width <= 0 || !InSight(stream, out var material, out var key)) return false;
         if (TileTexture && material.Main is { } texture) texture.Wrap = Wrapping.Repeat;
         new LineStrip(stream, material, key, this).Draw(points, Width / 2, CornerPoints, TileTexture ? 1 / (Width * SideRatio(material.Main)) : 0);
+        return true;
     }
 
     internal Color32 ColorAt(float part)

@@ -18,20 +18,18 @@ public class MeshRenderer : Renderer
         }
     }
 
-    protected override void Emit(DrawStream stream, Material material, SortKey key)
+    private protected override bool Show(DrawStream stream)
     {
-        if (Mesh is not { } mesh || mesh.Triangles.Length == 0) return;
+        if (Mesh is not { } mesh || mesh.Triangles.Length == 0 || !InSight(stream, out var material, out var key)) return false;
         var toWorld = Transform.ToWorld;
         toWorld.Translation -= stream.Eye;
         var corners = stream.Add(key, material, null, mesh.Points.Length, mesh.Triangles, this);
         for (var i = 0; i < corners.Length; i++)
         {
             var place = Vector3.Transform(mesh.Points[i], toWorld);
-            corners[i] = new()
-            {
-                Position = new(place.X, place.Y), Depth = place.Z,
-                Uv = i < mesh.Uv.Length ? mesh.Uv[i] : default, Color = i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255),
-            };
+            corners[i].Set(place, 0, 0, i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255));
+            if (i < mesh.Uv.Length) corners[i].Uv = mesh.Uv[i];
         }
+        return true;
     }
 }

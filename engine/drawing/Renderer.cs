@@ -38,8 +38,15 @@ public abstract class Renderer : Component, IDrawSource
     /// <summary>The space it takes in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Adds what it shows to the stream.</summary>
-    protected abstract void Emit(DrawStream stream, Material material, SortKey key);
+    /// <summary>Adds what a camera sees of it to the stream; false when that is nothing.</summary>
+    private protected abstract bool Show(DrawStream stream);
+
+    private protected bool InSight(DrawStream stream, out Material material, out SortKey key)
+    {
+        var bounds = Bounds;
+        (material, key) = (Drawn, Key(stream.DistanceTo(bounds.Center)));
+        return stream.Sees(bounds);
+    }
 
     protected internal override void WhenEnabled() => DrawSources.Add(this);
     protected internal override void WhenDisabled()
@@ -50,16 +57,12 @@ public abstract class Renderer : Component, IDrawSource
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (camera == null || (camera.Mask & 1 << Owner.Layer) == 0) return;
-        var bounds = Bounds;
-        if (!stream.Sees(bounds)) return;
-        seenIn = Painter.Frame;
-        Emit(stream, Drawn, Key(stream.DistanceTo(bounds.Center)));
+        if ((camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream)) seenIn = Painter.Frame;
     }
 
     internal SortKey Key(float distance) => SortKey.Of(sorting, SortingOrder, Drawn.Queue, distance);
 
-    Material Drawn => own ?? shared ?? Material.Sprites;
+    private protected Material Drawn => own ?? shared ?? Material.Sprites;
 
     /// <summary>Tells the objects whose renderers came into sight or left it.</summary>
     internal static void ReportSeen()
