@@ -2,4 +2,5 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class CityPoolHelper
 {
+    public void Destroy() { }
 }

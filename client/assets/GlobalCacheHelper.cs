@@ -1,5 +1,3 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class GlobalCacheHelper
-{
-}
+public sealed class GlobalCacheHelper : BaseHelper;

@@ -87,7 +87,7 @@ public static class ResourceDefine
     public static void InitAllPath()
     {
         var language = "Languages/" + Language.LanguageVersion;
-        UIStringPath = language + "/Language/UIString.txt";
+        UIStringPath = language + "/Language/UiString";
         LanguagePath = language + "/Language/";
         BattleFlagEffectsPath = language + "/Prefab/BattleFlag/";
         FONT_ATLAS_PATH = language + "/Font/";

@@ -1,5 +1,159 @@
 namespace Ordovan.GameLogic.Manager;
 
+/// <summary>
+/// The one door to the configuration tables: loads a table at its first fetch, keeps it while it is in use, and drops
+/// it after 120 seconds without a fetch. A table that cannot be read whole is not handed out at all.
+/// </summary>
 public sealed class SerializerManager
 {
+    const int CHECK_TOTAL = 30;
+
+    readonly SerializerExtendsHelper extendsHelper = new();
+    readonly Dictionary<string, Serializer> mSerDic = [];
+    readonly Dictionary<(Type Table, string File), XmlSerializer> mStraightXMLDic = [];
+    /// <summary>Paths of binary tables by class and world type, so that a fetch joins no texts.</summary>
+    readonly Dictionary<(Type Table, int World), string> paths = [];
+    readonly Dictionary<(Type Table, BuildStyle Style), string> stylePaths = [];
+    readonly List<string> idle = [];
+    readonly List<(Type, string)> idleXml = [];
+    RelationSerializer? relationSerializer;
+    DWorldRelationSer? _worldRelationSer;
+    int Check_Count;
+
+    public void Init() => relationSerializer = LoadSerializer(ResourceDefine.RelationSerializerPath) as RelationSerializer;
+
+    public DWorldRelationSer? WorldRelationSer
+    {
+        get
+        {
+            if (_worldRelationSer?.DataIsEmpty() != false)
+            {
+                _worldRelationSer = GetXmlSerializer<DWorldRelationSer>();
+                if (_worldRelationSer == null) LogHelper.LogError("Cant load WorldRelation.xml !");
+            }
+            return _worldRelationSer;
+        }
+    }
+
+    /// <summary>A binary table, in the player's world's own version where there is one.</summary>
+    public T? GetSerializer<T>() where T : Serializer, ITableFile
+    {
+        var key = (typeof(T), API.Role.WorldType);
+        if (!paths.TryGetValue(key, out var path))
+        {
+            path = ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, API.Role.WorldType) ?? T.FileName);
+            paths[key] = path;
+        }
+        return GetSerializer<T>(path);
+    }
+
+    /// <summary>The table of the player's city style.</summary>
+    public T? GetCityStyleSerializer<T>() where T : Serializer, ICityStyleFile => GetCityStyleSerializer<T>((BuildStyle)API.Role.InnerCityStyle);
+
+    public T? GetCityStyleSerializer<T>(BuildStyle style) where T : Serializer, ICityStyleFile
+    {
+        if (!stylePaths.TryGetValue((typeof(T), style), out var path))
+            stylePaths[(typeof(T), style)] = path = $"{ResourceDefine.XMLPath}{style}/{T.FileName}";
+        return GetSerializer<T>(path);
+    }
+
+    public T? GetSerializerByFileName<T>(string FileName) where T : Serializer => GetSerializer<T>(ResourceDefine.XMLPath + FileName);
+
+    /// <summary>A binary table from a path that the caller built, such as those kept for each city style.</summary>
+    public T? GetSerializer<T>(string FilePath) where T : Serializer
+    {
+        if (!mSerDic.TryGetValue(FilePath, out var table))
+        {
+            table = LoadSerializer(FilePath);
+            if (table == null)
+            {
+                LogHelper.LogError(FilePath, "Has Exist,But the Value is null ");
+                return null;
+            }
+            Add(FilePath, table);
+        }
+        table.Reset();
+        return table as T;
+    }
+
+    public Serializer? LoadSerializer(string FilePath) => Helper.Asset.LoadSerializer(FilePath);
+
+    /// <summary>The part that holds a key, of a table that is split into several files by key range.</summary>
+    public T? GetCombineSerializer<T>(int KeyWord) where T : Serializer, ITableFile => GetSerializer<T>(CombinePath<T>(KeyWord));
+
+    /// <summary>An XML table. <paramref name="filePath"/> replaces the folder of the versions for new worlds.</summary>
+    public T? GetXmlSerializer<T>(string filePath = "") where T : XmlSerializer, ITableFile, new()
+    {
+        var fileName = T.FileName;
+        if (mStraightXMLDic.TryGetValue((typeof(T), fileName), out var table) && !table.DataIsEmpty())
+        {
+            table.Reset();
+            return (T)table;
+        }
+        var read = extendsHelper.SerializeXml<T>(fileName, filePath);
+        if (read == null)
+        {
+            LogHelper.LogError(fileName, "Has Exist,But the Value is null ");
+            return null;
+        }
+        read.Reset();
+        Add(fileName, read);
+        return read;
+    }
+
+    /// <summary>Hands the callback a copy of its own, which this manager does not keep.</summary>
+    public void GetSerializerAsync<T>(OnSerializerLoaded callback, VarStore? varStore = null) where T : Serializer, ITableFile =>
+        Helper.Asset.LoadSerializerAsync(ResourceDefine.XMLPath + T.FileName, callback, varStore);
+
+    public void GetCombineSerializerAsync<T>(OnSerializerLoaded callback, int KeyWord, VarStore? varStore = null) where T : Serializer, ITableFile =>
+        Helper.Asset.LoadSerializerAsync(CombinePath<T>(KeyWord), callback, varStore);
+
+    public void Add(string key, Serializer table)
+    {
+        if (mSerDic.TryGetValue(key, out var old)) old.Destroy();
+        mSerDic[key] = table;
+    }
+
+    public void Add(string key, XmlSerializer table)
+    {
+        if (mStraightXMLDic.TryGetValue((table.GetType(), key), out var old)) old.Destroy();
+        mStraightXMLDic[(table.GetType(), key)] = table;
+    }
+
+    public void Update() => TimerCheckClear();
+
+    /// <summary>Drops idle tables, at every 30th call.</summary>
+    public void TimerCheckClear()
+    {
+        if (Check_Count++ < CHECK_TOTAL) return;
+        Check_Count = 1;
+        var now = Time.RealNow;
+        foreach (var (path, table) in mSerDic)
+            if (table.Check(now)) idle.Add(path);
+        foreach (var (key, table) in mStraightXMLDic)
+            if (table.Check(now)) idleXml.Add(key);
+        foreach (var path in idle)
+            if (mSerDic.Remove(path, out var table)) table.Destroy();
+        foreach (var key in idleXml)
+            if (mStraightXMLDic.Remove(key, out var table)) table.Destroy();
+        idle.Clear();
+        idleXml.Clear();
+    }
+
+    public void Destroy()
+    {
+        foreach (var table in mSerDic.Values) table.Destroy();
+        foreach (var table in mStraightXMLDic.Values) table.Destroy();
+        mSerDic.Clear();
+        mStraightXMLDic.Clear();
+        paths.Clear();
+        DSerMgr.Drop();
+        RowState.Clear();
+    }
+
+    string CombinePath<T>(int KeyWord) where T : ITableFile
+    {
+        var part = relationSerializer?.GetRelationFile(T.FileName)?.GetFileName(KeyWord);
+        return ResourceDefine.XMLPath + (string.IsNullOrEmpty(part) ? T.FileName : part);
+    }
 }

@@ -1,8 +1,19 @@
+using Ordovan.GameLogic.Utils;
+
 namespace Ordovan.GameLogic;
 
-/// <summary>The static hub of the game managers. Setters are open so that a test can put its own member in place.</summary>
-public sealed class API : Component
+/// <summary>
+/// The static hub of the game managers; its scene object "API" does their work of every frame. Setters are open so that a
+/// test can put its own member in place.
+/// </summary>
+public sealed partial class API : Component
 {
+    static API() => StaticState.OnReset(() =>
+    {
+        StaticMembers.Clear(typeof(API));
+        Sound = new();
+    });
+
     public static TextManager Text { get; set; } = null!;
     public static SerializerManager Serial { get; set; } = null!;
     public static ObjectListenerEvent Event { get; set; } = null!;
@@ -42,4 +53,103 @@ public sealed class API : Component
 
     /// <summary>Made once per process; outlives a soft restart.</summary>
     public static SoundManager Sound { get; set; } = new();
+
+    /// <summary>Managers find those made before them.</summary>
+    public static void Create()
+    {
+        Text = new();
+        Serial = new();
+        Event = new();
+        Scene = new();
+        Connect = new();
+        Recived = new();
+        GameTime = new();
+        Tools = new();
+        UITools = new();
+        UIService = new();
+        SceneService = new();
+        DataService = new();
+        UpdateFrame = new();
+        LateUpdateFrame = new();
+        FixedUpdateFrame = new();
+        NextFrame = new();
+        Role = new();
+        MapTools = new();
+        MapRelationTools = new();
+        mFilterManager = new();
+        StringHelper = new();
+        Buff = new();
+        CommonUI = new();
+        Chat = new();
+        ChatDataTool = new();
+        Camera = new();
+        Rank = new();
+        RedPoint = new();
+        ButtonCool = new();
+        GameFunc = new();
+        Setting = new();
+        GlobalPool = new();
+        CityPool = new();
+        Effect = new();
+        GoToTools = new();
+        ThreadPools = new SceneObject(nameof(API)).Add<API>().Owner.Add<ThreadPools>();
+    }
+
+    public static void Destroy()
+    {
+        Buff.Destroy();
+        CommonUI.Close();
+        Scene.Destory();
+        Chat.Rest();
+        ChatDataTool.Clear();
+        RedPoint.Destroy();
+        ButtonCool.Clear();
+        Camera.Destroy();
+        foreach (ServiceBaseManager services in (ServiceBaseManager[])[UIService, SceneService, DataService])
+        {
+            services.StopAllService();
+            services.DestroyAllService();
+        }
+        MapTools.Destroy();
+        MapRelationTools.Destroy();
+        GameFunc.Destroy();
+        GlobalPool.Destroy();
+        CityPool.Destroy();
+        Text.ClearAllData();
+        Serial.Destroy();
+        Event.Destroy();
+        Connect.Destroy();
+        Recived.Destroy();
+        GameTime.Reset();
+        UpdateFrame.Destroy();
+        LateUpdateFrame.Destroy();
+        FixedUpdateFrame.Destroy();
+        NextFrame.Destroy();
+        Sound.Destroy();
+        Destroy(ThreadPools);
+        Destroy(SceneObject.Find(nameof(API)));
+        StaticMembers.Clear(typeof(API), nameof(Sound), nameof(Effect), nameof(ThreadPools), nameof(ForceQuit));
+    }
+
+    protected override void WhenCreated()
+    {
+        UpdateFrame.StartRoutine = Run;
+        UpdateFrame.StopRoutine = Stop;
+        ButtonCool.Clear();
+        Setting.Init();
+        GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
+    }
+
+    protected override void WhenFrame()
+    {
+        GameTime?.Update();
+        UpdateFrame?.Update();
+        NextFrame?.Update();
+        Serial?.Update();
+        ButtonCool?.Update();
+        if (Input.KeyDown("Escape") && UIService?.Back() == false) Exit();
+    }
+
+    protected override void WhenLate() => LateUpdateFrame?.Update();
+    protected override void WhenFixed() => FixedUpdateFrame?.Update();
 }

@@ -1,8 +1,21 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The static hub of the core helpers. Setters are open so that a test can put its own member in place.</summary>
+/// <summary>
+/// The static hub of the core helpers, ticked every frame by its scene object "Helper". Setters are open so that a test can
+/// put its own member in place.
+/// </summary>
 public sealed class Helper : Component
 {
+    static IUpdate[]? mUpdates;
+    static ILateUpdate[] mLateUpdates = [];
+
+    static Helper() => StaticState.OnReset(() =>
+    {
+        StaticMembers.Clear(typeof(Helper));
+        mUpdates = null;
+        mLateUpdates = [];
+    });
+
     public static TimeHelper Timer { get; set; } = null!;
     public static AssetHelper Asset { get; set; } = null!;
     public static GuiHelper GUI { get; set; } = null!;
@@ -14,4 +27,74 @@ public sealed class Helper : Component
     public static RepeatStatement repeatStatement { get; set; } = null!;
     public static WorldTileCache worldTileCache { get; set; } = null!;
     public static QQMsgHelper mQQMsgHelper { get; set; } = null!;
+
+    /// <summary>The frame order of the helpers, for those who look into it.</summary>
+    public static IReadOnlyList<IUpdate> Ticked => mUpdates ?? [];
+
+    /// <summary>All helpers that are loaded, unloaded and destroyed, in this order.</summary>
+    static IEnumerable<BaseHelper> Living
+    {
+        get
+        {
+            BaseHelper[] all = [Timer, Asset, GUI, Net, Pool, GlobalCache, shopHelper, Sdk, worldTileCache];
+            return LaunchInfo.bQQ ? all.Append(mQQMsgHelper) : all;
+        }
+    }
+
+    public static void Create()
+    {
+        new SceneObject(nameof(Helper)).Add<Helper>();
+        var all = new List<BaseHelper>
+        {
+            (Timer = new()),
+            (Asset = new()),
+            (GUI = new()),
+            (Net = new()),
+            (Pool = new()),
+            (GlobalCache = new()),
+            (Sdk = new()),
+            (shopHelper = new()),
+            (repeatStatement = new()),
+            (worldTileCache = new()),
+        };
+        if (LaunchInfo.bQQ) all.Add(mQQMsgHelper = new());
+
+        // Of equal ones the later made goes first: the connection hands out what it received before timers look at it.
+        var ordered = all.AsEnumerable().Reverse().OrderByDescending(h => h.Prior).ToList();
+        mUpdates = [.. ordered.OfType<IUpdate>()];
+        mLateUpdates = [.. ordered.Where(h => h is not IUpdate).OfType<ILateUpdate>()];
+    }
+
+    public static void Load()
+    {
+        foreach (var helper in Living) helper.OnSystemLoad();
+    }
+
+    public static void UnLoad()
+    {
+        foreach (var helper in Living) helper.OnSystemUnload();
+    }
+
+    public static void Destroy()
+    {
+        foreach (var helper in Living) helper.OnSystemDestroy();
+        mUpdates = null;
+        Destroy(SceneObject.Find(nameof(Helper)));
+    }
+
+    /// <summary>Blocks the window while the system's own text box is open.</summary>
+    public static void ShowChatText(string text) => API.CommonUI.OpenWaitPanel(99999999, 2, "", null);
+
+    protected override void WhenCreated() => GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
+
+    protected override void WhenFrame()
+    {
+        if (mUpdates is null) return;
+        foreach (var helper in mUpdates) helper.Update();
+    }
+
+    protected override void WhenLate()
+    {
+        foreach (var helper in mLateUpdates) helper.LateUpdate();
+    }
 }

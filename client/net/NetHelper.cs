@@ -1,5 +1,169 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class NetHelper
+/// <summary>
+/// The one door to the game server: connecting, logging in, requests, callbacks, and the client's copy of the server's world.
+/// Before the connection is set up everything answers false, zero or null.
+/// </summary>
+public sealed partial class NetHelper : BaseHelper, IUpdate
 {
+    readonly NetSystem mNetSystem = new();
+
+    GameClient? GameClient => mNetSystem.GameClient;
+    GameSock? GameSock => mNetSystem.GameSock;
+    GameReceiver? GameRecv => GameSock?.GetGameReceiver();
+    GameSender? GameSender => GameSock?.GetGameSender();
+
+    /// <summary>Changes of the server's records and views, told by name and number.</summary>
+    public RecordSystem Record { get; } = new();
+    public ViewSystem View { get; } = new();
+
+    public NetHelper()
+    {
+        Init(mNetSystem);
+        mNetSystem.OnSystemCreate();
+    }
+
+    public override void OnSystemLoad()
+    {
+        base.OnSystemLoad();
+        View.RegistCallback(this);
+        Record.RegistCallback(this);
+    }
+
+    public override void OnSystemUnload()
+    {
+        Record.UnRegistCallback(this);
+        View.UnRegistCallback(this);
+        Reset();
+        base.OnSystemUnload();
+    }
+
+    public void Update() => mNetSystem.OnSystemUpdate();
+
+    /// <summary>Forgets everyone who follows a record or a view.</summary>
+    public void Reset()
+    {
+        Record.Clear();
+        View.Clear();
+    }
+
+    // ---------- the connection
+
+    public bool Connect(string strServerIP, int iServerPort) => GameSock?.Connect(strServerIP, iServerPort) ?? false;
+    public bool Connected() => GameSock?.Connected() ?? false;
+    public void Disconnect() => GameSock?.Disconnect();
+    public void InitUserSock() => GameSock?.InitUserSock();
+    public void PauseNet() => GameSock?.OnPause();
+    public void ResumeNet() => GameSock?.OnResume();
+    public void SetHeartBeat(bool bSendBeat) => mNetSystem.mbSendBeat = bSendBeat;
+    public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
+    public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
+
+    public bool OpenUdp(string strUid, string strLocalIP, int iUdpPort, string strServerIP) => GameSock?.UdpOpen(strUid, strLocalIP, iUdpPort, strServerIP) ?? false;
+    public void CloseUdp() => GameSock?.UdpClose();
+
+    // ---------- callbacks: one for each code of NetEventCode, a later one replaces the earlier
+
+    public void RegistSockCallBack(int iEventID, OnNetSystemEvent onEvent) => GameSock?.RegistCallBack(iEventID, onEvent);
+    public void UnRegistSockCallBack(int iEventID) => GameSock?.RemoveCallBack(iEventID);
+    public void RegistRecvCallBack(int iEventID, OnNetSystemEvent onEvent) => GameRecv?.RegistCallBack(iEventID, onEvent);
+    public void UnRegistRecvCallBack(int iEventID) => GameRecv?.RemoveCallBack(iEventID);
+
+    // ---------- login and roles
+
+    public bool Login(string account, string password, string device_uid) => GameSender?.Login(account, password, device_uid) ?? false;
+    public bool LoginByString(string account, string login_string, string device_uid) => GameSender?.LoginByString(account, login_string, device_uid) ?? false;
+    public bool LoginByShield(string account, string password, string login_string, string device_uid) => GameSender?.LoginByShield(account, password, login_string, device_uid) ?? false;
+    public bool LoginVerify(string account, string password, string verify, string device_uid) => GameSender?.LoginVerify(account, password, verify, device_uid) ?? false;
+    public bool LoginReconnect(string account, string password, string login_string, string device_uid, bool in_stub, string strRoleName, string strRoleInfo) =>
+        GameSender?.LoginReconnect(account, password, login_string, device_uid, in_stub, strRoleName, strRoleInfo) ?? false;
+
+    public bool ClientRetEncode() => GameSender?.ClientRetEncode() ?? false;
+    public bool GetVerify() => GameSender?.GetVerify() ?? false;
+    public bool ClientReady() => GameSender?.ClientReady() ?? false;
+    public bool CreateRole(VarStore args) => GameSender?.CreateRole(args) ?? false;
+    public bool ChooseRole(string role_name) => GameSender?.ChooseRole(role_name) ?? false;
+    public bool ReviveRole(string role_name) => GameSender?.ReviveRole(role_name) ?? false;
+    public bool DeleteRole(string role_name) => GameSender?.DeleteRole(role_name) ?? false;
+
+    public int GetRoleCount() => GameRecv?.Roles.Count ?? 0;
+    public int GetRoleIndex(int index) => Role(index)?.RoleIndex ?? -1;
+    public string GetRoleName(int index) => Role(index)?.Name ?? "";
+    public string GetRolePara(int index) => Role(index)?.Para ?? "";
+    public int GetRoleSysFlags(int index) => Role(index)?.SysFlags ?? -1;
+    public int GetRoleDeleted(int index) => Role(index)?.Deleted ?? -1;
+    public string GetServerInfo(int index) => Role(index)?.Serverinfo ?? "";
+    RoleData? Role(int index) => GameRecv?.Roles.ElementAtOrDefault(index);
+
+    // ---------- the server's world
+
+    public GameScene? GetCurrentScene() => GameClient?.GetCurrentScene();
+    public GameSceneObj? GetCurrentPlayer() => GameClient?.GetCurrentPlayer();
+    public bool IsPlayer(UniqueID ident) => GameClient?.IsPlayer(ident) ?? false;
+    public GameSceneObj? GetSceneObj(UniqueID ident) => GameClient?.GetSceneObj(ident);
+    public GameView? GetView(int view) => GameClient?.GetView(view);
+    public GameViewObj? GetViewObj(int view, int item) => GameClient?.GetViewObj(view, item);
+    public int GetViewCount() => GameClient?.GetViewCount() ?? 0;
+    public void ClearAll() => GameClient?.ClearAll();
+
+    // ---------- moving about in a scene
+
+    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ);
+    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float orient) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, orient);
+    public bool RequstStop(float fsrcX, float fsrcY, float fsrcZ, float orient) => Move(0, fsrcX, fsrcY, fsrcZ, orient);
+    public bool RequestJumpTo(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float move_speed) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed);
+    public bool RequestJump(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float move_speed, float jump_speed, float gravity) =>
+        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed, jump_speed, gravity);
+    public bool RequestFly(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqY, float fReqZ, float fSpeed, float fOrient) =>
+        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqY, fReqZ, fSpeed, fOrient);
+    bool Move(int mode, params ReadOnlySpan<float> values) => GameSender?.RequestMove(mode, values) ?? false;
+
+    public bool Select(UniqueID ident, int iFuncId) => GameSender?.Select(ident, iFuncId) ?? false;
+    public bool Speech(string strInfo) => GameSender?.Speech(strInfo) ?? false;
+    public bool GetWorldInfo(int type) => GameSender?.GetWorldInfo(type) ?? false;
+    public bool GetWorldInfo2(int type, string info) => GameSender?.GetWorldInfo(type, info) ?? false;
+
+    // ---------- requests
+
+    /// <summary>The request of a feature: its number and arguments. The list is emptied when it was written.</summary>
+    public bool SendCustom(int iMSG, VarStore? varStore = null) => GameSender?.Custom(iMSG, varStore) ?? false;
+
+    /// <summary>A game master's command: plain text, or "C2S" and typed values such as "INT 205 STRING abc".</summary>
+    public bool SendGM(string content)
+    {
+        if (content.StartsWith(GmValues, StringComparison.Ordinal)) return SendCustomGM(content.Replace(GmValues, "", StringComparison.Ordinal).Trim());
+        var text = VarStore.CreateVarStore();
+        text.AddWideStr(content);
+        return SendCustom(CustomHeader.CUSTOMMSG_GM, text);
+    }
+
+    const string GmValues = "C2S";
+
+    /// <summary>The first value is the request's number. A value that does not fit its type is an error, and nothing is sent.</summary>
+    public bool SendCustomGM(string content)
+    {
+        var words = content.Split(' ');
+        var args = VarStore.CreateVarStore();
+        for (var i = 0; words.Length % 2 == 0 && i < words.Length; i++)
+            if (AddTyped(args, words[i].ToUpperInvariant(), words.ElementAtOrDefault(i + 1))) i++;
+        return GameSender?.Custom(args) ?? false;
+    }
+
+    static bool AddTyped(VarStore args, string type, string? value)
+    {
+        var culture = System.Globalization.CultureInfo.InvariantCulture;
+        if (type is not ("BOOL" or "INT" or "INT64" or "FLOAT" or "DOUBLE" or "STRING" or "WIDESTR")) return false;
+        ArgumentNullException.ThrowIfNull(value);
+        switch (type)
+        {
+            case "BOOL": args.AddBool(bool.Parse(value)); break;
+            case "INT": args.AddInt(int.Parse(value, culture)); break;
+            case "INT64": args.AddInt64(long.Parse(value, culture)); break;
+            case "FLOAT": args.AddFloat(float.Parse(value, culture)); break;
+            case "DOUBLE": args.AddDouble(double.Parse(value, culture)); break;
+            case "STRING": args.AddString(value); break;
+            case "WIDESTR": args.AddWideStr(value); break;
+        }
+        return true;
+    }
 }

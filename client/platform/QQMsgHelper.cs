@@ -1,5 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class QQMsgHelper
+public sealed class QQMsgHelper : BaseHelper, IUpdate
 {
+    public override int Prior => SystemPrior.PRIOR_NORMAL;
+    public void Update() { }
+    public void GameExit() { }
 }

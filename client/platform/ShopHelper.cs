@@ -1,5 +1,3 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class ShopHelper
-{
-}
+public sealed class ShopHelper : BaseHelper;

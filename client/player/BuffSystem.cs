@@ -2,4 +2,6 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class BuffSystem
 {
+    public void Reset() { }
+    public void Destroy() { }
 }

@@ -2,4 +2,6 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class SystemSettingManager
 {
+    public void Init() { }
+    public bool GetViewDistance() => false;
 }

@@ -2,4 +2,5 @@ namespace Ordovan.GameLogic.Chat;
 
 public sealed class ChatDataTool
 {
+    public void Clear() { }
 }

@@ -2,4 +2,5 @@ namespace Ordovan.GameLogic.Chat;
 
 public sealed class ChatLogic
 {
+    public void Rest() { }
 }

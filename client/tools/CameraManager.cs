@@ -2,4 +2,5 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class CameraManager
 {
+    public void Destroy() { }
 }

@@ -2,5 +2,6 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class SoundManager
 {
-    public void PlayUIAudio(int soundId) => Shell.Note("Sound");
+    public void PlayUIAudio(string soundId) => Shell.Note("Sound");
+    public void Destroy() { }
 }

@@ -1,5 +1,162 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
 namespace Ordovan.GameLogic.Manager;
 
-public sealed class TextManager
+/// <summary>
+/// Every text that a player sees, by key, in the client's language; also the game's tunable constants.
+/// A key without a text comes back as it is, so that a panel shows what is missing.
+/// </summary>
+public sealed partial class TextManager
 {
+    readonly TextTable mNameStringDict = new(), mRegionStringDict = new(), mUIStringDict = new(), mSystemStringDict = new();
+    readonly TextTable mItemNameStringDict = new(), mDialogStringDict = new(), TaskStringDict = new(), mBuffStringDict = new();
+    readonly List<string> mFilterWords = [];
+    GameConfigSerializer? mGameConfigSerializer;
+
+    public List<string> FilterList => mFilterWords;
+
+    public void Init(ConfigLoader loader)
+    {
+        AddTexts(loader, mSystemStringDict, "SystemString");
+        AddTexts(loader, mUIStringDict, "UiString");
+        loader.AddCall(LoadGameConfig);
+        AddTexts(loader, mNameStringDict, "NameString");
+        AddTexts(loader, mBuffStringDict, "BuffString");
+        AddTexts(loader, TaskStringDict, "TaskString");
+        AddTexts(loader, mRegionStringDict, "RegionString");
+        loader.AddCall(LoadFilterWords);
+    }
+
+    public string GetUIString(string key) => Joined(mUIStringDict, key);
+    public string GetUIString(string key, params ReadOnlySpan<object?> args) => Formatted(mUIStringDict, key, args);
+    public string GetSysString(string key) => Joined(mSystemStringDict, key);
+    public string GetSysString(string key, params ReadOnlySpan<object?> args) => Formatted(mSystemStringDict, key, args);
+    public string GetTaskString(string key) => Joined(TaskStringDict, key);
+    public string GetTaskString(string key, params ReadOnlySpan<object?> args) => Formatted(TaskStringDict, key, args);
+    public string GetBuffString(string key) => Joined(mBuffStringDict, key);
+    public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Formatted(mBuffStringDict, key, args);
+    public string GetRegionString(string key) => Joined(mRegionStringDict, key);
+
+    /// <summary>The name of the region that a province lies in.</summary>
+    public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);
+    public string GetRegionNameByID(int regionId) => Joined(mRegionStringDict, "SuperRegion" + regionId);
+
+    /// <summary>Unlike the other lookups, a part between "#" that has no text stands for itself.</summary>
+    public string GetNameString(string? key)
+    {
+        if (string.IsNullOrEmpty(key)) return "";
+        if (!key.Contains('#')) return Joined(mNameStringDict, key);
+        var joined = new StringBuilder();
+        foreach (var part in key.Split('#')) joined.Append(Joined(mNameStringDict, part));
+        return joined.ToString();
+    }
+
+    /// <summary>The text of the first table that knows the key.</summary>
+    public string GetStringPlus(string key)
+    {
+        if (string.IsNullOrEmpty(key)) return key;
+        return mNameStringDict.TryGet(key, out var text) || mUIStringDict.TryGet(key, out text) || mSystemStringDict.TryGet(key, out text)
+            || mItemNameStringDict.TryGet(key, out text) || mRegionStringDict.TryGet(key, out text) || TaskStringDict.TryGet(key, out text)
+            || mBuffStringDict.TryGet(key, out text) ? text : key;
+    }
+
+    public string GetStringPlus(string key, params ReadOnlySpan<object?> args)
+    {
+        if (string.IsNullOrEmpty(key)) return key;
+        return Formatted(mSystemStringDict.TryGet(key, out _) ? mSystemStringDict : mUIStringDict, key, args);
+    }
+
+    /// <summary>A constant of the game; the key itself when it has none, so that a tolerant reader falls back to its default.</summary>
+    public string GetGameConfigString(string key) =>
+        string.IsNullOrEmpty(key) ? key : mGameConfigSerializer?.GetGameConfigById(key) ?? key;
+
+    /// <summary>Puts the value of a city property pack in the place of {pack,position,...}.</summary>
+    public string ConvertDesc(string content) => content.Contains('{') ? PackValue().Replace(content, CapText) : content;
+
+    public void ReadString(string text, TextTable table) => table.Read(text);
+
+    public void ReadStringToList(string text, List<string> list) => list.AddRange(text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries));
+
+    public void ClearAllData()
+    {
+        foreach (var table in (ReadOnlySpan<TextTable>)[mNameStringDict, mRegionStringDict, mUIStringDict, mSystemStringDict, mItemNameStringDict, mDialogStringDict, TaskStringDict, mBuffStringDict])
+            table.Clear();
+        mFilterWords.Clear();
+        mGameConfigSerializer?.Destroy();
+        mGameConfigSerializer = null;
+    }
+
+    string Joined(TextTable table, string key)
+    {
+        if (string.IsNullOrEmpty(key)) return key;
+        if (!key.Contains('#')) return table.TryGet(key, out var text) ? ConvertDesc(text) : key;
+        var joined = new StringBuilder();
+        foreach (var part in key.Split('#', StringSplitOptions.RemoveEmptyEntries))
+            if (table.TryGet(part, out var text)) joined.Append(ConvertDesc(text));
+        return joined.Length == 0 ? key : joined.ToString();
+    }
+
+    /// <summary>{0:>} shows the text whose key is the argument.</summary>
+    string Formatted(TextTable table, string key, ReadOnlySpan<object?> args)
+    {
+        if (string.IsNullOrEmpty(key) || !table.TryGet(key, out var text)) return key;
+        if (args.IsEmpty) return text;
+        var values = args.ToArray();
+        for (var i = 0; i < values.Length; i++)
+            if (text.Contains($"{{{i}:>", StringComparison.Ordinal)) values[i] = GetStringPlus(values[i]?.ToString() ?? "");
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, ConvertDesc(text), values);
+        }
+        catch (FormatException e)
+        {
+            LogHelper.LogError(key, "-->", values.Length, "--->", e.Message);
+            return "";
+        }
+    }
+
+    static string CapText(Match match)
+    {
+        var pack = DSerMgr.Ins.GetCityPropPackInfo(Tolerant.Int(match.Groups[1].Value));
+        var at = Tolerant.Int(match.Groups[2].Value) - 1;
+        return (uint)at < (uint)(pack.PropList?.Count ?? 0) ? pack.PropList![at].PropVaule.ToString("G7", CultureInfo.InvariantCulture) : "";
+    }
+
+    [GeneratedRegex(@"\{(\d+),(\d+),(\d+)\}")]
+    private static partial Regex PackValue();
+
+    void AddTexts(ConfigLoader loader, TextTable table, string name) =>
+        loader.AddCall(completed => Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + name, (asset, _, _) =>
+        {
+            table.Clear();
+            if (asset is not TextAsset) LogHelper.LogWarning("Config error , not found ", name, "!");
+            // A language that the server offers may have no texts here: English is better than bare keys.
+            if ((asset as TextAsset ?? Helper.Asset.LoadAsset<TextAsset>($"Languages/{Language.defaultLanguage}/Language/{name}")) is { } texts)
+            {
+                ReadString(texts.Text, table);
+                Helper.Asset.UnLoadAsset(texts);
+            }
+            completed();
+        }));
+
+    void LoadFilterWords(OnActionCallback completed) =>
+        Helper.Asset.LoadAssetAsync(LaunchInfo.bInternet ? ResourceDefine.FilterEuropePath : ResourceDefine.FilterAsiaPath, (asset, _, _) =>
+        {
+            mFilterWords.Clear();
+            if (asset is TextAsset words)
+            {
+                ReadStringToList(words.Text, mFilterWords);
+                Helper.Asset.UnLoadAsset(words);
+            }
+            else LogHelper.LogWarning("Config error , not found Filter!");
+            completed();
+        });
+
+    void LoadGameConfig(OnActionCallback completed) => API.Serial.GetSerializerAsync<GameConfigSerializer>((_, table, _) =>
+    {
+        if (table is GameConfigSerializer config) mGameConfigSerializer = config;
+        completed();
+    });
 }

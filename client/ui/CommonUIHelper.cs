@@ -1,5 +1,16 @@
 namespace Ordovan.GameLogic.UI;
 
+public enum MessageBoxType { OK, OK_CANCEL }
+
 public sealed class CommonUIHelper
 {
+    public void ShowMsgBox(string text, MessageBoxType type = MessageBoxType.OK, Action<VarStore?>? okCall = null, VarStore? okParams = null,
+        Action<VarStore?>? cancelCall = null, VarStore? cancelParams = null, string confrContent = "", string cancelContent = "", string titleContent = "",
+        bool showTipToggle = false, bool alwaysShow = false) => Shell.Note("The message box");
+
+    /// <param name="ePanelType">0 connect, 1 modal, 2 block.</param>
+    public void OpenWaitPanel(float iTime, int ePanelType, string strTips, Action? fnTimeOut) => Shell.Note("The wait panel");
+
+    public void OnSceneLoading() { }
+    public void Close() { }
 }

@@ -2,4 +2,5 @@ namespace Ordovan.GameLogic.Tools;
 
 public sealed class MapRelationTools
 {
+    public void Destroy() { }
 }

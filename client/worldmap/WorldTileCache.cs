@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class WorldTileCache
+public sealed class WorldTileCache : BaseHelper, IUpdate
 {
+    public void Update() { }
 }

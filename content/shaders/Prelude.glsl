@@ -1,8 +1,12 @@
 // Stands before every shader. Colours are multiplied by their alpha, in textures and in the result: alpha 0 adds light.
 in vec2 uv;                     // place in the main texture, 0, 0 is the lower left corner
-in vec2 uv2;
 in vec4 color;                  // of the corner points
+#ifdef USES_UV2
+in vec2 uv2;                    // a second place, for masks
+#endif
+#ifdef USES_PLACE
 in vec3 place;                  // in the world, counted from _Eye
+#endif
 out vec4 result;
 
 uniform vec3 _Eye;              // where the camera stands

@@ -1,18 +1,169 @@
 using System.Numerics;
+
 namespace Engine;
 
-public interface IAssetSource { object? Open(string path, Type type); }     // null: not here, ask the next source
+/// <summary>
+/// Everything that is loaded by path, without extension. An asset stays as long as somebody uses it: the same path gives the
+/// same object until then. A missing or broken one is logged and gives null.
+/// </summary>
 public static class Assets
 {
-    public static void Use(IAssetSource source) => throw null!; public static object? Load(string path, Type? type = null) => throw null!; public static T? Load<T>(string path) where T : class => throw null!;
-    public static Request LoadAsync(string path, Type? type = null) => throw null!; public static Shader? Shader(string name) => throw null!; public static Sprite[] Sprites(string path) => throw null!;
-    public static void Template(string path, Func<SceneObject> build) => throw null!;      // layout asset written in code
-    public static void Unload(object? asset) => throw null!; public static void UnloadUnused() => throw null!;
+    /// <summary>Held firmly until the next <see cref="UnloadUnused"/>, afterwards only while somebody uses it.</summary>
+    sealed class Loaded(object asset)
+    {
+        readonly WeakReference inUse = new(asset);
+        public object? Held = asset;
+        public object? Take() => Held = inUse.Target;
+        public bool Is(object other) => ReferenceEquals(inUse.Target, other);
+    }
+
+    static readonly List<IAssetSource> sources = [];
+    static readonly Dictionary<string, Func<SceneObject>> templates = [];
+    static readonly Dictionary<string, List<Loaded>> loaded = [];
+    static readonly HashSet<string> missing = [];
+    static SceneObject? nursery;
+
+    /// <summary>Sources are asked in the order in which they were added.</summary>
+    public static void Use(IAssetSource source) => sources.Add(source);
+
+    /// <summary>An object tree written in code. It is built once; whoever wants to show it makes copies.</summary>
+    public static void Template(string path, Func<SceneObject> build) => templates[path] = build;
+
+    public static object? Load(string path, Type? type = null)
+    {
+        type ??= typeof(object);
+        if (path == "") return null;
+        if (Known(path, type) is { } known) return known;
+        object? found = null;
+        if (!templates.ContainsKey(path))
+            for (var i = 0; i < sources.Count && found is null; i++) found = Open(sources[i], path, type);
+        return Settle(path, type, found);
+    }
+
+    public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
+
+    /// <summary>Turns done in a later frame; the result is null when there is no such asset.</summary>
+    public static Request LoadAsync(string path, Type? type = null)
+    {
+        type ??= typeof(object);
+        var already = path == "" || templates.ContainsKey(path) || Known(path, type) is not null;
+        return Loads.Start(typeof(Assets), path, type, already ? [] : [.. sources], found => path == "" ? null : Settle(path, type, found));
+    }
+
+    public static Shader? Shader(string name) => Engine.Shader.Named(name);
+
+    /// <summary>All pictures of a sheet.</summary>
+    public static Sprite[] Sprites(string path) => Load<Sprite[]>(path) ?? [];
+
+    /// <summary>The next load of it reads it anew. Whoever still uses it keeps it.</summary>
+    public static void Unload(object? asset)
+    {
+        if (asset is null or SceneObject or Component) return;
+        foreach (var (path, list) in loaded)
+            if (list.RemoveAll(l => l.Is(asset)) > 0 && list.Count == 0) loaded.Remove(path);
+    }
+
+    /// <summary>Lets go of all that nobody else holds.</summary>
+    public static void UnloadUnused()
+    {
+        foreach (var list in loaded.Values)
+            foreach (var one in list)
+                if (one.Held is not SceneObject) one.Held = null;
+        missing.Clear();
+    }
+
+    /// <summary>Builds objects that neither run nor draw, and outlive scene changes: only their copies live.</summary>
+    internal static T Build<T>(Func<T> build)
+    {
+        if (nursery is not { Alive: true })
+        {
+            nursery = new SceneObject("Templates");
+            nursery.SetActive(false);
+            Scenes.Keep(nursery);
+        }
+        var outer = SceneTree.Nursery;
+        SceneTree.Nursery = nursery.Transform;
+        try { return build(); }
+        finally { SceneTree.Nursery = outer; }
+    }
+
+    /// <summary>Whether an asset of one type can be made from another.</summary>
+    internal static bool CanMake(Type wanted, Type from) =>
+        wanted == typeof(Sprite) && from == typeof(Texture) || typeof(Component).IsAssignableFrom(wanted) && from == typeof(SceneObject);
+
+    internal static object? Open(IAssetSource source, string path, Type type) => Guard(path, () => source.Open(path, type));
+
+    /// <summary>Main thread: the last step of an asset that a background source found.</summary>
+    internal static object? Finish(string path, object? found) => found is LateAsset late ? Guard(path, () => Build(late.Finish)) : found;
+
+    /// <summary>Whatever is wrong with an asset is logged with its path, and costs only that asset.</summary>
+    static object? Guard(string path, Func<object?> work)
+    {
+        var outer = Log.About;
+        Log.About = $"Asset \"{path}\"";
+        try { return work(); }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+            return null;
+        }
+        finally { Log.About = outer; }
+    }
+
+    static object? Settle(string path, Type type, object? found)
+    {
+        // Somebody may have loaded it at once while it was under way.
+        if (Known(path, type) is { } known) return known;
+        found = Finish(path, templates.TryGetValue(path, out var build) ? new LateAsset(build) : found);
+        if (found is not null)
+        {
+            Keep(path, found);
+            if (Known(path, type) is { } wanted) return wanted;
+        }
+        if (missing.Add(path)) Log.Warning($"There is no asset \"{path}\"{(type == typeof(object) ? "" : $" of type {type.Name}")}.");
+        return null;
+    }
+
+    static object? Known(string path, Type type)
+    {
+        if (!loaded.TryGetValue(path, out var list)) return null;
+        foreach (var one in list)
+            if (one.Take() is { } asset && asset is not EngineObject { Alive: false } && type.IsInstanceOfType(asset)) return asset;
+        foreach (var one in list)
+        {
+            if (one.Held is EngineObject { Alive: false } || Fit(one.Held, type) is not { } made) continue;
+            if (made is not Component) Keep(path, made);
+            return made;
+        }
+        return null;
+    }
+
+    /// <summary>The asset as the wanted type: a template's component, a picture as a sprite. Null when it cannot be had so.</summary>
+    internal static object? Fit(object? asset, Type type)
+    {
+        if (type.IsInstanceOfType(asset)) return asset;
+        if (asset is SceneObject o && typeof(Component).IsAssignableFrom(type))
+            foreach (var part in o.Parts)
+                if (type.IsInstanceOfType(part)) return part;
+        if (asset is Texture texture && type == typeof(Sprite))
+            return new Sprite { Name = texture.Name, Texture = texture, Area = new(0, 0, texture.Width, texture.Height), Pivot = new Vector2(0.5f) };
+        return null;
+    }
+
+    static void Keep(string path, object asset)
+    {
+        if (!loaded.TryGetValue(path, out var list)) loaded[path] = list = [];
+        list.Add(new(asset));
+    }
+
+    internal static void Reset()
+    {
+        sources.Clear();
+        templates.Clear();
+        loaded.Clear();
+        missing.Clear();
+        nursery = null;
+        Loads.Reset();
+        AssetKinds.Reset();
+    }
 }
-public sealed class TextAsset : EngineObject { public byte[] Bytes { get; } = []; public string Text { get; } = ""; }
-public sealed class Pack
-{
-    public static Pack? Open(string file) => throw null!; public object? Load(string name, Type? type = null) => throw null!; public Request LoadAsync(string name, Type? type = null) => throw null!;
-    public T[] All<T>() where T : class => throw null!; public void Close(bool assetsToo) => throw null!; public PackList? List { get; }
-}
-public sealed class PackList { public string[] Names { get; } = []; public string? HashOf(string pack) => throw null!; public string[] NeededBy(string pack) => throw null!; }

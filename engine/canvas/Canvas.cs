@@ -1,37 +1,142 @@
 using System.Numerics;
 namespace Engine;
 
-public class CanvasRect : Transform                                         // anchors and pivot start at (0.5, 0.5)
-{
-    internal override Transform MakeForChild() => new CanvasRect();
-    public Vector2 AnchorMin { get; set; }
-    public Vector2 AnchorMax { get; set; }
-    public Vector2 Pivot { get; set; }
-    public Vector2 AnchoredPosition { get; set; }
-    public Vector3 AnchoredPosition3 { get; set; }
-    public Vector2 SizeDelta { get; set; }
-    public Vector2 OffsetMin { get; set; }
-    public Vector2 OffsetMax { get; set; }
-    public Rect Rect { get; }                                               // own units, origin at the pivot
-    public Vector2 Size { get; set; }                                       // the real size, whatever the anchors
-    public void Corners(Span<Vector3> world) => throw null!;                               // lower left, upper left, upper right, lower right
-    public bool ScreenToLocal(Vector2 screen, Camera? eye, out Vector2 local) => throw null!;    // eye: Canvas.Eye or PointerData.PressEye; null for an overlay
-    public bool ToPlane(Vector2 screen, Camera? eye, out Vector3 world) => throw null!; public static Vector2 ToScreen(Vector3 world, Camera? eye) => throw null!;
-}
-public abstract class CanvasPart : Component
-{
-    public CanvasRect Box => (CanvasRect)Transform; public Canvas? Canvas { get; }  // own rectangle; canvas on the object or nearest above
-    protected internal virtual void WhenResized() { }                       // first step of the next rebuild after Box changed its size
-}
 public enum CanvasMode { Overlay, Camera, World }
-public class Canvas : CanvasPart
+
+/// <summary>
+/// Shows the graphics below it. A root canvas lies over the screen or before its camera, and then decides its own place, size
+/// and scale. One inside another belongs to it, and is drawn by itself only when it sorts by itself.
+/// </summary>
+public class Canvas : CanvasPart, IDrawSource
 {
-    public CanvasMode Mode { get; set; }
-    public Camera? Eye { get; set; }
-    public float Distance { get; set; } = 10; public bool IsRoot { get; }
-    public string SortingLayer { get; set; } = "Default"; public int SortingOrder { get; set; }
-    public bool OwnSorting { get; set; }
-    public float Scale { get; set; } = 1; public float PixelsPerUnit { get; set; } = 100; public bool PixelPerfect { get; set; }
+    [Saved] CanvasMode mode;
+    [Saved] Camera? eye;
+    [Saved] float distance = 10, scale = 1, pixelsPerUnit = 100;
+    [Saved] string sortingLayer = "Default";
+    [Saved] int sortingOrder;
+    [Saved] bool ownSorting, pixelPerfect;
+
+    public CanvasMode Mode { get => mode; set { if (mode != value) { mode = value; Settle(); } } }
+    /// <summary>The camera that shows it and that touches go through. Without one a camera canvas is an overlay.</summary>
+    public Camera? Eye { get => IsRoot ? eye : Root.eye; set { if (!ReferenceEquals(eye, value)) { eye = value; Settle(); } } }
+    /// <summary>From the camera, in camera mode.</summary>
+    public float Distance { get => distance; set { if (distance != value) { distance = value; Settle(); } } }
+    /// <summary>Screen pixels that one unit takes. Written by whoever decides how large everything is; see <see cref="ScaleFor"/>.</summary>
+    public float Scale { get => scale; set { if (scale != value && value > 0) { scale = value; Settle(); ForgetMeshes(); } } }
+    /// <summary>Units that 100 pixels of a usual sprite take.</summary>
+    public float PixelsPerUnit { get => pixelsPerUnit; set { if (pixelsPerUnit != value) { pixelsPerUnit = value; ForgetMeshes(); } } }
+    public bool PixelPerfect { get => pixelPerfect; set { if (pixelPerfect != value) { pixelPerfect = value; ForgetMeshes(); } } }
+
+    public string SortingLayer { get => sortingLayer; set { sortingLayer = value; layerPlace = -1; OwnSorting = true; } }
+    public int SortingOrder { get => sortingOrder; set { sortingOrder = value; OwnSorting = true; } }
+    /// <summary>An inner canvas that sorts like a root. Writing its layer or order switches this on.</summary>
+    public bool OwnSorting { get => ownSorting; set { if (ownSorting != value) { ownSorting = value; Settle(); } } }
+
+    public bool IsRoot => Outer == null;
+
+    /// <summary>The largest scale at which a screen still holds so many units in both directions.</summary>
+    public static float ScaleFor(Vector2 units) => Math.Min(Screen.Width / units.X, Screen.Height / units.Y);
+
+    // ---------- for the drawing and the hit test
+
+    internal readonly DrawBatch Batch = new();
+    /// <summary>What was shown last, bottom to top.</summary>
+    internal readonly List<CanvasPiece> Pieces = [];
+    internal bool Changed = true;
+    int layerPlace = -1;
+
+    internal Canvas Root
+    {
+        get
+        {
+            var at = this;
+            while (at.Outer is { } outer) at = outer;
+            return at;
+        }
+    }
+    internal bool SortsItself => ownSorting || IsRoot;
+    internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, eye: null };
+    internal int LayerPlace => layerPlace >= 0 ? layerPlace : layerPlace = Layers.SortingOf(sortingLayer);
+    internal Vector2 PixelSize => eye is { Alive: true } ? new(eye.PixelWidth, eye.PixelHeight) : new(Math.Max(1, Screen.Width), Math.Max(1, Screen.Height));
+
+    /// <summary>Whether the camera's layers hold this canvas.</summary>
+    internal bool ShownBy(Camera? camera)
+    {
+        if (camera is null) return true;
+        return (camera.Mask & 1 << Owner.Layer) != 0 && (Root.mode == CanvasMode.World || ReferenceEquals(Eye, camera));
+    }
+
+    void IDrawSource.Draw(Camera? camera, DrawStream stream)
+    {
+        if (ShownBy(camera)) stream.Add(Batch, Root.Box.ToWorld, LayerPlace, sortingOrder, camera is null ? 0 : stream.DistanceTo(Box.Position), this);
+    }
+
+    /// <summary>Brings a root canvas in line with its screen or camera.</summary>
+    internal void PlaceRoot()
+    {
+        if (!Running || !IsRoot || mode == CanvasMode.World)
+        {
+            Box.Drive(false);
+            return;
+        }
+        var pixels = PixelSize;
+        if (IsOverlay) Place(new(pixels / 2, 0), Quaternion.Identity, scale);
+        else
+        {
+            var eye = this.eye!;
+            var unitsPerPixel = 2 * eye.HalfPicture(distance).Y / pixels.Y;
+            // Right below its camera, as panels are, no rounding creeps in.
+            if (ReferenceEquals(Box.Parent, eye.Transform) && eye.Transform.LocalScale == Vector3.One)
+                Box.Drive(new(0, 0, distance), Quaternion.Identity, new(unitsPerPixel * scale), pixels / scale);
+            else Place(eye.Transform.Position + eye.Forward * distance, eye.Transform.Rotation, unitsPerPixel * scale);
+        }
+
+        void Place(Vector3 place, Quaternion turn, float size)
+        {
+            var world = new Vector3(size);
+            if (Box.Parent is { } parent)
+            {
+                var m = parent.ToWorld;
+                (place, turn) = (parent.PointToLocal(place), Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * turn));
+                world /= new Vector3(new Vector3(m.M11, m.M12, m.M13).Length(), new Vector3(m.M21, m.M22, m.M23).Length(), new Vector3(m.M31, m.M32, m.M33).Length());
+            }
+            Box.Drive(place, turn, world, pixels / scale);
+        }
+    }
+
+    private protected override void WhenSwitched()
+    {
+        Box.OwnCanvas = this;
+        if (Running) Canvases.All.Add(this);
+        else Canvases.All.Remove(this);
+        Settle();
+        base.WhenSwitched();
+    }
+
+    /// <summary>It may have become a root, an overlay, or one that is drawn by itself.</summary>
+    internal void Settle()
+    {
+        if (Owner is null) return;
+        PlaceRoot();
+        DrawSources.Remove(this);
+        if (Running && SortsItself) DrawSources.Add(this, IsOverlay);
+        Changed = true;
+        Box.Touch();
+    }
+
+    Canvas? Outer => (Box.Parent as CanvasRect)?.NearestCanvas;
+
+    /// <summary>Texts are sharp at one size only, and borders are measured in pixels.</summary>
+    void ForgetMeshes()
+    {
+        if (Owner is null) return;
+        ForgetMeshes(Box);
+        Box.Touch();
+    }
+    static void ForgetMeshes(Transform at)
+    {
+        foreach (var part in at.Owner.Parts)
+            if (part is Graphic graphic) graphic.ForgetMesh();
+        for (var i = 0; i < at.Count; i++) ForgetMeshes(at[i]);
+    }
 }
-public class CanvasGroup : Component { public float Alpha { get; set; } = 1; public bool TakesTouches { get; set; } = true; }
-public class ClipRect : CanvasPart { public void Refresh() => throw null!; }               // cuts all below it; the only mask, other shapes are a shader's work

@@ -1,43 +1,158 @@
 using System.Numerics;
 namespace Engine;
 
-public struct MeshPoint { public Vector3 Position; public Color32 Color; public Vector2 Uv, Uv2; }
-public sealed class MeshBuilder
-{
-    public int Count { get; }
-    public ref MeshPoint this[int i] { get => throw null!; }
-    public void Clear() => throw null!; public static Rect UvOf(Sprite s) => throw null!;
-    public void Add(in MeshPoint p) => throw null!; public void Triangle(int a, int b, int c) => throw null!; public void Quad(Rect place, Rect uv, Color32 color) => throw null!;
-}
+/// <summary>Anything that a canvas shows. It fills a mesh when marked; moving, tinting and fading it fills nothing.</summary>
 public abstract class Graphic : CanvasPart
 {
-    public Color Color { get; set; } = new(1, 1, 1); public Color Tint { get; set; } = new(1, 1, 1);      // Tint multiplies Color and leaves it as it is
-    public void TintTo(Color goal, float seconds) => throw null!;                          // real time
-    public virtual Material? Material { get; set; }                         // reads the default one when none was set
-    protected virtual Material DefaultMaterial { get; } = null!; protected virtual Material DrawnMaterial(Material basis) => basis;
-    public virtual Texture? MainTexture { get; }
-    public Rect PixelRect { get; }                           // Rect, moved to whole pixels on a pixel-perfect canvas
-    public bool TouchTarget { get; set; } = true; protected internal virtual bool TakesTouchAt(Vector2 local) => true;
+    static readonly Color white = new(1, 1, 1);
+
+    readonly MeshBuilder mesh = new();
+    [Saved] Color color = white;
+    [Saved] Material? material;
+    [Saved] bool touchTarget = true;
+    Color tint = white, tintFrom, tintGoal;
+    float tintSeconds, tintPassed;
+    Material? drawn;
+    bool meshStale = true, materialStale = true;
+
+    public Color Color
+    {
+        get => color;
+        set { if (color != value) { color = value; MarkMesh(); } }
+    }
+
+    /// <summary>Multiplies <see cref="Color"/> and leaves it as it is.</summary>
+    public Color Tint
+    {
+        get => tint;
+        set
+        {
+            tintSeconds = 0;
+            SetTint(value);
+        }
+    }
+
+    /// <summary>In real time, so that a paused game still answers the player.</summary>
+    public void TintTo(Color goal, float seconds)
+    {
+        if (seconds <= 0 || !Running) { Tint = goal; return; }
+        if (tint == goal && tintSeconds == 0) return;
+        (tintFrom, tintGoal, tintPassed) = (tint, goal, 0);
+        if (tintSeconds == 0) Canvases.Fading.Add(this);
+        tintSeconds = seconds;
+    }
+
+    /// <summary>Reads the default one when none was set.</summary>
+    public virtual Material? Material
+    {
+        get => material ?? DefaultMaterial;
+        set { if (!ReferenceEquals(material, value)) { material = value; MarkMaterial(); } }
+    }
+    /// <summary>Read again after <see cref="MarkMaterial"/>.</summary>
+    protected virtual Material DefaultMaterial => Material.Sprites;
+    /// <summary>What is drawn with in the end, made from the material in use.</summary>
+    protected virtual Material DrawnMaterial(Material basis) => basis;
+    public virtual Texture? MainTexture => Texture.White;
+
+    /// <summary>The rectangle, moved to whole pixels on a pixel-perfect canvas.</summary>
+    public Rect PixelRect
+    {
+        get
+        {
+            var rect = Box.Rect;
+            if (Canvas is not { PixelPerfect: true } canvas) return rect;
+            var toCanvas = Box.ToWorld * canvas.Root.Box.ToLocal;
+            var (x, y) = (new Vector2(toCanvas.M11, toCanvas.M12), new Vector2(toCanvas.M21, toCanvas.M22));
+            if (x.Y != 0 || y.X != 0 || x.X == 0 || y.Y == 0) return rect;
+            var pixel = new Vector2(x.X, y.Y) * canvas.Root.Scale;
+            var origin = new Vector2(toCanvas.M41, toCanvas.M42) * canvas.Root.Scale + canvas.Root.PixelSize / 2;
+            var min = Whole(new Vector2(rect.X, rect.Y));
+            var max = Whole(new Vector2(rect.X + rect.Width, rect.Y + rect.Height));
+            return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+
+            Vector2 Whole(Vector2 corner)
+            {
+                var at = corner * pixel + origin;
+                return (new Vector2(MathF.Round(at.X), MathF.Round(at.Y)) - origin) / pixel;
+            }
+        }
+    }
+
+    public bool TouchTarget
+    {
+        get => touchTarget;
+        set { if (touchTarget != value) { touchTarget = value; Touch(); } }
+    }
+    /// <summary>Asked for points inside the rectangle only.</summary>
+    protected internal virtual bool TakesTouchAt(Vector2 local) => true;
+
+    /// <summary>Draws into an empty mesh, in units of <see cref="CanvasPart.Box"/>.</summary>
     protected virtual void Fill(MeshBuilder mesh) { }
-    public void MarkMesh() => throw null!; public void MarkMaterial() => throw null!; public void MarkAll() => throw null!;
-}
-public enum PictureKind { Simple, Sliced, Tiled, Filled }
-public enum Side { Left, Right, Bottom, Top }
-public class Picture : Graphic, ILayoutElement
-{
-    public Sprite? Sprite { get; set; }
-    public Sprite? OverrideSprite { get; set; }
-    public PictureKind Kind { get; set; }
-    public bool KeepAspect { get; set; }
-    public float FillAmount { get; set; } = 1; public Side FillFrom { get; set; }
-    public void NativeSize() => throw null!;
-    public LayoutNeed Need(int axis) => default; public int Priority => 0;
-}
-public class RawPicture : Graphic { public Texture? Texture { get; set; } public Rect Uv { get; set; } = new(0, 0, 1, 1); public void NativeSize() => throw null!; }
-public class CanvasLine : Graphic                                           // 
-{
-    public Vector2[] Points { get; set; } = []; public Sprite? Sprite { get; set; }
-    public float Width { get; set; }
-    public bool ImproveResolution { get; set; }
-    public bool UseNativeSize { get; set; }
+
+    public void MarkMesh()
+    {
+        meshStale = true;
+        Touch();
+    }
+    public void MarkMaterial()
+    {
+        materialStale = true;
+        Touch();
+    }
+    public void MarkAll()
+    {
+        materialStale = true;
+        MarkMesh();
+    }
+
+    /// <summary>Placed on whole pixels where the canvas stands upright: text stays sharp at any place.</summary>
+    internal virtual bool OnWholePixels => false;
+
+    internal MeshBuilder Mesh => mesh;
+    internal Reach MeshReach { get; private set; }
+    internal Material Drawn => drawn!;
+
+    /// <summary>The size changed, or pixels became larger or smaller.</summary>
+    internal void ForgetMesh() => meshStale = true;
+
+    internal void Refresh(bool always)
+    {
+        if (materialStale || drawn is not { Alive: true })
+        {
+            materialStale = false;
+            drawn = DrawnMaterial(Material ?? DefaultMaterial);
+        }
+        if (!meshStale && !always) return;
+        meshStale = false;
+        mesh.Clear();
+        try { Fill(mesh); }
+        catch (Exception e)
+        {
+            mesh.Clear();
+            Log.Error(e, $"{GetType().Name}.Fill of \"{Name}\"");
+        }
+        MeshReach = mesh.Reach();
+    }
+
+    /// <summary>False once the tint has reached its goal.</summary>
+    internal bool Fade(float seconds)
+    {
+        if (tintSeconds == 0 || !Alive) return false;
+        tintPassed += seconds;
+        var share = Running ? Math.Min(1, tintPassed / tintSeconds) : 1;
+        SetTint(new(Mix(tintFrom.R, tintGoal.R), Mix(tintFrom.G, tintGoal.G), Mix(tintFrom.B, tintGoal.B), Mix(tintFrom.A, tintGoal.A)));
+        if (share == 1) tintSeconds = 0;
+        return share < 1;
+
+        float Mix(float a, float b) => share == 1 ? b : a + (b - a) * share;
+    }
+
+    void SetTint(Color value)
+    {
+        if (tint == value) return;
+        tint = value;
+        Touch();
+    }
+
+    void Touch() { if (Owner is not null) Box.Touch(); }
 }

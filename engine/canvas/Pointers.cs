@@ -1,36 +1,224 @@
 using System.Numerics;
 namespace Engine;
 
-public enum PointerButton { Primary, Secondary, Middle }
-public sealed class PointerData                                             // one object a finger, used again: do not keep it
-{
-    public int Id { get; }
-    public PointerButton Button { get; }             // Id 0: first finger and left mouse button
-    public Vector2 Position { get; }
-    public Vector2 Delta { get; }
-    public Vector2 PressPosition { get; }
-    public Vector2 Wheel { get; }
-    public Camera? PressEye { get; }
-    public SceneObject? Under { get; }
-    public SceneObject? Pressed { get; }
-    public SceneObject? Dragged { get; }  // topmost hit; press owner; drag source
-}
-public interface IPress { void OnPointerDown(PointerData e); }
-public interface IRelease { void OnPointerUp(PointerData e); }
-public interface IClick { void OnPointerClick(PointerData e); }
-public interface IDragReady { void OnInitializePotentialDrag(PointerData e); }
-public interface IEnter { void OnPointerEnter(PointerData e); }
-public interface IExit { void OnPointerExit(PointerData e); }
-public interface IDragBegin { void OnBeginDrag(PointerData e); }
-public interface IDrag { void OnDrag(PointerData e); }
-public interface IDragEnd { void OnEndDrag(PointerData e); }
-public interface IDrop { void OnDrop(PointerData e); }
-public interface IWheel { void OnScroll(PointerData e); }
-public interface ISelect { void OnSelect(); void OnDeselect(); }
-public interface ISubmit { void OnSubmit(); }                               // Enter on the selected object
+/// <summary>
+/// Turns fingers and mouse into events, right after the input of a frame is known. Going up from what was hit, the first
+/// object with the operation takes the event, on all its components; nothing above it hears it.
+/// </summary>
 public static class Pointers
 {
-    public static bool OverCanvas(int id = 0) => throw null!; public static SceneObject? At(Vector2 screen) => throw null!; public static float DragStart { get; set; } = 10;  // pixels
-    public static SceneObject? Selected { get; }
-    public static void Select(SceneObject? o) => throw null!;
+    /// <summary>Canvas units that one notch of the wheel stands for.</summary>
+    internal const float WheelStep = 60;
+
+    static readonly PointerData mouse = new(0, PointerButton.Primary);
+    static readonly PointerData[] otherButtons = [new(-1, PointerButton.Secondary), new(-2, PointerButton.Middle)];
+    static readonly List<PointerData> fingers = [];
+    static SceneObject? selected;
+
+    /// <summary>Pixels that a press moves before it is a drag.</summary>
+    public static float DragStart { get; set; } = 10;
+
+    public static SceneObject? Selected => selected is { Active: true } ? selected : null;
+
+    /// <summary>
+    /// Whether this finger is over a canvas, or was pressed on one: up to the frame of its release, so that closing a window
+    /// does not tap what lies behind it.
+    /// </summary>
+    public static bool OverCanvas(int id = 0) => Of(id) is { } e && (e.OnCanvas || e.Under is { Active: true });
+
+    /// <summary>The topmost object that takes touches there, on the picture last shown.</summary>
+    public static SceneObject? At(Vector2 screen) => HitTest.At(screen, out _);
+
+    public static void Select(SceneObject? o) => Select(o, false);
+
+    internal static void Select(SceneObject? o, bool byPress)
+    {
+        SelectedByPress = byPress;
+        if (ReferenceEquals(o, selected)) return;
+        var old = selected;
+        selected = o;
+        if (old is { Alive: true }) Tell<ISelect>(old, static (part, _) => part.OnDeselect(), null, true);
+        if (o is not null && ReferenceEquals(o, selected)) Tell<ISelect>(o, static (part, _) => part.OnSelect(), null);
+    }
+
+    /// <summary>A press needs no sign of what is selected, and Enter does not repeat it.</summary>
+    internal static bool SelectedByPress { get; private set; }
+
+    internal static void Step()
+    {
+        if (selected is { Active: false }) Select(null);
+        Focus.Step();
+
+        var cancelled = false;
+        for (var i = 0; i < Input.Touches.Count; i++)
+        {
+            var (finger, position, _, phase) = Input.Touches[i];
+            if (finger == 0) cancelled = phase == TouchPhase.Cancelled;
+            else Step(Finger(finger), position, phase == TouchPhase.Began, phase is TouchPhase.Ended or TouchPhase.Cancelled, phase == TouchPhase.Cancelled);
+        }
+        Step(mouse, Input.Pointer, Input.Down(0), Input.Up(0), cancelled);
+        for (var i = 0; i < otherButtons.Length; i++)
+            if (Input.Down(i + 1) || otherButtons[i].Down) Step(otherButtons[i], Input.Pointer, Input.Down(i + 1), Input.Up(i + 1), false);
+        for (var i = 0; i < fingers.Count; i++)
+            if (!Touching(fingers[i].Id)) fingers.RemoveAt(i--);
+
+        if (Input.WheelSteps == default) return;
+        mouse.Wheel = Input.WheelSteps * WheelStep;
+        Send<IWheel>(mouse.Under, static (part, e) => part.OnScroll(e), mouse);
+        mouse.Wheel = default;
+    }
+
+    internal static void Reset()
+    {
+        selected = null;
+        fingers.Clear();
+        foreach (var e in (ReadOnlySpan<PointerData>)[mouse, .. otherButtons])
+        {
+            e.Entered.Clear();
+            (e.Under, e.Pressed, e.Dragged, e.ClickOwner, e.DragSource, e.PressEye) = (null, null, null, null, null, null);
+            (e.Down, e.OnCanvas) = (false, false);
+        }
+        DragStart = 10;
+    }
+
+    static void Step(PointerData e, Vector2 position, bool down, bool up, bool cancelled)
+    {
+        e.Delta = position - e.Position;
+        e.Position = position;
+        if (!e.Down) e.OnCanvas = false;
+        e.Under = HitTest.At(position, out var eye);
+        if (e.Button == PointerButton.Primary) Hover(e, cancelled ? null : e.Under);
+        if (down) Press(e, eye);
+        if (e.Down && !down && e.Delta != default) Move(e);
+        if (up && e.Down) Release(e, cancelled);
+        // A finger that left the screen is nowhere; the mouse still is.
+        if (up && e.Id > 0) Hover(e, null);
+    }
+
+    static void Press(PointerData e, Camera? eye)
+    {
+        (e.Down, e.OnCanvas, e.PressPosition, e.PressEye) = (true, e.Under is not null, e.Position, eye);
+        e.DragsAtOnce = false;
+        Select(Above<ISelect>(e.Under), true);
+        e.ClickOwner = Above<IClick>(e.Under);
+        e.Pressed = Send<IPress>(e.Under, static (part, e) => part.OnPointerDown(e), e) ?? e.ClickOwner;
+        e.DragSource = Above<IDrag>(e.Under);
+        Send<IDragReady>(e.Under, static (part, e) => part.OnInitializePotentialDrag(e), e);
+    }
+
+    static void Move(PointerData e)
+    {
+        if (e.DragSource is not { Alive: true }) return;
+        if (e.Dragged is null)
+        {
+            var way = Vector2.Abs(e.Position - e.PressPosition);
+            if (!e.DragsAtOnce && Math.Max(way.X, way.Y) < DragStart) return;
+            e.Dragged = e.DragSource;
+            Tell<IDragBegin>(e.Dragged, static (part, e) => part.OnBeginDrag(e), e);
+            // Dragging a list presses no button in it.
+            if (!ReferenceEquals(e.Pressed, e.Dragged)) LetGo(e);
+        }
+        Tell<IDrag>(e.Dragged, static (part, e) => part.OnDrag(e), e);
+    }
+
+    static void Release(PointerData e, bool cancelled)
+    {
+        e.Down = false;
+        var clicked = e.ClickOwner;
+        LetGo(e);
+        if (!cancelled && clicked is { Active: true } && ReferenceEquals(Above<IClick>(e.Under), clicked)) Tell<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
+        if (e.Dragged is { } dragged)
+        {
+            if (!cancelled) Send<IDrop>(e.Under, static (part, e) => part.OnDrop(e), e);
+            // Even when it was switched off meanwhile: it must not believe for ever that it is dragged.
+            if (dragged.Alive) Tell<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, true);
+        }
+        (e.Dragged, e.DragSource) = (null, null);
+    }
+
+    static void LetGo(PointerData e)
+    {
+        if (e.Pressed is { Alive: true } pressed) Tell<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, true);
+        (e.Pressed, e.ClickOwner) = (null, null);
+    }
+
+    static void Hover(PointerData e, SceneObject? under)
+    {
+        if (e.Entered.Count > 0 ? ReferenceEquals(e.Entered[0], under) : under is null) return;
+        for (var i = 0; i < e.Entered.Count; i++)
+        {
+            var left = e.Entered[i];
+            if (left.Alive && under is not null && IsAbove(left, under)) continue;
+            e.Entered.RemoveAt(i--);
+            if (left.Alive) Tell<IExit>(left, static (part, e) => part.OnPointerExit(e), e, true);
+        }
+        var place = 0;
+        for (var at = under?.Transform; at is not null; at = at.Parent)
+        {
+            if (e.Entered.Count > place && ReferenceEquals(e.Entered[place], at.Owner)) break;
+            e.Entered.Insert(place++, at.Owner);
+            Tell<IEnter>(at.Owner, static (part, e) => part.OnPointerEnter(e), e);
+        }
+    }
+
+    static bool IsAbove(SceneObject upper, SceneObject lower)
+    {
+        for (var at = lower.Transform; at is not null; at = at.Parent)
+            if (ReferenceEquals(at.Owner, upper)) return true;
+        return false;
+    }
+
+    static PointerData Finger(int id)
+    {
+        if (Of(id) is { } known) return known;
+        var finger = new PointerData(id, PointerButton.Primary);
+        fingers.Add(finger);
+        return finger;
+    }
+
+    static PointerData? Of(int id)
+    {
+        if (id == 0) return mouse;
+        foreach (var finger in fingers)
+            if (finger.Id == id) return finger;
+        return null;
+    }
+
+    static bool Touching(int id)
+    {
+        for (var i = 0; i < Input.Touches.Count; i++)
+            if (Input.Touches[i].Finger == id) return true;
+        return false;
+    }
+
+    /// <summary>The first object going up that has the operation.</summary>
+    internal static SceneObject? Above<T>(SceneObject? from) where T : class
+    {
+        for (var at = from?.Transform; at is not null; at = at.Parent)
+        {
+            var parts = at.Owner.Parts;
+            for (var i = 0; i < parts.Count; i++)
+                if (parts[i] is T && parts[i].Running) return at.Owner;
+        }
+        return null;
+    }
+
+    static SceneObject? Send<T>(SceneObject? from, Action<T, PointerData> call, PointerData e) where T : class
+    {
+        var owner = Above<T>(from);
+        if (owner is not null) Tell(owner, call, e);
+        return owner;
+    }
+
+    /// <summary>All components of one object; those that are switched off too when something ends for them.</summary>
+    internal static void Tell<T>(SceneObject owner, Action<T, PointerData> call, PointerData? e, bool ending = false) where T : class
+    {
+        var parts = owner.Parts;
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (parts[i] is not T part || !parts[i].Running && !ending) continue;
+            try { call(part, e!); }
+            catch (Exception error) { Log.Error(error, $"{typeof(T).Name} of \"{owner.Name}\""); }
+        }
+    }
 }

@@ -1,6 +1,66 @@
-using System.Numerics;
 namespace Engine;
 
-public class Signal { public void Add(Action a) => throw null!; public void Remove(Action a) => throw null!; public void Clear() => throw null!; public void Raise() => throw null!; }
-public class Signal<T> { public void Add(Action<T> a) => throw null!; public void Remove(Action<T> a) => throw null!; public void Clear() => throw null!; public void Raise(T v) => throw null!; }
-public class Signal<T, U> { public void Add(Action<T, U> a) => throw null!; public void Remove(Action<T, U> a) => throw null!; public void Clear() => throw null!; public void Raise(T v, U w) => throw null!; }
+/// <summary>
+/// Listeners of a widget, run in the order they were added. They run as the list stood when the call began: a listener
+/// may remove itself or others. One that throws is logged and the rest still run.
+/// </summary>
+public class Signal
+{
+    Listeners<Action> listeners;
+
+    public void Add(Action a) => listeners.Add(a);
+    public void Remove(Action a) => listeners.Remove(a);
+    public void Clear() => listeners.Clear();
+
+    public void Raise()
+    {
+        foreach (var listener in listeners.All)
+            try { listener(); }
+            catch (Exception e) { Log.Error(e, "Listener"); }
+    }
+}
+
+/// <inheritdoc cref="Signal"/>
+public class Signal<T>
+{
+    Listeners<Action<T>> listeners;
+
+    public void Add(Action<T> a) => listeners.Add(a);
+    public void Remove(Action<T> a) => listeners.Remove(a);
+    public void Clear() => listeners.Clear();
+
+    public void Raise(T v)
+    {
+        foreach (var listener in listeners.All)
+            try { listener(v); }
+            catch (Exception e) { Log.Error(e, "Listener"); }
+    }
+}
+
+/// <inheritdoc cref="Signal"/>
+public class Signal<T, U>
+{
+    Listeners<Action<T, U>> listeners;
+
+    public void Add(Action<T, U> a) => listeners.Add(a);
+    public void Remove(Action<T, U> a) => listeners.Remove(a);
+    public void Clear() => listeners.Clear();
+
+    public void Raise(T v, U w)
+    {
+        foreach (var listener in listeners.All)
+            try { listener(v, w); }
+            catch (Exception e) { Log.Error(e, "Listener"); }
+    }
+}
+
+/// <summary>The array is replaced at each change and never written, so raising needs no copy.</summary>
+struct Listeners<T> where T : Delegate
+{
+    T[]? all;
+
+    public readonly T[] All => all ?? [];
+    public void Add(T a) => all = [.. All, a];
+    public void Remove(T a) => all = Array.FindAll(All, b => !b.Equals(a));
+    public void Clear() => all = null;
+}

@@ -67,9 +67,15 @@ public sealed class Camera : Component
     public void Render()
     {
         var target = Target?.Handle ?? 0;
-        stream.Begin(new(this, ToClip(), Transform.Position, target, PixelWidth, PixelHeight, Painter.ClearOnce(target, Background)));
-        stream.Ask(DrawSources.Seen.Ordered());
-        stream.Submit();
+        var clear = Painter.ClearOnce(target, Background);
+        var effects = new ImageEffects(this);
+        if (effects.Any)
+        {
+            var picture = RenderTarget.Take(PixelWidth, PixelHeight);
+            DrawTo(picture.Handle, clear ?? default(Color));
+            effects.Apply(picture, target, over: clear == null);
+        }
+        else DrawTo(target, clear);
     }
 
     protected internal override void WhenEnabled() => all.Add(this);
@@ -83,11 +89,18 @@ public sealed class Camera : Component
         return all;
     }
 
-    int PixelWidth => Target?.Width ?? Math.Max(1, Screen.Width);
-    int PixelHeight => Target?.Height ?? Math.Max(1, Screen.Height);
+    void DrawTo(int target, Color? clear)
+    {
+        stream.Begin(new(this, ToClip(), Transform.Position, target, PixelWidth, PixelHeight, clear));
+        stream.Ask(DrawSources.Seen.Ordered());
+        stream.Submit();
+    }
+
+    internal int PixelWidth => Target?.Width ?? Math.Max(1, Screen.Width);
+    internal int PixelHeight => Target?.Height ?? Math.Max(1, Screen.Height);
 
     /// <summary>Half the width and height of what is seen at a distance, in units.</summary>
-    Vector2 HalfPicture(float distance)
+    internal Vector2 HalfPicture(float distance)
     {
         var height = Orthographic ? Size : distance * MathF.Tan(FieldOfView * MathF.PI / 360);
         return new(height * Aspect, height);

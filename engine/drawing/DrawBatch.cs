@@ -15,8 +15,12 @@ public sealed class DrawBatch
     public ReadOnlySpan<int> Indices => CollectionsMarshal.AsSpan(indices);
     public ReadOnlySpan<DrawCall> Calls => CollectionsMarshal.AsSpan(calls);
 
+    /// <summary>No triangles other than those of <see cref="AddQuads"/>.</summary>
+    internal bool OnlyQuads { get; private set; } = true;
+
     public void Clear()
     {
+        OnlyQuads = true;
         vertices.Clear();
         indices.Clear();
         calls.Clear();
@@ -35,6 +39,7 @@ public sealed class DrawBatch
     /// <summary>Room for the corner points of any triangles; their indices count from the first of these points.</summary>
     public Span<Vertex> Add(Material material, Texture? texture, int points, ReadOnlySpan<int> triangles)
     {
+        OnlyQuads = false;
         var first = vertices.Count;
         var into = Room(material, texture, triangles.Length);
         for (var i = 0; i < into.Length; i++) into[i] = triangles[i] + first;

@@ -9,13 +9,17 @@ namespace Engine;
 /// </summary>
 public sealed class DrawStream
 {
+    /// <summary>Four-cornered pieces need no indices until they are put in another order.</summary>
     struct Item
     {
         public ulong Key;
-        public int FirstIndex, Count;
+        public bool Quads;
+        public int First, Count;                                // of corner points for quads, of indices otherwise
         public Material Material;
         public Texture? Texture;
         public object? Source;
+
+        public readonly int Indices => Quads ? Count / 4 * 6 : Count;
     }
 
     readonly List<DrawCall> calls = [];
@@ -24,10 +28,10 @@ public sealed class DrawStream
     Item[] items = new Item[64];
     (ulong Key, int Item)[] order = [];
     int vertexCount, indexCount, itemCount;
-    bool ordered, recording;
+    bool ordered, onlyQuads, recording;
     DrawView view;
     Vector3 forward;
-    readonly Vector4[] sides = new Vector4[5];
+    Vector4 sideX, sideY, sideZ, sideW;                         // the planes round the picture, one in each part, pointing inwards
 
     public Camera? Camera => view.Camera;
 
@@ -35,36 +39,38 @@ public sealed class DrawStream
     public Vector3 Eye => view.Eye;
 
     /// <summary>Distance along the line of sight.</summary>
-    public float DistanceTo(Vector3 place) => Vector3.Dot(forward, place - view.Eye);
+    public float DistanceTo(Vector3 place) => DistanceFromEye(place - view.Eye);
+    internal float DistanceFromEye(Vector3 relative) => Vector3.Dot(forward, relative);
 
     /// <summary>Whether any of it may be in the picture.</summary>
-    public bool Sees(in Bounds bounds)
+    public bool Sees(in Bounds bounds) => Sees(bounds.Center - view.Eye, bounds.Half);
+
+    /// <param name="center">Relative to <see cref="Eye"/>.</param>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal bool Sees(Vector3 center, Vector3 half)
     {
-        var center = bounds.Center - view.Eye;
-        foreach (var side in sides)
-        {
-            var reach = MathF.Abs(side.X) * bounds.Half.X + MathF.Abs(side.Y) * bounds.Half.Y + MathF.Abs(side.Z) * bounds.Half.Z;
-            if (side.X * center.X + side.Y * center.Y + side.Z * center.Z + side.W < -reach) return false;
-        }
-        return true;
+        var away = sideX * center.X + sideY * center.Y + sideZ * center.Z + sideW;
+        var reach = Vector4.Abs(sideX) * half.X + Vector4.Abs(sideY) * half.Y + Vector4.Abs(sideZ) * half.Z;
+        return !Vector4.LessThanAny(away, -reach) && Vector3.Dot(forward, center) + Vector3.Dot(Vector3.Abs(forward), half) >= 0;
     }
 
     /// <summary>Room for pieces with four corners each, relative to <see cref="Eye"/>, to be filled in going round.</summary>
     /// <param name="source">What a test finds in the recording.</param>
     public Span<Vertex> AddQuads(SortKey key, Material material, Texture? texture, int quads, object? source)
     {
-        var first = vertexCount;
-        var into = Room(key, material, texture, quads * 4, quads * 6, source);
-        for (int i = 0, v = first; i < into.Length; i += 6, v += 4) Quad.Indices(into.Slice(i, 6), v);
-        return vertices.AsSpan(first, quads * 4);
+        var (first, count) = (vertexCount, quads * 4);
+        Grow(ref vertices, vertexCount += count);
+        if (!Joins(key, material, texture, quads: true)) NewItem(key, material, texture, source, true, first);
+        items[itemCount - 1].Count += count;
+        return vertices.AsSpan(first, count);
     }
 
     /// <summary>The same for any triangles; their indices count from the first of these points.</summary>
     public Span<Vertex> Add(SortKey key, Material material, Texture? texture, int points, ReadOnlySpan<int> triangles, object? source)
     {
         var first = vertexCount;
-        var into = Room(key, material, texture, points, triangles.Length, source);
-        for (var i = 0; i < into.Length; i++) into[i] = triangles[i] + first;
+        Grow(ref vertices, vertexCount += points);
+        AddTriangles(key, material, texture, triangles, first, source);
         return vertices.AsSpan(first, points);
     }
 
@@ -79,9 +85,13 @@ public sealed class DrawStream
         Move(kept, vertices.AsSpan(first), toWorld, view.Eye);
         foreach (var call in batch.Calls)
         {
-            var into = Room(SortKey.Of(layer, order, call.Material.Queue, distance), call.Material, call.Texture, 0, call.Count, source);
-            var triangles = batch.Indices.Slice(call.FirstIndex, call.Count);
-            for (var i = 0; i < into.Length; i++) into[i] = triangles[i] + first;
+            var key = SortKey.Of(layer, order, call.Material.Queue, distance);
+            if (!batch.OnlyQuads) AddTriangles(key, call.Material, call.Texture, batch.Indices.Slice(call.FirstIndex, call.Count), first, source);
+            else
+            {
+                if (!Joins(key, call.Material, call.Texture, quads: true)) NewItem(key, call.Material, call.Texture, source, true, first + call.FirstIndex / 6 * 4);
+                items[itemCount - 1].Count += call.Count / 6 * 4;
+            }
         }
     }
 
@@ -91,7 +101,7 @@ public sealed class DrawStream
     internal void Begin(in DrawView view)
     {
         this.view = view;
-        (vertexCount, indexCount, itemCount, ordered) = (0, 0, 0, true);
+        (vertexCount, indexCount, itemCount, ordered, onlyQuads) = (0, 0, 0, true, true);
         recording = Painter.Graphics is NoGraphics;
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
         FindSides(view.ToClip);
@@ -117,20 +127,22 @@ public sealed class DrawStream
         graphics.Begin(view);
         calls.Clear();
         if (itemCount == 0) return;
-        Sort();
-        var run = ordered ? indices : sorted;
-        var at = 0;
+        if (!ordered) Sort();
+        // The usual case of pieces that came in their order needs no indices at all.
+        var plain = ordered && onlyQuads && !recording;
+        var total = 0;
         for (var i = 0; i < itemCount; i++)
         {
             ref var item = ref items[ordered ? i : order[i].Item];
-            if (!ordered) indices.AsSpan(item.FirstIndex, item.Count).CopyTo(sorted.AsSpan(at));
-            if (recording) ((NoGraphics)graphics).Keep(view, new(item.Key), item.Material, item.Texture, item.Source, vertices, run.AsSpan(at, item.Count));
+            var (first, count) = (total, item.Indices);
+            total += count;
+            if (!plain) WriteIndices(item, first, total);
+            if (recording) ((NoGraphics)graphics).Keep(view, new(item.Key), item.Material, item.Texture, item.Source, vertices, sorted.AsSpan(first, count));
             if (calls.Count > 0 && calls[^1] is var last && ReferenceEquals(last.Material, item.Material) && ReferenceEquals(last.Texture, item.Texture))
-                calls[^1] = last with { Count = last.Count + item.Count };
-            else calls.Add(new(item.Material, item.Texture, at, item.Count));
-            at += item.Count;
+                calls[^1] = last with { Count = last.Count + count };
+            else calls.Add(new(item.Material, item.Texture, first, count));
         }
-        graphics.Submit(vertices.AsSpan(0, vertexCount), run.AsSpan(0, indexCount), CollectionsMarshal.AsSpan(calls));
+        graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), CollectionsMarshal.AsSpan(calls));
     }
 
     /// <summary>A view in pixels of the target, from its lower left corner.</summary>
@@ -140,33 +152,45 @@ public sealed class DrawStream
         return new(null, toClip, Vector3.Zero, target, width, height, clear);
     }
 
-    Span<int> Room(SortKey key, Material material, Texture? texture, int points, int count, object? source)
+    void AddTriangles(SortKey key, Material material, Texture? texture, ReadOnlySpan<int> triangles, int firstPoint, object? source)
     {
         var first = indexCount;
-        Grow(ref vertices, vertexCount += points);
-        Grow(ref indices, indexCount += count);
-        if (itemCount > 0)
-        {
-            ref var last = ref items[itemCount - 1];
-            if (last.Key == key.Bits && ReferenceEquals(last.Material, material) && ReferenceEquals(last.Texture, texture) && !recording)
-            {
-                last.Count += count;
-                return indices.AsSpan(first, count);
-            }
-            ordered &= last.Key <= key.Bits;
-        }
+        Grow(ref indices, indexCount += triangles.Length);
+        for (var i = 0; i < triangles.Length; i++) indices[first + i] = triangles[i] + firstPoint;
+        if (!Joins(key, material, texture, quads: false)) NewItem(key, material, texture, source, false, first);
+        items[itemCount - 1].Count += triangles.Length;
+        onlyQuads = false;
+    }
+
+    /// <summary>Whether something more can be drawn together with the last item.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    bool Joins(SortKey key, Material material, Texture? texture, bool quads)
+    {
+        if (itemCount == 0) return false;
+        ref var last = ref items[itemCount - 1];
+        return last.Key == key.Bits && last.Quads == quads && ReferenceEquals(last.Texture, texture) && ReferenceEquals(last.Material, material) && !recording;
+    }
+
+    void NewItem(SortKey key, Material material, Texture? texture, object? source, bool quads, int first)
+    {
+        if (itemCount > 0) ordered &= items[itemCount - 1].Key <= key.Bits;
         Grow(ref items, itemCount + 1);
-        items[itemCount++] = new() { Key = key.Bits, FirstIndex = first, Count = count, Material = material, Texture = texture, Source = source };
-        return indices.AsSpan(first, count);
+        items[itemCount++] = new() { Key = key.Bits, Quads = quads, First = first, Material = material, Texture = texture, Source = source };
     }
 
     void Sort()
     {
-        if (ordered) return;
         Grow(ref order, itemCount);
-        Grow(ref sorted, indexCount);
         for (var i = 0; i < itemCount; i++) order[i] = (items[i].Key, i);
         order.AsSpan(0, itemCount).Sort();                      // the second part keeps equal keys in the order they came
+    }
+
+    void WriteIndices(in Item item, int from, int to)
+    {
+        Grow(ref sorted, to);
+        var into = sorted.AsSpan(from, to - from);
+        if (!item.Quads) indices.AsSpan(item.First, item.Count).CopyTo(into);
+        else for (int i = 0, v = item.First; i < into.Length; i += 6, v += 4) Quad.Indices(into.Slice(i, 6), v);
     }
 
     static void Move(ReadOnlySpan<Vertex> from, Span<Vertex> to, Matrix4x4 toWorld, Vector3 eye)
@@ -181,11 +205,14 @@ public sealed class DrawStream
         }
     }
 
-    /// <summary>The planes round the picture, and the one before the eye, each pointing inwards.</summary>
     void FindSides(in Matrix4x4 m)
     {
-        var (x, y, z, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M13, m.M23, m.M33, m.M43), new Vector4(m.M14, m.M24, m.M34, m.M44));
-        (sides[0], sides[1], sides[2], sides[3], sides[4]) = (w + x, w - x, w + y, w - y, w + z);
+        var (x, y, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M14, m.M24, m.M34, m.M44));
+        var (left, right, bottom, top) = (w + x, w - x, w + y, w - y);
+        sideX = new(left.X, right.X, bottom.X, top.X);
+        sideY = new(left.Y, right.Y, bottom.Y, top.Y);
+        sideZ = new(left.Z, right.Z, bottom.Z, top.Z);
+        sideW = new(left.W, right.W, bottom.W, top.W);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

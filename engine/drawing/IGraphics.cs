@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>What the engine needs of a drawing library. <see cref="NoGraphics"/> keeps everything in lists for tests, the window draws with OpenGL.</summary>
@@ -22,6 +23,7 @@ public interface IGraphics
     int MakeShader(string name, string source);
 
     void Begin(in DrawView view);
+    /// <summary>Without indices, every four corner points are a piece with the triangles 0, 1, 2 and 0, 2, 3.</summary>
     void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls);
     /// <summary>Shows the frame. Runs after the routines that wait for the frame's end, so that they can still read the picture.</summary>
     void Present();
@@ -36,6 +38,14 @@ public struct Vertex
     public float Depth;
     public Vector2 Uv, Uv2;
     public Color32 Color;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public void Set(Vector3 place, float u, float v, Color32 color)
+    {
+        (Position, Depth) = (new(place.X, place.Y), place.Z);
+        (Uv, Uv2) = (new(u, v), default);
+        Color = color;
+    }
 }
 
 /// <summary>A run of triangles with one material and one main texture.</summary>

@@ -1,8 +1,35 @@
+using System.Numerics;
 namespace Engine;
 
 public class MeshRenderer : Renderer
 {
+    Vector3[]? measured;
+    Vector3 min, max;
+
     [Saved] public Mesh? Mesh { get; set; }
-    public override Bounds Bounds => throw null!;
-    protected override void Emit(DrawStream stream, Material material, SortKey key) => throw null!;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var points = Mesh?.Points ?? [];
+            if (!ReferenceEquals(points, measured)) ((min, max), measured) = (Bounding.Of(points), points);
+            return Bounding.Box(min, max, Transform.ToWorld);
+        }
+    }
+
+    private protected override bool Show(DrawStream stream)
+    {
+        if (Mesh is not { } mesh || mesh.Triangles.Length == 0 || !InSight(stream, out var material, out var key)) return false;
+        var toWorld = Transform.ToWorld;
+        toWorld.Translation -= stream.Eye;
+        var corners = stream.Add(key, material, null, mesh.Points.Length, mesh.Triangles, this);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var place = Vector3.Transform(mesh.Points[i], toWorld);
+            corners[i].Set(place, 0, 0, i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255));
+            if (i < mesh.Uv.Length) corners[i].Uv = mesh.Uv[i];
+        }
+        return true;
+    }
 }

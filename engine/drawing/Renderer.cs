@@ -5,6 +5,7 @@ namespace Engine;
 public abstract class Renderer : Component, IDrawSource
 {
     static readonly int usual = Array.IndexOf(Layers.Sorting, "Default");
+    static readonly List<Renderer> changed = [];
     int sorting = usual, seenIn = -1;
     Material? shared, own;
 
@@ -37,8 +38,15 @@ public abstract class Renderer : Component, IDrawSource
     /// <summary>The space it takes in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Adds what it shows to the stream.</summary>
-    protected abstract void Emit(DrawStream stream, Material material, SortKey key);
+    /// <summary>Adds what a camera sees of it to the stream; false when that is nothing.</summary>
+    private protected abstract bool Show(DrawStream stream);
+
+    private protected bool InSight(DrawStream stream, out Material material, out SortKey key)
+    {
+        var bounds = Bounds;
+        (material, key) = (Drawn, Key(stream.DistanceTo(bounds.Center)));
+        return stream.Sees(bounds);
+    }
 
     protected internal override void WhenEnabled() => DrawSources.Add(this);
     protected internal override void WhenDisabled()
@@ -49,13 +57,12 @@ public abstract class Renderer : Component, IDrawSource
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (camera == null || (camera.Mask & 1 << Owner.Layer) == 0) return;
-        var bounds = Bounds;
-        if (!stream.Sees(bounds)) return;
-        seenIn = Painter.Frame;
-        var material = own ?? shared ?? Material.Sprites;
-        Emit(stream, material, SortKey.Of(sorting, SortingOrder, material.Queue, stream.DistanceTo(bounds.Center)));
+        if ((camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream)) seenIn = Painter.Frame;
     }
+
+    internal SortKey Key(float distance) => SortKey.Of(sorting, SortingOrder, Drawn.Queue, distance);
+
+    private protected Material Drawn => own ?? shared ?? Material.Sprites;
 
     /// <summary>Tells the objects whose renderers came into sight or left it.</summary>
     internal static void ReportSeen()
@@ -65,7 +72,6 @@ public abstract class Renderer : Component, IDrawSource
         foreach (var renderer in changed) renderer.Report(renderer.seenIn == Painter.Frame);
         changed.Clear();
     }
-    static readonly List<Renderer> changed = [];
 
     void Report(bool seen)
     {

@@ -1,65 +1,70 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>A sprite, as large as its pixels say, or repeated over an area.</summary>
+/// <summary>A sprite, as large as its pixels say, or repeated over an area. Thousands of them move in each frame.</summary>
 public sealed class SpriteRenderer : Renderer
 {
-    [Saved] public Sprite? Sprite { get; set; }
-    [Saved] public Color Color { get; set; } = new(1, 1, 1);
-    /// <summary>Repeats the picture over <see cref="Size"/>; pieces at the edge are cut.</summary>
-    [Saved] public bool Tiled { get; set; }
-    /// <summary>In units, for a tiled picture.</summary>
-    [Saved] public Vector2 Size { get; set; }
+    Sprite? sprite;
+    Color color = new(1, 1, 1);
+    Color32 tint = new(255, 255, 255);
+    bool tiled;
+    Vector2 area, low, size;                                    // low and size: of the whole, in the object's units
+    Rect uv;
 
-    public override Bounds Bounds
+    /// <summary>After a change of the sprite's own values, set it again.</summary>
+    [Saved] public Sprite? Sprite { get => sprite; set { sprite = value; Measure(); } }
+    [Saved] public Color Color { get => color; set => (color, tint) = (value, value.ToColor32()); }
+    /// <summary>Repeats the picture over <see cref="Size"/>; pieces at the edge are cut.</summary>
+    [Saved] public bool Tiled { get => tiled; set { tiled = value; Measure(); } }
+    /// <summary>In units, for a tiled picture.</summary>
+    [Saved] public Vector2 Size { get => area; set { area = value; Measure(); } }
+
+    public override Bounds Bounds => Bounding.Box(new(low, 0), new(low + size, 0), Transform.ToWorld);
+
+    private protected override bool Show(DrawStream stream)
     {
-        get
-        {
-            var (min, max) = Extent();
-            return BoxOf(min, max, Transform.ToWorld);
-        }
+        if (sprite is null) return false;
+        ref readonly var toWorld = ref Transform.World;
+        var (right, up) = (toWorld.X.AsVector3(), toWorld.Y.AsVector3());
+        var corner = toWorld.W.AsVector3() - stream.Eye + right * low.X + up * low.Y;
+        right *= size.X;
+        up *= size.Y;
+        var center = corner + (right + up) * 0.5f;
+        if (!stream.Sees(center, (Vector3.Abs(right) + Vector3.Abs(up)) * 0.5f)) return false;
+        var (material, key) = (Drawn, Key(stream.DistanceFromEye(center)));
+        if (tiled) ShowTiles(stream, material, key, corner, right, up);
+        else Piece(stream.AddQuads(key, material, sprite.Texture, 1, this), corner, right, up, uv.Width, uv.Height);
+        return true;
     }
 
-    protected override void Emit(DrawStream stream, Material material, SortKey key)
+    void ShowTiles(DrawStream stream, Material material, SortKey key, Vector3 corner, Vector3 right, Vector3 up)
     {
-        if (Sprite is not { } sprite || sprite.Texture == null) return;
-        var (min, max) = Extent();
-        var piece = Tiled ? PieceSize(sprite) : max - min;
-        if (piece.X <= 0 || piece.Y <= 0) return;
-        var toWorld = Transform.ToWorld;
-        toWorld.Translation -= stream.Eye;
-        var color = Color.ToColor32();
-        var uv = sprite.Uv;
-        for (var y = min.Y; y < max.Y - 0.0001f; y += piece.Y)
-            for (var x = min.X; x < max.X - 0.0001f; x += piece.X)
+        const float sliver = 0.001f;                            // of a tile: what rounding leaves over at the end
+        var tiles = size / PieceSize;
+        for (var y = 0f; y < tiles.Y - sliver; y++)
+            for (var x = 0f; x < tiles.X - sliver; x++)
             {
-                var part = Vector2.Min(Vector2.One, (max - new Vector2(x, y)) / piece);
-                var corners = stream.AddQuads(key, material, sprite.Texture, 1, this);
-                for (var i = 0; i < 4; i++)
-                {
-                    var corner = new Vector2(i is 2 or 3 ? part.X : 0, i is 1 or 2 ? part.Y : 0);
-                    var place = Vector3.Transform(new Vector3(x + corner.X * piece.X, y + corner.Y * piece.Y, 0), toWorld);
-                    corners[i] = new() { Position = new(place.X, place.Y), Depth = place.Z, Uv = new(uv.X + corner.X * uv.Width, uv.Y + corner.Y * uv.Height), Color = color };
-                }
+                var part = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
+                var at = corner + right * (x / tiles.X) + up * (y / tiles.Y);
+                Piece(stream.AddQuads(key, material, sprite!.Texture, 1, this), at, right * (part.X / tiles.X), up * (part.Y / tiles.Y), uv.Width * part.X, uv.Height * part.Y);
             }
     }
 
-    static Vector2 PieceSize(Sprite sprite) => new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
-
-    (Vector2 Min, Vector2 Max) Extent()
+    void Piece(Span<Vertex> corners, Vector3 corner, Vector3 right, Vector3 up, float width, float height)
     {
-        if (Sprite == null) return default;
-        var size = Tiled ? Size : PieceSize(Sprite);
-        return (-Sprite.Pivot * size, (Vector2.One - Sprite.Pivot) * size);
+        corners[3].Set(corner + right, uv.X + width, uv.Y, tint);
+        corners[0].Set(corner, uv.X, uv.Y, tint);
+        corners[1].Set(corner + up, uv.X, uv.Y + height, tint);
+        corners[2].Set(corner + right + up, uv.X + width, uv.Y + height, tint);
     }
 
-    static Bounds BoxOf(Vector2 min, Vector2 max, in Matrix4x4 toWorld)
+    Vector2 PieceSize => new Vector2(sprite!.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
+
+    void Measure()
     {
-        var half = (max - min) / 2;
-        var center = Vector3.Transform(new Vector3(min + half, 0), toWorld);
-        return new(center, new(
-            MathF.Abs(toWorld.M11) * half.X + MathF.Abs(toWorld.M21) * half.Y,
-            MathF.Abs(toWorld.M12) * half.X + MathF.Abs(toWorld.M22) * half.Y,
-            MathF.Abs(toWorld.M13) * half.X + MathF.Abs(toWorld.M23) * half.Y));
+        if (sprite is null) return;
+        size = tiled ? area : PieceSize;
+        low = -sprite.Pivot * size;
+        uv = sprite.Uv;
     }
 }

@@ -13,7 +13,7 @@ public class Texture : EngineObject
 {
     static Texture? white;
     readonly Filter filter;
-    readonly Wrapping wrap;
+    Wrapping wrap;
     readonly bool fromFile;
     Color32[]? pixels;                                          // with plain colours; none: only the graphics card has them
     PixelArea changed;
@@ -40,6 +40,19 @@ public class Texture : EngineObject
     /// multiplied by their alpha, as the standard shaders expect pictures.
     /// </summary>
     public bool Exact { get; set; }
+
+    /// <summary>What lies beyond the edges: the outermost pixels, or the picture again.</summary>
+    public Wrapping Wrap
+    {
+        get => wrap;
+        set
+        {
+            if (wrap == value) return;
+            if (Made) pixels = Pixels();
+            WhenFreed();                                        // the next use makes it anew
+            wrap = value;
+        }
+    }
 
     public static Texture White => white ??= OnePixel();
 

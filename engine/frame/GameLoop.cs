@@ -20,6 +20,7 @@ public static class GameLoop
     /// <summary>The player or the program asked to quit and nobody refused.</summary>
     public static bool Ended { get; private set; }
     public static Random Random { get; private set; } = new();
+    public static ISound Sound { get; private set; } = new SoundMixer();
 
     public static void Boot(EngineOptions options)
     {
@@ -27,9 +28,11 @@ public static class GameLoop
         booted = true;
         Options = options;
         Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
+        Sound = options.Sound ?? new SoundMixer();
         Screen.Boot(options);
         Host.Boot(options);
         Painter.Boot(options.Graphics);
+        Canvases.Boot();
     }
 
     /// <summary>Until somebody quits.</summary>
@@ -64,6 +67,7 @@ public static class GameLoop
         Screen.TakeOver();
         Host.TakeOver();
         if (askedToQuit) Quit();
+        Loads.TakeOver(wait: liveAt == 0);
         Scenes.ReportChange();
         Posted.Run();
         afterInput.Raise();
@@ -73,6 +77,7 @@ public static class GameLoop
         Routines.Step(frameEnd: false);
         FrameSteps.RunLate();
         beforeDraw.Raise();
+        Sound.Step(Time.RealDelta);
         Painter.DrawFrame();
         Routines.Step(frameEnd: true);
         Painter.Present();
@@ -84,14 +89,20 @@ public static class GameLoop
     public static void Close()
     {
         SceneTree.Clear(keptToo: true);
+        Canvases.Reset();
+        Layouts.Reset();
         Routines.Clear();
         Graveyard.Clear();
         FrameSteps.Clear();
         Scenes.Reset();
+        Assets.Reset();
+        Web.Close();
         Posted.Clear();
         beforeDraw.Clear();
         afterInput.Clear();
         Painter.Close();
+        (Sound as IDisposable)?.Dispose();
+        Sound = new SoundMixer();
         Input.Reset();
         Prefs.Close();
         Host.Reset();

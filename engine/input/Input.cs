@@ -5,8 +5,11 @@ namespace Engine;
 public enum TouchPhase { Began, Moved, Still, Ended, Cancelled }
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Delta, TouchPhase Phase);
 
-/// <summary>A key that went down or repeats while held. Names are lower case: "a", "escape", "left", "f11".</summary>
-readonly record struct KeyPress(string Key, bool Control, bool Shift, bool Repeat);
+/// <summary>
+/// A key that went down or repeats while held. Names are lower case: "a", "escape", "left", "f11". Typed text comes among the
+/// keys without a name, so that a letter and the key that deletes it keep their order.
+/// </summary>
+readonly record struct KeyPress(string Key, bool Control, bool Shift, bool Repeat, string Text = "");
 
 /// <summary>
 /// Mouse, fingers and keys as they stand in this frame. The window reports events at any time; each frame takes over as many
@@ -67,6 +70,7 @@ public static class Input
     internal static void ReportMove(Vector2 point) => waiting.Enqueue(new(Kind.Move, 0, point, default, default));
     internal static void ReportWheel(Vector2 steps) => waiting.Enqueue(new(Kind.Wheel, 0, steps, default, default));
     internal static void ReportButton(int button, bool down, Vector2 point) => waiting.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
+    internal static void ReportText(string text) => ReportKey(new("", false, false, false, text));
     internal static void ReportKey(KeyPress key) => waiting.Enqueue(new(Kind.Key, 0, default, default, key));
 
     internal static void TakeOver()
@@ -86,7 +90,10 @@ public static class Input
     {
         switch (e.Kind)
         {
-            case Kind.Move: Pointer = e.Point; return !MouseTouches || MoveFinger(0, e.Point, default);
+            case Kind.Move:
+                if (MouseTouches && !MoveFinger(0, e.Point, default)) return false;
+                Pointer = e.Point;
+                return true;
             case Kind.Wheel: WheelSteps += e.Point; return true;
             case Kind.Key: keys.Add(e.Key); return true;
             case Kind.ButtonDown:

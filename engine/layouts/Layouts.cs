@@ -1,12 +1,130 @@
-using System.Numerics;
+using System.Reflection;
 namespace Engine;
 
-[AttributeUsage(AttributeTargets.Class)] public sealed class LayoutAttribute(string name, string root = "") : Attribute { public string Name { get; } = name; public string Root { get; } = root; }
-[AttributeUsage(AttributeTargets.Field)] public sealed class ChildAttribute(string path = "") : Attribute { public string Path { get; } = path; public bool Optional; public int From, To; }
-public sealed class LayoutNode { public string Name = ""; public string? this[string key] => null; public List<LayoutNode> Children = []; public LayoutNode? Find(string path) => throw null!; public bool Has(Type part) => throw null!; }
+/// <summary>Names the layout that a window, sub-view or list cell is bound to, and the object in it that it starts from.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class LayoutAttribute(string name, string root = "") : Attribute
+{
+    public string Name { get; } = name;
+    public string Root { get; } = root;
+}
+
+/// <summary>
+/// A field that <see cref="Layouts.Bind"/> fills with an object or a component of the layout. Without a path the field's own
+/// name is the child's. For an array the path holds {0}, which stands for the numbers from From to To.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ChildAttribute(string path = "") : Attribute
+{
+    public string Path { get; } = path;
+    public bool Optional;
+    public int From, To;
+}
+
+/// <summary>
+/// Windows and list cells come from layout files. A layout is found by its file name alone, also as the last part of an asset
+/// path. A broken one is logged and shows as a sign that says what is wrong.
+/// </summary>
 public static class Layouts
 {
-    public static void Use(string folder) => throw null!; public static void Kind<T>(string word, Action<T, LayoutNode>? set = null) where T : Component, new() => throw null!;
-    public static LayoutNode Read(string name) => throw null!; public static SceneObject Build(string name, Transform? parent = null) => throw null!;
-    public static void Bind(object view, SceneObject root) => throw null!; public static List<string> Faults(System.Reflection.Assembly code) => throw null!;
+    sealed class Source : IAssetSource
+    {
+        public object? Open(string path, Type type)
+        {
+            var name = path[(path.LastIndexOf('/') + 1)..];
+            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.StartsWith("Prefabs/", StringComparison.Ordinal);
+            return wanted && files.ContainsKey(name) ? new LateAsset(() => Build(name)) : null;
+        }
+    }
+
+    const string ThemeFile = "theme.ui";
+    /// <summary>Never written after it was set: loads in the background look into it too.</summary>
+    static Dictionary<string, string> files = [];
+    static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
+    static LayoutTheme? theme;
+    static string folder = "";
+
+    /// <summary>Reads layouts from here on, and serves them as assets. Files that change meanwhile show at once.</summary>
+    public static void Use(string folder, bool watch = false)
+    {
+        Layouts.folder = folder;
+        Forget();
+        Assets.Use(new Source());
+        if (watch) LayoutWatch.Start(folder);
+    }
+
+    /// <summary>Puts a widget in the place of the engine's plain one. It is set up after its object's children are there.</summary>
+    public static void Kind<T>(string word, Action<T, LayoutNode>? set = null) where T : Component, new() => LayoutKinds.Add(word, set);
+
+    /// <summary>Looks up the texts behind "@Key". Null: the sample text shows.</summary>
+    public static Func<string, string?> TextOf { get; set; } = _ => null;
+
+    /// <summary>Fills lists with as many cells as their layouts say, for pictures of windows without data.</summary>
+    public static bool ShowSamples { get; set; }
+
+    /// <summary>The colours and styles that all layouts share.</summary>
+    public static LayoutTheme Theme => theme ??= ReadTheme();
+
+    /// <summary>Names of all layouts, cells among them.</summary>
+    public static IEnumerable<string> Names => files.Keys;
+
+    /// <summary>Throws a <see cref="LayoutException"/> when the file is missing or broken.</summary>
+    public static LayoutNode Read(string name)
+    {
+        if (read.TryGetValue(name, out var known)) return known;
+        if (!files.TryGetValue(name, out var file)) throw new LayoutException(name, 1, $"there is no such layout below {folder}");
+        var root = read[name] = LayoutReader.Read(File.ReadAllText(file), ShortName(file), Theme);
+        try { LayoutGroups.Prepare(root); }
+        catch
+        {
+            read.Remove(name);
+            throw;
+        }
+        return root;
+    }
+
+    /// <summary>Makes the objects of a layout, below a parent or as a canvas of its own.</summary>
+    public static SceneObject Build(string name, Transform? parent = null)
+    {
+        try { return LayoutBuilder.Build(Read(name), parent); }
+        catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error(e.Message);
+            return LayoutBuilder.Sign(name, e.Message, parent);
+        }
+    }
+
+    /// <summary>Fills the <see cref="ChildAttribute"/> fields of a window, sub-view or cell. What is missing is logged.</summary>
+    public static void Bind(object view, SceneObject root) => LayoutBinding.Bind(view, root);
+
+    /// <summary>All that is wrong between the classes of an assembly and their layouts, and within the layouts.</summary>
+    public static List<string> Faults(Assembly code) => LayoutBinding.Faults(code);
+
+    internal static void Reset()
+    {
+        (TextOf, ShowSamples, folder) = (_ => null, false, "");
+        Forget();
+        LayoutKinds.Reset();
+        LayoutWatch.Stop();
+    }
+
+    /// <summary>Files are read anew when they are next needed.</summary>
+    internal static void Forget()
+    {
+        read.Clear();
+        theme = null;
+        var found = new Dictionary<string, string>(StringComparer.Ordinal);
+        if (Directory.Exists(folder))
+            foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories))
+                if (Path.GetFileName(file) != ThemeFile) found[Path.GetFileNameWithoutExtension(file)] = file;
+        files = found;
+    }
+
+    static LayoutTheme ReadTheme()
+    {
+        var file = Path.Combine(folder, ThemeFile);
+        return File.Exists(file) ? LayoutReader.ReadTheme(File.ReadAllText(file), ThemeFile) : new();
+    }
+
+    static string ShortName(string file) => Path.GetRelativePath(folder, file).Replace('\\', '/');
 }

@@ -57,6 +57,9 @@ public abstract class Component : EngineObject
     /// <summary>The step lists that hold this component, one bit each.</summary>
     internal byte Listed;
 
+    /// <summary>For the engine's own parts: <see cref="Running"/> changed. Comes before the hook that others may override.</summary>
+    private protected virtual void WhenSwitched() { }
+
     internal bool Has(Hook hook) => kind.Has(hook);
 
     internal void Attach(SceneObject owner)
@@ -77,6 +80,7 @@ public abstract class Component : EngineObject
         var wanted = Created && enabled && Alive && Owner.Active;
         if (wanted == Running) return;
         Running = wanted;
+        WhenSwitched();
         if (wanted) FrameSteps.Join(this);
         Call(wanted ? Hook.Enabled : Hook.Disabled);
     }
@@ -102,6 +106,7 @@ public abstract class Component : EngineObject
                 case Hook.Resumed: WhenPaused(false); break;
                 case Hook.ParentChanged: WhenParentChanged(); break;
                 case Hook.ChildrenChanged: WhenChildrenChanged(); break;
+                case Hook.Resized: ((CanvasPart)this).WhenResized(); break;
                 default: throw new ArgumentOutOfRangeException(nameof(hook), hook, "has a result or arguments of its own");
             }
         }
@@ -120,6 +125,7 @@ public abstract class Component : EngineObject
     {
         if (!Running) return;
         Running = false;
+        WhenSwitched();
         Call(Hook.Disabled);
     }
 

@@ -28,6 +28,7 @@ static class Copier
         copy.Name += "(Clone)";
         // The dictionary grows while plain values are copied, so the components are listed first.
         foreach (var (from, to) in copies.Where(c => c.Key is Component).ToArray()) CopyValues((Component)from, (Component)to, copies);
+        parent ??= SceneTree.Nursery;
         if (parent is not null) copy.Transform.SetParent(parent, false);
         copy.Wake();
         return (EngineObject)copies[original];

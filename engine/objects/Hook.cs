@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>The operations of a component that the engine calls by itself.</summary>
-enum Hook { Created, Enabled, Started, Fixed, Frame, Late, Disabled, Destroyed, Seen, Unseen, Paused, Resumed, Quitting, Image, ParentChanged, ChildrenChanged }
+enum Hook { Created, Enabled, Started, Fixed, Frame, Late, Disabled, Destroyed, Seen, Unseen, Paused, Resumed, Quitting, Image, ParentChanged, ChildrenChanged, Resized }
 
 /// <summary>Which hooks a class of components has, found once. Only those are listed and called.</summary>
 sealed class ComponentKind
@@ -21,8 +21,8 @@ sealed class ComponentKind
                 Hook.Image => (nameof(Component.WhenImage), [typeof(RenderTarget), typeof(RenderTarget)]),
                 _ => ("When" + hook, Type.EmptyTypes),
             };
-            var method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters)!;
-            if (method.DeclaringType != typeof(Component)) hooks |= 1u << (int)hook;
+            var method = type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, parameters);
+            if (method is not null && method.DeclaringType != typeof(Component) && method.DeclaringType != typeof(CanvasPart)) hooks |= 1u << (int)hook;
         }
     }
 

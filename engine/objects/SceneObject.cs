@@ -9,6 +9,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>An object below a canvas rectangle has such a rectangle too.</summary>
     public SceneObject(string name, Transform? parent = null) : this(name, parent?.MakeForChild() ?? new Transform(), true)
     {
+        parent ??= SceneTree.Nursery;
         if (parent is not null) Transform.SetParent(parent, false);
         Wake();
     }

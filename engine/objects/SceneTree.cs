@@ -4,6 +4,8 @@ namespace Engine;
 static class SceneTree
 {
     public static readonly List<Transform> Roots = [];
+    /// <summary>While a template is built, objects made without a parent go below this one, which is switched off.</summary>
+    public static Transform? Nursery { get; set; }
     static readonly Dictionary<string, List<SceneObject>> tagged = [];
 
     public static void Retag(SceneObject o, string old, string next)
@@ -52,6 +54,14 @@ static class SceneTree
         foreach (var root in Roots)
             if (root.Owner.GetBelow<T>() is { } found) return found;
         return null;
+    }
+
+    /// <summary>All objects below it and itself.</summary>
+    public static int Count(Transform at)
+    {
+        var all = 1;
+        for (var i = 0; i < at.Count; i++) all += Count(at[i]);
+        return all;
     }
 
     /// <summary>Every running component that has the hook, in a new list: for reports that come seldom.</summary>

@@ -44,20 +44,14 @@ public class Transform : Component
         get => Space.ToAngles(LocalRotation);
         set => LocalRotation = Space.FromAngles(value);
     }
-    public Matrix4x4 ToWorld
+    public Matrix4x4 ToWorld => World;
+    /// <summary>The same without a copy, for what is read thousands of times a frame.</summary>
+    internal ref readonly Matrix4x4 World
     {
         get
         {
-            if (!stale) return toWorld;
-            toWorld = Matrix4x4.CreateFromQuaternion(LocalRotation);
-            var (scale, place) = (LocalScale, LocalPosition);
-            toWorld.M11 *= scale.X; toWorld.M12 *= scale.X; toWorld.M13 *= scale.X;
-            toWorld.M21 *= scale.Y; toWorld.M22 *= scale.Y; toWorld.M23 *= scale.Y;
-            toWorld.M31 *= scale.Z; toWorld.M32 *= scale.Z; toWorld.M33 *= scale.Z;
-            toWorld.Translation = place;
-            if (Parent is not null) toWorld *= Parent.ToWorld;
-            stale = false;
-            return toWorld;
+            if (stale) Refresh();
+            return ref toWorld;
         }
     }
     /// <summary>All zero when a scale of 0 leaves nothing to turn back.</summary>
@@ -156,11 +150,26 @@ public class Transform : Component
         if (stale) return;
         stale = true;
         WhenMoved();
+        if (children.Count == 0) return;
         foreach (var child in children) child.MarkMoved();
     }
 
     /// <summary>Its world place is out of date. Comes once until somebody reads that place again.</summary>
     protected virtual void WhenMoved() { }
+
+    void Refresh()
+    {
+        var (turn, scale) = (LocalRotation, LocalScale);
+        if (turn.IsIdentity) toWorld = Matrix4x4.CreateScale(scale);
+        else
+        {
+            toWorld = Matrix4x4.CreateFromQuaternion(turn);
+            (toWorld.X, toWorld.Y, toWorld.Z) = (toWorld.X * scale.X, toWorld.Y * scale.Y, toWorld.Z * scale.Z);
+        }
+        toWorld.Translation = LocalPosition;
+        if (Parent is not null) toWorld *= Parent.World;
+        stale = false;
+    }
 
     /// <summary>The transform of a new object below this one.</summary>
     internal virtual Transform MakeForChild() => new();

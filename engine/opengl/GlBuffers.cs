@@ -10,6 +10,8 @@ sealed unsafe class GlBuffers
 {
     readonly GL gl;
     readonly Ring vertices, indices;
+    readonly uint quads;
+    int quadCount;
 
     public GlBuffers(GL gl)
     {
@@ -17,15 +19,30 @@ sealed unsafe class GlBuffers
         gl.BindVertexArray(gl.GenVertexArray());
         vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 200_000);
         indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 300_000);
+        quads = gl.GenBuffer();
         Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));            // with the depth behind it
         Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
         Attribute(2, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv2));
         Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
     }
 
-    /// <summary>Where the two blocks begin.</summary>
-    public (int Vertex, int Index) Fill(ReadOnlySpan<Vertex> points, ReadOnlySpan<int> triangles) =>
-        (vertices.Add(MemoryMarshal.AsBytes(points)), indices.Add(MemoryMarshal.AsBytes(triangles)));
+    /// <summary>Where the corner points begin.</summary>
+    public int Fill(ReadOnlySpan<Vertex> points) => vertices.Add(MemoryMarshal.AsBytes(points));
+
+    /// <summary>Where the indices begin.</summary>
+    public int Fill(ReadOnlySpan<int> triangles) => indices.Add(MemoryMarshal.AsBytes(triangles));
+
+    /// <summary>The next calls draw pieces with four corners each, whose indices are written once and for all.</summary>
+    public int UseQuads(int needed)
+    {
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads);
+        if (needed <= quadCount) return 0;
+        quadCount = Math.Max(needed, 4096) * 2;
+        var triangles = new int[quadCount * 6];
+        for (var i = 0; i < quadCount; i++) Quad.Indices(triangles.AsSpan(i * 6, 6), i * 4);
+        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StaticDraw);
+        return 0;
+    }
 
     void Attribute(uint place, int parts, VertexAttribPointerType type, string field)
     {
@@ -37,18 +54,19 @@ sealed unsafe class GlBuffers
     {
         readonly GL gl;
         readonly BufferTargetARB target;
+        readonly uint buffer;
         readonly int itemSize;
         int size, at = int.MaxValue;
 
         public Ring(GL gl, BufferTargetARB target, int itemSize, int room)
         {
             (this.gl, this.target, this.itemSize, size) = (gl, target, itemSize, room * itemSize);
-            gl.BindBuffer(target, gl.GenBuffer());              // and it stays bound
+            gl.BindBuffer(target, buffer = gl.GenBuffer());
         }
 
         public int Add(ReadOnlySpan<byte> bytes)
         {
-            if (bytes.IsEmpty) return 0;
+            gl.BindBuffer(target, buffer);
             if (at > size - bytes.Length)
             {
                 while (size < bytes.Length) size *= 2;

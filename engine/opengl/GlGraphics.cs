@@ -60,7 +60,8 @@ sealed unsafe class GlGraphics : IGraphics
 
     public void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls)
     {
-        var (firstVertex, firstIndex) = buffers.Fill(vertices, indices);
+        var firstVertex = buffers.Fill(vertices);
+        var firstIndex = indices.IsEmpty ? buffers.UseQuads(vertices.Length / 4) : buffers.Fill(indices);
         foreach (ref readonly var call in calls)
         {
             // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.

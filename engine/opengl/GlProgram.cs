@@ -5,22 +5,29 @@ namespace Engine;
 /// <summary>A compiled shader and the values it was last given.</summary>
 sealed unsafe class GlProgram
 {
-    const string Version = "#version 330 core\n";
-    const string CornerShader = Version + """
+    const string CornerShader = """
         layout(location = 0) in vec3 corner;
         layout(location = 1) in vec2 textureAt;
         layout(location = 2) in vec2 textureAt2;
         layout(location = 3) in vec4 tint;
         uniform mat4 _ToClip;
         out vec2 uv;
-        out vec2 uv2;
         out vec4 color;
+        #ifdef USES_UV2
+        out vec2 uv2;
+        #endif
+        #ifdef USES_PLACE
         out vec3 place;
+        #endif
         void main() {
             uv = textureAt;
-            uv2 = textureAt2;
             color = vec4(tint.rgb * tint.a, tint.a);
+            #ifdef USES_UV2
+            uv2 = textureAt2;
+            #endif
+            #ifdef USES_PLACE
             place = corner;
+            #endif
             gl_Position = _ToClip * vec4(corner, 1);
         }
         """;
@@ -62,9 +69,11 @@ sealed unsafe class GlProgram
     /// <summary>None when the text does not compile; the log then tells the line.</summary>
     public static GlProgram? Make(GL gl, string name, string source)
     {
+        // What a shader does not read is not handed on to it: with thousands of corner points that counts.
+        var head = "#version 330 core\n" + (source.Contains("uv2") ? "#define USES_UV2\n" : "") + (source.Contains("place") ? "#define USES_PLACE\n" : "");
         var program = gl.CreateProgram();
-        var fault = Attach(gl, program, ShaderType.VertexShader, CornerShader)
-            ?? Attach(gl, program, ShaderType.FragmentShader, Version + ShaderFiles.Prelude + "\n#line 1\n" + source);
+        var fault = Attach(gl, program, ShaderType.VertexShader, head + CornerShader)
+            ?? Attach(gl, program, ShaderType.FragmentShader, head + ShaderFiles.Prelude + "\n#line 1\n" + source);
         if (fault == null)
         {
             gl.LinkProgram(program);

@@ -1,8 +1,84 @@
 using System.Numerics;
 namespace Engine;
 
-public static class Hand                                                    // feeds input and runs the frames it needs; throws when something else lies on top
+/// <summary>
+/// Plays the player in tests: feeds mouse and keys and runs the frames they need. Everything goes through the real hit test,
+/// so a tap on something that lies under another thing throws.
+/// </summary>
+public static class Hand
 {
-    public static void Tap(SceneObject o) => throw null!; public static void Hold(SceneObject o, float seconds) => throw null!; public static void Drag(Vector2 from, Vector2 to, int frames = 5) => throw null!;
-    public static void Wheel(SceneObject over, Vector2 by) => throw null!; public static void Type(string text) => throw null!; public static Vector2 Middle(SceneObject o) => throw null!;
+    const float FrameSeconds = 1 / 60f;
+
+    public static void Tap(SceneObject o) => Hold(o, 0);
+
+    public static void Hold(SceneObject o, float seconds)
+    {
+        GameLoop.Step(FrameSeconds);
+        var at = Middle(o);
+        RequireOnTop(o, at);
+        Input.ReportMove(at);
+        Button(true, at);
+        for (var left = seconds; left > 0; left -= FrameSeconds) GameLoop.Step(FrameSeconds);
+        Button(false, at);
+    }
+
+    public static void Drag(Vector2 from, Vector2 to, int frames = 5)
+    {
+        GameLoop.Step(FrameSeconds);
+        Input.ReportMove(from);
+        Button(true, from);
+        for (var i = 1; i <= frames; i++)
+        {
+            Input.ReportMove(Vector2.Lerp(from, to, (float)i / frames));
+            GameLoop.Step(FrameSeconds);
+        }
+        Button(false, to);
+    }
+
+    /// <summary>In canvas units, as <see cref="PointerData.Wheel"/> tells them.</summary>
+    public static void Wheel(SceneObject over, Vector2 by)
+    {
+        GameLoop.Step(FrameSeconds);
+        Input.ReportMove(Middle(over));
+        Input.ReportWheel(by / Pointers.WheelStep);
+        GameLoop.Step(FrameSeconds);
+    }
+
+    /// <summary>Into the field that has the focus.</summary>
+    public static void Type(string text)
+    {
+        TextInput.Feed(text);
+        GameLoop.Step(FrameSeconds);
+    }
+
+    /// <summary>A key as <see cref="Input.FeedKey"/> names it.</summary>
+    public static void Press(string key)
+    {
+        Input.FeedKey(key);
+        GameLoop.Step(FrameSeconds);
+    }
+
+    /// <summary>On the screen.</summary>
+    public static Vector2 Middle(SceneObject o) => HitTest.MiddleOf(o);
+
+    static void Button(bool down, Vector2 at)
+    {
+        Input.ReportButton(0, down, at);
+        GameLoop.Step(FrameSeconds);
+    }
+
+    static void RequireOnTop(SceneObject o, Vector2 at)
+    {
+        var hit = Pointers.At(at);
+        if (!o.Active) throw new InvalidOperationException($"\"{PathOf(o)}\" is switched off.");
+        for (var above = hit?.Transform; above is not null; above = above.Parent)
+        {
+            if (ReferenceEquals(above.Owner, o)) return;
+            // A button in between would take the tap.
+            if (above.Owner.Get<IClick>() is not null) break;
+        }
+        throw new InvalidOperationException($"A tap on \"{PathOf(o)}\" at {at} hits {(hit is null ? "nothing" : $"\"{PathOf(hit)}\"")}.");
+    }
+
+    static string PathOf(SceneObject o) => o.Transform.Parent is { } above ? $"{PathOf(above.Owner)}/{o.Name}" : o.Name;
 }

@@ -108,6 +108,9 @@ public sealed unsafe class GameWindow : IDisposable
         return events.Pump();
     }
 
+    /// <summary>For programs with pictures besides this one: from here on the engine draws to this window again.</summary>
+    public void MakeCurrent() => SDL_GL_MakeCurrent(window, context);
+
     internal void Show() => SDL_GL_SwapWindow(window);
 
     public void Dispose()

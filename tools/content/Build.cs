@@ -23,6 +23,8 @@ public sealed class Build : IDisposable
 
     /// <summary>Names that content may refer to, filled by the steps that read their sources.</summary>
     public Names Texts { get; } = new("text key");
+    /// <summary>The same keys by the text table that holds them.</summary>
+    public Dictionary<string, HashSet<string>> TextsByTable { get; } = [];
     public Names Art { get; } = new("art name");
     public Names Cells { get; } = new("cell layout");
     public Names Sounds { get; } = new("sound");

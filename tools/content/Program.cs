@@ -1,5 +1,6 @@
 using ContentTool;
-using ContentTool.Checks;
+using ContentTool.Tables;
+using ContentTool.Texts;
 
 if (args.Length != 2)
 {
@@ -11,7 +12,9 @@ if (args.Length != 2)
 IStep[] steps =
 [
     new PlainFiles(),
-    new TextKeys(),
+    new LocalFiles(),
+    new TextsStep(),
+    new TablesStep(),
     new ArtStep(),
 ];
 

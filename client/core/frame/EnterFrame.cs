@@ -1,5 +1,62 @@
 namespace Ordovan.GameLogic.Utils;
 
-public sealed class EnterFrame
+/// <summary>Gives objects that are no scene objects their work in every frame. One handler a dispatcher.</summary>
+public class EnterFrame
 {
+    Dictionary<IEventDispatcher, OnBubbleEventHandler>? list = [];
+    readonly List<IEventDispatcher> updates = [];
+    readonly BubbleEvent bubbleEvent;
+
+    public EnterFrame() => bubbleEvent = new(EVENT_KEY);
+
+    /// <summary>Run a routine across frames on the hub's scene object, and stop it. Set on the list of every frame only.</summary>
+    public StartCoroutineDelegate? StartRoutine { get; set; }
+    public StopCoroutineDelegate? StopRoutine { get; set; }
+
+    public int Count => list?.Count ?? 0;
+
+    public virtual int EVENT_KEY => DispatchEventDefine.ENTER_FRAME;
+
+    public virtual bool Has(IEventDispatcher dispatcher) => list is not null && list.ContainsKey(dispatcher);
+
+    public virtual void Add(IEventDispatcher dispatcher, OnBubbleEventHandler function)
+    {
+        if (list is null) return;
+        Remove(dispatcher);
+        list.Add(dispatcher, function);
+        dispatcher.AddEventListener(EVENT_KEY, function);
+    }
+
+    public virtual void Remove(IEventDispatcher dispatcher)
+    {
+        if (list is not null && list.Remove(dispatcher, out var function)) dispatcher.RemoveEventListener(EVENT_KEY, function);
+    }
+
+    public virtual void Update()
+    {
+        if (list is null) return;
+        // An earlier pass may have ended with an exception.
+        updates.Clear();
+        foreach (var (dispatcher, _) in list) updates.Add(dispatcher);
+        foreach (var dispatcher in updates) dispatcher.DispatchEvent(bubbleEvent);
+        updates.Clear();
+    }
+
+    public virtual void Destroy()
+    {
+        list?.Clear();
+        list = null;
+    }
+}
+
+/// <summary>The same after all work of the frame.</summary>
+public sealed class LateEnterFrame : EnterFrame
+{
+    public override int EVENT_KEY => DispatchEventDefine.LATE_ENTER_FRAME;
+}
+
+/// <summary>The same at every fixed step.</summary>
+public sealed class FixedEnterFrame : EnterFrame
+{
+    public override int EVENT_KEY => DispatchEventDefine.FIXED_ENTER_FRAME;
 }

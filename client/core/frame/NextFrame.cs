@@ -1,5 +1,58 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ordovan.GameLogic.Utils;
 
-public sealed class NextFrame
+/// <summary>Calls that wait for a later frame. A failing one is logged and the others still run.</summary>
+public class NextFrame
 {
+    struct Frame
+    {
+        public int targetFrameCount;
+        public OnNextEnterFrameDelegate? function;
+        public VarStore? varStore;
+    }
+
+    readonly List<Frame> frames = [];
+
+    public int Count => frames.Count;
+
+    public void Next(OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null) => Add(1, nextFunction, varStore);
+
+    /// <summary>The same function for the same frame is kept once, with its first arguments.</summary>
+    public void Add(int nextFrame, OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null)
+    {
+        var due = Engine.Time.Frame + nextFrame;
+        foreach (var frame in frames)
+            if (frame.targetFrameCount == due && frame.function == nextFunction) return;
+        frames.Add(new() { targetFrameCount = due, function = nextFunction, varStore = varStore });
+    }
+
+    public void Remove(OnNextEnterFrameDelegate nextFunction)
+    {
+        // Emptied, not taken out: a pass may be walking the list.
+        for (var i = 0; i < frames.Count; i++)
+            if (frames[i].function == nextFunction) frames[i] = frames[i] with { function = null };
+    }
+
+    [SuppressMessage("Design", "CA1031", Justification = "One broken call must not take the others with it.")]
+    public void Update()
+    {
+        var frameCount = Engine.Time.Frame;
+        for (var i = 0; i < frames.Count; i++)
+        {
+            var frame = frames[i];
+            if (frame.targetFrameCount > frameCount) continue;
+            frames.RemoveAt(i--);
+            try
+            {
+                frame.function?.Invoke(frame.varStore);
+            }
+            catch (Exception fault)
+            {
+                LogHelper.LogError("NextFrame::Execute failed!  StackTrace:", fault.StackTrace + "  Message:" + fault.Message);
+            }
+        }
+    }
+
+    public virtual void Destroy() => frames.Clear();
 }

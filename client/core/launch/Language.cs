@@ -1,7 +1,7 @@
 namespace Ordovan.Launch;
 
 /// <summary>The client's language, and the codes under which others know it.</summary>
-public static class Language
+public static partial class Language
 {
     public enum LanguageType
     {
@@ -39,6 +39,8 @@ public static class Language
 
     /// <summary>The saved choice, else the system's language; -1 when that could not be read.</summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
+
+    static Language() => StaticState.OnReset(() => LanguageVersion = sysLanguageVersion = defaultLanguage);
 
     static readonly Dictionary<string, LanguageType> locales = new()
     {

@@ -16,5 +16,5 @@ public sealed class CView : Component
     [Saved] public CanvasRect?[] mAutoResizeByScreenChangedRectTrans = [];
     [Saved] public float mAutoResizeByScreenChangedRectTransLength = 120;
 
-    public void PlaySound(int soundId) => API.Sound.PlayUIAudio(soundId);
+    public void PlaySound(string soundId) => DelegateProxy.Instance.PlayUISound(soundId);
 }

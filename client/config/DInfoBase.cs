@@ -1,0 +1,52 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>Base of the rows of XML tables: reads the columns. A missing column reads like an empty one.</summary>
+public abstract class DInfoBase
+{
+    protected static string Text(XMLNode row, string column) => row.GetValue(column) ?? "";
+    protected static int Int(XMLNode row, string column, int fallback = 0) => Tolerant.Int(row.GetValue(column), fallback);
+    protected static long Long(XMLNode row, string column) => Tolerant.Long(row.GetValue(column));
+    protected static float Float(XMLNode row, string column, float fallback = 0) => Tolerant.Float(row.GetValue(column), fallback);
+    protected static bool Bool(XMLNode row, string column) => Tolerant.Bool(row.GetValue(column));
+    protected static Vector2 Vec2(XMLNode row, string column) => Tolerant.Vector2(row.GetValue(column));
+    protected static Vector3 Vec3(XMLNode row, string column) => Tolerant.Vector3(row.GetValue(column));
+    protected static Color Tint(XMLNode row, string column) => Tolerant.Color(row.GetValue(column));
+
+    /// <summary>Numbers between separators; empty pieces are left out.</summary>
+    protected static List<int> ParseInt32List(string? strl, char split)
+    {
+        var list = new List<int>();
+        foreach (var piece in Pieces(strl, split))
+            if (piece.Length > 0) list.Add(Tolerant.Int(piece));
+        return list;
+    }
+
+    /// <summary>All pieces, empty ones too.</summary>
+    protected static List<string> ParseStringList(string? strl, char split) => [.. Pieces(strl, split)];
+
+    /// <summary>Value cells between separators; empty pieces are left out.</summary>
+    protected static List<T> ParseListII<T>(string? strl, char split) where T : CustomItemInfo, new()
+    {
+        var list = new List<T>();
+        foreach (var piece in Pieces(strl, split))
+            if (GetItemInfo<T>(piece) is { } cell) list.Add(cell);
+        return list;
+    }
+
+    /// <summary>One value cell; none for an empty text.</summary>
+    protected static T? GetItemInfo<T>(string? strl) where T : CustomItemInfo, new()
+    {
+        if (string.IsNullOrEmpty(strl)) return null;
+        var cell = new T();
+        cell.SetValue(strl);
+        return cell;
+    }
+
+    /// <summary>Numbers between separators; an empty piece is 0, and an empty text one of them.</summary>
+    protected static List<int> AllInts(string? strl, char split) => [.. Pieces(strl, split).Select(piece => Tolerant.Int(piece))];
+
+    /// <summary>Rows that stand inside this one.</summary>
+    protected static T[] Children<T>(XMLNode row, string name, Func<XMLNode, T> read) => [.. (row.GetNodeList(name) ?? []).Select(read)];
+
+    protected static string[] Pieces(string? text, char split) => text?.Split(split) ?? [];
+}

@@ -1,0 +1,63 @@
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>
+/// Lookups over the rows of a table. Each key has its own index, built at the first question and held by the table.
+/// Of rows with the same key the first one answers, unless a table says otherwise.
+/// </summary>
+public static class RowLookup
+{
+    public static TRow? Find<TKey, TRow>(this TRow[]? rows, ref Dictionary<TKey, TRow>? index, TKey? key, Func<TRow, TKey> keyOf)
+        where TKey : notnull where TRow : class =>
+        key is null ? null : (index ??= rows.Index(keyOf)).GetValueOrDefault(key);
+
+    public static Dictionary<TKey, TRow> Index<TKey, TRow>(this TRow[]? rows, Func<TRow, TKey> keyOf) where TKey : notnull
+    {
+        var index = new Dictionary<TKey, TRow>(rows?.Length ?? 0);
+        foreach (var row in rows ?? []) index.TryAdd(keyOf(row), row);
+        return index;
+    }
+
+    /// <summary>As <see cref="Find"/>, but of rows with the same key the last one answers.</summary>
+    public static TRow? FindLast<TKey, TRow>(this TRow[]? rows, ref Dictionary<TKey, TRow>? index, TKey key, Func<TRow, TKey> keyOf)
+        where TKey : notnull where TRow : class
+    {
+        if (index == null)
+        {
+            index = [];
+            foreach (var row in rows ?? []) index[keyOf(row)] = row;
+        }
+        return index.GetValueOrDefault(key);
+    }
+
+    /// <summary>The rows by key in stored order, for tables that are also read by position. A key that stands twice is a fault of the file.</summary>
+    public static DictionaryEx<TKey, TRow> Ordered<TKey, TRow>(this TRow[]? rows, ref DictionaryEx<TKey, TRow>? index, Func<TRow, TKey> keyOf)
+        where TKey : notnull where TRow : class
+    {
+        if (index != null) return index;
+        index = [];
+        foreach (var row in rows ?? [])
+            if (index.ContainsKey(keyOf(row))) LogHelper.LogWarning(typeof(TRow).Name, " has the key ", keyOf(row), " twice; the first row holds.");
+            else index.Add(keyOf(row), row);
+        return index;
+    }
+
+    public static TRow? First<TRow, TArg>(this TRow[]? rows, TArg arg, Func<TRow, TArg, bool> fits) where TRow : class
+    {
+        foreach (var row in rows ?? [])
+            if (fits(row, arg)) return row;
+        return null;
+    }
+
+    /// <summary>A new list of all rows that fit, in stored order.</summary>
+    public static List<TRow> All<TRow, TArg>(this TRow[]? rows, TArg arg, Func<TRow, TArg, bool> fits)
+    {
+        var found = new List<TRow>();
+        foreach (var row in rows ?? [])
+            if (fits(row, arg)) found.Add(row);
+        return found;
+    }
+
+    /// <summary>The row at a position of the stored order, or null.</summary>
+    public static TRow? At<TRow>(this TRow[]? rows, int position) where TRow : class =>
+        rows != null && (uint)position < (uint)rows.Length ? rows[position] : null;
+}

@@ -1,0 +1,47 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>A table class names its file. Several depend on the player's world or language, so the name is asked at each fetch.</summary>
+public interface ITableFile
+{
+    static abstract string FileName { get; }
+}
+
+/// <summary>A table that each city style keeps for itself, in the folder of its name.</summary>
+public interface ICityStyleFile : ITableFile;
+
+/// <summary>
+/// A configuration table stored in binary form. The table manager owns it and drops it after a while without a fetch;
+/// rows that a caller still holds stay valid.
+/// </summary>
+public abstract class Serializer
+{
+    /// <summary>Seconds without a fetch after which the table is dropped.</summary>
+    protected float DESTROY_TIME = 120;
+    float m_time;
+
+    public bool Destroyed { get; private set; }
+
+    public void Reset() => m_time = Time.RealNow;
+    public bool Check(float currentTime) => DESTROY_TIME < currentTime - m_time;
+    public virtual void Destroy() => Destroyed = true;
+
+    internal abstract Type RowType { get; }
+    internal abstract void Unpack(ReadOnlySpan<byte> rows);
+}
+
+/// <summary>The rows of a binary table, in stored order.</summary>
+public abstract class Serializer<TRow> : Serializer where TRow : class
+{
+    public TRow[]? mArrays { get; set; }
+
+    public override void Destroy()
+    {
+        mArrays = null;
+        base.Destroy();
+    }
+
+    internal override Type RowType => typeof(TRow);
+    internal override void Unpack(ReadOnlySpan<byte> rows) => mArrays = MemoryPackSerializer.Deserialize<TRow[]>(rows);
+}

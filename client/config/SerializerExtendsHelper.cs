@@ -1,0 +1,69 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>Finds the file of an XML table, reads it and fills the table.</summary>
+public sealed class SerializerExtendsHelper
+{
+    const string NewWorld = "NewWorld";
+
+    /// <summary>Null when there is no file, or when it cannot be read whole.</summary>
+    public T? SerializeXml<T>(string fileName, string filePath) where T : XmlSerializer, new()
+    {
+        if (string.IsNullOrEmpty(fileName))
+        {
+            LogHelper.LogError("Serialize xml Failed!");
+            return null;
+        }
+        if (WorldVersion(fileName, filePath) is { } version) return SerializeAsset<T>(version, fileName);
+        var asset = Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.XMLEX_Path + fileName);
+        if (asset == null)
+        {
+            LogHelper.LogError("Load Xml failed ,  FileName=", fileName);
+            return null;
+        }
+        if (asset.Text.Length == 0) LogHelper.LogError(fileName, "的内容为空，可能是编码错误");
+        return SerializeAsset<T>(asset, fileName);
+    }
+
+    /// <summary>A table of new worlds has a file from one world type on: the nearest one below the player's type holds.</summary>
+    static TextAsset? WorldVersion(string fileName, string filePath)
+    {
+        var at = fileName.IndexOf(NewWorld, StringComparison.Ordinal);
+        if (at < 0) return null;
+        var head = (filePath.Length == 0 ? ResourceDefine.XMLEX_Path : filePath) + fileName[..(at + NewWorld.Length)];
+        for (var world = API.Role.WorldType; world >= 2; world--)
+            if (Helper.Asset.LoadAsset<TextAsset>(head + world) is { } asset) return asset;
+        return null;
+    }
+
+    public T? SerializeAsset<T>(TextAsset text, string fileName) where T : XmlSerializer, new()
+    {
+        var content = text.Text;
+        Helper.Asset.UnLoadAsset(text);
+        var table = new T();
+        return Fill(table, new XMLParser().Parse(content), fileName) ? table : null;
+    }
+
+    /// <summary>Gives the table its rows. False, and a logged error, when one of them cannot be read: half a table never stays.</summary>
+    public static bool Fill(XmlSerializer table, XMLNode document, string fileName)
+    {
+        var rows = document.GetNodeList("Object>0>Property") ?? document.GetNodeList("Object>0>Node") ?? document.GetNodeList("Object");
+        if (rows == null) return true;
+        var i = 0;
+        var outer = Tolerant.Unreadable;
+        Tolerant.Unreadable = outer ?? (text => LogHelper.LogWarning(fileName, " row ", i + 1, ": \"", text, "\" is no value for its column."));
+        try
+        {
+            for (; i < rows.Count; i++) table.OnLogicExportXml(rows.Count, i, rows[i]);
+            return true;
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError("SerializerExtendsHelper::OnXmlLoadCallBack --> ", fileName, " row ", i + 1, ": ", e.Message);
+            return false;
+        }
+        finally
+        {
+            Tolerant.Unreadable = outer;
+        }
+    }
+}

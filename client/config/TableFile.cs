@@ -1,0 +1,81 @@
+using System.Buffers.Binary;
+using System.Reflection;
+using System.Text;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>
+/// The file of a binary table: a mark, a hash of the columns, the name of the table class, then the packed rows.
+/// Packed rows carry no column names, so a file with other columns than the class has is refused, not misread.
+/// </summary>
+public static class TableFile
+{
+    static readonly byte[] mark = "ORT1"u8.ToArray();
+    static readonly string place = typeof(Serializer).Namespace + ".";
+
+    /// <summary>Null, and a logged error, when the file cannot be read whole.</summary>
+    public static Serializer? Read(string path, ReadOnlySpan<byte> file)
+    {
+        try
+        {
+            if (!file.StartsWith(mark)) throw new InvalidDataException("it is no table file");
+            var hash = BinaryPrimitives.ReadUInt64LittleEndian(file[4..]);
+            var nameLength = file[12];
+            var name = Encoding.UTF8.GetString(file.Slice(13, nameLength));
+            var type = typeof(Serializer).Assembly.GetType(place + name);
+            if (type == null || !type.IsSubclassOf(typeof(Serializer))) throw new InvalidDataException("no table class " + name);
+            var table = (Serializer)Activator.CreateInstance(type)!;
+            if (hash != ColumnHash(table.RowType)) throw new InvalidDataException("it was packed for other columns");
+            table.Unpack(file[(13 + nameLength)..]);
+            return table;
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError("Cannot read the table ", path, ": ", e.Message);
+            return null;
+        }
+    }
+
+    public static byte[] Write(Type table, Type row, byte[] rows)
+    {
+        var name = Encoding.UTF8.GetBytes(table.Name);
+        var head = new byte[13 + name.Length];
+        mark.CopyTo(head, 0);
+        BinaryPrimitives.WriteUInt64LittleEndian(head.AsSpan(4), ColumnHash(row));
+        head[12] = (byte)name.Length;
+        name.CopyTo(head, 13);
+        return [.. head, .. rows];
+    }
+
+    /// <summary>Changes with the names, types and order of the columns, those of rows inside rows included.</summary>
+    static ulong ColumnHash(Type row)
+    {
+        var hash = 14695981039346656037;
+        Add(row, 0);
+        return hash;
+
+        void Add(Type type, int depth)
+        {
+            Mix(type.Name);
+            if (type.IsArray) Add(type.GetElementType()!, depth);
+            else if (type.IsGenericType) Add(type.GetGenericArguments()[0], depth);
+            else if (type.Assembly == typeof(Serializer).Assembly && !type.IsEnum && depth < 4)
+                foreach (var column in Columns(type))
+                {
+                    Mix(column.Name);
+                    Add(column.PropertyType, depth + 1);
+                }
+        }
+
+        void Mix(string text)
+        {
+            foreach (var c in text) hash = (hash ^ c) * 1099511628211;
+        }
+    }
+
+    /// <summary>The stored columns of a row class, in stored order.</summary>
+    public static IEnumerable<System.Reflection.PropertyInfo> Columns(Type row) =>
+        row.GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            .Where(p => p.CanWrite && !p.IsDefined(typeof(MemoryPack.MemoryPackIgnoreAttribute)))
+            .OrderBy(p => p.MetadataToken);
+}

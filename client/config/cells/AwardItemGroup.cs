@@ -1,0 +1,46 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>Some number of one item, hero, currency or resource.</summary>
+[MemoryPackable]
+public sealed partial class ItemInfo
+{
+    public string? ItemID { get; set; }
+    public int Count { get; set; }
+
+    [MemoryPackConstructor]
+    public ItemInfo() { }
+
+    public ItemInfo(string? text)
+    {
+        var parts = text?.Split(':') ?? [];
+        if (parts.Length >= 2) (ItemID, Count) = (parts[0], Tolerant.Int(parts[1]));
+        else if (!string.IsNullOrEmpty(text)) Tolerant.Unreadable?.Invoke(text);
+    }
+}
+
+/// <summary>One kind of thing that a reward gives, written as id:count,id:count.</summary>
+[MemoryPackable]
+public sealed partial class AwardItemGroup
+{
+    public string GroupName { get; set; } = "";
+    public List<ItemInfo> List { get; set; } = [];
+
+    [MemoryPackConstructor]
+    public AwardItemGroup() { }
+
+    public AwardItemGroup(string strGroupName, string? strItemList)
+    {
+        GroupName = strGroupName;
+        SetItem(strItemList);
+    }
+
+    public bool HasItem() => List.Count > 0;
+
+    public void SetItem(string? table)
+    {
+        List.Clear();
+        foreach (var piece in table?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []) List.Add(new(piece));
+    }
+}

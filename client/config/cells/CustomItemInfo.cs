@@ -1,0 +1,96 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>A column with several values in one text, such as an item and its count.</summary>
+public abstract class CustomItemInfo
+{
+    /// <summary>Fills the cell from its text. An empty or malformed text leaves it as it is.</summary>
+    public abstract void SetValue(string? strValue);
+
+    protected static bool Pair(string? text, out string key, out string value)
+    {
+        key = value = "";
+        if (string.IsNullOrEmpty(text)) return false;
+        var parts = text.Split(':');
+        if (parts.Length < 2)
+        {
+            Tolerant.Unreadable?.Invoke(text);
+            return false;
+        }
+        (key, value) = (parts[0], parts[1]);
+        return true;
+    }
+}
+
+[MemoryPackable]
+public sealed partial class II_ItemInfo : CustomItemInfo
+{
+    public int ItemName { get; set; }
+    public int ItemVaule { get; set; }
+
+    public override void SetValue(string? strValue)
+    {
+        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (Tolerant.Int(key), Tolerant.Int(value));
+    }
+}
+
+[MemoryPackable]
+public sealed partial class IS_ItemInfo : CustomItemInfo
+{
+    public int ItemName { get; set; }
+    public string? ItemVaule { get; set; }
+
+    public override void SetValue(string? strValue)
+    {
+        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (Tolerant.Int(key), value);
+    }
+}
+
+[MemoryPackable]
+public sealed partial class SI_ItemInfo : CustomItemInfo
+{
+    public string? ItemName { get; set; }
+    public int ItemVaule { get; set; }
+
+    public override void SetValue(string? strValue)
+    {
+        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (key, Tolerant.Int(value));
+    }
+}
+
+[MemoryPackable]
+public sealed partial class SS_ItemInfo : CustomItemInfo
+{
+    public string? ItemName { get; set; }
+    public string? ItemVaule { get; set; }
+
+    public override void SetValue(string? strValue)
+    {
+        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (key, value);
+    }
+}
+
+[MemoryPackable]
+public sealed partial class SF_ItemInfo : CustomItemInfo
+{
+    public string? ItemName { get; set; }
+    public float ItemVaule { get; set; }
+
+    public override void SetValue(string? strValue)
+    {
+        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (key, Tolerant.Float(value));
+    }
+}
+
+[MemoryPackable]
+public sealed partial class FF_ItemInfo : CustomItemInfo
+{
+    public float ItemName { get; set; }
+    public float ItemVaule { get; set; }
+
+    public override void SetValue(string? strValue)
+    {
+        if (Pair(strValue, out var key, out var value)) (ItemName, ItemVaule) = (Tolerant.Float(key), Tolerant.Float(value));
+    }
+}

@@ -1,0 +1,53 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>One side of a shop's offer, written as type:id:count. The lower half is filled by the shops for display.</summary>
+[MemoryPackable]
+public sealed partial class MarketItem
+{
+    public int Type { get; set; }
+    public string? ConfigID { get; set; }
+    public int Count { get; set; }
+
+    [MemoryPackIgnore] public bool IsHero { get; set; }
+    [MemoryPackIgnore] public string? ItemName { get; set; }
+    [MemoryPackIgnore] public string? ItemPath { get; set; }
+    [MemoryPackIgnore] public int ItemColor { get; set; }
+
+    [MemoryPackConstructor]
+    public MarketItem() { }
+
+    public MarketItem(string? config)
+    {
+        if (string.IsNullOrEmpty(config)) return;
+        var parts = config.Split(':');
+        if (parts.Length == 3) (Type, ConfigID, Count) = (Tolerant.Int(parts[0]), parts[1], Tolerant.Int(parts[2]));
+        else Tolerant.Unreadable?.Invoke(config);
+    }
+
+    public bool IsCapital => Type == 1;
+
+    public void ItemInfo(string Name, string Path, int color, bool hero) =>
+        (ItemName, ItemPath, ItemColor, IsHero) = (Name, Path, color, hero);
+}
+
+/// <summary>One offer as the shops show it.</summary>
+public class CShopItemInfo
+{
+    public bool State { get; set; }
+    public int Row { get; set; }
+    public int ID { get; private set; }
+    public int Index { get; private set; }
+    public int Level { get; private set; }
+    public int Weight { get; private set; }
+    public MarketItem? GetRes { get; private set; }
+    public MarketItem? CostRes { get; private set; }
+    public int Discount { get; private set; }
+    public string? PurchaseDes { get; private set; }
+
+    public void SetData(int id, int weigth, MarketItem getres, MarketItem costRes, int discount, string des) =>
+        (ID, Weight, GetRes, CostRes, Discount, PurchaseDes) = (id, weigth, getres, costRes, discount, des);
+
+    public void SetIndex(int index) => Index = index;
+}

@@ -1,0 +1,29 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("DonateAward");
+
+    Dictionary<string, DDonateAwardInfo>? byConfigID;
+
+    protected override DDonateAwardInfo Read(XMLNode row) => new(row);
+
+    public DDonateAwardInfo? GetByConfigID(string? configid) => mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
+    public DDonateAwardInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
+    public DDonateAwardInfo? GetByContribution(int contribution) => mArrays.First(contribution, static (row, key) => row.Contribution == key);
+    public DDonateAwardInfo? GetByGuildExp(int guildexp) => mArrays.First(guildexp, static (row, key) => row.GuildExp == key);
+    public DDonateAwardInfo? GetBykeepNum(int keepnum) => mArrays.First(keepnum, static (row, key) => row.keepNum == key);
+    public DDonateAwardInfo? GetByCapital(int capital) => mArrays.First(capital, static (row, key) => row.Capital == key);
+    public DDonateAwardInfo? GetByDropID(int dropid) => mArrays.First(dropid, static (row, key) => row.DropID == key);
+}
+
+public sealed class DDonateAwardInfo(XMLNode row) : DInfoBase
+{
+    public string ConfigID { get; } = Text(row, "@ConfigID");
+    public int Contribution { get; } = Int(row, "@Contribution");
+    public int GuildExp { get; } = Int(row, "@GuildExp");
+    public int keepNum { get; } = Int(row, "@keepNum");
+    public int Capital { get; } = Int(row, "@Capital");
+    public int DropID { get; } = Int(row, "@DropID");
+    public string Desc { get; } = Text(row, "@Desc");
+}

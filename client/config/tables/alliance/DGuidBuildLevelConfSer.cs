@@ -1,0 +1,56 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DGuidBuildLevelConfSer : XmlSerializer<DGuidBuildLevelConfInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("GuidBuildLevelConf");
+
+    Dictionary<int, int>? MaxLevel;
+    Dictionary<(int CityType, int Level), DGuidBuildLevelConfInfo>? byCityTypeLevel;
+
+    protected override DGuidBuildLevelConfInfo Read(XMLNode row) => new(row);
+
+    public DGuidBuildLevelConfInfo? GetByLevel(int cityType, int level) => mArrays.Find(ref byCityTypeLevel, (cityType, level), static row => (row.CityType, row.Level));
+
+    public int GetMaxLevel(int cityType)
+    {
+        MaxLevel ??= (mArrays ?? []).GroupBy(row => row.CityType).ToDictionary(type => type.Key, type => type.Max(row => row.Level));
+        return MaxLevel.GetValueOrDefault(cityType);
+    }
+
+    public DGuidBuildLevelConfInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DGuidBuildLevelConfInfo? GetByCityType(int citytype) => mArrays.First(citytype, static (row, key) => row.CityType == key);
+    public DGuidBuildLevelConfInfo? GetByGuildLevelLimit(int guildlevellimit) => mArrays.First(guildlevellimit, static (row, key) => row.GuildLevelLimit == key);
+    public DGuidBuildLevelConfInfo? GetByLevelUpTime(int leveluptime) => mArrays.First(leveluptime, static (row, key) => row.LevelUpTime == key);
+    public DGuidBuildLevelConfInfo? GetByBuffID(int buffid) => mArrays.First(buffid, static (row, key) => row.BuffID == key);
+    public DGuidBuildLevelConfInfo? GetByArmyCapa(int armycapa) => mArrays.First(armycapa, static (row, key) => row.ArmyCapa == key);
+    public DGuidBuildLevelConfInfo? GetByMaxDur(int maxdur) => mArrays.First(maxdur, static (row, key) => row.MaxDur == key);
+    public DGuidBuildLevelConfInfo? GetByBattleBuff(int battlebuff) => mArrays.First(battlebuff, static (row, key) => row.BattleBuff == key);
+    public DGuidBuildLevelConfInfo? GetByBattleBuffRange(int battlebuffrange) => mArrays.First(battlebuffrange, static (row, key) => row.BattleBuffRange == key);
+    public DGuidBuildLevelConfInfo? GetByBattleBuffTerrain(int battlebuffterrain) => mArrays.First(battlebuffterrain, static (row, key) => row.BattleBuffTerrain == key);
+    public DGuidBuildLevelConfInfo? GetByAreaBuffID(int areabuffid) => mArrays.First(areabuffid, static (row, key) => row.AreaBuffID == key);
+    public DGuidBuildLevelConfInfo? GetByBuildConsOrder(int buildconsorder) => mArrays.First(buildconsorder, static (row, key) => row.BuildConsOrder == key);
+    public DGuidBuildLevelConfInfo? GetByLevelUpConsOrder(int levelupconsorder) => mArrays.First(levelupconsorder, static (row, key) => row.LevelUpConsOrder == key);
+}
+
+public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int CityType { get; } = Int(row, "@CityType");
+    public int Level { get; } = Int(row, "@Level");
+    public int GuildLevelLimit { get; } = Int(row, "@GuildLevelLimit");
+    public List<II_ItemInfo> ConsTab { get; } = ParseListII<II_ItemInfo>(Text(row, "@ConsTab"), ',');
+    public int LevelUpTime { get; } = Int(row, "@LevelUpTime");
+    public int BuffID { get; } = Int(row, "@BuffID");
+    public int ArmyCapa { get; } = Int(row, "@ArmyCapa");
+    public int MaxDur { get; } = Int(row, "@MaxDur");
+    public List<IS_ItemInfo> EraLimit { get; } = ParseListII<IS_ItemInfo>(Text(row, "@EraLimit"), ',');
+    public int BattleBuff { get; } = Int(row, "@BattleBuff");
+    public int BattleBuffRange { get; } = Int(row, "@BattleBuffRange");
+    public int BattleBuffTerrain { get; } = Int(row, "@BattleBuffTerrain");
+    public int AreaBuffID { get; } = Int(row, "@AreaBuffID");
+    public int BuildConsOrder { get; } = Int(row, "@BuildConsOrder");
+    public int LevelUpConsOrder { get; } = Int(row, "@LevelUpConsOrder");
+    public List<II_ItemInfo> UpgradeResourceConsume { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeResourceConsume"), ';');
+    public List<II_ItemInfo> UpgradeCapitalConsume { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCapitalConsume"), ';');
+    public List<SI_ItemInfo> ItemConsume { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ItemConsume"), ';');
+}

@@ -1,0 +1,35 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>The levels of an alliance.</summary>
+public sealed class DLevelConfigNWSerializer : XmlSerializer<DLvelConfigNWInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("LevelConfig");
+
+    Dictionary<int, DLvelConfigNWInfo>? byLevel;
+
+    protected override DLvelConfigNWInfo Read(XMLNode row) => new(row);
+
+    public DLvelConfigNWInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
+    /// <summary>The first level that allows so many buildings of a kind; 0 when none does.</summary>
+    public int GetMinAllianceLevel(int buildType, int buildCount) =>
+        mArrays.First((buildType, buildCount), static (row, key) => row.buildCount.TryGetValue(key.buildType, out var allowed) && allowed >= key.buildCount)?.Level ?? 0;
+}
+
+public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int Level { get; } = Int(row, "@Level");
+    public long Exp { get; } = Long(row, "@Exp");
+    public string PackId { get; } = Text(row, "@PackId");
+    public int FortMaxCount { get; } = Int(row, "@FortMaxCount");
+    public string AvailablePos { get; } = Text(row, "@AvailablePos");
+    public int CustomPosMax { get; } = Int(row, "@CustomPosMax");
+    public int MemberNum { get; } = Int(row, "@MemberNum");
+
+    const int FirstBuilding = 101, LastBuilding = 146;
+
+    /// <summary>How many buildings of each kind the level allows. A kind without a number is not allowed.</summary>
+    public Dictionary<int, int> buildCount { get; } = Enumerable.Range(FirstBuilding, LastBuilding - FirstBuilding + 1)
+        .Select(kind => (Kind: kind, Count: Text(row, "@GuildBuilding_" + kind))).Where(allowed => allowed.Count.Length > 0)
+        .ToDictionary(allowed => allowed.Kind, allowed => Tolerant.Int(allowed.Count));
+}

@@ -1,0 +1,27 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, ITableFile
+{
+    public static string FileName => WorldIndex("GuildFindTre");
+
+    Dictionary<int, GuildFindTreInfo>? byID;
+
+    protected override GuildFindTreInfo Read(XMLNode row) => new(row);
+
+    /// <summary>The sites that are open: those in new land wait for its switch.</summary>
+    public List<GuildFindTreInfo> GetDataByType() =>
+        mArrays.All(API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND), static (row, newLand) => newLand || row.IsNewLandOpen != 1);
+    public GuildFindTreInfo? GetDataByID(int id) => mArrays.FindLast(ref byID, id, static row => row.ID);
+}
+
+public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public string Name { get; } = Text(row, "@Name");
+    public int IsNewLandOpen { get; } = Int(row, "@IsNewLandOpen");
+    public int NeedGuildOrder { get; } = Int(row, "@NeedGuildOrder");
+    public int SCiytCount { get; } = Int(row, "@SCiytCount");
+    public int ConditionType { get; } = Int(row, "@CondType");
+    public string RangeStr { get; } = Text(row, "@Range");
+    public string DescStr { get; } = Text(row, "@Desc");
+}

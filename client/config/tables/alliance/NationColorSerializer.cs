@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class NationColorSerializer : Serializer<NationColorInfo>, ITableFile
+{
+    public static string FileName => "NationColor";
+
+    Dictionary<int, NationColorInfo>? colors;
+
+    public int Count => mArrays?.Length ?? 0;
+    public void Init() => colors ??= mArrays.Index(static row => row.ID);
+    public NationColorInfo? GetClr(int id) => colors?.GetValueOrDefault(id);
+}
+
+[MemoryPackable]
+public sealed partial class NationColorInfo
+{
+    public int ID { get; set; }
+    public Color Color { get; set; }
+}

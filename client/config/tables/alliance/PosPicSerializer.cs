@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class PosPicSerializer : Serializer<PosPicInfo>, ITableFile
+{
+    public static string FileName => "PosPic";
+
+    Dictionary<int, PosPicInfo>? byID;
+
+    public PosPicInfo? GetRessourceInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+    public PosPicInfo[]? GetData() => mArrays;
+}
+
+[MemoryPackable]
+public sealed partial class PosPicInfo
+{
+    public int ID { get; set; }
+    public string Pic { get; set; } = "";
+    public Vector2 PicPos { get; set; }
+    public Vector2 NamePos { get; set; }
+    public Vector2 PicSize { get; set; }
+}

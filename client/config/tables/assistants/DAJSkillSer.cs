@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>The skills of assistants. The first row of the file is no skill: it holds the level caps of the jobs.</summary>
+public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
+{
+    public static string FileName => "AJSkill";
+
+    DAJSkillConfInfo? config;
+
+    protected override DAJSkillInfo Read(XMLNode row) => new(row);
+
+    public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
+    {
+        if (iRow == 0) config = new(table);
+        else base.OnLogicExportXml(iMaxRows - 1, iRow - 1, table);
+    }
+
+    public DAJSkillInfo? Get(string id, int job) => mArrays.First((id, job), static (row, key) => row.ID == key.id && (int)row.AssistJob == key.job);
+    public DAJSkillInfo[]? GetData() => mArrays;
+    public int GetMaxLevel(int jobType) => config?.MaxLevel((AssistJobType)jobType) ?? 1;
+}
+
+public sealed class DAJSkillInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public AssistJobType AssistJob { get; } = (AssistJobType)Int(row, "@AssistJob");
+    public string Name { get; } = Text(row, "@SkillName");
+    public string Desc { get; } = Text(row, "@SkillDesc");
+    public string Icon { get; } = Text(row, "@Icon");
+    public List<II_ItemInfo> SuitableOfficer { get; } = ParseListII<II_ItemInfo>(Text(row, "@SuitableOfficer"), ';');
+}
+
+public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
+{
+    readonly List<int> levels = Text(row, "@ID") == "Base" ? ParseInt32List(Text(row, "@MaxLevel"), ',') : [];
+
+    public int MaxSkillCount { get; } = Int(row, "@MaxSkillCount");
+
+    /// <summary>The levels stand in the order of the jobs.</summary>
+    public int MaxLevel(AssistJobType jobType) => levels.ElementAtOrDefault((int)jobType - 1);
+}
+
+public enum AssistJobType { None = 0, Officer = 1, Merchant = 2, Explorer = 3 }

@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITableFile
+{
+    public static string FileName => "OfficerExp";
+
+    protected override DHeroOfficerExpInfo Read(XMLNode row) => new(row);
+
+    public DHeroOfficerExpInfo? GetData() => mArrays.At(0);
+    public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) => GetData()?.GetAssistCond(assistJob);
+    public int GetNeedCityLevel(int officerId) => GetData()?.GetNeedCityLevel(officerId) ?? 100;
+    public string GetFirstChat(int job, int officerId) => GetData()?.GetFirstChat(job, officerId) ?? "";
+}
+
+/// <summary>What assistants need to rise. The file holds one row with four lists.</summary>
+public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
+{
+    public MaxExpInfo[] MaxExpInfoArr { get; } = List(row, "MaxExpInfo", "UnitME", entry => new MaxExpInfo(entry));
+    public AssistJobCondition[] AssistJobConditionArr { get; } = List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
+    public AssistPolicyCondition[] AssistPolicyConditionArr { get; } = List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
+    /// <summary>At a player level the officer level that it allows; between two steps one level less.</summary>
+    public AssistPLevelToOLevel[] AssistPLevelToOLevelArr { get; } = List(row, "PLevelToOLevel", "UnitPO", entry => new AssistPLevelToOLevel(entry));
+
+    public int GetNeedCityLevel(int officerId) => Array.Find(AssistJobConditionArr, post => post.OfficerID == officerId)?.NeedCityLevel ?? 0;
+    public string GetFirstChat(int job, int officerId) => Array.Find(AssistJobConditionArr, post => post.AssistJob == job && post.OfficerID == officerId)?.FirstChat ?? "";
+    public AssistPolicyCondition? GetAssistCond(int assistJob) => Array.Find(AssistPolicyConditionArr, price => price.AssistJob == assistJob);
+    public bool IsOfficeLvLimit(int officeLv) => AssistPLevelToOLevelArr.Length > 0 && officeLv >= AssistPLevelToOLevelArr[^1].OfficerLevel;
+
+    /// <summary>The highest officer level at this player level; no limit from the last step on.</summary>
+    public int GetOfficeLvMaxByPlayerLv(int playerLv)
+    {
+        var steps = AssistPLevelToOLevelArr;
+        if (steps.Length == 0) return 0;
+        if (playerLv >= steps[^1].PlayerLevel) return int.MaxValue;
+        var step = Array.Find(steps, s => s.PlayerLevel >= playerLv)!;
+        return step.PlayerLevel == playerLv ? step.OfficerLevel : step.OfficerLevel - 1;
+    }
+
+    /// <summary>The player level that opens an officer level.</summary>
+    public int UnlockOfficeLvNeedPlayerLv(int officeLv)
+    {
+        var steps = AssistPLevelToOLevelArr;
+        if (steps.Length < 2) return 0;
+        if (officeLv < steps[0].OfficerLevel) return steps[0].PlayerLevel;
+        for (var i = 0; i < steps.Length - 1; i++)
+        {
+            if (steps[i].OfficerLevel == officeLv) return steps[i].PlayerLevel;
+            if (steps[i].OfficerLevel < officeLv && officeLv < steps[i + 1].OfficerLevel) return steps[i].PlayerLevel + 1;
+        }
+        return 0;
+    }
+
+    static T[] List<T>(XMLNode row, string list, string entry, Func<XMLNode, T> read) =>
+        row.GetNodeList(list) is [var first, ..] ? Children(first, entry, read) : [];
+
+    public sealed class MaxExpInfo(XMLNode row) : DInfoBase
+    {
+        public int MaxExp { get; } = Int(row, "@MaxExp");
+    }
+
+    /// <summary>One officer post.</summary>
+    public sealed class AssistJobCondition(XMLNode row) : DInfoBase
+    {
+        public int AssistJob { get; } = Int(row, "@AssistJob");
+        public int OfficerID { get; } = Int(row, "@OfficerID");
+        public int NeedCityLevel { get; } = Int(row, "@NeedCityLevel");
+        public string FirstChat { get; } = Text(row, "@FirstChat");
+    }
+
+    /// <summary>The price of learning a job.</summary>
+    public sealed class AssistPolicyCondition(XMLNode row) : DInfoBase
+    {
+        public int AssistJob { get; } = Int(row, "@AssistJob");
+        public int NeedCoppre { get; } = Int(row, "@NeedCoppre");
+        public int NeedPolicy { get; } = Int(row, "@NeedPolicy");
+    }
+
+    public sealed class AssistPLevelToOLevel(XMLNode row) : DInfoBase
+    {
+        public int PlayerLevel { get; } = Int(row, "@PlayerLevel");
+        public int OfficerLevel { get; } = Int(row, "@OfficerLevel");
+    }
+}

@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class Dskill_focusSer : XmlSerializer<Dskill_focusInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("skill_focus");
+
+    protected override Dskill_focusInfo Read(XMLNode row) => new(row);
+
+    public Dskill_focusInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
+    public Dskill_focusInfo? GetByAdd(int add) => mArrays.First(add, static (row, key) => row.Add == key);
+}
+
+public sealed class Dskill_focusInfo(XMLNode row) : DInfoBase
+{
+    public float Level { get; } = Float(row, "@Level");
+    public float Add { get; } = Float(row, "@Add");
+}

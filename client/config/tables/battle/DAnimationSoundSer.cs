@@ -1,0 +1,21 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DAnimationSoundSer : XmlSerializer<DAnimationSoundInfo>, ITableFile
+{
+    public static string FileName => "AnimationSound";
+
+    Dictionary<(string ID, string Animation), DAnimationSoundInfo>? byIDAnimation;
+
+    protected override DAnimationSoundInfo Read(XMLNode row) => new(row);
+
+    public DAnimationSoundInfo? GetData(string id, string ani) => mArrays.Find(ref byIDAnimation, (id, ani), static row => (row.ID, row.Animation));
+    public DAnimationSoundInfo? GetByAnimation(string animation) => mArrays.First(animation, static (row, key) => row.Animation == key);
+    public DAnimationSoundInfo? GetBySoundId(string soundid) => mArrays.First(soundid, static (row, key) => row.SoundId == key);
+}
+
+public sealed class DAnimationSoundInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public string Animation { get; } = Text(row, "@Animation");
+    public string SoundId { get; } = Text(row, "@SoundId");
+}

@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DBattleArenaStageSer : XmlSerializer<DBattleArenaStageInfo>, ITableFile
+{
+    public static string FileName => "BattleArenaStage";
+
+    protected override DBattleArenaStageInfo Read(XMLNode row) => new(row);
+
+    public DBattleArenaStageInfo? GetByEraID(int eraid) => mArrays.First(eraid, static (row, key) => row.EraID == key);
+    public DBattleArenaStageInfo? GetByMaxRank(int maxrank) => mArrays.First(maxrank, static (row, key) => row.MaxRank == key);
+}
+
+public sealed class DBattleArenaStageInfo(XMLNode row) : DInfoBase
+{
+    public int EraID { get; } = Int(row, "@EraID");
+    public int MaxRank { get; } = Int(row, "@MaxRank");
+}

@@ -1,0 +1,42 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DBattleEffectSer : XmlSerializer<DBattleEffectInfo>, ITableFile
+{
+    public static string FileName => "BattleEffect";
+
+    Dictionary<string, DBattleEffectInfo>? byID;
+
+    protected override DBattleEffectInfo Read(XMLNode row) => new(row);
+
+    public DBattleEffectInfo? GetEffect(string? buffId) => mArrays.Find(ref byID, buffId, static row => row.ID);
+}
+
+public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public string SourceID { get; } = Text(row, "@SourceID");
+    public string Animation { get; } = Text(row, "@Animation");
+    public int Cycle { get; } = Int(row, "@Cycle");
+    public string Name { get; } = Text(row, "@Name");
+    public float DestroyTime { get; } = Float(row, "@DestroyTime");
+    public float DelayTime { get; } = Float(row, "@DelayTime") / 1000;
+    public float ActionSpeed { get; } = Float(row, "@Speed");
+    public int TurnDir { get; } = Int(row, "@TurnDir");
+    public int Priority { get; } = Int(row, "@Priority");
+
+    readonly string[] alpha = Pieces(Text(row, "@Alpha"), ',');
+    readonly string[] color = Pieces(Text(row, "@Color"), ',');
+
+    /// <summary>Whether the effect fades; written as style,seconds,target.</summary>
+    public bool Alpha => alpha.Length == 3;
+    public int AlphaStyle => Alpha ? Tolerant.Int(alpha[0]) : 0;
+    public float AlphaDuration => Alpha ? Tolerant.Float(alpha[1]) : 0;
+    public float AlphaValue => Alpha ? Tolerant.Float(alpha[2]) : 0;
+
+    /// <summary>Whether the effect changes its colour; written as style,seconds,colour.</summary>
+    public bool Color => color.Length == 3;
+    public int ColorStyle => Color ? Tolerant.Int(color[0]) : 0;
+    public float ColorDuration => Color ? Tolerant.Float(color[1]) : 0;
+    public Color ColorValue => Color ? Tolerant.Color(color[2]) : default;
+    public Color FromColor { get; } = Tint(row, "@FromColor");
+}

@@ -1,0 +1,19 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CityPropPackSerializer : Serializer<CityPropPackInfo>, ITableFile
+{
+    public static string FileName => "CityPropPack";
+
+    Dictionary<int, CityPropPackInfo>? byID;
+
+    public CityPropPackInfo? GetPackInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class CityPropPackInfo
+{
+    public int ID { get; set; }
+    public List<PropInfo> PropList { get; set; } = [];
+}

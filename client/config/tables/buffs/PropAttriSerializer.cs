@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class PropAttriSerializer : Serializer<PropAttriInfo>, ITableFile
+{
+    public static string FileName => "PropAttri";
+
+    Dictionary<string, PropAttriInfo>? byPropName;
+
+    public int GetTalentTypeByPropName(string propName) => mArrays.FindLast(ref byPropName, propName, static row => row.PropName)?.TalentType ?? 0;
+}
+
+[MemoryPackable]
+public sealed partial class PropAttriInfo
+{
+    public int ID { get; set; }
+    public string PropName { get; set; } = "";
+    public int TalentType { get; set; }
+}

@@ -1,0 +1,17 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class PropRecordListSerializer : Serializer<PropRecordListInfo>, ITableFile
+{
+    public static string FileName => "PropRecordList";
+}
+
+[MemoryPackable]
+public sealed partial class PropRecordListInfo
+{
+    public int ID { get; set; }
+    public string PropOrRecord { get; set; } = "";
+    public string PropOrRecordName { get; set; } = "";
+    public int ValueOrPercent { get; set; }
+}

@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class PropTopLimitSerializer : Serializer<PropTopLimitInfo>, ITableFile
+{
+    public static string FileName => "PropTopLimit";
+
+    Dictionary<int, PropTopLimitInfo>? byEra;
+
+    public PropTopLimitInfo? Get(int era) => mArrays.Find(ref byEra, era, static row => row.Era);
+}
+
+[MemoryPackable]
+public sealed partial class PropTopLimitInfo
+{
+    public int ID { get; set; }
+    public int Era { get; set; }
+    public int PropLimit { get; set; }
+}

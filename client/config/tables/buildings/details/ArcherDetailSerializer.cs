@@ -1,0 +1,19 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class ArcherDetailSerializer : Serializer<ArcherDetailInfo>, ITableFile
+{
+    public static string FileName => "ArcherDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public ArcherDetailInfo? GetArcherDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class ArcherDetailInfo
+{
+    public int Level { get; set; }
+    public string Time { get; set; } = "";
+    public string Res { get; set; } = "";
+}

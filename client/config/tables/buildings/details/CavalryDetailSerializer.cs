@@ -1,0 +1,19 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CavalryDetailSerializer : Serializer<CavalryDetailInfo>, ITableFile
+{
+    public static string FileName => "CavalryDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public CavalryDetailInfo? GetCastleDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class CavalryDetailInfo
+{
+    public int Level { get; set; }
+    public string Time { get; set; } = "";
+    public string Res { get; set; } = "";
+}

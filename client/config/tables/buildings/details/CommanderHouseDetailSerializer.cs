@@ -1,0 +1,34 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CommanderHouseDetailSerializer : Serializer<CommanderHouseDetailInfo>, ITableFile
+{
+    public static string FileName => "CommanderHouseDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public CommanderHouseDetailInfo? GetCommanderHouseDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class CommanderHouseDetailInfo
+{
+    public int Level { get; set; }
+    public string HeroLeadership { get; set; } = "";
+    public string Manpower { get; set; } = "";
+}
+
+public sealed class CommanderHouseDetailSubSerializer : Serializer<CommanderHouseDetailSubInfo>, ITableFile
+{
+    public static string FileName => "CommanderHouseDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public CommanderHouseDetailSubInfo? GetCommanderHouseDetailSubInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class CommanderHouseDetailSubInfo
+{
+    public int Level { get; set; }
+    public string Manpower { get; set; } = "";
+}

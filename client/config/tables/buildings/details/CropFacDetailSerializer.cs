@@ -1,0 +1,18 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CropFacDetailSerializer : Serializer<CropFacDetailInfo>, ITableFile
+{
+    public static string FileName => "CropFacDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public CropFacDetailInfo? GetCropFacDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class CropFacDetailInfo
+{
+    public int Level { get; set; }
+    public string CropSpeedAdd { get; set; } = "";
+}

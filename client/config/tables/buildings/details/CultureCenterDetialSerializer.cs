@@ -1,0 +1,19 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CultureCenterDetialSerializer : Serializer<CultureCenterDetialInfo>, ITableFile
+{
+    public static string FileName => "CultureCenterDetial";
+
+    public int Count => mArrays?.Length ?? 0;
+    public CultureCenterDetialInfo? GetCultureCenterDetialInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class CultureCenterDetialInfo
+{
+    public int Level { get; set; }
+    public string ArtSpeedUp { get; set; } = "";
+    public string ArtCostReduce { get; set; } = "";
+}

@@ -1,0 +1,18 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class DrillGroundDetialSerializer : Serializer<DrillGroundDetialInfo>, ITableFile
+{
+    public static string FileName => "DrillGroundDetial";
+
+    public int Count => mArrays?.Length ?? 0;
+    public DrillGroundDetialInfo? GetDrillGroundDetialInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class DrillGroundDetialInfo
+{
+    public int Level { get; set; }
+    public int ArmyCount { get; set; }
+}

@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class FarmlandDetailSerializer : Serializer<FarmlanddetailInfo>, ITableFile
+{
+    public static string FileName => "FarmlandDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public FarmlanddetailInfo? GetFarmlanddetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class FarmlanddetailInfo
+{
+    public int Level { get; set; }
+    public string Output { get; set; } = "";
+}
+
+public sealed class FarmlandDetailSubSerializer : Serializer<FarmlandDetailSubInfo>, ITableFile
+{
+    public static string FileName => "FarmlandDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public FarmlandDetailSubInfo? GetFarmlanddetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class FarmlandDetailSubInfo
+{
+    public int Level { get; set; }
+    public string Output { get; set; } = "";
+}

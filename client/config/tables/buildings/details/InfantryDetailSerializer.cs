@@ -1,0 +1,19 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class InfantryDetailSerializer : Serializer<InfantryDetailInfo>, ITableFile
+{
+    public static string FileName => "InfantryDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public InfantryDetailInfo? GetInfantryDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class InfantryDetailInfo
+{
+    public int Level { get; set; }
+    public string Time { get; set; } = "";
+    public string Res { get; set; } = "";
+}

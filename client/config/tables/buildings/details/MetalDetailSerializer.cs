@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class MetalDetailSerializer : Serializer<MetalDetailInfo>, ITableFile
+{
+    public static string FileName => "MetalDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public MetalDetailInfo? GetMetalDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class MetalDetailInfo
+{
+    public int Level { get; set; }
+    public string Output { get; set; } = "";
+}
+
+public sealed class MetalDetailSubSerializer : Serializer<MetalDetailSubInfo>, ITableFile
+{
+    public static string FileName => "MetalDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public MetalDetailSubInfo? GetMetalDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class MetalDetailSubInfo
+{
+    public int Level { get; set; }
+    public string Output { get; set; } = "";
+}

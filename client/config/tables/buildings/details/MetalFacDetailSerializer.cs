@@ -1,0 +1,18 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class MetalFacDetailSerializer : Serializer<MetalFacDetailInfo>, ITableFile
+{
+    public static string FileName => "MetalFacDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public MetalFacDetailInfo? GetMetalFacDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class MetalFacDetailInfo
+{
+    public int Level { get; set; }
+    public string MetalSpeedAdd { get; set; } = "";
+}

@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class MillDetailSerializer : Serializer<MillDetailInfo>, ITableFile
+{
+    public static string FileName => "MillDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public MillDetailInfo? GetMillDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class MillDetailInfo
+{
+    public int Level { get; set; }
+    public string Output { get; set; } = "";
+}
+
+public sealed class MillDetailSubSerializer : Serializer<MillDetailSubInfo>, ITableFile
+{
+    public static string FileName => "MillDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public MillDetailSubInfo? GetMillDetailSubInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class MillDetailSubInfo
+{
+    public int Level { get; set; }
+    public string Output { get; set; } = "";
+}

@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class StoneDetailSerializer : Serializer<StoneDetailInfo>, ITableFile
+{
+    public static string FileName => "StoneDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public StoneDetailInfo? GetStoneDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class StoneDetailInfo
+{
+    public int Level { get; set; }
+    public string Output { get; set; } = "";
+}
+
+public sealed class StoneDetailSubSerializer : Serializer<StoneDetailSubInfo>, ITableFile
+{
+    public static string FileName => "StoneDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public StoneDetailSubInfo? GetStoneDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class StoneDetailSubInfo
+{
+    public int Level { get; set; }
+    public string Output { get; set; } = "";
+}

@@ -1,0 +1,39 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class StorageDetailSerializer : Serializer<StorageDetailInfo>, ITableFile
+{
+    public static string FileName => "StorageDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public StorageDetailInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class StorageDetailInfo
+{
+    public int Level { get; set; }
+    public string MaxCrop { get; set; } = "";
+    public string MaxWood { get; set; } = "";
+    public string MaxMetal { get; set; } = "";
+    public string MaxStone { get; set; } = "";
+}
+
+public sealed class StorageDetailSubSerializer : Serializer<StorageDetailSubInfo>, ITableFile
+{
+    public static string FileName => "StorageDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public StorageDetailSubInfo? GetStorageDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class StorageDetailSubInfo
+{
+    public int Level { get; set; }
+    public string MaxCrop { get; set; } = "";
+    public string MaxWood { get; set; } = "";
+    public string MaxMetal { get; set; } = "";
+    public string MaxStone { get; set; } = "";
+}

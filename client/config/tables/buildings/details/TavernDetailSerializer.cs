@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TavernDetailSerializer : Serializer<TavernDetailInfo>, ITableFile
+{
+    public static string FileName => "TavernDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TavernDetailInfo? GetTavernDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TavernDetailInfo
+{
+    public int Level { get; set; }
+    public string WorldRecruitCD { get; set; } = "";
+}
+
+public sealed class TavernDetailSubSerializer : Serializer<TavernDetailSubInfo>, ITableFile
+{
+    public static string FileName => "TavernDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TavernDetailSubInfo? GetTavernDetailSubInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TavernDetailSubInfo
+{
+    public int Level { get; set; }
+    public string RegionRecruitCD { get; set; } = "";
+}

@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TaxationDetailSerializer : Serializer<TaxationDetailInfo>, ITableFile
+{
+    public static string FileName => "TaxationDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TaxationDetailInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TaxationDetailInfo
+{
+    public int Level { get; set; }
+    public string TaxtionRatio { get; set; } = "";
+}
+
+public sealed class TaxationDetailSubSerializer : Serializer<TaxationDetailSubInfo>, ITableFile
+{
+    public static string FileName => "TaxationDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TaxationDetailSubInfo? GetTaxationDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TaxationDetailSubInfo
+{
+    public int Level { get; set; }
+    public string TaxtionRatio { get; set; } = "";
+}

@@ -1,0 +1,19 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TechnologyCenterDetialSerializer : Serializer<TechnologyCenterDetialInfo>, ITableFile
+{
+    public static string FileName => "TechnologyCenterDetial";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TechnologyCenterDetialInfo? GetTechnologyCenterDetialInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TechnologyCenterDetialInfo
+{
+    public int Level { get; set; }
+    public string TechSpeedUp { get; set; } = "";
+    public string TechCostReduce { get; set; } = "";
+}

@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TowerDetailSerializer : Serializer<TowerDetailInfo>, ITableFile
+{
+    public static string FileName => "TowerDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TowerDetailInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TowerDetailInfo
+{
+    public int Level { get; set; }
+    public string TowerDes { get; set; } = "";
+}
+
+public sealed class TowerDetailSubSerializer : Serializer<TowerDetailSubInfo>, ITableFile
+{
+    public static string FileName => "TowerDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TowerDetailSubInfo? GetTowerDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TowerDetailSubInfo
+{
+    public int Level { get; set; }
+    public string TowerDes { get; set; } = "";
+}

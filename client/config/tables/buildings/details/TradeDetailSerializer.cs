@@ -1,0 +1,18 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TradeDetailSerializer : Serializer<TradeDetailInfo>, ITableFile
+{
+    public static string FileName => "TradeDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TradeDetailInfo? GetTradeDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TradeDetailInfo
+{
+    public int Level { get; set; }
+    public string GroupCount { get; set; } = "";
+}

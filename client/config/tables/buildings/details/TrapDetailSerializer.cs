@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TrapDetailSerializer : Serializer<TrapDetailInfo>, ITableFile
+{
+    public static string FileName => "TrapDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TrapDetailInfo? GetTrapDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TrapDetailInfo
+{
+    public int Level { get; set; }
+    public string TrapDes { get; set; } = "";
+}
+
+public sealed class TrapDetailSubSerializer : Serializer<TrapDetailSubInfo>, ITableFile
+{
+    public static string FileName => "TrapDetailSub";
+
+    public int Count => mArrays?.Length ?? 0;
+    public TrapDetailSubInfo? GetTrapDetailSubInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class TrapDetailSubInfo
+{
+    public int Level { get; set; }
+    public string TrapDes { get; set; } = "";
+}

@@ -1,0 +1,18 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class WallDetailSerializer : Serializer<WallDetailInfo>, ITableFile
+{
+    public static string FileName => "WallDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public WallDetailInfo? GetWallDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class WallDetailInfo
+{
+    public int Level { get; set; }
+    public string Durability { get; set; } = "";
+}

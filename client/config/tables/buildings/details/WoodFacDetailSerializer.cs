@@ -1,0 +1,18 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class WoodFacDetailSerializer : Serializer<WoodFacDetailInfo>, ITableFile
+{
+    public static string FileName => "WoodFacDetail";
+
+    public int Count => mArrays?.Length ?? 0;
+    public WoodFacDetailInfo? GetWoodFacDetailInfo(int index) => mArrays.At(index);
+}
+
+[MemoryPackable]
+public sealed partial class WoodFacDetailInfo
+{
+    public int Level { get; set; }
+    public string WoodSpeedAdd { get; set; } = "";
+}

@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallengeConfInfo>, ITableFile
+{
+    public static string FileName => "FormationChallengeConf";
+
+    protected override DFormationChallengeConfInfo Read(XMLNode row) => new(row);
+
+    public DFormationChallengeConfInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
+    public DFormationChallengeConfInfo? GetByArmyNums(int armynums) => mArrays.First(armynums, static (row, key) => row.ArmyNums == key);
+    public DFormationChallengeConfInfo? GetByDayNums(int daynums) => mArrays.First(daynums, static (row, key) => row.DayNums == key);
+}
+
+public sealed class DFormationChallengeConfInfo(XMLNode row) : DInfoBase
+{
+    public int DifficultID { get; } = Int(row, "@DifficultID");
+    public int ArmyNums { get; } = Int(row, "@ArmyNums");
+    public int DayNums { get; } = Int(row, "@DayNums");
+    public float SoldierAddPercent { get; } = Float(row, "@SoldierAddPercent");
+}

@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DFormationChallengeNewSer : XmlSerializer<DFormationChallengeNewInfo>, ITableFile
+{
+    public static string FileName => "FormationChallengeNew";
+
+    protected override DFormationChallengeNewInfo Read(XMLNode row) => new(row);
+
+    public DFormationChallengeNewInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
+    public DFormationChallengeNewInfo? GetByTerrian(int terrian) => mArrays.First(terrian, static (row, key) => row.Terrian == key);
+    public DFormationChallengeNewInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
+}
+
+public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase
+{
+    public int DifficultID { get; } = Int(row, "@DifficultID");
+    public int Terrian { get; } = Int(row, "@Terrian");
+    public int Type { get; } = Int(row, "@Type");
+    public List<int> NpcIDA { get; } = ParseInt32List(Text(row, "@NpcIDA"), ',');
+    public List<int> NpcIDB { get; } = ParseInt32List(Text(row, "@NpcIDB"), ',');
+    public List<int> NpcIDC { get; } = ParseInt32List(Text(row, "@NpcIDC"), ',');
+}

@@ -1,0 +1,42 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>Rewards by difficulty. A row with condition 0 is the reward for clearing it, the others close brackets of beaten armies.</summary>
+public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChallengeRewardInfo>, ITableFile
+{
+    public static string FileName => "FormationChallengeReward";
+
+    protected override DFormationChallengeRewardInfo Read(XMLNode row) => new(row);
+
+    public DFormationChallengeRewardInfo? GetByRewardID(string rewardid) => mArrays.First(rewardid, static (row, id) => row.RewardID.Contains(id));
+    public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) => mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
+
+    /// <summary>The reward for so many beaten armies; the last one above all brackets.</summary>
+    public DFormationChallengeRewardInfo? GetConqueArmyInfo(int difficult, int armyCount)
+    {
+        var steps = Steps(difficult);
+        for (var i = 0; i < steps.Count; i++)
+            if (steps[i].ConditionNum != 0 && (steps[i].ConditionNum >= armyCount || i == steps.Count - 1)) return steps[i];
+        return null;
+    }
+
+    /// <summary>Where the bracket with so many beaten armies begins.</summary>
+    public int GetMinConditionNum(int difficult, int armyCount)
+    {
+        var steps = Steps(difficult);
+        for (var i = 0; i < steps.Count; i++)
+            if (steps[i].ConditionNum != 0 && steps[i].ConditionNum >= armyCount) return i < 2 ? 1 : steps[i - 1].ConditionNum + 1;
+        return 0;
+    }
+
+    List<DFormationChallengeRewardInfo> Steps(int difficult) => mArrays.All(difficult, static (row, d) => row.DifficultID == d);
+
+    public DFormationChallengeRewardInfo? GetByDifficultID(int difficultid) => mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
+    public DFormationChallengeRewardInfo? GetByConditionNum(int conditionnum) => mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);
+}
+
+public sealed class DFormationChallengeRewardInfo(XMLNode row) : DInfoBase
+{
+    public int DifficultID { get; } = Int(row, "@DifficultID");
+    public int ConditionNum { get; } = Int(row, "@ConditionNum");
+    public List<string> RewardID { get; } = ParseStringList(Text(row, "@RewardID"), ',');
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo>, ITableFile
+{
+    public static string FileName => "GuideBattleDialog";
+
+    Dictionary<(string ID, int Style), DGuideBattleDialogInfo>? byIDStyle;
+
+    protected override DGuideBattleDialogInfo Read(XMLNode row) => new(row);
+
+    public DGuideBattleDialogInfo? GetData(string id, int style) => mArrays.Find(ref byIDStyle, (id, style), static row => (row.ID, row.Style));
+    public DGuideBattleDialogInfo? GetByStyle(int style) => mArrays.First(style, static (row, key) => row.Style == key);
+}
+
+public sealed class DGuideBattleDialogInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public int Style { get; } = Int(row, "@Style");
+    public List<SS_ItemInfo> HeroDialog { get; } = ParseListII<SS_ItemInfo>(Text(row, "@HeroDialog"), ';');
+    public float ShowSeconds { get; } = Int(row, "@ShowSeconds");
+
+    /// <summary>The line of one hero; empty when it says nothing.</summary>
+    public string GetDialogByHero(string heroName) => HeroDialog.Find(line => line.ItemName == heroName)?.ItemVaule ?? "";
+}

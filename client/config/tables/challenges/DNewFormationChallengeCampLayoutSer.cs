@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>Where camps stand on one page of the background; more camps repeat the page to the right.</summary>
+public sealed class DNewFormationChallengeCampLayoutSer : XmlSerializer<DNewFormationChallengeCampLayoutInfo>, ITableFile
+{
+    public static string FileName => "NewFormationChallengeCampLayout";
+
+    protected override DNewFormationChallengeCampLayoutInfo Read(XMLNode row) => new(row);
+
+    /// <summary>The places of so many camps. A page that is not full comes first and takes the last places.</summary>
+    public List<DNewFormationChallengeCampLayoutInfo>? GetInfos(int count)
+    {
+        if (count < 1 || mArrays is not { Length: > 0 } rows) return null;
+        var first = rows[^(count % rows.Length)..];
+        if (count < rows.Length) return [.. first];
+        var camps = new List<DNewFormationChallengeCampLayoutInfo>(count);
+        foreach (var row in first) camps.Add(new(camps.Count, row.CampPos));
+        for (var page = 1; page <= count / rows.Length; page++)
+            foreach (var row in rows) camps.Add(new(camps.Count, row.CampPos + new Vector2(page, 0)));
+        return camps;
+    }
+
+    public DNewFormationChallengeCampLayoutInfo? GetByID(int id)
+    {
+        if (id < 0 || mArrays is not { Length: > 0 } rows) return null;
+        var page = id / rows.Length;
+        return page == 0 ? rows[id] : new(id, rows[id % rows.Length].CampPos + new Vector2(page * rows[^1].CampPos.X, 0));
+    }
+}
+
+public sealed class DNewFormationChallengeCampLayoutInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public Vector2 CampPos { get; } = Vec2(row, "@CampPos");
+
+    public DNewFormationChallengeCampLayoutInfo(int id, Vector2 position) : this(new XMLNode()) => (ID, CampPos) = (id, position);
+}

@@ -1,0 +1,46 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeRewardInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("RankChallengeReward");
+
+    const int ByRank = 1;
+    const int WorstListedRank = 100;
+    const int FewArmies = 0, ManyArmies = -10;
+    const int ManyArmiesFrom = 10;
+
+    protected override DRankChallengeRewardInfo Read(XMLNode row) => new(row);
+
+    /// <summary>The reward that is reached.</summary>
+    public DRankChallengeRewardInfo? GetData(int difficultid, int conditionNum, int rewardType) =>
+        Steps(difficultid, rewardType).FindLast(row => row.ConditionNum <= conditionNum);
+
+    /// <summary>The next reward to reach.</summary>
+    public DRankChallengeRewardInfo? GetNextData(int difficultid, int conditionNum, int rewardType) =>
+        Steps(difficultid, rewardType).Find(row => row.ConditionNum > conditionNum);
+
+    /// <summary>Players beyond the listed ranks are told apart by the armies they beat.</summary>
+    public DRankChallengeRewardInfo? GetRankData(int rank, int conqueArmy)
+    {
+        var beyond = conqueArmy >= ManyArmiesFrom ? ManyArmies : FewArmies;
+        return Steps(0, ByRank).Find(row => rank <= WorstListedRank ? row.ConditionNum >= rank : row.ConditionNum == beyond);
+    }
+
+    public List<DRankChallengeRewardInfo>? GetByDifficultID(int diff) =>
+        mArrays == null ? null : mArrays.All(diff, static (row, d) => row.DifficultID == d);
+
+    List<DRankChallengeRewardInfo> Steps(int difficulty, int rewardType) =>
+        mArrays.All((difficulty, rewardType), static (row, key) => (row.DifficultID, row.RewardType) == key);
+
+    public DRankChallengeRewardInfo? GetByConditionNum(int conditionnum) => mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);
+    public DRankChallengeRewardInfo? GetByRewardType(int rewardtype) => mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
+    public DRankChallengeRewardInfo? GetByRewardID(int rewardid) => mArrays.First(rewardid, static (row, key) => row.RewardID == key);
+}
+
+public sealed class DRankChallengeRewardInfo(XMLNode row) : DInfoBase
+{
+    public int DifficultID { get; } = Int(row, "@DifficultID");
+    public int ConditionNum { get; } = Int(row, "@ConditionNum");
+    public int RewardType { get; } = Int(row, "@RewardType");
+    public int RewardID { get; } = Int(row, "@RewardID");
+}

@@ -1,0 +1,48 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>The rounds of a ranking challenge. Each bracket of levels has a file of its own.</summary>
+public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("RankChallenge");
+
+    Dictionary<int, DRankChallengeInfo>? byID;
+    Dictionary<int, DRankChallengeInfo>? byNpcGroupID;
+
+    protected override DRankChallengeInfo Read(XMLNode row) => new(row);
+
+    public DRankChallengeInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+    public DRankChallengeInfo? GetByNpcGroupID(int npcgroupid) => mArrays.Find(ref byNpcGroupID, npcgroupid, static row => row.NpcGroupID);
+}
+
+public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int RoundID { get; } = Int(row, "@RoundID");
+    public int NpcGroupID { get; } = Int(row, "@NpcGroupID");
+    public int Terrian { get; } = Int(row, "@Terrian");
+    public List<int> FormationNo { get; } = ParseInt32List(Text(row, "@FormationNo"), ',');
+    public List<SoldierSubClassEnum> SoldierNo { get; } = [.. ParseInt32List(Text(row, "@SoldierNo"), ',').Select(n => (SoldierSubClassEnum)n)];
+}
+
+public sealed class DRankCha50Ser : DRankChallengeSer, ITableFile
+{
+    public static new string FileName => GetXMLName("RankChallenge50");
+}
+
+public sealed class DRankCha60Ser : DRankChallengeSer, ITableFile
+{
+    public static new string FileName => GetXMLName("RankChallenge60");
+}
+
+public sealed class DRankCha70Ser : DRankChallengeSer, ITableFile
+{
+    public static new string FileName => GetXMLName("RankChallenge70");
+}
+
+public sealed class DRankCha80Ser : DRankChallengeSer, ITableFile
+{
+    public static new string FileName => GetXMLName("RankChallenge80");
+}
+
+/// <summary>The bracket of levels that a ranking challenge is fought in.</summary>
+public enum DRankChaLevel { None, Lv50, Lv60, Lv70, Lv80 }

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DRankChallengeTimeSer : XmlSerializer<DRankChallengeTimeInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("RankChallengeTime");
+
+    protected override DRankChallengeTimeInfo Read(XMLNode row) => new(row);
+
+    public DRankChallengeTimeInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DRankChallengeTimeInfo? GetByStartTime(string starttime) => mArrays.First(starttime, static (row, key) => row.StartTime == key);
+    public DRankChallengeTimeInfo? GetByEndTime(string endtime) => mArrays.First(endtime, static (row, key) => row.EndTime == key);
+}
+
+public sealed class DRankChallengeTimeInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public string StartTime { get; } = Text(row, "@StartTime");
+    public string EndTime { get; } = Text(row, "@EndTime");
+}

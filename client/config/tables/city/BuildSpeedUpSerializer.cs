@@ -1,0 +1,53 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITableFile
+{
+    public static string FileName => "BuildSpeedUp";
+
+    Dictionary<int, DictionaryEx<int, BuildSpeedUpInfo>>? byType;
+    Dictionary<(int Type, string? ConfigID), BuildSpeedUpInfo>? byTypeConfigID;
+
+    /// <summary>The options of one type in stored order, or null.</summary>
+    public DictionaryEx<int, BuildSpeedUpInfo>? GetDic(int type)
+    {
+        byType ??= (mArrays ?? []).GroupBy(row => row.Type).ToDictionary(t => t.Key, t => new DictionaryEx<int, BuildSpeedUpInfo>(t.ToArray().Index(static row => row.ID)));
+        return byType.GetValueOrDefault(type);
+    }
+
+    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, int mID) => GetDic(type)?.GetValueOrDefault(mID);
+    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string? mConfigID) => mArrays.Find(ref byTypeConfigID, (type, mConfigID), static row => (row.Type, row.ConfigID));
+}
+
+[MemoryPackable]
+public sealed partial class BuildSpeedUpInfo
+{
+    public int ID { get; set; }
+    public int Type { get; set; }
+    public string ConfigID { get; set; } = "";
+    public string PicID { get; set; } = "";
+    public int Time { get; set; }
+    public int Cost { get; set; }
+    public string OptionTitle { get; set; } = "";
+    public string OptionDesc { get; set; } = "";
+    public string BackIGround { get; set; } = "";
+
+    int? ownCount;
+
+    /// <summary>How many the player has.</summary>
+    [MemoryPackIgnore] public int Count => ownCount ?? RowState.Get<BuildSpeedUpInfo, int>(ID);
+
+    [MemoryPackConstructor]
+    public BuildSpeedUpInfo() { }
+
+    /// <summary>An option that no table holds.</summary>
+    public BuildSpeedUpInfo(int id, int cost, string title, string desc, int count) =>
+        (ID, Cost, OptionTitle, OptionDesc, ownCount) = (id, cost, title, desc, count);
+
+    public void UpdateCount(int count)
+    {
+        if (ownCount != null) ownCount = count;
+        else RowState.Set<BuildSpeedUpInfo, int>(ID, count);
+    }
+}

@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class InnerArmyLineSerializer : Serializer<InnerArmyLineInfo>, ICityStyleFile
+{
+    public static string FileName => "InnerArmyLine";
+
+    Dictionary<int, InnerArmyLineInfo>? byID;
+
+    public InnerArmyLineInfo? GetUnlockAreaLineInfo(int LineID) => mArrays.Find(ref byID, LineID, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class InnerArmyLineInfo
+{
+    public int ID { get; set; }
+    public int ForwardTime { get; set; }
+    public int BackTime { get; set; }
+    public string ArmyModel { get; set; } = "";
+    public List<Vector3> Paths { get; set; } = [];
+    public List<int> Times { get; set; } = [];
+}

@@ -1,0 +1,37 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>The icons over buildings and people that say what can be done there.</summary>
+public sealed class InnerCityStateDisplaySerializer : Serializer<InnerCityStateDisplayInfo>, ITableFile
+{
+    public static string FileName => "InnerCityStateDisplay";
+
+    public const int BuildType = 0;
+    public const int NpcType = 1;
+    Dictionary<int, InnerCityStateDisplayInfo>? byNpc;
+
+    Dictionary<(int, int), InnerCityStateDisplayInfo>? byFunction;
+
+    public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int mBuildType, int FuncID)
+    {
+        byFunction ??= (mArrays ?? []).Where(row => row.Type == BuildType).ToArray().Index(static row => (row.BuildType, row.FuncID));
+        return byFunction.GetValueOrDefault((mBuildType, FuncID));
+    }
+
+    public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int NpcID)
+    {
+        byNpc ??= (mArrays ?? []).Where(row => row.Type == NpcType).ToArray().Index(static row => row.NpcID);
+        return byNpc.GetValueOrDefault(NpcID);
+    }
+}
+
+[MemoryPackable]
+public sealed partial class InnerCityStateDisplayInfo
+{
+    public int Type { get; set; }
+    public int NpcID { get; set; }
+    public int BuildType { get; set; }
+    public int FuncID { get; set; }
+    public string ShowIcon { get; set; } = "";
+}

@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class InnerStyleConfSerializer : Serializer<InnerstyleconfInfo>, ITableFile
+{
+    public static string FileName => "InnerStyleConf";
+
+    Dictionary<int, InnerstyleconfInfo>? byID;
+
+    public InnerstyleconfInfo[]? GetInfos() => mArrays;
+    public InnerstyleconfInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class InnerstyleconfInfo
+{
+    public int ID { get; set; }
+    public string Desc { get; set; } = "";
+    public string Img { get; set; } = "";
+}

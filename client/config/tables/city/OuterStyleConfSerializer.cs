@@ -1,0 +1,25 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class OuterStyleConfSerializer : Serializer<OuterStyleConfInfo>, ITableFile
+{
+    public static string FileName => "OuterStyleConf";
+
+    Dictionary<int, OuterStyleConfInfo>? byID;
+
+    public OuterStyleConfInfo[]? GetInfos() => mArrays;
+    public OuterStyleConfInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class OuterStyleConfInfo
+{
+    public int ID { get; set; }
+    public string Desc { get; set; } = "";
+    public string Img { get; set; } = "";
+    public int MoneyType { get; set; }
+    public int Price { get; set; }
+    public int IsInit { get; set; }
+    public string Buff { get; set; } = "";
+}

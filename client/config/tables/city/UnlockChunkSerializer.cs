@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class UnlockChunkSerializer : Serializer<UnlockChunkInfo>, ITableFile
+{
+    public static string FileName => "UnlockChunk";
+
+    DictionaryEx<int, UnlockChunkInfo>? dictionary;
+
+    public DictionaryEx<int, UnlockChunkInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ChunkID);
+    public UnlockChunkInfo? GetUnlockChunkInfo(int mChunkID) => GetDic().GetValueOrDefault(mChunkID);
+}
+
+[MemoryPackable]
+public sealed partial class UnlockChunkInfo
+{
+    public int ChunkID { get; set; }
+    public int OpenType { get; set; }
+    public int ResourcesID { get; set; }
+    public int BuildID { get; set; }
+    public int Layer { get; set; }
+    public Vector3 Position { get; set; }
+    public Vector3 ColliderSize { get; set; }
+    public string ModelPath { get; set; } = "";
+
+    [MemoryPackIgnore]
+    public bool Opend
+    {
+        get => RowState.Get<UnlockChunkInfo, bool>(ChunkID);
+        set => RowState.Set<UnlockChunkInfo, bool>(ChunkID, value);
+    }
+}

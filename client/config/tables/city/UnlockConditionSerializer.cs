@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class UnlockConditionSerializer : Serializer<UnlockConditionInfo>, ITableFile
+{
+    public static string FileName => "UnlockCondition";
+
+    Dictionary<int, UnlockConditionInfo>? byID;
+
+    public UnlockConditionInfo? GetUnLockCondition(int ConditionID) => mArrays.Find(ref byID, ConditionID, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class UnlockConditionInfo
+{
+    public int ID { get; set; }
+    public string Prop { get; set; } = "";
+    public string Icon { get; set; } = "";
+    public int Value { get; set; }
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class UpgradeCitySerializer : XmlSerializer<UpgradeCityInfo>, ITableFile
+{
+    public static string FileName => "UpgradeCity";
+
+    Dictionary<int, UpgradeCityInfo>? byID;
+
+    protected override UpgradeCityInfo Read(XMLNode row) => new(row);
+
+    public UpgradeCityInfo? GetUpgradeCityInfoByID(int level) => mArrays.Find(ref byID, level, static row => row.ID);
+}
+
+public sealed class UpgradeCityInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int NextCastleLevel { get; } = Int(row, "@NextCastleLevel");
+    public int NeedTime { get; } = Int(row, "@NeedTime");
+    public string ResStr { get; } = Text(row, "@ResStr");
+    public string CurrentDes { get; } = Text(row, "@CurrentDes");
+    public string NextDes { get; } = Text(row, "@NextDes");
+
+    public ConfigResource Res { get; } = GetItemInfo<ConfigResource>(Text(row, "@ResStr")) ?? new();
+}

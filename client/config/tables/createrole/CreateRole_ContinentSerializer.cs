@@ -1,0 +1,29 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CreateRole_ContinentSerializer : Serializer<CreateRole_ContinentInfo>, ITableFile
+{
+    public static string FileName => "CreateRole_Continent";
+
+    DictionaryEx<int, CreateRole_ContinentInfo>? dictionary;
+
+    public DictionaryEx<int, CreateRole_ContinentInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ContinentID);
+    public CreateRole_ContinentInfo? GetContinentInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
+
+    /// <summary>The continent whose colour on the picture is this one, or nearly.</summary>
+    public CreateRole_ContinentInfo? IsHasColor(int destR, int destG, int destB, int offsetVal) =>
+        mArrays.First((destR, destG, destB, offsetVal), static (row, seen) =>
+            Math.Abs(seen.destR - row.R) <= seen.offsetVal && Math.Abs(seen.destG - row.G) <= seen.offsetVal && Math.Abs(seen.destB - row.B) <= seen.offsetVal);
+}
+
+[MemoryPackable]
+public sealed partial class CreateRole_ContinentInfo
+{
+    public int ContinentID { get; set; }
+    public int CenterPosX { get; set; }
+    public int CenterPosY { get; set; }
+    public int R { get; set; }
+    public int G { get; set; }
+    public int B { get; set; }
+}

@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CreateRole_ProvinceSerializer : Serializer<CreateRole_ProvinceInfo>, ITableFile
+{
+    public static string FileName => "CreateRole_Province";
+
+    DictionaryEx<int, CreateRole_ProvinceInfo>? dictionary;
+
+    public DictionaryEx<int, CreateRole_ProvinceInfo> GetDic() => mArrays.Ordered(ref dictionary, static row => row.ProvinceID);
+    public CreateRole_ProvinceInfo? GetProvinceInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
+}
+
+[MemoryPackable]
+public sealed partial class CreateRole_ProvinceInfo
+{
+    public int ProvinceID { get; set; }
+    public int PosX { get; set; }
+    public int PosY { get; set; }
+
+    public int mShowState { get; set; } = 2;
+}

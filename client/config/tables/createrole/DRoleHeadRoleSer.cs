@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DRoleHeadRoleSer : XmlSerializer<DRoleHeadRoleInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("RoleHeadRole");
+
+    protected override DRoleHeadRoleInfo Read(XMLNode row) => new(row);
+
+    public DRoleHeadRoleInfo[]? Data => mArrays;
+    public DRoleHeadRoleInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DRoleHeadRoleInfo? GetByRoleConfig(string roleconfig) => mArrays.First(roleconfig, static (row, key) => row.RoleConfig == key);
+}
+
+public sealed class DRoleHeadRoleInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public string RoleConfig { get; } = Text(row, "@RoleConfig");
+    public int AreaNameType { get; } = Int(row, "@AreaNameType");
+    public int ChinaAreaNameType { get; } = Int(row, "@ChinaAreaNameType");
+}

@@ -1,0 +1,23 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DServerKindSer : XmlSerializer<DServerKindInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("ServerKind");
+
+    protected override DServerKindInfo Read(XMLNode row) => new(row);
+
+    public List<DServerKindInfo>? GetListByChannel(int channel) => mArrays == null ? null : mArrays.All(channel, static (row, key) => row.Channel == key);
+    public List<DServerKindInfo>? GetList() => mArrays == null ? null : [.. mArrays];
+    public DServerKindInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DServerKindInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
+    public DServerKindInfo? GetByTag(string tag) => mArrays.First(tag, static (row, key) => row.Tag == key);
+    public DServerKindInfo? GetByChannel(int channel) => mArrays.First(channel, static (row, key) => row.Channel == key);
+}
+
+public sealed class DServerKindInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public string Name { get; } = Text(row, "@Name");
+    public string Tag { get; } = Text(row, "@Tag");
+    public int Channel { get; } = Int(row, "@Channel");
+}

@@ -1,0 +1,54 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFile
+{
+    public static string FileName => "RandomName";
+
+    const int MostDraws = 20;
+
+    /// <summary>A row that can only yield the old name must not draw for ever.</summary>
+
+    public RandomNameInfo? GetNameArrayByArea(string languageBigType, string area)
+    {
+        if (mArrays == null) LogHelper.LogError("RandomNameSerializer:: is null");
+        var info = Row(languageBigType, area);
+        if (info == null && mArrays != null) LogHelper.LogError("RandomNameSerializer:: not found area = ", area);
+        return info;
+    }
+
+    /// <summary>Two or three parts of the language's list for this area, or of the nearest list there is.</summary>
+    public string GetRandomName(string languageBigType, string areaId, string oldName)
+    {
+        var row = Row(languageBigType, areaId) ?? Row("default", areaId) ?? Row("default", "0") ?? GetNameArrayByArea("default", "1");
+        if (row == null) return "";
+        var name = "";
+        for (var draw = 0; draw < MostDraws && (draw == 0 || name == oldName); draw++)
+        {
+            name = Part(row.FirstName) + row.ConnectChar + Part(row.SecondName);
+            if (row.ThirdName.Length > 0 && Random.Shared.Next(10) >= 2) name += row.ConnectChar + Part(row.ThirdName);
+        }
+        return name;
+    }
+
+    RandomNameInfo? Row(string language, string area) =>
+        mArrays.First((language, area), static (row, key) => (row.Languages, row.Area) == key);
+
+    static string Part(string list)
+    {
+        var parts = list.Split(',');
+        return parts[Random.Shared.Next(parts.Length)];
+    }
+}
+
+[MemoryPackable]
+public sealed partial class RandomNameInfo
+{
+    public string Area { get; set; } = "";
+    public string FirstName { get; set; } = "";
+    public string SecondName { get; set; } = "";
+    public string ThirdName { get; set; } = "";
+    public string Languages { get; set; } = "";
+    public string ConnectChar { get; set; } = "";
+}

@@ -1,0 +1,21 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DCDialogInnerNPCKVSer : XmlSerializer<DCDialogInnerNPCKVInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("CDialogInnerNPCKV");
+
+    Dictionary<int, DCDialogInnerNPCKVInfo>? byInnerNPCType;
+
+    protected override DCDialogInnerNPCKVInfo Read(XMLNode row) => new(row);
+
+    public DCDialogInnerNPCKVInfo? GetByInnerNPCType(int innernpctype) => mArrays.Find(ref byInnerNPCType, innernpctype, static row => row.InnerNPCType);
+    public DCDialogInnerNPCKVInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DCDialogInnerNPCKVInfo? GetByTitle(string title) => mArrays.First(title, static (row, key) => row.Title == key);
+}
+
+public sealed class DCDialogInnerNPCKVInfo(XMLNode row) : DInfoBase
+{
+    public int InnerNPCType { get; } = Int(row, "@InnerNPCType");
+    public int ID { get; } = Int(row, "@ID");
+    public string Title { get; } = Text(row, "@Title");
+}

@@ -1,0 +1,45 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>Scripted dialogues. The player's old nation has its own, else the city style.</summary>
+public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITableFile
+{
+    public static string FileName => GetFilePath();
+
+    Dictionary<int, DOldDialogueInfo>? byID;
+
+    protected override DOldDialogueInfo Read(XMLNode row) => new(row);
+
+    public static string GetFilePath()
+    {
+        var own = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());
+        if (!string.IsNullOrEmpty(own)) return own;
+        return API.Role.InnerCityStyle == 1 ? "Dialogue_Chinese" : "Dialogue_Europe";
+    }
+
+    public DOldDialogueInfo? GetDialogueInfoByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public DiaNodeInfo[] DiaNodeInfoArr { get; } = Children(row, "Item", sentence => new DiaNodeInfo(sentence));
+
+    /// <summary>One sentence.</summary>
+    public sealed class DiaNodeInfo(XMLNode row) : DInfoBase
+    {
+        public int Id { get; } = Int(row, "@Id");
+        public string NPCName { get; } = Text(row, "@NPCName");
+        public int ShowNPCName { get; } = Int(row, "@ShowNPCName");
+        public string NPCModel { get; } = Text(row, "@NPCModel");
+        public Vector3 NPCModelRotation { get; } = Vec3(row, "@NPCModelRotation");
+        public Vector2 DialogPos { get; } = Vec2(row, "@DialogPos");
+        public Vector2 NPCPivot { get; } = Vec2(row, "@NPCPivot");
+        public bool NpcMirror { get; } = Bool(row, "@NPCMirror");
+        public string Content { get; } = Text(row, "@Content");
+        public int ContentAli { get; } = Int(row, "@ContentAli");
+        public float BlackMaskAlpha { get; } = Float(row, "@BlackMaskAlpha");
+        public string BG { get; } = Text(row, "@BG");
+        public string Effect { get; } = Text(row, "@Effect");
+        public Vector2 NPCImageScaleRatio => Vector2.One;
+    }
+}

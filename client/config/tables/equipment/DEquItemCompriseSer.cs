@@ -1,0 +1,58 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DEquItemCompriseSer : XmlSerializer<DEquItemCompriseInfo>, ITableFile
+{
+    public static string FileName => "EquItemComprise";
+
+    Dictionary<string, List<DEquItemCompriseInfo>>? mCompDic;
+    Dictionary<int, DEquItemCompriseInfo>? byID;
+
+    protected override DEquItemCompriseInfo Read(XMLNode row) => new(row);
+
+    public DEquItemCompriseInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+
+    /// <summary>The recipes that use an item, or null.</summary>
+    public List<DEquItemCompriseInfo>? GetComWay(string srcItemID)
+    {
+        mCompDic ??= (mArrays ?? []).SelectMany(row => row.MatDic.Select(mat => mat.Item).Distinct(), (row, item) => (row, item))
+            .GroupBy(use => use.item, use => use.row).ToDictionary(item => item.Key, item => item.ToList());
+        return mCompDic.GetValueOrDefault(srcItemID);
+    }
+
+    public DEquItemCompriseInfo? GetByGetItem(string getitem) => mArrays.First(getitem, static (row, key) => row.GetItem == key);
+    public DEquItemCompriseInfo? GetByItem1(string item1) => mArrays.First(item1, static (row, key) => row.Item1 == key);
+    public DEquItemCompriseInfo? GetByItem2(string item2) => mArrays.First(item2, static (row, key) => row.Item2 == key);
+    public DEquItemCompriseInfo? GetByItem3(string item3) => mArrays.First(item3, static (row, key) => row.Item3 == key);
+    public DEquItemCompriseInfo? GetByItem4(string item4) => mArrays.First(item4, static (row, key) => row.Item4 == key);
+    public DEquItemCompriseInfo? GetByItem5(string item5) => mArrays.First(item5, static (row, key) => row.Item5 == key);
+    public DEquItemCompriseInfo? GetByNum1(int num1) => mArrays.First(num1, static (row, key) => row.Num1 == key);
+    public DEquItemCompriseInfo? GetByNum2(int num2) => mArrays.First(num2, static (row, key) => row.Num2 == key);
+    public DEquItemCompriseInfo? GetByNum3(int num3) => mArrays.First(num3, static (row, key) => row.Num3 == key);
+    public DEquItemCompriseInfo? GetByNum4(int num4) => mArrays.First(num4, static (row, key) => row.Num4 == key);
+    public DEquItemCompriseInfo? GetByNum5(int num5) => mArrays.First(num5, static (row, key) => row.Num5 == key);
+    public DEquItemCompriseInfo? GetByCopper(int copper) => mArrays.First(copper, static (row, key) => row.Copper == key);
+    public DEquItemCompriseInfo? GetBySilver(int silver) => mArrays.First(silver, static (row, key) => row.Silver == key);
+}
+
+public sealed class DEquItemCompriseInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public string GetItem { get; } = Text(row, "@GetItem");
+    public string Item1 { get; } = Text(row, "@Item1");
+    public int Num1 { get; } = Int(row, "@Num1");
+    public string Item2 { get; } = Text(row, "@Item2");
+    public int Num2 { get; } = Int(row, "@Num2");
+    public string Item3 { get; } = Text(row, "@Item3");
+    public int Num3 { get; } = Int(row, "@Num3");
+    public string Item4 { get; } = Text(row, "@Item4");
+    public int Num4 { get; } = Int(row, "@Num4");
+    public string Item5 { get; } = Text(row, "@Item5");
+    public int Num5 { get; } = Int(row, "@Num5");
+    public int Copper { get; } = Int(row, "@Copper");
+    public int Silver { get; } = Int(row, "@Silver");
+    public int Era { get; } = Int(row, "@Era");
+    public int World { get; } = Int(row, "@World");
+
+    /// <summary>The five places of the recipe, empty ones too.</summary>
+    public (string Item, int Num)[] MatDic => [(Item1, Num1), (Item2, Num2), (Item3, Num3), (Item4, Num4), (Item5, Num5)];
+}

@@ -1,0 +1,35 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DEquipmentEffectSer : XmlSerializer<DEquipmentEffectInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("EquipmentEffect");
+
+    Dictionary<string, DEquipmentEffectInfo>? byID;
+
+    protected override DEquipmentEffectInfo Read(XMLNode row) => new(row);
+
+    /// <summary>The lowest hero level at which anything can be worn.</summary>
+    public int minWearLv => mArrays is { Length: > 0 } rows ? Math.Min(100, rows.Min(row => row.WearLevel)) : 100;
+
+    public DEquipmentEffectInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
+    public DEquipmentEffectInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
+    public DEquipmentEffectInfo? GetBySpecSoldierType(int specsoldiertype) => mArrays.First(specsoldiertype, static (row, key) => row.SpecSoldierType == key);
+    public DEquipmentEffectInfo? GetByWearLevel(int wearlevel) => mArrays.First(wearlevel, static (row, key) => row.WearLevel == key);
+    public DEquipmentEffectInfo? GetByWearPoint(int wearpoint) => mArrays.First(wearpoint, static (row, key) => row.WearPoint == key);
+    public DEquipmentEffectInfo? GetByEquipmentType(int equipmenttype) => mArrays.First(equipmenttype, static (row, key) => row.EquipmentType == key);
+    public DEquipmentEffectInfo? GetByPackages(int packages) => mArrays.First(packages, static (row, key) => row.Packages == key);
+}
+
+public sealed class DEquipmentEffectInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public int SpecSoldierType { get; } = Int(row, "@SpecSoldierType");
+    public int WearLevel { get; } = Int(row, "@WearLevel");
+    public int WearPoint { get; } = Int(row, "@WearPoint");
+    public int EquipmentType { get; } = Int(row, "@EquipmentType");
+    public int Packages { get; } = Int(row, "@Packages");
+    public string Des { get; } = Text(row, "@Des");
+
+    /// <summary>The lines of the description.</summary>
+    public string[] ListDes => API.Text.GetUIString(Des).Split('\n');
+}

@@ -1,0 +1,74 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>The old nations by province. The file may tell of a province in several rows.</summary>
+public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
+{
+    public static string FileName => "AncientCountry";
+
+    Dictionary<int, AncientCountryInfo>? mDic;
+
+    public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
+    {
+        var row = new DAncientCInfo(table);
+        mDic ??= [];
+        if (!mDic.TryGetValue(row.RegionID, out var province)) mDic[row.RegionID] = province = new(row.RegionID);
+        province.Add(row);
+    }
+
+    public override void Destroy() => mDic = null;
+    public override bool DataIsEmpty() => mDic == null;
+
+    public AncientCountryInfo? GetInfoByRegion(int region) => mDic?.GetValueOrDefault(region);
+    public AncientCountryInfo? GetAncientCountryInfo(int AncientID) => mDic?.Values.FirstOrDefault(province => province.AncientID.Contains(AncientID));
+    public List<AncientCountryInfo> GetAncientCountryInfoList(int AncientID) =>
+        [.. (mDic?.Values ?? Enumerable.Empty<AncientCountryInfo>()).Where(province => province.AncientID.Contains(AncientID))];
+
+    /// <summary>What the land of a province is to the player, by the parts of the game that are open.</summary>
+    public AncientCountryInfo? GetLandType(int supRegionId, out List<LandType> landType)
+    {
+        landType = [];
+        if (GetInfoByRegion(supRegionId) is not { } province) return null;
+        var newLand = province.NewLand.Contains(1);
+        var novice = API.Role.NoviceRegion;
+        if (Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT))
+            landType.Add(newLand ? NewLandOr(LandType.GuildFight) : province.AncientID.Exists(novice.Contains) ? LandType.NewPlayer : LandType.GuildFight);
+        else if (Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
+        {
+            if (province.AncientID.Contains(0)) landType.Add(newLand ? NewLandOr(LandType.Neutral) : LandType.Neutral);
+            else landType.AddRange(province.AncientID.Select(nation => (LandType)nation));
+        }
+        else if (Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN))
+        {
+            var mixed = province.AncientID.Contains(0);
+            foreach (var nation in province.AncientID)
+                if (novice.Contains(nation)) landType.Add((LandType)nation);
+                else if (!mixed) landType.Add(LandType.Neutral);
+            if (landType.Count == 0 && mixed) landType.Add(newLand ? NewLandOr(LandType.Neutral) : LandType.Neutral);
+        }
+        else
+        {
+            if (newLand) landType.Add(NewLandOr(LandType.GuildFight));
+            landType.Add(province.AncientID.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight);
+        }
+        return province;
+    }
+
+    static LandType NewLandOr(LandType other) => Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND) ? LandType.NewLand : other;
+    static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
+}
+
+/// <summary>What all rows of one province say, each value once.</summary>
+public sealed class AncientCountryInfo(int regionID)
+{
+    public int RegionID { get; } = regionID;
+    public List<int> AncientID { get; } = [];
+    public List<int> Type { get; } = [];
+    public List<int> NewLand { get; } = [];
+
+    public void Add(DAncientCInfo row)
+    {
+        if (!AncientID.Contains(row.AncientID)) AncientID.Add(row.AncientID);
+        if (!Type.Contains(row.Type)) Type.Add(row.Type);
+        if (!NewLand.Contains(row.NewLand)) NewLand.Add(row.NewLand);
+    }
+}

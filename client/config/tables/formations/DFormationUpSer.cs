@@ -1,0 +1,35 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFile
+{
+    public static string FileName => "FormationUp";
+
+    Dictionary<int, DFormationUpInfo>? byUpFormation;
+
+    protected override DFormationUpInfo Read(XMLNode row) => new(row);
+
+    public DFormationUpInfo? GetInfoByUpFormation(int formationId) => mArrays.Find(ref byUpFormation, formationId, static row => row.UpFormation);
+
+    public List<DFormationUpInfo>? GetInfoByBaseFormation(int formationId) =>
+        mArrays == null ? null : mArrays.All(formationId, static (row, id) => row.BaseFormation == id);
+
+    /// <summary>The other upgrades of the same base.</summary>
+    public List<DFormationUpInfo> GetSibilingUpInfoByUpFormationId(int formationId) =>
+        GetInfoByUpFormation(formationId) is { } up
+            ? mArrays.All((up.BaseFormation, formationId), static (row, key) => row.BaseFormation == key.BaseFormation && row.UpFormation != key.formationId)
+            : [];
+
+    /// <summary>The price stands in the row with id 0.</summary>
+    public int GetResetSilver() => mArrays.First(0, static (row, id) => row.ID == id)?.ResetSilver ?? 0;
+}
+
+public sealed class DFormationUpInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int ResetSilver { get; } = Int(row, "@ResetSilver");
+    public int BaseFormation { get; } = Int(row, "@BaseFormation");
+    public int UpFormation { get; } = Int(row, "@UpFormation");
+    public int HeroLevel { get; } = Int(row, "@HeroLevel");
+    public List<SI_ItemInfo> ConsumeItem { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ConsumeItem"), ',');
+    public int ConsumeSilver { get; } = Int(row, "@ConsumeSilver");
+}

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("skill_march");
+
+    protected override Dskill_marchInfo Read(XMLNode row) => new(row);
+
+    public int GetRangeBySkillidAndSkillLv(int skillid, int skillLv) =>
+        skillLv < 1 ? 0 : mArrays.First((skillid, skillLv), static (row, key) => row.Skillid == key.skillid && row.Range.Count >= key.skillLv)?.Range[skillLv - 1] ?? 0;
+
+    public Dskill_marchInfo? GetBySkillid(int skillid) => mArrays.First(skillid, static (row, key) => row.Skillid == key);
+    public Dskill_marchInfo? GetByStamina(int stamina) => mArrays.First(stamina, static (row, key) => row.Stamina == key);
+    public Dskill_marchInfo? GetByArticle(int article) => mArrays.First(article, static (row, key) => row.Article == key);
+    public Dskill_marchInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
+}
+
+public sealed class Dskill_marchInfo(XMLNode row) : DInfoBase
+{
+    public int Skillid { get; } = Int(row, "@Skillid");
+    public int Stamina { get; } = Int(row, "@Stamina");
+    public List<int> Range { get; } = ParseInt32List(Text(row, "@Range"), ',');
+    public int Article { get; } = Int(row, "@Article");
+    public string Desc { get; } = Text(row, "@Desc");
+}

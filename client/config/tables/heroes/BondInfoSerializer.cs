@@ -1,0 +1,22 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class BondInfoSerializer : Serializer<BondinfoInfo>, ITableFile
+{
+    public static string FileName => "BondInfo";
+
+    Dictionary<(int BondID, string Hero), BondinfoInfo>? byBondIDHero;
+
+    public List<string> GetHeroIdsByBondId(int bondId) => mArrays.All(bondId, static (row, id) => row.BondID == id).ConvertAll(row => row.Hero);
+    public int GetHeroBondPackId(int bondId, string heroId) => mArrays.Find(ref byBondIDHero, (bondId, heroId), static row => (row.BondID, row.Hero))?.PackID ?? 0;
+}
+
+[MemoryPackable]
+public sealed partial class BondinfoInfo
+{
+    public int ID { get; set; }
+    public int BondID { get; set; }
+    public string Hero { get; set; } = "";
+    public int PackID { get; set; }
+}

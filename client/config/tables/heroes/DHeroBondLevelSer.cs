@@ -1,0 +1,53 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("HeroBondLevel");
+
+    Dictionary<string, List<int>>? mHeroBondDic;
+    Dictionary<(int BondID, int Level), DHeroBondLevelInfo>? byBondIDLevel;
+
+    protected override DHeroBondLevelInfo Read(XMLNode row) => new(row);
+
+    /// <summary>The bonds that a hero takes part in, or null.</summary>
+    public List<int>? GetBondIDByHeroID(string heroID)
+    {
+        LoadBondDic();
+        return mHeroBondDic!.GetValueOrDefault(heroID);
+    }
+
+    public void LoadBondDic()
+    {
+        if (mHeroBondDic != null) return;
+        mHeroBondDic = [];
+        foreach (var row in mArrays ?? [])
+            foreach (var member in row.HeroInfo)
+            {
+                var hero = member.ItemName ?? "";
+                if (!mHeroBondDic.TryGetValue(hero, out var bonds)) mHeroBondDic[hero] = bonds = [];
+                if (!bonds.Contains(row.BondID)) bonds.Add(row.BondID);
+            }
+    }
+
+    /// <summary>The rows of one bond by their level.</summary>
+    public Dictionary<int, DHeroBondLevelInfo> GetByBondID(int bondID) =>
+        mArrays.All(bondID, static (row, bond) => row.BondID == bond).ToArray().Index(static row => row.Level);
+
+    public DHeroBondLevelInfo? GetHeroBondInfoByBondIDAndBondLv(int bondId, int bondLv) => mArrays.Find(ref byBondIDLevel, (bondId, bondLv), static row => (row.BondID, row.Level));
+
+    public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
+        mArrays.First((bondId, heroID), static (row, key) => row.BondID == key.bondId && row.HeroInfo.Exists(member => member.ItemName == key.heroID));
+
+    public DHeroBondLevelInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DHeroBondLevelInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
+    public DHeroBondLevelInfo? GetByPackID(int packid) => mArrays.First(packid, static (row, key) => row.PackID == key);
+}
+
+public sealed class DHeroBondLevelInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int BondID { get; } = Int(row, "@BindID");
+    public int Level { get; } = Int(row, "@Level");
+    public int PackID { get; } = Int(row, "@PackID");
+    public List<SI_ItemInfo> HeroInfo { get; } = ParseListII<SI_ItemInfo>(Text(row, "@HeroInfo"), ',');
+}

@@ -1,0 +1,45 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DHeroEvoSerializer : XmlSerializer<DHeroEvoInfo>, ITableFile
+{
+    public static string FileName => "HeroEvolution";
+
+    Dictionary<string, DHeroEvoInfo>? byHeroID;
+    Dictionary<string, DHeroEvoInfo>? byNewHeroID;
+    Dictionary<string, DHeroEvoInfo>? byConsumeCardID;
+
+    protected override DHeroEvoInfo Read(XMLNode row) => new(row, DHeroEvoInfo.EvoTypeEnum.Evo1);
+
+    public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) => mArrays.Find(ref byHeroID, heroID, static row => row.HeroID);
+    public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) => mArrays.Find(ref byNewHeroID, newheroID, static row => row.NewHeroID);
+    public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) => mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
+}
+
+/// <summary>A hero card that becomes a new one.</summary>
+public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : DInfoBase
+{
+    public enum EvoTypeEnum { Evo1, Evo2, Evo3 }
+
+    public string HeroID { get; } = Text(row, "@HeroID");
+    public string NewHeroID { get; } = Text(row, "@NewHeroID");
+    public string ConsumeCardID { get; } = Text(row, "@ConsumeCardID");
+    /// <summary>1 copper, 2 silver.</summary>
+    public int MoneyType { get; } = Int(row, "@MoneyType");
+    public int MoneyNum { get; } = Int(row, "@MoneyNum");
+    public EvoTypeEnum EvoType { get; } = type;
+}
+
+public sealed class DHeroEvoSerializer2 : XmlSerializer<DHeroEvoInfo>, ITableFile
+{
+    public static string FileName => "HeroEvolution2";
+
+    Dictionary<string, DHeroEvoInfo>? byHeroID;
+    Dictionary<string, DHeroEvoInfo>? byNewHeroID;
+    Dictionary<string, DHeroEvoInfo>? byConsumeCardID;
+
+    protected override DHeroEvoInfo Read(XMLNode row) => new(row, DHeroEvoInfo.EvoTypeEnum.Evo2);
+
+    public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) => mArrays.Find(ref byHeroID, heroID, static row => row.HeroID);
+    public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) => mArrays.Find(ref byNewHeroID, newheroID, static row => row.NewHeroID);
+    public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) => mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
+}

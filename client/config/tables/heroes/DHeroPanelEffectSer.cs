@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DHeroPanelEffectSer : XmlSerializer<DHeroPanelEffectInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("HeroPanelEffect");
+
+    protected override DHeroPanelEffectInfo Read(XMLNode row) => new(row);
+
+    public DHeroPanelEffectInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DHeroPanelEffectInfo? GetByEffectName(string effectname) => mArrays.First(effectname, static (row, key) => row.EffectName == key);
+}
+
+public sealed class DHeroPanelEffectInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public string EffectName { get; } = Text(row, "@EffectName");
+}

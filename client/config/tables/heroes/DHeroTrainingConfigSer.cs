@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DHeroTrainingConfigSer : XmlSerializer<DHeroTrainingConfigInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("HeroTrainingConfig");
+
+    protected override DHeroTrainingConfigInfo Read(XMLNode row) => new(row);
+
+    public DHeroTrainingConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DHeroTrainingConfigInfo? GetByTimes(int times) => mArrays.First(times, static (row, key) => row.Times == key);
+    public DHeroTrainingConfigInfo? GetByCostSilver(int costsilver) => mArrays.First(costsilver, static (row, key) => row.CostSilver == key);
+}
+
+public sealed class DHeroTrainingConfigInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int Times { get; } = Int(row, "@Times");
+    public int CostSilver { get; } = Int(row, "@CostSilver");
+}

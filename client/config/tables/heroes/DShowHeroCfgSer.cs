@@ -1,0 +1,21 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>Heroes that appear only from a world type on.</summary>
+public sealed class DShowHeroCfgSer : XmlSerializer<DShowHeroCfgInfo>, ITableFile
+{
+    public static string FileName => "ShowHeroConfig";
+
+    Dictionary<string, DShowHeroCfgInfo>? byID;
+
+    protected override DShowHeroCfgInfo Read(XMLNode row) => new(row);
+
+    public DShowHeroCfgInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
+    public List<DShowHeroCfgInfo> GetHeroByWorldType(int worldType) => mArrays.All(worldType, static (row, world) => row.ShowWorldType <= world);
+    public List<string> GetHeroGreaterThanWorldType(int worldType) => mArrays.All(worldType, static (row, world) => row.ShowWorldType > world).ConvertAll(row => row.ID);
+}
+
+public sealed class DShowHeroCfgInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public int ShowWorldType { get; } = Int(row, "@ShowWorldType");
+}

@@ -1,0 +1,25 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, ITableFile
+{
+    public static string FileName => "DynamicResHero";
+
+    Dictionary<int, DynamicResHeroInfo>? byID;
+    Dictionary<int, DynamicResHeroInfo>? byResType;
+
+    public DynamicResHeroInfo? GetResourceInfoById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+    public DynamicResHeroInfo? GetResourceInfoByType(int resType) => mArrays.Find(ref byResType, resType, static row => row.ResType);
+}
+
+[MemoryPackable]
+public sealed partial class DynamicResHeroInfo
+{
+    public int ID { get; set; }
+    public int ResType { get; set; }
+    public int ResLevel { get; set; }
+    public string ModifyPackage { get; set; } = "";
+    public string ResProp { get; set; } = "";
+    public int AddValue { get; set; }
+}

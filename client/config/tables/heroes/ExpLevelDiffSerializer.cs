@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class ExpLevelDiffSerializer : Serializer<ExpLevelDiffInfo>, ITableFile
+{
+    public static string FileName => "ExpLevelDiff";
+
+    public float GetExpPercent(int levelDiff) =>
+        mArrays.First(levelDiff, static (row, diff) => row.StartLevel <= diff && diff <= row.EndLevel) is { } band ? band.ExpRatio / 100f : 1;
+}
+
+[MemoryPackable]
+public sealed partial class ExpLevelDiffInfo
+{
+    public int ID { get; set; }
+    public int StartLevel { get; set; }
+    public int EndLevel { get; set; }
+    public int ExpRatio { get; set; }
+}

@@ -1,0 +1,46 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
+{
+    public static string FileName => "HeroLevel";
+
+    Dictionary<int, HeroLevelInfo>? byID;
+
+    public HeroLevelInfo? GetHeroLevelInfo(int level)
+    {
+        var info = mArrays.Find(ref byID, level, static row => row.ID);
+        if (info == null) LogHelper.LogError("HeroLevel has no level ", level);
+        return info;
+    }
+
+    /// <summary>The experience of the levels from curLevel to level, both included.</summary>
+    public long GetHeroLeveUP(int level, int curLevel)
+    {
+        long sum = 0;
+        foreach (var row in mArrays ?? [])
+            if (curLevel <= row.ID && row.ID <= level) sum += row.Exp;
+        return sum;
+    }
+
+    /// <summary>The level that so much experience reaches from this level on; the last one when it is more than all need.</summary>
+    public HeroLevelInfo? GetLevelByExp(long nExp, int level)
+    {
+        long sum = 0;
+        foreach (var row in mArrays ?? [])
+        {
+            if (row.ID >= level) sum += row.Exp;
+            if (sum >= nExp) return row;
+        }
+        return mArrays?.LastOrDefault();
+    }
+}
+
+[MemoryPackable]
+public sealed partial class HeroLevelInfo
+{
+    public int ID { get; set; }
+    public int Exp { get; set; }
+    public int SoliderCountMax { get; set; }
+}

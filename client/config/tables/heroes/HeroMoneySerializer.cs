@@ -1,0 +1,31 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class HeroMoneySerializer : Serializer<HeroMoneyInfo>, ITableFile
+{
+    public static string FileName => "HeroMoney";
+
+    Dictionary<int, HeroMoneyInfo>? byMoneyID;
+
+    public HeroMoneyInfo? GetHeroMoney(int moneyID) => mArrays.Find(ref byMoneyID, moneyID, static row => row.MoneyID);
+    public II_ItemInfo? GetHeroMoney(int moneyID, int clr) => clr switch
+    {
+        3 => GetHeroMoney(moneyID)?.ThreeColorMoney,
+        4 => GetHeroMoney(moneyID)?.FourColorMoney,
+        5 => GetHeroMoney(moneyID)?.FiveColorMoney,
+        6 => GetHeroMoney(moneyID)?.SixColorMoney,
+        _ => null,
+    };
+}
+
+[MemoryPackable]
+public sealed partial class HeroMoneyInfo
+{
+    public int ID { get; set; }
+    public int MoneyID { get; set; }
+    public II_ItemInfo? ThreeColorMoney { get; set; }
+    public II_ItemInfo? FourColorMoney { get; set; }
+    public II_ItemInfo? FiveColorMoney { get; set; }
+    public II_ItemInfo? SixColorMoney { get; set; }
+}

@@ -1,0 +1,32 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class HeroPropPackSerializer : Serializer<HeroPropPackInfo>, ITableFile
+{
+    public static string FileName => "HeroPropPack";
+
+    Dictionary<int, HeroPropPackInfo>? byID;
+
+    public HeroPropPackInfo? GetPackInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+    public HeroPropPackInfo? GetProppackInfoById(int id) => GetPackInfo(id);
+}
+
+[MemoryPackable]
+public sealed partial class HeroPropPackInfo
+{
+    public int ID { get; set; }
+    public List<PropInfo> PropList { get; set; } = [];
+
+    public float AtkAdd => GetPropValue("AtkAdd");
+    public float DevelopAdd => GetPropValue("DevelopAdd");
+    public float DefAdd => GetPropValue("DefAdd");
+    public float PolicyAdd => GetPropValue("PolicyAdd");
+
+    public float GetPropValue(string propName)
+    {
+        foreach (var prop in PropList)
+            if (prop.PropName == propName) return prop.PropVaule;
+        return 0;
+    }
+}

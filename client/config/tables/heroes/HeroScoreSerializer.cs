@@ -1,0 +1,36 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
+{
+    public static string FileName => "HeroScore";
+
+    Dictionary<int, HeroScoreInfo>? byID;
+    Dictionary<(int ID, string Redun), HeroScoreInfo>? byIDRedun;
+
+    public HeroScoreInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+    public HeroScoreInfo? GetInfo(int id, string redun) => mArrays.Find(ref byIDRedun, (id, redun), static row => (row.ID, row.Redun));
+    public string GetDesc(int id) => GetInfo(id)?.Des ?? "";
+
+    /// <summary>The coefficient of a colour, or of a level for some kinds. Several rows of one kind may share the work.</summary>
+    public float GetScore(int id, int color)
+    {
+        foreach (var row in mArrays ?? [])
+            if (row.ID == id)
+                foreach (var part in row.Coefficient)
+                    if (part.ItemName == color) return part.ItemVaule;
+        return 0;
+    }
+}
+
+[MemoryPackable]
+public sealed partial class HeroScoreInfo
+{
+    public int ID { get; set; }
+    public string TypeItem { get; set; } = "";
+    public List<FF_ItemInfo> Coefficient { get; set; } = [];
+    public string Des { get; set; } = "";
+    public List<IS_ItemInfo> PromoWay { get; set; } = [];
+    public string Redun { get; set; } = "";
+}

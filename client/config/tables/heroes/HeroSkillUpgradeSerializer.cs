@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class HeroSkillUpgradeSerializer : Serializer<HeroSkillUpgradeInfo>, ITableFile
+{
+    public static string FileName => "HeroSkillUpgrade";
+
+    Dictionary<int, HeroSkillUpgradeInfo>? byLevel;
+
+    public HeroSkillUpgradeInfo? GetHeroSkillUp(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
+    public int MaxLevel => mArrays?.Length ?? 0;
+    public int GetHeroSkillUpCount(int level) => GetHeroSkillUp(level)?.ConsumeNum ?? 0;
+}
+
+[MemoryPackable]
+public sealed partial class HeroSkillUpgradeInfo
+{
+    public string ID { get; set; } = "";
+    public int Level { get; set; }
+    public int ConsumeMoneyID { get; set; }
+    public int ConsumeNum { get; set; }
+}

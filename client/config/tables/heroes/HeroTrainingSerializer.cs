@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class HeroTrainingSerializer : Serializer<HeroTrainingInfo>, ITableFile
+{
+    public static string FileName => "HeroTraining";
+
+    Dictionary<int, HeroTrainingInfo>? byCampLevel;
+
+    public HeroTrainingInfo? GetHeroTrainingInfo(int level) => mArrays.FindLast(ref byCampLevel, level, static row => row.CampLevel);
+}
+
+[MemoryPackable]
+public sealed partial class HeroTrainingInfo
+{
+    public int ID { get; set; }
+    public int CampLevel { get; set; }
+    public int CostCoin { get; set; }
+    public string CostRes { get; set; } = "";
+    public int GetExp { get; set; }
+    public int GetExpNew { get; set; }
+}

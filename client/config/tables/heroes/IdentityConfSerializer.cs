@@ -1,0 +1,16 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class IdentityConfSerializer : Serializer<IdentityConfInfo>, ITableFile
+{
+    public static string FileName => "IdentityConf";
+}
+
+[MemoryPackable]
+public sealed partial class IdentityConfInfo
+{
+    public int ID { get; set; }
+    public int IdentityID { get; set; }
+    public string Desc { get; set; } = "";
+}

@@ -1,0 +1,19 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CapitalIconSerializer : Serializer<CapitalIconInfo>, ITableFile
+{
+    public static string FileName => "CapitalIcon";
+
+    public CapitalIconInfo[]? GetCapitalIconList() => mArrays;
+}
+
+[MemoryPackable]
+public sealed partial class CapitalIconInfo
+{
+    public int ID { get; set; }
+    public string Key { get; set; } = "";
+    public string Name { get; set; } = "";
+    public string Icon { get; set; } = "";
+}

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>The tabs of the bag and the kinds of item that each shows.</summary>
+public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("ItemFilterRelation");
+
+    const int EveryItem = 100;
+    const int OtherItems = 101;
+    List<int>? FilterTypeList;
+
+    protected override DItemFilterRelationInfo Read(XMLNode row) => new(row);
+
+    public List<int>? GetFilterTypeArr() =>
+        mArrays == null ? null : FilterTypeList ??= [EveryItem, .. mArrays.Select(row => row.FilterID).Where(id => id != 0).Distinct(), OtherItems];
+
+    public int GetFilterId(int itemType) => mArrays.First(itemType, static (row, type) => row.ItemTypeRelation.Contains(type))?.FilterID ?? OtherItems;
+    public string GetFilterName(int filterID) => GetByFilterID(filterID)?.Name ?? "FilterType" + filterID;
+    public DItemFilterRelationInfo? GetByFilterID(int filterid) => mArrays.First(filterid, static (row, key) => row.FilterID == key);
+    public DItemFilterRelationInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
+}
+
+public sealed class DItemFilterRelationInfo(XMLNode row) : DInfoBase
+{
+    public int FilterID { get; } = Int(row, "@FilterID");
+    public string Name { get; } = Text(row, "@Name");
+    public List<int> ItemTypeRelation { get; } = ParseInt32List(Text(row, "@ItemTypeRelation"), ',');
+}

@@ -1,0 +1,26 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DItemPropInfoSer : XmlSerializer<DItemPropInfo>, ITableFile
+{
+    public static string FileName => "ItemPropConfig";
+
+    Dictionary<string, DItemPropInfo>? byID;
+
+    protected override DItemPropInfo Read(XMLNode row) => new(row);
+
+    public DItemPropInfo? GetItemConfigInfo(string? strConfigID) => mArrays.Find(ref byID, strConfigID, static row => row.ID);
+    public DItemPropInfo[]? GetItemList() => mArrays;
+    public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DItemPropInfo? itemConfig) => (itemConfig = GetItemConfigInfo(strConfigID)) != null;
+}
+
+public sealed class DItemPropInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public string Desc { get; } = Text(row, "@Desc");
+    public int UsingType { get; } = Int(row, "@UsingType");
+    public int ObtainType { get; } = Int(row, "@ObtainType");
+
+    public int UseOne => UsingType;
+}

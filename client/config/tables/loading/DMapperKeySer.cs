@@ -1,0 +1,23 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DMapperKeySer : XmlSerializer<DResIdMapperKeyInfo>, ITableFile
+{
+    public static string FileName => "ResIDMapperKey";
+
+    protected override DResIdMapperKeyInfo Read(XMLNode row) => new(row);
+
+    public DResIdMapperKeyInfo? Get(int type, int level, int climate, int styleID) =>
+        mArrays.First((type, level, climate, styleID), static (row, key) => (row.Type, row.Level, row.Climate, row.StyleID) == key);
+}
+
+public sealed class DResIdMapperKeyInfo(XMLNode row) : DInfoBase
+{
+    public int Type { get; } = Int(row, "@Type");
+    public int Level { get; } = Int(row, "@Level");
+    public int Climate { get; } = Int(row, "@Climate");
+    public int StyleID { get; } = Int(row, "@StyleID");
+    public List<int> MapIDList { get; } = AllInts(Text(row, "@MapID"), ';');
+
+    public List<DResIdMapperValueInfo> MapValueInfoList { get; private set; } = [];
+    public void SetMapValueInfoList(List<DResIdMapperValueInfo> list) => MapValueInfoList = list;
+}

@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DMapperValueSer : XmlSerializer<DResIdMapperValueInfo>, ITableFile
+{
+    public static string FileName => "ResIDMapperValue";
+
+    Dictionary<int, DResIdMapperValueInfo>? byID;
+
+    protected override DResIdMapperValueInfo Read(XMLNode row) => new(row);
+
+    public DResIdMapperValueInfo? Get(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+public sealed class DResIdMapperValueInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public Vector2 OffsetPos { get; } = Vec2(row, "@OffsetPos");
+    public Vector2 Size { get; } = Vec2(row, "@Size");
+    public string PrefabPath { get; } = Text(row, "@PrefabPath");
+}

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>Which file stands in for another one in a world type.</summary>
+public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITableFile
+{
+    public static string FileName => "WorldRelation";
+
+    Dictionary<string, DWorldRelationInfo>? byName;
+
+    protected override DWorldRelationInfo Read(XMLNode row) => new(row);
+
+    public string GetXmlName(string name, int world)
+    {
+        foreach (var row in mArrays ?? [])
+            if (row.Name == name)
+                foreach (var file in row.Relation)
+                    if (file.ItemName == world) return file.ItemVaule ?? name;
+        return name;
+    }
+
+    public DWorldRelationInfo? GetInfo(string name) => mArrays.Find(ref byName, name, static row => row.Name);
+}
+
+public sealed class DWorldRelationInfo(XMLNode row) : DInfoBase
+{
+    public string Name { get; } = Text(row, "@Name");
+    public List<IS_ItemInfo> Relation { get; } = ParseListII<IS_ItemInfo>(Text(row, "@Relation"), ';');
+}

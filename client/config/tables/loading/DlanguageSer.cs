@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>The client's languages. Some have rewards of their own.</summary>
+public sealed class DlanguageSer : XmlSerializer<DlanguageInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("language");
+
+    Dictionary<int, DlanguageInfo>? bynationid;
+
+    protected override DlanguageInfo Read(XMLNode row) => new(row);
+
+    public DlanguageInfo? GetBynationid(int nationid) => mArrays.Find(ref bynationid, nationid, static row => row.nationid);
+    public DlanguageInfo? GetByRewardType(int rewardtype) => mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
+    public DlanguageInfo? GetByprefixion1(string prefixion1) => mArrays.First(prefixion1, static (row, key) => row.prefixion1 == key);
+    public DlanguageInfo? GetBynationname(string nationname) => mArrays.First(nationname, static (row, key) => row.nationname == key);
+    public DlanguageInfo? GetByprefixion2(string prefixion2) => mArrays.First(prefixion2, static (row, key) => row.prefixion2 == key);
+    public DlanguageInfo? GetByfilenamelist(string filenamelist) => mArrays.First(filenamelist, static (row, key) => row.filenamelist == key);
+}
+
+public sealed class DlanguageInfo(XMLNode row) : DInfoBase
+{
+    public int nationid { get; } = Int(row, "@nationid");
+    public string prefixion1 { get; } = Text(row, "@prefixion1");
+    public string nationname { get; } = Text(row, "@nationname");
+    public string prefixion2 { get; } = Text(row, "@prefixion2");
+    public string filenamelist { get; } = Text(row, "@filenamelist");
+    public int RewardType { get; } = Int(row, "@RewardType");
+}

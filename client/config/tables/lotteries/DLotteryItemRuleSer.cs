@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DLotteryItemRuleSer : XmlSerializer<DLotteryItemRuleInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("LotteryItemRule");
+
+    Dictionary<(int RewardType, string Item), DLotteryItemRuleInfo>? byRewardTypeItem;
+
+    protected override DLotteryItemRuleInfo Read(XMLNode row) => new(row);
+
+    /// <summary>The share of an item among all of its reward type.</summary>
+    public float GetSubPercentByItem(int rewardType, string item, out float totalWeight, out float thisWeight)
+    {
+        totalWeight = thisWeight = 0;
+        foreach (var row in mArrays ?? [])
+        {
+            if (row.RewardType != rewardType) continue;
+            totalWeight += row.Weight;
+            if (row.Item == item) thisWeight = row.Weight;
+        }
+        return totalWeight == 0 ? 0 : thisWeight / totalWeight;
+    }
+
+    public DLotteryItemRuleInfo? GetByItem(int rewardType, string item) => mArrays.Find(ref byRewardTypeItem, (rewardType, item), static row => (row.RewardType, row.Item));
+    public DLotteryItemRuleInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DLotteryItemRuleInfo? GetByRewardType(int rewardtype) => mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
+    public DLotteryItemRuleInfo? GetByCount(int count) => mArrays.First(count, static (row, key) => row.Count == key);
+    public DLotteryItemRuleInfo? GetByWeight(float weight) => mArrays.First(weight, static (row, key) => row.Weight == key);
+}
+
+public sealed class DLotteryItemRuleInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int RewardType { get; } = Int(row, "@RewardType");
+    public string Item { get; } = Text(row, "@Item");
+    public int Count { get; } = Int(row, "@Count");
+    public float Weight { get; } = Float(row, "@Weight");
+}

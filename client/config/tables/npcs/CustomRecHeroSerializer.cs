@@ -1,0 +1,37 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CustomRecHeroSerializer : Serializer<CustomRecHeroInfo>, ITableFile
+{
+    public static string FileName => "CustomRecHero";
+
+    Dictionary<int, CustomRecHeroInfo>? byCustomRecIndex;
+
+    public CustomRecHeroInfo? GetCustomRecHeroInfo(int index) => mArrays.Find(ref byCustomRecIndex, index, static row => row.CustomRecIndex);
+}
+
+[MemoryPackable]
+public sealed partial class CustomRecHeroInfo
+{
+    public int CustomRecIndex { get; set; }
+    public CustomSkillInfo Skill_rec { get; set; } = new();
+}
+
+/// <summary>The skill that a hero of such an army has in the place of its own, written as id,level.</summary>
+[MemoryPackable]
+public sealed partial class CustomSkillInfo : CustomItemInfo
+{
+    public string? SkillID { get; set; }
+    public int SkillLevel { get; set; }
+
+    public override void SetValue(string? strValue)
+    {
+        var parts = strValue?.Split(',') ?? [];
+        if (parts.Length == 2) (SkillID, SkillLevel) = (parts[0], Tolerant.Int(parts[1]));
+    }
+
+    /// <summary>A "#" keeps the skill that the hero has by itself.</summary>
+    public string? GetSkill(string? defaultSkill) =>
+        SkillID?.Contains('#') == true && defaultSkill?.Split(':') is [var own, _] ? own : SkillID;
+}

@@ -1,0 +1,12 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>The garrison of a city by its kind and level. Without a row every value is 0.</summary>
+public sealed class DCityNpcRandomInfo(city_npc_randomInfo? row)
+{
+    public int ID { get; set; } = row?.ID ?? 0;
+    public int Type { get; set; } = row?.Type ?? 0;
+    public int Level { get; set; } = row?.Level ?? 0;
+    public int SoldierLevel { get; set; } = row?.SoldierLevel ?? 0;
+    public int Count { get; set; } = row?.Count ?? 0;
+    public CityNpcPropertyInfo[]? Arrays { get; set; } = row?.Arrays;
+}

@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class NpcConditionSerializer : Serializer<NpcConditionInfo>, ITableFile
+{
+    public static string FileName => "NpcCondition";
+
+    Dictionary<int, NpcConditionInfo>? byID;
+
+    public NpcConditionInfo? GetNpcCondition(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class NpcConditionInfo
+{
+    public int ID { get; set; }
+    public int Type { get; set; }
+    public string Params { get; set; } = "";
+}

@@ -1,0 +1,32 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class grid_npc_randomSerializer : Serializer<grid_npc_randomInfo>, ITableFile
+{
+    public static string FileName => "grid_npc_random";
+
+    Dictionary<(int Type, int Level), grid_npc_randomInfo>? byTypeLevel;
+
+    public grid_npc_randomInfo? GetInfo(int type, int level) => mArrays.Find(ref byTypeLevel, (type, level), static row => (row.Type, row.Level));
+    public int GetCount(int type, int level) => GetInfo(type, level)?.Count ?? 0;
+    public int GetConfigId(int type, int level) => GetInfo(type, level)?.Arrays.FirstOrDefault()?.Config ?? 0;
+}
+
+[MemoryPackable]
+public sealed partial class grid_npc_randomInfo
+{
+    public int ID { get; set; }
+    public int Type { get; set; }
+    public int Level { get; set; }
+    public int SoldierLevel { get; set; }
+    public int Count { get; set; }
+    public NPCPropertyInfo[] Arrays { get; set; } = [];
+}
+
+[MemoryPackable]
+public sealed partial class NPCPropertyInfo
+{
+    public int Config { get; set; }
+    public int Weight { get; set; }
+}

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>The buttons over such a building, by who looks at it.</summary>
+public sealed class DPersonalBtnFunSer : XmlSerializer<DPersonalBtnFunInfo>, ITableFile
+{
+    public static string FileName => "PersonalBuildButtonFun";
+
+    Dictionary<int, DPersonalBtnFunInfo>? byCityType;
+
+    protected override DPersonalBtnFunInfo Read(XMLNode row) => new(row);
+
+    public DPersonalBtnFunInfo? GetByCityType(int cityType) => mArrays.Find(ref byCityType, cityType, static row => row.CityType);
+    public DPersonalBtnFunInfo[]? GetData() => mArrays;
+}
+
+public sealed class DPersonalBtnFunInfo(XMLNode row) : DInfoBase
+{
+    public int CityType { get; } = Int(row, "@CityType");
+    public List<int> FSelfBtnFun { get; } = AllInts(Text(row, "@FinshedSelfBtnFun"), ';');
+    public List<int> FGuildBtnFun { get; } = AllInts(Text(row, "@FinshedGuildBtnFun"), ';');
+    public List<int> USelfBtnFun { get; } = AllInts(Text(row, "@UnfinshedSelfBtnFun"), ';');
+    public List<int> UGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedGuildBtnFun"), ';');
+    public List<int> EnemyBtnFun { get; } = AllInts(Text(row, "@EnemyBtnFun"), ';');
+    public List<int> NeutralBtnFun { get; } = AllInts(Text(row, "@NeutralBtnFun"), ';');
+}

@@ -1,0 +1,21 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DMedalGiftCostSer : XmlSerializer<DMedalGiftCostInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("MedalGiftCost");
+
+    protected override DMedalGiftCostInfo Read(XMLNode row) => new(row);
+
+    public DMedalGiftCostInfo? GetByGiftCost(int giftcost) => mArrays.First(giftcost, static (row, cost) => row.GiftCost == cost);
+    public DMedalGiftCostInfo? GetByColor(int color) => mArrays.First(color, static (row, key) => row.Color == key);
+    public DMedalGiftCostInfo? GetByGiftCostTYPE(int giftcosttype) => mArrays.First(giftcosttype, static (row, key) => row.GiftCostTYPE == key);
+    public DMedalGiftCostInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
+}
+
+public sealed class DMedalGiftCostInfo(XMLNode row) : DInfoBase
+{
+    public int Color { get; } = Int(row, "@Color");
+    public int GiftCostTYPE { get; } = Int(row, "@GiftCostTYPE");
+    public long GiftCost { get; } = Long(row, "@GiftCost");
+    public string Desc { get; } = Text(row, "@Desc");
+}

@@ -1,0 +1,25 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class LevelConfigSerializer : Serializer<LevelConfigInfo>, ITableFile
+{
+    public static string FileName => "LevelConfig";
+
+    Dictionary<int, LevelConfigInfo>? byLevel;
+
+    public LevelConfigInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
+}
+
+[MemoryPackable]
+public sealed partial class LevelConfigInfo
+{
+    public int ID { get; set; }
+    public int Level { get; set; }
+    public long Exp { get; set; }
+    public string PackId { get; set; } = "";
+    public int FortMaxCount { get; set; }
+    public string AvailablePos { get; set; } = "";
+    public int CustomPosMax { get; set; }
+    public int MemberNum { get; set; }
+}

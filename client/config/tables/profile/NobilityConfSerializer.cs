@@ -1,0 +1,33 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class NobilityConfSerializer : Serializer<NobilityConfInfo>, ITableFile
+{
+    public static string FileName => "NobilityConf";
+
+    Dictionary<int, NobilityConfInfo>? byNobilityID;
+
+    public NobilityConfInfo? GetNobilityInfoById(int NobilityID) => mArrays.Find(ref byNobilityID, NobilityID, static row => row.NobilityID);
+}
+
+[MemoryPackable]
+public sealed partial class NobilityConfInfo
+{
+    public int ID { get; set; }
+    public int NobilityID { get; set; }
+    public int NobilityBuff { get; set; }
+    public int AtkCityValue { get; set; }
+    public int HonourNobilityBuff { get; set; }
+    public int ContribMaxLimit { get; set; }
+    public int ExploitMaxLimit { get; set; }
+    public int CityAmountLimit { get; set; }
+    public int CityLevelLimit { get; set; }
+    public int GuildLimit { get; set; }
+    public int GuildState { get; set; }
+    public string Name { get; set; } = "";
+    public string HonourName { get; set; } = "";
+    public string IconSprite { get; set; } = "";
+    public string IconTexture { get; set; } = "";
+    public string GoogleId { get; set; } = "";
+}

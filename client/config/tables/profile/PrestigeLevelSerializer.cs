@@ -1,0 +1,42 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>Prestige levels. The row at position n is level n + 1 and ends at its MaxPrestige.</summary>
+public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITableFile
+{
+    public static string FileName => "PrestigeLevel";
+
+    public float GetLevelPercent(int level, int currentPrestige) => (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));
+
+    public void GetPrestige(int level, out float maxPrestige) => maxPrestige = End(level);
+
+    /// <summary>How far the prestige has come within its level. Above the last level it leaves sub and subMax as they are.</summary>
+    public float GetLevelPercent(int currentPrestige, ref int sub, ref int subMax)
+    {
+        var start = 0;
+        foreach (var row in mArrays ?? [])
+        {
+            if (currentPrestige <= row.MaxPrestige)
+            {
+                (sub, subMax) = (currentPrestige - start, row.MaxPrestige - start);
+                return subMax == 0 ? 0 : (float)sub / subMax;
+            }
+            start = row.MaxPrestige;
+        }
+        return 0;
+    }
+
+    public string GetPropPackID(int level) => mArrays.First(level, static (row, l) => row.Level == l)?.PropPackID ?? "";
+
+    int End(int level) => mArrays is { Length: > 0 } rows ? rows[Math.Clamp(level - 1, 0, rows.Length - 1)].MaxPrestige : 0;
+}
+
+[MemoryPackable]
+public sealed partial class PrestigeLevelInfo
+{
+    public int ID { get; set; }
+    public int Level { get; set; }
+    public int MaxPrestige { get; set; }
+    public string PropPackID { get; set; } = "";
+}

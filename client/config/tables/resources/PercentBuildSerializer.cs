@@ -1,0 +1,36 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>What the levels of a building add to a resource, in ten-thousandths.</summary>
+public sealed class PercentBuildSerializer : Serializer<PercentBuildInfo>, ITableFile
+{
+    public static string FileName => "PercentBuild";
+
+    public const int Ratio = 10000;
+    Dictionary<int, PercentBuildInfo>? dictionary;
+
+    public static int GetKey(int buildType, int buildLevel) => buildLevel + buildType * Ratio;
+
+    public PercentBuildInfo? GetInfo(int key)
+    {
+        var info = mArrays.Find(ref dictionary, key, static row => GetKey(row.PercentBuildID, row.BuildLevel));
+        if (info == null) LogHelper.Log("PercentBuildInfo key is null!!!");
+        return info;
+    }
+
+    public int GetPercent(int fResType, int fResLevel)
+    {
+        if (GetInfo(GetKey(fResType, fResLevel)) is { } info) return info.Percent;
+        LogHelper.Log("GetPercent is error! fResType:", fResType, "  fResLevel:", fResLevel);
+        return 0;
+    }
+}
+
+[MemoryPackable]
+public sealed partial class PercentBuildInfo
+{
+    public int PercentBuildID { get; set; }
+    public int BuildLevel { get; set; }
+    public int Percent { get; set; }
+}

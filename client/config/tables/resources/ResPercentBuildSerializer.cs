@@ -1,0 +1,24 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class ResPercentBuildSerializer : Serializer<ResPercentBuildInfo>, ITableFile
+{
+    public static string FileName => "ResPercentBuild";
+
+    Dictionary<int, ResPercentBuildInfo>? byResType;
+
+    public int GetFuncBuildType(int fResType)
+    {
+        if (mArrays.Find(ref byResType, fResType, static row => row.ResType) is { } info) return info.BuildID;
+        LogHelper.LogError("fResType not has!!! in InnerCityBaseResAddtype.xml", fResType);
+        return 0;
+    }
+}
+
+[MemoryPackable]
+public sealed partial class ResPercentBuildInfo
+{
+    public int ResType { get; set; }
+    public int BuildID { get; set; }
+}

@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class ResourceSearchSerializer : Serializer<ResourceSearchInfo>, ITableFile
+{
+    public static string FileName => "ResourceSearch";
+
+    public List<ResourceSearchInfo> GetResInfoList(int type) => mArrays.All(type, static (row, key) => row.ShowType == key);
+}
+
+[MemoryPackable]
+public sealed partial class ResourceSearchInfo
+{
+    public int ID { get; set; }
+    public int ShowType { get; set; }
+    public int ResType { get; set; }
+    public string Icon { get; set; } = "";
+    public string LevelRange { get; set; } = "";
+    public string[] Levels { get; set; } = [];
+}

@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class ResourcesIconSerializer : Serializer<ResourcesIconInfo>, ITableFile
+{
+    public static string FileName => "ResourcesIcon";
+
+    Dictionary<int, ResourcesIconInfo>? byID;
+
+    public ResourcesIconInfo? GetRes(int resType) => mArrays.Find(ref byID, resType, static row => row.ID);
+    public string GetResSpriteName(int resType) => GetRes(resType)?.Icon ?? resType.ToString();
+    public string GetResName(int resType) => GetRes(resType)?.Name ?? resType.ToString();
+}
+
+[MemoryPackable]
+public sealed partial class ResourcesIconInfo
+{
+    public int ID { get; set; }
+    public string Remark { get; set; } = "";
+    public string Name { get; set; } = "";
+    public string Icon { get; set; } = "";
+}

@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class CapacityRewardSerializer : Serializer<CapacityRewardInfo>, ITableFile
+{
+    public static string FileName => "CapacityReward";
+
+    /// <summary>Adds the first row of each id behind what the list holds.</summary>
+    public void GetCapacityRewards(List<CapacityRewardInfo> list) => list.AddRange(mArrays.Index(static row => row.ID).Values);
+}
+
+[MemoryPackable]
+public sealed partial class CapacityRewardInfo
+{
+    public int ID { get; set; }
+    public string Name { get; set; } = "";
+    public int Capacity { get; set; }
+    public string RewardID { get; set; } = "";
+    public string Desc { get; set; } = "";
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DCapacityRewardSer : XmlSerializer<DCapacityRewardInfo>, ITableFile
+{
+    public static string FileName => GetLanguageRewardType_XMLName("CapacityReward");
+
+    protected override DCapacityRewardInfo Read(XMLNode row) => new(row);
+
+    public DCapacityRewardInfo[]? GetCapacityRewards() => mArrays;
+    public DCapacityRewardInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DCapacityRewardInfo? GetByCapacity(int capacity) => mArrays.First(capacity, static (row, key) => row.Capacity == key);
+    public DCapacityRewardInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
+    public DCapacityRewardInfo? GetByRewardID(string rewardid) => mArrays.First(rewardid, static (row, key) => row.RewardID == key);
+    public DCapacityRewardInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
+}
+
+public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public string Name { get; } = Text(row, "@Name");
+    public int Capacity { get; } = Int(row, "@Capacity");
+    public string RewardID { get; } = Text(row, "@RewardID");
+    public string Desc { get; } = Text(row, "@Desc");
+}

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, ITableFile
+{
+    public static string FileName => WorldIndex("CardPack");
+
+    Dictionary<int, List<DCardPackInfo>>? mDic;
+
+    protected override DCardPackInfo Read(XMLNode row) => new(row);
+
+    public List<DCardPackInfo>? GetHeroIDsByPackId(int PackId)
+    {
+        mDic ??= (mArrays ?? []).GroupBy(row => row.CardPackID).ToDictionary(pack => pack.Key, pack => pack.ToList());
+        return mDic.GetValueOrDefault(PackId);
+    }
+}
+
+public sealed class DCardPackInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int CardPackID { get; } = Int(row, "@CardPackID");
+    public string ConfigID { get; } = Text(row, "@ConfigID");
+    public int IllustrateLimit { get; } = Int(row, "@IllustrateLimit");
+    public float Weight { get; } = Float(row, "@Weight");
+}

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DGeneralRewardSer : XmlSerializer<DGeneralRewardInfo>, ITableFile
+{
+    public static string FileName => GetLanguageRewardType_XMLName("GeneralReward");
+
+    protected override DGeneralRewardInfo Read(XMLNode row) => new(row);
+
+    public DGeneralRewardInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DGeneralRewardInfo? GetByRewardID(int rewardid) => mArrays.First(rewardid, static (row, key) => row.RewardID == key);
+    public DGeneralRewardInfo? GetByRoundLimit(int roundlimit) => mArrays.First(roundlimit, static (row, key) => row.RoundLimit == key);
+}
+
+public sealed class DGeneralRewardInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int RewardID { get; } = Int(row, "@RewardID");
+    public int RoundLimit { get; } = Int(row, "@RoundLimit");
+}

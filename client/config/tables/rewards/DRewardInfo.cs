@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>A reward as the windows show it: items and properties are one list.</summary>
+public sealed class DRewardInfo
+{
+    readonly AwardItemGroup item, property;
+
+    public string ID { get; }
+    public string Name { get; }
+    public AwardItemGroup Capital { get; }
+    public AwardItemGroup Resource { get; }
+    public AwardItemGroup CardFavor { get; }
+    public AwardItemGroup Hero { get; }
+    public AwardItemGroup Buffer { get; }
+
+    public DRewardInfo(RewardInfo row)
+    {
+        (ID, Name, Capital, Resource, CardFavor, Hero, Buffer) = (row.ID, row.Name, row.Capital, row.Resource, row.CardFavor, row.Hero, row.Buffer);
+        (item, property) = (row.Item, row.Property);
+    }
+
+    /// <summary>Each group is written as id:count,id:count.</summary>
+    public DRewardInfo(string ID, string Name, string Capital, string Resource, string CardFavor, string Hero, string Buffer, string Item, string Property)
+    {
+        (this.ID, this.Name) = (ID, Name);
+        this.Capital = new(nameof(Capital), Capital);
+        this.Resource = new(nameof(Resource), Resource);
+        this.CardFavor = new(nameof(CardFavor), CardFavor);
+        this.Hero = new(nameof(Hero), Hero);
+        this.Buffer = new(nameof(Buffer), Buffer);
+        item = new(nameof(Item), Item);
+        property = new(nameof(Property), Property);
+    }
+
+    public AwardItemGroup Item => new() { GroupName = nameof(Item), List = [.. item.List, .. property.List] };
+}

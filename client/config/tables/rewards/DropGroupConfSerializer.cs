@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class DropGroupConfSerializer : Serializer<DropGroupConfInfo>, ITableFile
+{
+    public static string FileName => "DropGroupConf";
+
+    Dictionary<int, DropGroupConfInfo>? byDropGroupID;
+
+    public DropGroupConfInfo? GetByItemGroupID(int groupID) => mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);
+}
+
+[MemoryPackable]
+public sealed partial class DropGroupConfInfo
+{
+    public int ID { get; set; }
+    public int DropGroupID { get; set; }
+    public List<II_ItemInfo> ItemGroupList { get; set; } = [];
+}

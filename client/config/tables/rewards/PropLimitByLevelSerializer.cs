@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class PropLimitByLevelSerializer : XmlSerializer<PropLimitByLevelInfo>, ITableFile
+{
+    public static string FileName => "PropLimitByLevel";
+
+    protected override PropLimitByLevelInfo Read(XMLNode row) => new(row);
+
+    /// <summary>Levels above the table share its last row.</summary>
+    public PropLimitByLevelInfo? GetPropLimitByLevelInfoByLevel(int level) => mArrays.First(level, static (row, l) => row.Level == l) ?? mArrays?.LastOrDefault();
+}
+
+public sealed class PropLimitByLevelInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int Level { get; } = Int(row, "@Level");
+    public int PropLimit { get; } = Int(row, "@PropLimit");
+}

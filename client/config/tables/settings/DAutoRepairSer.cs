@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
+{
+    public static string FileName => "AutoRepair";
+
+    protected override DAutoRepairInfo Read(XMLNode row) => new(row);
+
+    public List<DAutoRepairInfo>? GetData(int currentWorldType) =>
+        mArrays == null ? null : mArrays.All(currentWorldType, static (row, world) => row.WorldType <= world);
+
+    public DAutoRepairInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DAutoRepairInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
+    public DAutoRepairInfo? GetByContent(string content) => mArrays.First(content, static (row, key) => row.Content == key);
+}
+
+public sealed class DAutoRepairInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public string Name { get; } = Text(row, "@Name");
+    public string Content { get; } = Text(row, "@Content");
+    public string SureBtnContent { get; } = Text(row, "@SureBtnContent");
+    public int WorldType { get; } = Int(row, "@WorldType");
+}

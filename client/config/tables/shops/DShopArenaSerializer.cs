@@ -1,0 +1,29 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DShopArenaSerializer : XmlSerializer<DShopArenaInfo>, ITableFile
+{
+    public static string FileName => WorldIndex("ShopArena");
+
+    Dictionary<int, DShopArenaInfo>? byID;
+
+    protected override DShopArenaInfo Read(XMLNode row) => new(row);
+
+    public DShopArenaInfo? GetShopExploitInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
+}
+
+public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int Index { get; } = Int(row, "@Index");
+    public int GradeLevel { get; } = Int(row, "@GradeLevel");
+    public int Weight { get; } = Int(row, "@Weight");
+    public MarketItem CostRes { get; } = new(Text(row, "@CostRes"));
+    public MarketItem GetRes { get; } = new(Text(row, "@GetRes"));
+    public int Discount { get; } = Int(row, "@Discount");
+    public string PurchaseDes { get; } = Text(row, "@PurchaseDes");
+
+    /// <summary>An offer of the old worlds, whose table is binary.</summary>
+    public DShopArenaInfo(ShopArenaInfo launchData) : this(new XMLNode()) =>
+        (ID, Index, GradeLevel, Weight, CostRes, GetRes, Discount, PurchaseDes) = (launchData.ID, launchData.Index, launchData.GradeLevel,
+            launchData.Weight, launchData.CostRes, launchData.GetRes, launchData.Discount, launchData.PurchaseDes);
+}

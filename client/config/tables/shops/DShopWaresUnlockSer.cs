@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("ShopWaresUnlock");
+
+    protected override DShopWaresUnlockInfo Read(XMLNode row) => new(row);
+
+    /// <summary>World types 0 and 1 share their wares.</summary>
+    public List<DShopWaresUnlockInfo> GetShopWaresUnlockInfoList(int worldType) => mArrays.All(worldType == 1 ? 0 : worldType, static (row, world) => row.WorldType == world);
+    public DShopWaresUnlockInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DShopWaresUnlockInfo? GetByWonderCount(int wondercount) => mArrays.First(wondercount, static (row, key) => row.WonderCount == key);
+    public DShopWaresUnlockInfo? GetByAddPlainShopCount(int addplainshopcount) => mArrays.First(addplainshopcount, static (row, key) => row.AddPlainShopCount == key);
+    public DShopWaresUnlockInfo? GetByAwardID(string awardid) => mArrays.First(awardid, static (row, key) => row.AwardID == key);
+    public DShopWaresUnlockInfo? GetByWorldType(int worldtype) => mArrays.First(worldtype, static (row, key) => row.WorldType == key);
+}
+
+public sealed class DShopWaresUnlockInfo(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public int WonderCount { get; } = Int(row, "@WonderCount");
+    public int AddPlainShopCount { get; } = Int(row, "@AddPlainShopCount");
+    public string AwardID { get; } = Text(row, "@AwardID");
+    public int WorldType { get; } = Int(row, "@WorldType");
+}

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class ExChangeInfoSerializer : XmlSerializer<ExChangeInfo>, ITableFile
+{
+    public static string FileName => "ExChangeInfo";
+
+    Dictionary<int, ExChangeInfo>? byID;
+
+    protected override ExChangeInfo Read(XMLNode row) => new(row);
+
+    public ExChangeInfo? GetExChangeInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+public sealed class ExChangeInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public string NeedAwardId { get; } = Text(row, "@NeedAwardId");
+    public string ExChangeAId { get; } = Text(row, "@ExChangeAId");
+}

@@ -1,0 +1,24 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class ShopIntegralSerializer : Serializer<ShopIntegralInfo>, ITableFile
+{
+    public static string FileName => "ShopIntegral";
+
+    Dictionary<int, ShopIntegralInfo>? byGoodsID;
+
+    public ShopIntegralInfo? GetShopFeatsInfo(int GoodsID) => mArrays.Find(ref byGoodsID, GoodsID, static row => row.GoodsID);
+}
+
+[MemoryPackable]
+public sealed partial class ShopIntegralInfo
+{
+    public int GoodsID { get; set; }
+    public int Stage { get; set; }
+    public int Weight { get; set; }
+    public int Price { get; set; }
+    public MarketItem Goods { get; set; } = new();
+    public int Discount { get; set; }
+    public string PurchaseDes { get; set; } = "";
+}

@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("SoldierEvolution");
+
+    Dictionary<int, DSoldierEvoInfo>? bySoldierLvType;
+    Dictionary<int, DSoldierEvoInfo>? byTargetSoldierLvType;
+
+    protected override DSoldierEvoInfo Read(XMLNode row) => new(row);
+
+    public DSoldierEvoInfo? GetBySoldierLvType(int soldierLvType) => mArrays.Find(ref bySoldierLvType, soldierLvType, static row => row.SoldierLvType);
+    public DSoldierEvoInfo? GetByTargetSoldierLvType(int targetSoldierLvType) => mArrays.Find(ref byTargetSoldierLvType, targetSoldierLvType, static row => row.TargetSoldierLvType);
+
+    /// <summary>The evolution within the soldier line of this level type.</summary>
+    public DSoldierEvoInfo? GetUpgradeBySoldierLvType(int soldierLvType) =>
+        mArrays.First(soldierLvType, static (row, type) => SameLine(row.SoldierLvType, type));
+    public DSoldierEvoInfo? GetUpgradeByTargetSoldierLvType(int targetSoldierLvType) =>
+        mArrays.First(targetSoldierLvType, static (row, type) => SameLine(row.TargetSoldierLvType, type));
+
+    public DSoldierEvoInfo? GetByUpConsumeItem1(string consumteItem1) =>
+        mArrays.First(consumteItem1, static (row, id) => row.ConsumeItem.Count >= 2 && row.ConsumeItem[0].ItemName == id);
+    public DSoldierEvoInfo? GetByUpConsumeItem2(string consumteItem2) =>
+        mArrays.First(consumteItem2, static (row, id) => row.ConsumeItem.Count >= 2 && row.ConsumeItem[1].ItemName == id);
+
+    /// <summary>The last two digits are the level, the rest names the line.</summary>
+    static bool SameLine(int a, int b) => a >= 10 && b >= 10 && a / 100 == b / 100;
+}
+
+public sealed class DSoldierEvoInfo(XMLNode row) : DInfoBase
+{
+    public int SoldierLvType { get; } = Int(row, "@SoldierLvType");
+    public int TargetSoldierLvType { get; } = Int(row, "@TargetSoldierLvType");
+    public II_ItemInfo? ConsumeMoney { get; } = GetItemInfo<II_ItemInfo>(Text(row, "@ConsumeMoney"));
+    public List<SI_ItemInfo> ConsumeItem { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ConsumeItem"), ';');
+}

@@ -1,0 +1,39 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+/// <summary>Which soldier level a hero of a level may lead. The rows are ascending bands.</summary>
+public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITableFile
+{
+    public static string FileName => "SoldierHeroLv";
+
+    /// <summary>0 for a soldier level above the last band.</summary>
+    public int GetHeroLv(int soldierLv)
+    {
+        var band = Band(soldierLv, static row => row.SoldierLv, "The soldierLv: ");
+        return band == null || band == mArrays![^1] && band.SoldierLv < soldierLv ? 0 : band.HeroLv;
+    }
+
+    public int GetSoldierLv(int heroLv) => Band(heroLv, static row => row.HeroLv, "The heroLv: ")?.SoldierLv ?? 0;
+
+    SoldierHeroLvInfo? Band(int level, Func<SoldierHeroLvInfo, int> start, string what)
+    {
+        if (mArrays == null)
+        {
+            LogHelper.LogError("marrays of SoldierHeroLvSerializer is null!");
+            return null;
+        }
+        SoldierHeroLvInfo? band = null;
+        foreach (var row in mArrays)
+            if (start(row) <= level) band = row;
+        if (band == null) LogHelper.LogWarning(what, level, "isnt configured!");
+        return band;
+    }
+}
+
+[MemoryPackable]
+public sealed partial class SoldierHeroLvInfo
+{
+    public int HeroLv { get; set; }
+    public int SoldierLv { get; set; }
+}

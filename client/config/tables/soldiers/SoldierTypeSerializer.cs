@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class SoldierTypeSerializer : Serializer<SoldiertypeInfo>, ITableFile
+{
+    public static string FileName => "SoldierType";
+
+    Dictionary<int, SoldiertypeInfo>? bySoldierType;
+
+    public int GetSoldierSubType(int soldierType) => mArrays.Find(ref bySoldierType, soldierType, static row => row.SoldierType)?.SoldierSubType ?? 0;
+}
+
+[MemoryPackable]
+public sealed partial class SoldiertypeInfo
+{
+    public int ID { get; set; }
+    public int SoldierType { get; set; }
+    public int SoldierSubType { get; set; }
+}

@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class SoundsSerializer : Serializer<SoundsInfo>, ITableFile
+{
+    public static string FileName => "Sounds";
+
+    Dictionary<string, SoundsInfo>? byID;
+
+    public SoundsInfo? GetSoundInfo(string? soundId) => mArrays.Find(ref byID, soundId, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class SoundsInfo
+{
+    public string ID { get; set; } = "";
+    public string clip { get; set; } = "";
+    public string bank { get; set; } = "";
+}

@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DFreeTalentBookConfigSer : XmlSerializer<DFreeTalenBookConfigInfo>, ITableFile
+{
+    public static string FileName => "TalentBookConfig";
+
+    protected override DFreeTalenBookConfigInfo Read(XMLNode row) => new(row);
+
+    public DFreeTalenBookConfigInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DFreeTalenBookConfigInfo[]? GetData() => mArrays;
+}
+
+public sealed class DFreeTalenBookConfigInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int StartLevel { get; } = Int(row, "@HeroLevel");
+    public int MaxTalentCount { get; } = Int(row, "@MaxTalentCount");
+}

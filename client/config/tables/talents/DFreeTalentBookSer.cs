@@ -1,0 +1,21 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DFreeTalentBookSer : XmlSerializer<DFreeTalenBookInfo>, ITableFile
+{
+    public static string FileName => "TalentBook";
+
+    protected override DFreeTalenBookInfo Read(XMLNode row) => new(row);
+
+    public DFreeTalenBookInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DFreeTalenBookInfo? GetByColor(int color) => mArrays.First(color, static (row, key) => row.Color == key);
+    public DFreeTalenBookInfo[]? GetData() => mArrays;
+}
+
+public sealed class DFreeTalenBookInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int Color { get; } = Int(row, "@Color");
+    public int MaxCount { get; } = Int(row, "@MaxCount");
+    public int CapitalType { get; } = Int(row, "@CapitalType");
+    public int CapitalCount { get; } = Int(row, "@CapitalCount");
+}

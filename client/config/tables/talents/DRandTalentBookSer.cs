@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFile
+{
+    public static string FileName => GetXMLName("RandTalentBook");
+
+    Dictionary<string, DRandBookNode>? byID;
+
+    protected override DRandBookNode Read(XMLNode row) => new(row);
+
+    /// <summary>The books are the children of the file's rows.</summary>
+    public override void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table)
+    {
+        foreach (var book in table.GetNodeList("RandBook") ?? []) Append(Read(book));
+    }
+
+    public DRandBookNode? GetRandBookInfo(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+/// <summary>A talent book that opens into another one by chance: first its colour is drawn, then the book.</summary>
+public sealed class DRandBookNode(XMLNode row) : DInfoBase
+{
+    public string ID { get; } = Text(row, "@ID");
+    public DOutColorNode[] Arrays { get; } = Children(row, "OutColor", color => new DOutColorNode(color));
+}
+
+public sealed class DOutColorNode(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public float Weight { get; } = Float(row, "@Weight");
+    public DOutBookInfo[] Arrays { get; } = Children(row, "OutBook", book => new DOutBookInfo(book));
+
+    public sealed class DOutBookInfo(XMLNode row) : DInfoBase
+    {
+        public string ID { get; } = Text(row, "@ID");
+        public float Weight { get; } = Float(row, "@Weight");
+    }
+}

@@ -1,0 +1,29 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFile
+{
+    public static string FileName => "TalentTree";
+
+    Dictionary<(int TreeID, int PointID), TalentTreeInfo>? byTreeIDPointID;
+
+    public TalentTreeInfo? GetTalentTreeInfoByPointID(int treeID, int pointID) => mArrays.FindLast(ref byTreeIDPointID, (treeID, pointID), static row => (row.TreeID, row.PointID));
+    /// <summary>The talents that so many points in another one open; null when there are none.</summary>
+    public List<TalentTreeInfo>? GetTalentTreeInfosByConditionIDFit(int conditionID, int point)
+    {
+        var open = mArrays.All((conditionID, point), static (row, given) =>
+            row.ConditonPointID.Exists(need => need.ItemName == given.conditionID && need.ItemVaule <= given.point));
+        return open.Count > 0 ? open : null;
+    }
+}
+
+[MemoryPackable]
+public sealed partial class TalentTreeInfo
+{
+    public int ID { get; set; }
+    public int TreeID { get; set; }
+    public int PointID { get; set; }
+    public int Either { get; set; }
+    public List<II_ItemInfo> ConditonPointID { get; set; } = [];
+}

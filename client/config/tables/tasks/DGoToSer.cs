@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+/// <summary>Places and windows that tasks and tips lead to.</summary>
+public sealed class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("GoTo");
+
+    Dictionary<int, DGoToInfo>? byID;
+
+    protected override DGoToInfo Read(XMLNode row) => new(row);
+
+    public DGoToInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+    public DGoToInfo? GetByTargetPos(string targetpos) => mArrays.First(targetpos, static (row, key) => row.TargetPos == key);
+    public DGoToInfo? GetByShowMsgBox(string showmsgbox) => mArrays.First(showmsgbox, static (row, key) => row.ShowMsgBox == key);
+    public DGoToInfo? GetByShowSystemText(string showsystemtext) => mArrays.First(showsystemtext, static (row, key) => row.ShowSystemText == key);
+}
+
+public sealed class DGoToInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int Local { get; } = Int(row, "@Local");
+    public string TargetPos { get; } = Text(row, "@TargetPos");
+    public string ShowMsgBox { get; } = Text(row, "@ShowMsgBox");
+    public string ShowSystemText { get; } = Text(row, "@ShowSystemText");
+    public List<string> OpenPanel { get; } = ParseStringList(Text(row, "@OpenPanel"), ';');
+    public List<string> ClosePanel { get; } = ParseStringList(Text(row, "@ClosePanel"), ';');
+    public int CDialogInnerBuildKVID { get; } = Int(row, "@CDialogInnerBuildKVID");
+
+    readonly string parameters = Text(row, "@OpenPanelParams");
+
+    /// <summary>What an opened panel is told, written as Panel@type:value,type:value#Panel2@...; null when there is nothing.</summary>
+    public VarStore? GetPanelParams(string panelName)
+    {
+        foreach (var entry in parameters.Split('#', StringSplitOptions.RemoveEmptyEntries))
+            if (entry.Split('@') is [var panel, var values] && panel == panelName) return API.UITools.ParseParams(ParseListII<SS_ItemInfo>(values, ','));
+        return null;
+    }
+}

@@ -1,0 +1,25 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class LoginRewardSerializer : Serializer<LoginRewardInfo>, ITableFile
+{
+    public static string FileName => "LoginReward";
+
+    Dictionary<int, LoginRewardInfo>? byID;
+
+    public LoginRewardInfo? GetLoginRewardByID(int loginRewardID) => mArrays.Find(ref byID, loginRewardID, static row => row.ID);
+    /// <summary>Adds the first row of each id behind what the list holds.</summary>
+    public void GetLoginRewards(List<LoginRewardInfo> list) => list.AddRange(mArrays.Index(static row => row.ID).Values);
+}
+
+[MemoryPackable]
+public sealed partial class LoginRewardInfo
+{
+    public int ID { get; set; }
+    public string Type { get; set; } = "";
+    public string Name { get; set; } = "";
+    public int Day { get; set; }
+    public string RewardID { get; set; } = "";
+    public string Desc { get; set; } = "";
+}

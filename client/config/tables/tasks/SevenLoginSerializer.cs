@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class SevenLoginSerializer : Serializer<SevenLoginInfo>, ITableFile
+{
+    public static string FileName => "SevenLogin";
+
+    public int GetDayByTaskID(int TaskID) => mArrays.First(TaskID, static (row, task) => row.Tasks.Contains(task))?.Day ?? -1;
+
+    /// <summary>The two heroes that the week leads to.</summary>
+    public List<string>? GetHeroItems() => mArrays.First(2, static (row, count) => row.HeroIcon.Length == count) is { } row ? [.. row.HeroIcon] : null;
+}
+
+[MemoryPackable]
+public sealed partial class SevenLoginInfo
+{
+    public int Day { get; set; }
+    public List<int> Tasks { get; set; } = [];
+    public string[] HeroIcon { get; set; } = [];
+}

@@ -1,0 +1,28 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, ITableFile
+{
+    public static string FileName => "VitalityReward";
+
+    Dictionary<int, Dictionary<int, VitalityRewardInfo>>? dictionary;
+
+    public VitalityRewardInfo[]? GetData() => mArrays;
+
+    /// <summary>The steps of one era by their index, or null.</summary>
+    public Dictionary<int, VitalityRewardInfo>? GetData(int era)
+    {
+        dictionary ??= (mArrays ?? []).GroupBy(row => row.Era).ToDictionary(e => e.Key, e => e.ToArray().Index(static row => row.Index));
+        return dictionary.GetValueOrDefault(era);
+    }
+}
+
+[MemoryPackable]
+public sealed partial class VitalityRewardInfo
+{
+    public int Era { get; set; }
+    public int Index { get; set; }
+    public int VitalityCount { get; set; }
+    public string Reward { get; set; } = "";
+}

@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TaxationCastleSerializer : Serializer<TaxationCastleInfo>, ITableFile
+{
+    public static string FileName => "TaxationCastle";
+
+    Dictionary<(int CityType, int BuildLevel), TaxationCastleInfo>? byCityTypeBuildLevel;
+
+    public int GetTaxationAdd(int CityType, int BuildLevel) => mArrays.Find(ref byCityTypeBuildLevel, (CityType, BuildLevel), static row => (row.CityType, row.BuildLevel))?.TaxationAdd ?? 0;
+}
+
+[MemoryPackable]
+public sealed partial class TaxationCastleInfo
+{
+    public int CityType { get; set; }
+    public int BuildLevel { get; set; }
+    public int TaxationAdd { get; set; }
+}

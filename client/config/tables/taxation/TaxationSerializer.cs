@@ -1,0 +1,27 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class TaxationSerializer : Serializer<TaxationInfo>, ITableFile
+{
+    public static string FileName => "Taxation";
+
+    DictionaryEx<int, TaxationInfo>? dictionary;
+    Dictionary<int, TaxationInfo>? byBuildLevel;
+
+    public int Count => mArrays?.Length ?? 0;
+    public TaxationInfo? GetTaxationInfo(int BuildLevel) => mArrays.Find(ref byBuildLevel, BuildLevel, static row => row.BuildLevel);
+    public float GetMinVaule(int BuildLevel) => GetTaxationInfo(BuildLevel)?.GetMinVaule() ?? 0;
+    public int GetBaseVaule(int BuildLevel) => GetTaxationInfo(BuildLevel)?.TaxationCount ?? 0;
+    public TaxationInfo? GetCTaxationInfoByIndex(int index) => mArrays.Ordered(ref dictionary, static row => row.BuildLevel).GetValue(index);
+}
+
+[MemoryPackable]
+public sealed partial class TaxationInfo
+{
+    public int BuildLevel { get; set; }
+    public int TaxationCount { get; set; }
+    public FF_ItemInfo? TaxationRatio { get; set; }
+
+    public float GetMinVaule() => (TaxationRatio?.ItemName ?? 1) * TaxationCount;
+}

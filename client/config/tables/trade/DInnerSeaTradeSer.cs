@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DInnerSeaTradeSer : XmlSerializer<DInnerSeaTradeInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("InnerSeaTrade");
+
+    protected override DInnerSeaTradeInfo Read(XMLNode row) => new(row);
+
+    public DInnerSeaTradeInfo[]? Datas => mArrays;
+    public DInnerSeaTradeInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
+    public DInnerSeaTradeInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
+}
+
+public sealed class DInnerSeaTradeInfo(XMLNode row) : DInfoBase
+{
+    public int Level { get; } = Int(row, "@Level");
+    public string Des { get; } = Text(row, "@Des");
+}

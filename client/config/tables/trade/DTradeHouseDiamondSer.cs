@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("TradeHouseDiamond");
+
+    protected override DTradeHouseDiamondInfo Read(XMLNode row) => new(row);
+
+    public DTradeHouseDiamondInfo[]? Arrays => mArrays;
+    public int MaxTradeCount => mArrays?.Length ?? 0;
+    public DTradeHouseDiamondInfo? GetByuid(int uid) => mArrays.First(uid, static (row, key) => row.uid == key);
+    public DTradeHouseDiamondInfo? GetBycost(int cost) => mArrays.First(cost, static (row, key) => row.cost == key);
+}
+
+public sealed class DTradeHouseDiamondInfo(XMLNode row) : DInfoBase
+{
+    public int uid { get; } = Int(row, "@uid");
+    public int cost { get; } = Int(row, "@cost");
+}

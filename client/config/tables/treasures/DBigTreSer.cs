@@ -1,0 +1,21 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, ITableFile
+{
+    public static string FileName => WorldIndex("BigTreasure");
+
+    protected override DBigTreaInfo Read(XMLNode row) => new(row);
+
+    public List<DBigTreaInfo> GetInfoByTreasureType(int type) => mArrays.All(type, static (row, key) => row.TreasureType == key);
+}
+
+public sealed class DBigTreaInfo(XMLNode row) : DInfoBase
+{
+    public int Type { get; } = Int(row, "@Type");
+    public int Date { get; } = Int(row, "@Date");
+    public int RegionsCount { get; } = Int(row, "@RegionsCount");
+    public List<int> RegionsID { get; } = AllInts(Text(row, "@RegionsID"), ',');
+    public int RefreshEra { get; } = Int(row, "@RefreshEra");
+    public int TreasureType { get; } = Int(row, "@TreasureType");
+    public int MaxCount { get; } = Int(row, "@MaxCount");
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DStratagemWarSer : XmlSerializer<DStratagemWarInfo>, ITableFile
+{
+    public static string FileName => "WarStratagem";
+
+    Dictionary<int, DStratagemWarInfo>? byID;
+
+    protected override DStratagemWarInfo Read(XMLNode row) => new(row);
+
+    public List<DStratagemWarInfo> GetDStratagemWarInfo() => [.. mArrays ?? []];
+    public List<DStratagemWarInfo> GetDStratagemWarInfo(bool isAttack) => mArrays.All(isAttack ? 1 : 0, static (row, attack) => row.IsAttack == attack);
+    public DStratagemWarInfo? GetDStratagemWarInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
+}
+
+public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public string Name { get; } = Text(row, "@Name");
+    public int IsAttack { get; } = Int(row, "@IsAttack");
+    public int RandType { get; } = Int(row, "@RandType");
+    public int Hours { get; } = Int(row, "@Hours");
+    public string Desc { get; } = Text(row, "@Desc");
+}

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class WarFortEffectSer : XmlSerializer<WarFortEffectInfo>, ITableFile
+{
+    public static string FileName => "WarFortEffect";
+
+    Dictionary<int, WarFortEffectInfo>? byEffectID;
+
+    protected override WarFortEffectInfo Read(XMLNode row) => new(row);
+
+    public WarFortEffectInfo? GetEffect(int effectID) => mArrays.Find(ref byEffectID, effectID, static row => row.EffectID);
+    public WarFortEffectInfo[]? GetData() => mArrays;
+}
+
+public sealed class WarFortEffectInfo(XMLNode row) : DInfoBase
+{
+    public int EffectID { get; } = Int(row, "@EffectID");
+    public string Name { get; } = Text(row, "@Name");
+    public string Desc { get; } = Text(row, "@Desc");
+    public int LimitLevel { get; } = Int(row, "@LimitLevel");
+    public string EffectTime { get; } = Text(row, "@EffectTime");
+    public string CDTime { get; } = Text(row, "@CDTime");
+    public int Consume { get; } = Int(row, "@Consume");
+    public int Params { get; } = Int(row, "@Params");
+}

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class WarWarnEffectSer : XmlSerializer<WarWarnEffect>, ITableFile
+{
+    public static string FileName => "WarWarnEffect";
+
+    Dictionary<int, WarWarnEffect>? byEffectID;
+
+    protected override WarWarnEffect Read(XMLNode row) => new(row);
+
+    public WarWarnEffect? GetEffect(int effectID) => mArrays.Find(ref byEffectID, effectID, static row => row.EffectID);
+    public WarWarnEffect[]? GetData() => mArrays;
+}
+
+public sealed class WarWarnEffect(XMLNode row) : DInfoBase
+{
+    public int EffectID { get; } = Int(row, "@EffectID");
+    public string Name { get; } = Text(row, "@Name");
+    public string Desc { get; } = Text(row, "@Desc");
+    public int LimitLevel { get; } = Int(row, "@LimitLevel");
+    public string EffectTime { get; } = Text(row, "@EffectTime");
+    public string CDTime { get; } = Text(row, "@CDTime");
+    public int Consume { get; } = Int(row, "@Consume");
+    public int Params { get; } = Int(row, "@Params");
+}

@@ -1,0 +1,32 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DFamousUpgradeSerializer : XmlSerializer<DFamousUpgradeInfo>, ITableFile
+{
+    public static string FileName => NewWorldFile("FamousCityUpgrade");
+
+    Dictionary<int, DFamousUpgradeInfo>? byCurrentLvl;
+
+    protected override DFamousUpgradeInfo Read(XMLNode row) => new(row);
+
+    public DFamousUpgradeInfo? GetInfo(int nCurLevel) => mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
+}
+
+public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int CurrentLvl { get; } = Int(row, "@CurrentLvl");
+    public int CurrentDuration { get; } = Int(row, "@CurrentDuration");
+    public int UpgradeLvl { get; } = Int(row, "@UpgradeLvl");
+    public int Era { get; } = Int(row, "@Era");
+    public string AddBuff { get; } = Text(row, "@AddBuff");
+    public int EnemyID { get; } = Int(row, "@EnemyID");
+    public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
+
+    /// <summary>A step of the old worlds, whose table is binary. Without one every value is 0.</summary>
+    public DFamousUpgradeInfo(FamousCityUpgradeInfo? launchData) : this(new XMLNode())
+    {
+        if (launchData is not { } row) return;
+        (ID, Era, CurrentLvl, CurrentDuration, UpgradeLvl) = (row.ID, row.Era, row.CurrentLvl, row.CurrentDuration, row.UpgradeLvl);
+        (AddBuff, EnemyID, UpgradeCost) = (row.AddBuff, row.EnemyID, row.UpgradeCost);
+    }
+}

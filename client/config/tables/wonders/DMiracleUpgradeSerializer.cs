@@ -1,0 +1,35 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DMiracleUpgradeSerializer : XmlSerializer<DMiracleUpgradeInfo>, ITableFile
+{
+    public static string FileName => NewWorldFile("MiracleUpgrade");
+
+    Dictionary<int, DMiracleUpgradeInfo>? byCurrentLvl;
+
+    protected override DMiracleUpgradeInfo Read(XMLNode row) => new(row);
+
+    public DMiracleUpgradeInfo? GetInfo(int nCurLevel) => mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
+}
+
+public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int TypeLvl { get; } = Int(row, "@TypeLvl");
+    public int Index { get; } = Int(row, "@Index");
+    public int Era { get; } = Int(row, "@Era");
+    public int CurrentLvl { get; } = Int(row, "@CurrentLvl");
+    public int UpgradeLvl { get; } = Int(row, "@UpgradeLvl");
+    public int CurrentDuration { get; } = Int(row, "@CurrentDuration");
+    public int UpgradeTime { get; } = Int(row, "@UpgradeTime");
+    public string AddBuff { get; } = Text(row, "@AddBuff");
+    public int EnemyID { get; } = Int(row, "@EnemyID");
+    public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
+
+    /// <summary>A step of the old worlds, whose table is binary. Without one every value is 0.</summary>
+    public DMiracleUpgradeInfo(MiracleUpgradeInfo? launchData) : this(new XMLNode())
+    {
+        if (launchData is not { } row) return;
+        (ID, TypeLvl, Index, Era, CurrentLvl, UpgradeLvl) = (row.ID, row.TypeLvl, row.Index, row.Era, row.CurrentLvl, row.UpgradeLvl);
+        (CurrentDuration, UpgradeTime, AddBuff, EnemyID, UpgradeCost) = (row.CurrentDuration, row.UpgradeTime, row.AddBuff, row.EnemyID, row.UpgradeCost);
+    }
+}

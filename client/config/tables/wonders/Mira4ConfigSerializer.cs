@@ -1,0 +1,27 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class Mira4ConfigSerializer : Serializer<Mira4ConfigInfo>, ITableFile
+{
+    public static string FileName => "Mira4Config";
+
+    Dictionary<int, Mira4ConfigInfo>? byLevel;
+
+    public Mira4ConfigInfo? GetInfo(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
+}
+
+[MemoryPackable]
+public sealed partial class Mira4ConfigInfo
+{
+    public int ID { get; set; }
+    public int Level { get; set; }
+    public int GuildLevel { get; set; }
+    public string ConsTab { get; set; } = "";
+    public int LevelUpTime { get; set; }
+    public int BuffID { get; set; }
+    public int StorgeCapa { get; set; }
+    public int ArmyCapa { get; set; }
+    public int AddDur { get; set; }
+    public string Model { get; set; } = "";
+}

@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class MiracleTexturesSerializer : Serializer<MiracleTexturesInfo>, ITableFile
+{
+    public static string FileName => "MiracleTextures";
+
+    Dictionary<int, MiracleTexturesInfo>? byID;
+
+    public MiracleTexturesInfo? GetInfo(int cityType) => mArrays.Find(ref byID, cityType, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class MiracleTexturesInfo
+{
+    public int ID { get; set; }
+    public string Name { get; set; } = "";
+    public int ResourceID { get; set; }
+    public string ResPrefab { get; set; } = "";
+}

@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientInfo>, ITableFile
+{
+    public static string FileName => "AreasIDInfoClient";
+
+    DictionaryEx<short, AreasidinfoclientInfo>? mAreasInfoDic;
+
+    public DictionaryEx<short, AreasidinfoclientInfo> GetDic() => mArrays.Ordered(ref mAreasInfoDic, static row => row.AreasID);
+
+    /// <summary>Areas without a row of their own share the one of -1.</summary>
+    public AreasidinfoclientInfo? GetAreasClientInfo(short areasId) => GetDic().GetValueOrDefault(areasId) ?? GetDic().GetValueOrDefault((short)-1);
+}
+
+[MemoryPackable]
+public sealed partial class AreasidinfoclientInfo
+{
+    public short AreasID { get; set; }
+    public int CityLevel { get; set; }
+    public string UIString { get; set; } = "";
+}

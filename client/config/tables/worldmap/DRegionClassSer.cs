@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DRegionClassSer : XmlSerializer<DRegionClassInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("RegionClass");
+
+    Dictionary<int, DRegionClassInfo>? byRegionID;
+
+    protected override DRegionClassInfo Read(XMLNode row) => new(row);
+
+    public DRegionClassInfo[]? GetData() => mArrays;
+    public DRegionClassInfo? GetByRegionID(int regionid) => mArrays.Find(ref byRegionID, regionid, static row => row.RegionID);
+    public DRegionClassInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
+    public DRegionClassInfo? GetByParent(int parent) => mArrays.First(parent, static (row, key) => row.Parent == key);
+    public DRegionClassInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
+}
+
+public sealed class DRegionClassInfo(XMLNode row) : DInfoBase
+{
+    public int Type { get; } = Int(row, "@Type");
+    public int Parent { get; } = Int(row, "@Parent");
+    public int RegionID { get; } = Int(row, "@RegionID");
+    public string Name { get; } = Text(row, "@Name");
+}

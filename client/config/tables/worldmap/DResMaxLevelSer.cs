@@ -1,0 +1,26 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("ResMaxLevel");
+
+    Dictionary<(int ResType, int ResLevel), DResMaxLevelInfo>? byResTypeResLevel;
+
+    protected override DResMaxLevelInfo Read(XMLNode row) => new(row);
+
+    public DResMaxLevelInfo? GetByResTypeAndResLv(int restype, int resLv) => mArrays.Find(ref byResTypeResLevel, (restype, resLv), static row => (row.ResType, row.ResLevel));
+    public DResMaxLevelInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DResMaxLevelInfo? GetByResType(int restype) => mArrays.First(restype, static (row, key) => row.ResType == key);
+    public DResMaxLevelInfo? GetByResLevel(int reslevel) => mArrays.First(reslevel, static (row, key) => row.ResLevel == key);
+    public DResMaxLevelInfo? GetByMaxLevel(int maxlevel) => mArrays.First(maxlevel, static (row, key) => row.MaxLevel == key);
+    public DResMaxLevelInfo? GetByRemarks2(string remarks2) => mArrays.First(remarks2, static (row, key) => row.Remarks2 == key);
+}
+
+public sealed class DResMaxLevelInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int ResType { get; } = Int(row, "@ResType");
+    public int ResLevel { get; } = Int(row, "@ResLevel");
+    public int MaxLevel { get; } = Int(row, "@MaxLevel");
+    public string Remarks2 { get; } = Text(row, "@Remarks2");
+}

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("ResourceSearch");
+
+    protected override DResourceSearchInfo Read(XMLNode row) => new(row);
+
+    public List<DResourceSearchInfo> GetResInfoList(int type) => mArrays.All(type, static (row, key) => row.ShowType == key);
+    public DResourceSearchInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
+    public DResourceSearchInfo? GetByShowType(int showtype) => mArrays.First(showtype, static (row, key) => row.ShowType == key);
+    public DResourceSearchInfo? GetByResType(int restype) => mArrays.First(restype, static (row, key) => row.ResType == key);
+    public DResourceSearchInfo? GetByIcon(string icon) => mArrays.First(icon, static (row, key) => row.Icon == key);
+}
+
+public sealed class DResourceSearchInfo(XMLNode row) : DInfoBase
+{
+    public int ID { get; } = Int(row, "@ID");
+    public int ShowType { get; } = Int(row, "@ShowType");
+    public int ResType { get; } = Int(row, "@ResType");
+    public string Icon { get; } = Text(row, "@Icon");
+    public List<int> LevelRange { get; } = ParseInt32List(Text(row, "@LevelRange"), ',');
+
+    public int[] Levels => [.. LevelRange];
+}

@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Xml.Serializer;
+
+public sealed class DSceneEffectColorSer : XmlSerializer<DSceneEffectColorInfo>, ITableFile
+{
+    public static string FileName => GetXMLName("SceneEffectColor");
+
+    protected override DSceneEffectColorInfo Read(XMLNode row) => new(row);
+
+    public DSceneEffectColorInfo? GetBySceneType(SceneType type) => mArrays.First(type, static (row, key) => row.Type == key);
+}
+
+public sealed class DSceneEffectColorInfo(XMLNode row) : DInfoBase
+{
+    public SceneType Type { get; } = (SceneType)Int(row, "@SceneType");
+    public string Name { get; } = Text(row, "@Name");
+    public Color color { get; } = Tint(row, "@color");
+}

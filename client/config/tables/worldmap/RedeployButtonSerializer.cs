@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class RedeployButtonSerializer : Serializer<RedeployButtonInfo>, ITableFile
+{
+    public static string FileName => "RedeployButton";
+
+    Dictionary<int, RedeployButtonInfo>? byID;
+
+    public RedeployButtonInfo? GetButtonInfoById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
+}
+
+[MemoryPackable]
+public sealed partial class RedeployButtonInfo
+{
+    public int ID { get; set; }
+    public string Name { get; set; } = "";
+    public string Icon { get; set; } = "";
+    public string BgIcon { get; set; } = "";
+}

@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+public sealed class RegionStyleSerializer : Serializer<RegionStyleInfo>, ITableFile
+{
+    public static string FileName => "RegionStyle";
+
+    Dictionary<int, RegionStyleInfo>? byRegionID;
+
+    public int getRegionStyleId(int region) => mArrays.Find(ref byRegionID, region, static row => row.RegionID)?.Style ?? 0;
+}
+
+[MemoryPackable]
+public sealed partial class RegionStyleInfo
+{
+    public int ID { get; set; }
+    public int RegionID { get; set; }
+    public int Style { get; set; }
+}

@@ -1,0 +1,150 @@
+namespace Ordovan.Lanuch.XML;
+
+/// <summary>
+/// Reads the forgiving XML of configuration files: data stands in attributes only, entities are not decoded,
+/// text between tags is dropped, and a closing tag closes the innermost element whatever its name.
+/// </summary>
+public sealed class XMLParser
+{
+    const char LT = '<', GT = '>', SLASH = '/', QMARK = '?', EXCLAMATION = '!', EQUALS = '=', QUOTE = '"', QUOTE2 = '\'';
+
+    /// <summary>The root, whose children are the top elements of the text.</summary>
+    public XMLNode Parse(string content) => new Scan(content).Run();
+
+    /// <summary>One pass over one text.</summary>
+    ref struct Scan(string content)
+    {
+        readonly ReadOnlySpan<char> text = content;
+        readonly Dictionary<string, string>.AlternateLookup<ReadOnlySpan<char>> names =
+            new Dictionary<string, string>().GetAlternateLookup<ReadOnlySpan<char>>();
+        readonly XMLNodeList open = [];
+        XMLNode current = new();
+        int at;
+
+        public XMLNode Run()
+        {
+            var root = current;
+            while (Next(LT))
+            {
+                if (Here(QMARK)) Skip("?>");
+                else if (Here(EXCLAMATION)) SkipDeclaration();
+                else if (Here(SLASH)) Close();
+                else Element();
+            }
+            return root;
+        }
+
+        readonly bool Here(char c) => at < text.Length && text[at] == c;
+
+        /// <summary>Moves behind the next such character.</summary>
+        bool Next(char c)
+        {
+            var found = text[at..].IndexOf(c);
+            at = found < 0 ? text.Length : at + found + 1;
+            return found >= 0;
+        }
+
+        void Skip(string end)
+        {
+            var found = text[at..].IndexOf(end);
+            at = found < 0 ? text.Length : at + found + end.Length;
+        }
+
+        void SkipDeclaration()
+        {
+            var rest = text[at..];
+            if (rest.StartsWith("![CDATA[")) Skip("]]>");
+            else if (rest.StartsWith("!--")) Skip("-->");
+            else Next(GT);
+        }
+
+        void Close()
+        {
+            Next(GT);
+            if (open.Pop() is { } parent) current = parent;
+            else LogHelper.LogWarning("XMLParser: a closing tag without an open element at ", at);
+        }
+
+        void Element()
+        {
+            var name = Name(text[at..Until(false)]);
+            var node = new XMLNode { ["_name"] = name };
+            current.Add(name, node);
+            while (true)
+            {
+                while (at < text.Length && char.IsWhiteSpace(text[at])) at++;
+                if (at >= text.Length) return;
+                if (text[at] == GT) break;
+                if (text[at] == SLASH)
+                {
+                    at++;
+                    if (!Here(GT)) continue;
+                    at++;
+                    return;
+                }
+                Attribute(node);
+            }
+            at++;
+            open.Push(current);
+            current = node;
+        }
+
+        void Attribute(XMLNode node)
+        {
+            var start = at;
+            var key = AttributeName(text[start..Until(true)]);
+            SkipSpace();
+            if (!Here(EQUALS))
+            {
+                node[key] = "";
+                return;
+            }
+            at++;
+            SkipSpace();
+            if (at >= text.Length) return;
+            var quote = text[at];
+            if (quote is not (QUOTE or QUOTE2))
+            {
+                node[key] = "";
+                return;
+            }
+            start = ++at;
+            var end = text[start..].IndexOf(quote);
+            if (end < 0)
+            {
+                at = text.Length;
+                return;
+            }
+            at = start + end + 1;
+            node[key] = end == 0 ? "" : new string(text.Slice(start, end));
+        }
+
+        void SkipSpace()
+        {
+            while (at < text.Length && char.IsWhiteSpace(text[at])) at++;
+        }
+
+        /// <summary>Moves to the end of the name that begins here.</summary>
+        int Until(bool attribute)
+        {
+            while (at < text.Length && !char.IsWhiteSpace(text[at]) && text[at] != GT && text[at] != SLASH
+                && !(attribute && text[at] == EQUALS)) at++;
+            return at;
+        }
+
+        readonly string Name(ReadOnlySpan<char> name)
+        {
+            if (names.TryGetValue(name, out var known)) return known;
+            return names[name] = new string(name);
+        }
+
+        /// <summary>Attributes are kept under "@" and their name; the thousands of rows of a table share these texts.</summary>
+        readonly string AttributeName(ReadOnlySpan<char> name)
+        {
+            Span<char> key = name.Length < 128 ? stackalloc char[name.Length + 1] : new char[name.Length + 1];
+            key[0] = '@';
+            name.CopyTo(key[1..]);
+            return Name(key);
+        }
+    }
+}

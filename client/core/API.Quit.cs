@@ -1,0 +1,76 @@
+namespace Ordovan.GameLogic;
+
+/// <summary>Leaving the game, and what happens while the machine sleeps.</summary>
+public sealed partial class API
+{
+    const string PlayedKey = "SaveOldTime";
+    /// <summary>The game hall does not ask players who have been here for less.</summary>
+    const float HallAsksAfter = 900;
+
+    bool applicationState;
+
+    /// <summary>The application ends itself: nobody is asked any more.</summary>
+    public static bool ForceQuit { get; set; }
+
+    /// <summary>The back key with no window open.</summary>
+    public static void Exit()
+    {
+        if (LaunchInfo.bUNIKIT) Helper.Sdk.InitSdk.ChannelExitGame();
+        else if (LaunchInfo.bWin || LaunchInfo.bEditor) ShowExitPanel();
+        else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
+    }
+
+    static void Quit(VarStore? varStore)
+    {
+        if (LaunchInfo.bQQ)
+        {
+            Helper.mQQMsgHelper?.GameExit();
+            return;
+        }
+        ForceQuit = true;
+        Host.Quit();
+    }
+
+    static void ShowExitPanel()
+    {
+        if (LaunchInfo.bQQ && Prefs.Get(PlayedKey, 0f) + GameTime.Time <= HallAsksAfter) return;
+        if (Scene.CurSceneType is SceneType.LoginScene or SceneType.CreatScene) UIService.Open<QQMessagePanelService>();
+        else UIService.Open<QQExitPanelService>();
+    }
+
+    protected override bool WhenQuitting()
+    {
+        if ((LaunchInfo.bUWP || LaunchInfo.bWin) && !ForceQuit && Scene.CurSceneType != SceneType.None)
+        {
+            ShowExitPanel();
+            return false;
+        }
+        Prefs.Set(PlayedKey, Prefs.Get(PlayedKey, 0f) + GameTime.Time);
+        Prefs.Save();
+        GameDataCollection.Instance.EndCollect(CollectStep.quit_game, true);
+        return true;
+    }
+
+    protected override void WhenPaused(bool paused)
+    {
+        LogHelper.LogWarning("API::WhenPaused ", paused);
+        var steps = GameDataCollection.Instance;
+        if (paused != applicationState)
+        {
+            steps.StartCollect(paused ? CollectStep.enter_forward : CollectStep.enter_back);
+            steps.EndCollect(paused ? CollectStep.enter_back : CollectStep.enter_forward, true);
+            var state = VarStore.CreateVarStore();
+            state.AddBool(paused);
+            Event.Send(EventDefine.ApplicationPause_Change, state);
+        }
+        applicationState = paused;
+        if (paused) return;
+
+        if (Role.Inited) Connect.ConnectGame.ApplicationPaused();
+        GameTime.Reset();
+        steps.EndCollect(CollectStep.login, true);
+        steps.EndCollect(CollectStep.register, true);
+        if (LaunchInfo.bIPhone)
+            Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message));
+    }
+}

@@ -1,5 +1,0 @@
-namespace Ordovan.Core.Helpers;
-
-public sealed class RepeatStatement
-{
-}

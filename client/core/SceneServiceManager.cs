@@ -1,4 +1,0 @@
-namespace Ordovan.GameLogic.Service;
-
-/// <summary>One service for each scene.</summary>
-public sealed class SceneServiceManager : ServiceBaseManager;

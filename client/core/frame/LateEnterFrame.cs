@@ -1,5 +1,0 @@
-namespace Ordovan.GameLogic.Utils;
-
-public sealed class LateEnterFrame
-{
-}

@@ -1,0 +1,34 @@
+using System.Collections.Concurrent;
+
+namespace Ordovan.Core.Helpers;
+
+public readonly struct ParametricAction(Action<object?> action, object? parameter)
+{
+    public readonly Action<object?> TheAction = action;
+    public readonly object? Parameter = parameter;
+}
+
+/// <summary>Hands actions of other threads to the main thread, which runs one a frame. For all at once see <see cref="GameLoop.Post"/>.</summary>
+public sealed class ActionHelper : Component
+{
+    readonly ConcurrentQueue<ParametricAction> TheActions = [];
+
+    static ActionHelper() => StaticState.OnReset(() => Instance = null!);
+
+    public static ActionHelper Instance { get; private set; } = null!;
+
+    public int GetCount() => TheActions.Count;
+
+    public void QueueOnVxdThread(Action<object?> action, object? obj) => TheActions.Enqueue(new(action, obj));
+
+    public void QueueOnOtherThread(Action<object?> action, object? obj) => ThreadPool.QueueUserWorkItem(_ => action(obj));
+
+    public static void ThreadWait(int timeMS) => Thread.Sleep(timeMS);
+
+    protected override void WhenStarted() => Instance = this;
+
+    protected override void WhenFrame()
+    {
+        if (TheActions.TryDequeue(out var next)) next.TheAction(next.Parameter);
+    }
+}

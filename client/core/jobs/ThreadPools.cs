@@ -1,0 +1,61 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Runs jobs on worker threads, one at a time, and reports each finished one on the main thread.</summary>
+public sealed class ThreadPools : Component
+{
+    const int Max_Thread = 1;
+
+    readonly List<ThreadJob> threadJobs = [], waitThreadJobs = [];
+
+    public int RuningCount => threadJobs.Count;
+    public int WaitCount => waitThreadJobs.Count;
+
+    public bool Contains<T>(T value) where T : ThreadJob => threadJobs.Contains(value) || waitThreadJobs.Contains(value);
+
+    public void Push(ThreadJob job)
+    {
+        if (Contains(job)) return;
+        if (threadJobs.Count < Max_Thread) Execute(job);
+        else waitThreadJobs.Add(job);
+    }
+
+    public void Execute(ThreadJob job)
+    {
+        if (threadJobs.Contains(job)) return;
+        threadJobs.Add(job);
+        ThreadPool.QueueUserWorkItem(job.ThreadExecute);
+    }
+
+    public void CheckWaitJob()
+    {
+        if (waitThreadJobs.Count == 0) return;
+        var job = waitThreadJobs[0];
+        waitThreadJobs.RemoveAt(0);
+        Execute(job);
+    }
+
+    public void Stop<T>() where T : ThreadJob
+    {
+        foreach (var job in threadJobs) (job as T)?.Stop();
+        foreach (var job in waitThreadJobs) (job as T)?.Stop();
+    }
+
+    protected override void WhenFrame()
+    {
+        for (var i = 0; i < threadJobs.Count; i++)
+        {
+            var job = threadJobs[i];
+            if (!job.Done) continue;
+            threadJobs.RemoveAt(i--);
+            job.Dispatcher();
+            CheckWaitJob();
+        }
+    }
+
+    protected override void WhenDestroyed()
+    {
+        Stop<ThreadJob>();
+        threadJobs.Clear();
+        waitThreadJobs.Clear();
+    }
+}

@@ -1,0 +1,37 @@
+using Ordovan.Launch.Define;
+using Ordovan.Launch.Guide;
+
+namespace Ordovan.GameLogic.Guide;
+
+/// <summary>The soft restart: tears everything down and starts again from the first scene, in the same process.</summary>
+public sealed class App : Component
+{
+    const float ShowFirst = 0.5f;
+
+    static App? instance;
+
+    static App() => StaticState.OnReset(() => instance = null);
+
+    public static App Instance => instance != null ? instance! : instance = new SceneObject(nameof(App)).Add<App>();
+
+    public void ResetApp()
+    {
+        GuideUI.Instance.Create(GuideState.App);
+        Run(Restart());
+    }
+
+    static IEnumerator<Wait?> Restart()
+    {
+        yield return Wait.RealSeconds(ShowFirst);
+        API.Scene.LeaveScene();
+        API.Scene.Destory();
+        yield return Wait.FrameEnd;
+        API.Destroy();
+        Helper.UnLoad();
+        Helper.Destroy();
+        GameDontDestroys.Instance.DestroyAll();
+        TileMap.Clear();
+        yield return Wait.FrameEnd;
+        Scenes.Load(GameDefine.Main);
+    }
+}

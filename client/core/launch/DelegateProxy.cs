@@ -1,0 +1,42 @@
+namespace Ordovan.Launch.Utils;
+
+/// <summary>
+/// How code that knows no manager of the game (launcher, widgets, map tiles) reaches their services. Until the game has filled
+/// a slot, a call does the plain thing of the engine, or nothing.
+/// </summary>
+public sealed class DelegateProxy : Singleton<DelegateProxy>
+{
+    Func<string, string>? mOnGetUIStringProxy;
+    Func<int, string>? mOnGetResourceProxy;
+    Func<string, Shader?>? mOnLoadShaderProxy;
+    Func<string, VarStore?, object?>? mOnLoadAssetProxy;
+    Action<string, AssetCallback?, VarStore?>? mOnAsyncLoadAssetProxy;
+    Func<SceneObject?, Vector3, Quaternion, SceneObject?>? mOnInstantiateProxy;
+    Func<string, VarStore?, Sprite[]>? mOnGetSpritesProxy;
+    Action<string>? m_playSoundDelegate;
+    Action<int>? setBillingLanguage;
+    Func<bool>? mGetViewDistanceProxy;
+
+    public void SetGetUIStringProxy(Func<string, string>? proxy) => mOnGetUIStringProxy = proxy;
+    public void SetResourceHeadPath(Func<int, string>? proxy) => mOnGetResourceProxy = proxy;
+    public void SetLoadShaderProxy(Func<string, Shader?>? proxy) => mOnLoadShaderProxy = proxy;
+    public void SetLoadAssetProxy(Func<string, VarStore?, object?>? proxy) => mOnLoadAssetProxy = proxy;
+    public void SetAsyncLoadAsset(Action<string, AssetCallback?, VarStore?>? proxy) => mOnAsyncLoadAssetProxy = proxy;
+    public void SetInstanceProxy(Func<SceneObject?, Vector3, Quaternion, SceneObject?>? proxy) => mOnInstantiateProxy = proxy;
+    public void SetGetSpritesProxy(Func<string, VarStore?, Sprite[]>? proxy) => mOnGetSpritesProxy = proxy;
+    public void SetPlayUISound(Action<string>? proxy) => m_playSoundDelegate = proxy;
+    public void SetBillingLanguageProxy(Action<int>? proxy) => setBillingLanguage = proxy;
+    public void SetGetViewDistanceProxy(Func<bool>? proxy) => mGetViewDistanceProxy = proxy;
+
+    public string OnGetUIString(string key) => mOnGetUIStringProxy?.Invoke(key) ?? "";
+    public string OnGetResourcePathHead(int headType) => mOnGetResourceProxy?.Invoke(headType) ?? "";
+    public Shader? LoadShader(string assetPath) => mOnLoadShaderProxy is null ? Assets.Shader(assetPath) : mOnLoadShaderProxy(assetPath);
+    public object? OnLoadAsset(string assetPath, VarStore? args = null) => mOnLoadAssetProxy is null ? Assets.Load<SceneObject>(assetPath) : mOnLoadAssetProxy(assetPath, args);
+    public void OnAsyncLoadAsset(string fileName, AssetCallback? callback, VarStore? args = null) => mOnAsyncLoadAssetProxy?.Invoke(fileName, callback, args);
+    public SceneObject? OnInstantiateAsset(SceneObject? layout, float px, float py, float pz, float rx, float ry, float rz, float rw) =>
+        mOnInstantiateProxy?.Invoke(layout, new(px, py, pz), new(rx, ry, rz, rw));
+    public Sprite[] OnGetSpritesAsset(string filePath, VarStore? args = null) => mOnGetSpritesProxy?.Invoke(filePath, args) ?? [];
+    public void PlayUISound(string soundId) => m_playSoundDelegate?.Invoke(soundId);
+    public void SetBillingLanguage(int language) => setBillingLanguage?.Invoke(language);
+    public bool GetViewDistance() => mGetViewDistanceProxy?.Invoke() ?? false;
+}

@@ -1,0 +1,21 @@
+namespace Ordovan.Launch;
+
+/// <summary>Knows the objects that survive scene changes, so that a soft restart can end them.</summary>
+public sealed class GameDontDestroys : Singleton<GameDontDestroys>
+{
+    readonly List<SceneObject> dontdestroyObjects = [];
+
+    public int Count => dontdestroyObjects.Count;
+
+    public void DontDestroyOnLoad(SceneObject obj)
+    {
+        Scenes.Keep(obj);
+        dontdestroyObjects.Add(obj);
+    }
+
+    public void DestroyAll()
+    {
+        foreach (var obj in dontdestroyObjects) EngineObject.Destroy(obj);
+        dontdestroyObjects.Clear();
+    }
+}

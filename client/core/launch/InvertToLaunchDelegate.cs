@@ -1,0 +1,28 @@
+namespace Ordovan.Core.InvertToLaunchDelegate;
+
+/// <summary>Fills the slots of <see cref="DelegateProxy"/> with the services of this run.</summary>
+public sealed class InvertToLaunchDelegate : Singleton<InvertToLaunchDelegate>
+{
+    public void SetDelegate()
+    {
+        var proxy = DelegateProxy.Instance;
+        proxy.SetGetUIStringProxy(API.Text.GetUIString);
+        proxy.SetResourceHeadPath(GetAtlasResourceHead);
+        proxy.SetLoadAssetProxy(Helper.Asset.LoadAsset);
+        proxy.SetLoadShaderProxy(Helper.Asset.LoadShader);
+        proxy.SetAsyncLoadAsset(Helper.Asset.LoadAssetAsync);
+        proxy.SetInstanceProxy(Helper.Asset.Instantiate);
+        proxy.SetGetSpritesProxy(Helper.Asset.LoadAllSpriteAsset);
+        proxy.SetPlayUISound(API.Sound.PlayUIAudio);
+        proxy.SetBillingLanguageProxy(Helper.Sdk.Abroad.SetBillingLanguage);
+        proxy.SetGetViewDistanceProxy(API.Setting.GetViewDistance);
+    }
+
+    public string GetAtlasResourceHead(int headType) => headType switch
+    {
+        1 => ResourceDefine.UI_ATLAS_PATH,
+        2 => ResourceDefine.FONT_ATLAS_PATH,
+        3 => ResourceDefine.HeroPhotoPath,
+        _ => "",
+    };
+}

@@ -1,0 +1,53 @@
+namespace Ordovan.Launch;
+
+public static partial class Language
+{
+    const int NoChoice = -1;
+
+    /// <summary>The player's earlier choice, else the system's language; English when that one has no texts here.</summary>
+    public static void Init()
+    {
+        var saved = Prefs.Get(LanguageKey, NoChoice);
+        sysLanguageVersion = (LanguageType)(saved != NoChoice ? saved : GetSystemLanguage());
+        LanguageVersion = GetLocalLanguagePath(sysLanguageVersion);
+        Log.Warning($"current language version : {LanguageVersion} languageCode = {saved} sysLanguageVersion = {sysLanguageVersion}");
+        Load(sysLanguageVersion);
+    }
+
+    public static int GetSystemLanguage()
+    {
+        try
+        {
+            return GetAndroidLanguge(AndroidJavaBridge.CallStaticResult<string>(MethodDefine.GET_SYSTEMLANGUAGE, ""));
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "Language::GetCurrentLanguage");
+            return NoChoice;
+        }
+    }
+
+    /// <summary>Loads the launcher's own words.</summary>
+    public static void Load(LanguageType type)
+    {
+        var language = GetLocalLanguagePath(type);
+        if (Assets.Load<TextAsset>(LocalDefine.Config + language) is not { } words)
+        {
+            Log.Error($"Language::Load lan = {language} failed.");
+            return;
+        }
+        LaunchInfo.ClearWords();
+        LaunchInfo.SetWordsInfo(words.Text);
+        Assets.Unload(words);
+    }
+
+    /// <summary>Keeps a new choice; it counts from the next start on. False when it is the current language.</summary>
+    public static bool SetLanguageType(int language)
+    {
+        if (language == (int)LanguageVersion) return false;
+        Prefs.Set(LanguageKey, language);
+        LanguageVersion = (LanguageType)language;
+        DelegateProxy.Instance.SetBillingLanguage(language);
+        return true;
+    }
+}

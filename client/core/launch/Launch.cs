@@ -1,0 +1,85 @@
+namespace Ordovan.Launch.Guide;
+
+/// <summary>
+/// First of the three objects that hand the start on to each other: screen, log, packed configuration and background. It runs
+/// before any manager of the game exists.
+/// </summary>
+public sealed class Launch : Component
+{
+    const float BeforeResolution = 0.025f, BeforeCamera = 0.1f;
+
+    [Saved] public int FrameRate = 30;
+    [Saved] public Camera? uiCamera;
+
+    protected override void WhenStarted()
+    {
+        Screen.NeverSleep = true;
+        Host.RunsInBackground = true;
+        Time.TargetRate = FrameRate;
+        Run(StartUp());
+    }
+
+    IEnumerator<Wait?> StartUp()
+    {
+        yield return Wait.RealSeconds(BeforeResolution);
+        Resolution.AdjustResolution();
+        yield return Wait.RealSeconds(BeforeCamera);
+        Resolution.InitUiCamera(uiCamera);
+        RunLogSystem();
+        InitConfig();
+        LaunchInfo.SetRootPath();
+        if (LaunchInfo.bAndroid) AndroidJavaBridge.CallStaticRegister("onDestorySplash", "");
+        ShowBackground();
+        LaunchInfo.GetAdressID();
+        EntryProgramFun();
+    }
+
+    static void RunLogSystem()
+    {
+        LogHelper.Init();
+        LogHelper.LogWarning("=======InitLogSystem=======");
+        try
+        {
+            LogSocket.Init();
+        }
+        catch (Exception fault)
+        {
+            LogHelper.LogError("RunLogSystem", fault);
+        }
+    }
+
+    /// <summary>The version comes first: it is part of every address.</summary>
+    public static void InitConfig()
+    {
+        Language.Init();
+        var version = Assets.Load<TextAsset>(LocalDefine.Version);
+        Config.SetVersion(version?.Text);
+        Assets.Unload(version);
+        var login = Assets.Load<TextAsset>(LocalDefine.Login);
+        Config.SetUpdaterAddress(login);
+        Assets.Unload(login);
+    }
+
+    static void ShowBackground()
+    {
+        if (Language.LanguageVersion == LanguageType.China) new SceneObject("ExplainUI").Add<ExplainUI>().SetCallBack(() => GuideUI.Instance.Show());
+        else GuideUI.Instance.Show();
+    }
+
+    void EntryProgramFun()
+    {
+        LogHelper.LogWarning("Launch EntryProgramFun use ProgramEntry");
+        NextStage.Begin<ProgramEntry>();
+        Destroy(Owner);
+    }
+}
+
+static class NextStage
+{
+    /// <summary>Adds the component to the scene object of its own name, which is made when it is missing.</summary>
+    public static void Begin<T>() where T : Component, new()
+    {
+        var next = SceneObject.Find(typeof(T).Name) ?? new SceneObject(typeof(T).Name);
+        if (next.Get<T>() == null) next.Add<T>();
+    }
+}

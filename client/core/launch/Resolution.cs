@@ -1,0 +1,50 @@
+namespace Ordovan.Launch.Utils;
+
+/// <summary>Large displays are drawn at a smaller size of the same shape; the UI camera follows.</summary>
+public static class Resolution
+{
+    const float ORIGIN_UI_WIDTH = 1280, ORIGIN_UI_HEIGHT = 720;
+    static readonly Vector2 LimitResolution = new(1600, 1152);
+
+    static Resolution() => StaticState.OnReset(() =>
+    {
+        currentResolution = originalResolution = default;
+        Radio = 0;
+    });
+
+    public static Vector2 currentResolution { get; private set; }
+    public static Vector2 originalResolution { get; private set; }
+    /// <summary>Width divided by height.</summary>
+    public static float Radio { get; private set; }
+
+    public static int width => currentResolution.X > 0 ? (int)currentResolution.X : Screen.Width;
+    public static int height => currentResolution.Y > 0 ? (int)currentResolution.Y : Screen.Height;
+
+    public static void AdjustResolution()
+    {
+        var display = Screen.Display;
+        LogHelper.LogWarning("before init Resolution = ", display, "  width = ", Screen.Width, "  height = ", Screen.Height, "  safeArea = ", Screen.SafeArea);
+        originalResolution = new(display.Width, display.Height);
+        Radio = originalResolution.X / originalResolution.Y;
+        currentResolution = Fit(originalResolution, new(Screen.Width, Screen.Height));
+        Screen.Resize((int)currentResolution.X, (int)currentResolution.Y, true);
+        LogHelper.LogWarning("currentResolution = ", currentResolution);
+    }
+
+    public static Vector2 Fit(Vector2 display, Vector2 screen)
+    {
+        var shape = display.X / display.Y;
+        if (display.X <= LimitResolution.X && display.Y <= LimitResolution.Y) return screen;
+        return shape > LimitResolution.X / LimitResolution.Y
+            ? new(LimitResolution.X, LimitResolution.X / shape)
+            : new(shape * LimitResolution.Y, LimitResolution.Y);
+    }
+
+    public static void InitUiCamera(Camera? uiCamera)
+    {
+        if (uiCamera != null) uiCamera!.Size = UiSize(width, height);
+    }
+
+    /// <summary>From twice as wide as high on, the height decides.</summary>
+    public static float UiSize(int width, int height) => width / height >= 2 ? ORIGIN_UI_HEIGHT / height : ORIGIN_UI_WIDTH / width;
+}

@@ -1,0 +1,154 @@
+namespace Ordovan.GameLogic.Manager;
+
+public enum SceneType { None, LoginScene, MainScene, FightScene, CreatScene, MainCityScene }
+
+/// <summary>
+/// Switches between the scenes. Whoever wants another one sends Scene_Switch with its <see cref="SceneType"/> as first value
+/// and the scene's own arguments after it.
+/// </summary>
+public sealed class SceneManager
+{
+    /// <summary>Why the role creation opens.</summary>
+    public enum CreateSceneType { None = -1, NoCreateRole, JoinCountry, JoinCountry2, AlreadyCreateRole, CityMove, Reborn }
+
+    public SceneType CurSceneType { get; private set; }
+    public SceneType PrevSceneType { get; private set; }
+
+    public void Init()
+    {
+        API.Connect.Init();
+        API.Recived.Init();
+        API.UIService.Init();
+        API.DataService.Init();
+        API.SceneService.Init();
+        API.Event.Add(EventDefine.Scene_Switch, OnSwitchScene);
+    }
+
+    void OnSwitchScene(ObjectEvent e)
+    {
+        if (e.data is not { } varStore) return;
+        var target = (SceneType)varStore.GetInt(0);
+        LogHelper.LogWarning("SceneManager::OnSwitchScene The current scene = ", target);
+        if (target == CurSceneType)
+        {
+            LogHelper.LogWarning("SceneManager::OnSwitchScene The current scene is already type = ", target);
+            return;
+        }
+        PrevSceneType = CurSceneType;
+        Leave(CurSceneType);
+        CurSceneType = target;
+        Enter(target, varStore);
+        Helper.Sdk.Track.MobileTrackCrashSetSceneId(target.ToString());
+        LogHelper.LogWarning("SceneManager::OnSwitchScene The prev scene = ", PrevSceneType);
+    }
+
+    void Leave(SceneType scene)
+    {
+        switch (scene)
+        {
+            case SceneType.LoginScene:
+                API.DataService.LoginOpen();
+                API.SceneService.Close<LoginSceneService>();
+                break;
+            case SceneType.MainScene: API.SceneService.Close<WorldSceneService>(); break;
+            case SceneType.FightScene: API.SceneService.Close<FightSceneService>(); break;
+            case SceneType.CreatScene: API.SceneService.Close<CreatePowerSceneService>(); break;
+            case SceneType.MainCityScene: API.SceneService.Close<MainCitySceneService>(); break;
+            default: return;
+        }
+        LeaveScene();
+    }
+
+    void Enter(SceneType scene, VarStore varStore)
+    {
+        switch (scene)
+        {
+            case SceneType.LoginScene:
+                if (PrevSceneType != SceneType.None) ResetGame();
+                API.SceneService.Open<LoginSceneService>();
+                API.CommonUI.OnSceneLoading();
+                break;
+            case SceneType.MainScene: API.SceneService.Open<WorldSceneService>(varStore); break;
+            case SceneType.FightScene: API.SceneService.Open<FightSceneService>(varStore); break;
+            case SceneType.CreatScene:
+                API.CommonUI.OnSceneLoading();
+                API.SceneService.Open<CreatePowerSceneService>(varStore);
+                break;
+            case SceneType.MainCityScene:
+                API.GlobalPool.ReloadEntryCity();
+                API.SceneService.Open<MainCitySceneService>(varStore);
+                break;
+        }
+    }
+
+    /// <summary>What every scene leaves behind: open windows and pictures that nobody needs now.</summary>
+    public void LeaveScene()
+    {
+        Empty(API.UIService);
+        AtlasManager.Instance.ClearImageAtlas();
+        API.GlobalPool.DestroyImgs();
+        Helper.Asset.UnloadUnusedAssets();
+        Helper.GUI.ResetDeep();
+    }
+
+    /// <summary>Drops all that belongs to the player who was logged in.</summary>
+    public void ResetGame()
+    {
+        API.MapTools.ClearProvinceFogColor();
+        API.MapTools.Destroy();
+        API.DataService.LoginClose();
+        Helper.Net.Reset();
+        API.Connect.Reset();
+        API.Recived.Reset();
+        Empty(API.UIService);
+        Empty(API.SceneService);
+        API.DataService.CloseEntryService();
+        API.DataService.ResetAllService();
+        API.Role.Destroy();
+        API.Buff.Reset();
+        API.Chat.Rest();
+        API.GameFunc.Reset();
+        API.Serial.Destroy();
+        AtlasManager.Instance.ResetAtlasDic();
+        LocalPathDefine.Reset();
+    }
+
+    public void Destory()
+    {
+        CurSceneType = SceneType.None;
+        API.Connect.Clear();
+        API.Recived.Clear();
+        Empty(API.UIService);
+        Empty(API.SceneService);
+        Empty(API.DataService);
+        AtlasManager.Instance.ClearAtlasDic();
+        API.Event.Remove(EventDefine.Scene_Switch, OnSwitchScene);
+        Helper.Asset.UnloadUnusedAssets();
+    }
+
+    /// <summary>Back to the login scene at once; the platform kit logs out meanwhile.</summary>
+    public void GoBackLogin()
+    {
+        if (LaunchInfo.bIPhone || LaunchInfo.bAndroid) Helper.Sdk.Login.ChannelDoLogout(0, OnLogout);
+        SwitchTo(SceneType.LoginScene);
+    }
+
+    void OnLogout(string result, string message)
+    {
+        LogHelper.LogWarning("SceneManager::OnLogout ", result, " ", message);
+        if (!string.IsNullOrEmpty(result)) SwitchTo(SceneType.LoginScene);
+    }
+
+    static void SwitchTo(SceneType scene)
+    {
+        var varStore = VarStore.CreateVarStore();
+        varStore.AddInt((int)scene);
+        API.Event.Send(EventDefine.Scene_Switch, varStore);
+    }
+
+    static void Empty(ServiceBaseManager services)
+    {
+        services.StopAllService();
+        services.DestroyAllService();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Answers whether a button may be used once its cool-down is over.</summary>
+public delegate bool GetBtnInteractStateDel();
+
+/// <summary>Refuses clicks that follow too fast, and keeps buttons disabled for a while after they were pressed.</summary>
+public sealed class ButtonCoolManager
+{
+    readonly Dictionary<int, float> cools = [];
+    readonly Dictionary<Button, float> coolBtns = [];
+    readonly Dictionary<Button, GetBtnInteractStateDel?> coolBtnFuns = [];
+    readonly List<Button> removeBtnList = [];
+
+    /// <summary>True when the last accepted click lies more than so many seconds back.</summary>
+    public bool Click(SceneObject? go, float time)
+    {
+        if (go == null) return false;
+        var now = GameTime.Time;
+        if (cools.TryGetValue(go!.Id, out var last) && now - last <= time) return false;
+        cools[go.Id] = now;
+        return true;
+    }
+
+    /// <summary>The object's next click is accepted.</summary>
+    public void Remove(SceneObject? go)
+    {
+        if (go is not null) cools.Remove(go.Id);
+    }
+
+    public bool SetCoolDownTime(Button? btn, float time, GetBtnInteractStateDel? btnStateFun = null)
+    {
+        if (btn == null) return false;
+        btn!.Interactable = false;
+        coolBtns[btn] = GameTime.Time + time;
+        coolBtnFuns[btn] = btnStateFun;
+        return true;
+    }
+
+    public bool ISInCoolDownState(Button? btn) => btn is not null && coolBtns.TryGetValue(btn, out var end) && end > GameTime.Time;
+
+    public void Update()
+    {
+        if (coolBtns.Count == 0) return;
+        var now = GameTime.Time;
+        foreach (var (btn, end) in coolBtns)
+        {
+            if (end >= now) continue;
+            if (btn != null) btn.Interactable = coolBtnFuns[btn]?.Invoke() ?? true;
+            removeBtnList.Add(btn!);
+        }
+        foreach (var btn in removeBtnList)
+        {
+            coolBtns.Remove(btn);
+            coolBtnFuns.Remove(btn);
+        }
+        removeBtnList.Clear();
+    }
+
+    public void Clear()
+    {
+        cools.Clear();
+        coolBtns.Clear();
+        coolBtnFuns.Clear();
+        removeBtnList.Clear();
+    }
+}

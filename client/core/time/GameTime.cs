@@ -1,0 +1,106 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>
+/// The clocks: seconds since the start for waits, and the game server's time for everything that it schedules. A new one,
+/// made at each start, knows no server time until the first answer.
+/// </summary>
+public sealed class GameTime
+{
+    const string fpsLogStrName = "fpsLogName";
+    const int UsualRate = 30;
+    const float ShortestFrame = 0.01f;
+
+    static long compareTimeTicks, ServerMilliSecondOffset, ServerComputerTime;
+
+    int iSecondFrameFps, iAverageFPS, iTotalRunFrame, iSecondRunFrame;
+    float fTotalRunTime, fSecondRunTime;
+
+    static GameTime() => StaticState.OnReset(() =>
+    {
+        WallClock = () => DateTime.UtcNow;
+        ForgetServer();
+    });
+
+    public GameTime()
+    {
+        ForgetServer();
+        Reset();
+    }
+
+    /// <summary>The device's clock in UTC. Tests put their own in its place.</summary>
+    public static Func<DateTime> WallClock { get; set; } = () => DateTime.UtcNow;
+
+    /// <summary>Real seconds since the application started.</summary>
+    public static float Time => Engine.Time.RealNow;
+
+    // ---------- server time
+
+    /// <summary>Seconds since 1970 on the server's clock: every end time and schedule of the game is compared with it.</summary>
+    public static long GetServerTimestamp => (long)GetDoubleServerTimestamp;
+    public static double GetDoubleServerTimestamp => (WallClock().Ticks + compareTimeTicks) / (double)TimeSpan.TicksPerSecond;
+    public static long ServerUtcTime => ServerMilliSecondOffset + Uptime;
+
+    /// <summary>The date and time that the server's clock on the wall shows.</summary>
+    public static DateTime GetLocalDataTime => new DateTime(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc).AddMilliseconds(ServerComputerTime + Uptime);
+    public static int PassedTodaySeconds => (int)GetLocalDataTime.TimeOfDay.TotalSeconds;
+
+    public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
+
+    /// <summary>A server timestamp as the device's own date and time.</summary>
+    public static DateTime ConvertSecsToDateTime(long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp).ToLocalTime();
+    public static DateTime ConvertSecsToServerDataTime(long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp + GetServerTimeZoneOffset());
+
+    /// <param name="ServerTime">Seconds since 1970, UTC.</param>
+    /// <param name="ServerMilliSecond">Milliseconds since 1601, UTC.</param>
+    /// <param name="ServerMilliSecondOverseas">Milliseconds since 1601 in the server's time zone.</param>
+    public void CorrectLocalTime(long ServerTime, long ServerMilliSecond, long ServerMilliSecondOverseas)
+    {
+        compareTimeTicks = ServerTime * TimeSpan.TicksPerSecond - WallClock().Ticks;
+        ServerMilliSecondOffset = ServerMilliSecond - Uptime;
+        ServerComputerTime = ServerMilliSecondOverseas - Uptime;
+        API.RedPoint?.Update();
+    }
+
+    static long Uptime => (long)(Time * 1000);
+
+    static void ForgetServer() => compareTimeTicks = ServerMilliSecondOffset = ServerComputerTime = 0;
+
+    // ---------- frame rate
+
+    public int GameFPS => iSecondFrameFps;
+    public int AverageGameFps => iAverageFPS;
+
+    public void Update()
+    {
+        var frame = Engine.Time.RealDelta;
+        if (frame == 0) frame = ShortestFrame;
+        iTotalRunFrame++;
+        iSecondRunFrame++;
+        fTotalRunTime += frame;
+        fSecondRunTime += frame;
+        iAverageFPS = (int)(iTotalRunFrame / fTotalRunTime);
+        if (fSecondRunTime <= 1) return;
+        iSecondFrameFps = (int)(iSecondRunFrame / fSecondRunTime);
+        iSecondRunFrame = 0;
+        fSecondRunTime = 0;
+    }
+
+    /// <summary>Measures the frame rate anew; server time stays.</summary>
+    public void Reset()
+    {
+        iSecondFrameFps = iAverageFPS = UsualRate;
+        iTotalRunFrame = iSecondRunFrame = 0;
+        fTotalRunTime = fSecondRunTime = 0;
+    }
+
+    /// <summary>Starts the frame-rate log when the remote configuration asks for it.</summary>
+    public void InitFpsInfo()
+    {
+        if (!Config.bWriteFps) return;
+        FPSLogSystem.Instance.Init(true, false);
+        Helper.Timer.DestroyTimer(fpsLogStrName);
+        Helper.Timer.CreateRepeatTimer(fpsLogStrName, 1, CountFpsLog);
+    }
+
+    void CountFpsLog(VarStore? varStore) => FPSLogSystem.Instance.LogFPS(iSecondFrameFps);
+}

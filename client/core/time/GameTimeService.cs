@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Keeps server time right: asks the server every 20 seconds, and again soon when an answer was slow.</summary>
+public sealed class GameTimeService : BaseService
+{
+    const string GameTimeKey = "GameTimeService::ServerTime";
+    const string GemeTimeAgainKey = "GameTimeService::ServerTimeAgain";
+    const float Interval = 20, AgainAfter = 2;
+    static readonly TimeSpan slow = TimeSpan.FromSeconds(0.5);
+
+    long sendServerTicks;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
+        OnTimerSynchHeart(null);
+        Helper.Timer.CreateRepeatTimer(GameTimeKey, Interval, OnTimerSynchHeart);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
+        Helper.Timer.DestroyTimer(GameTimeKey);
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    void OnTimerSynchHeart(VarStore? varStore)
+    {
+        sendServerTicks = GameTime.WallClock().Ticks;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
+    }
+
+    void On_Server_Time(VarStore args)
+    {
+        API.GameTime.CorrectLocalTime(args.GetInt64(2), args.GetInt64(3), args.GetInt64(4));
+        if (GameTime.WallClock().Ticks - sendServerTicks > slow.Ticks) Helper.Timer.CreateNormalTimer(GemeTimeAgainKey, AgainAfter, OnTimerSynchHeart);
+    }
+}

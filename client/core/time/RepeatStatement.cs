@@ -1,0 +1,23 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Remembers texts for a while, so that the same broadcast does not show twice in a row.</summary>
+public sealed class RepeatStatement : BaseHelper, IUpdate
+{
+    readonly Dictionary<string, float> forgottenAt = [];
+
+    public bool Contains(string content) => forgottenAt.ContainsKey(content);
+
+    public bool InsertStatement(string content, float duration)
+    {
+        forgottenAt[content] = GameTime.Time + duration;
+        return true;
+    }
+
+    public void Update()
+    {
+        var now = GameTime.Time;
+        // Taking entries out of a dictionary does not disturb the walk.
+        foreach (var (content, end) in forgottenAt)
+            if (end < now) forgottenAt.Remove(content);
+    }
+}

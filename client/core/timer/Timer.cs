@@ -1,0 +1,128 @@
+namespace Ordovan.Core.Timer;
+
+public delegate void OnTimerEvent(VarStore? varStore);
+public delegate void OnTimerCountEvent(int iCount, VarStore? varStore);
+
+public static class TIMERMODE
+{
+    /// <summary>Runs once, or a given number of times.</summary>
+    public const byte TM_Normal = 1;
+    /// <summary>Runs until it is destroyed.</summary>
+    public const byte TM_Repeat = 2;
+    /// <summary>Counts seconds down.</summary>
+    public const byte TM_Count = 3;
+}
+
+public enum TimerState { TS_RUNNING, TS_DELETE, TS_MAX }
+
+/// <summary>One named timer. Times are readings of the start-up clock.</summary>
+public sealed class Timer
+{
+    const float OneSecond = 1;
+
+    string mstrTimerName = "";
+    byte meMode = TIMERMODE.TM_Normal;
+    float mfStartTime, mfDuration, mfLastTime;
+    int miRunTimes = 1;
+    OnTimerEvent? monTimerEvent;
+    OnTimerCountEvent? monTimerCountEvent;
+    VarStore? moVarStore;
+    TimerState meRunState;
+
+    public string GetTimerName() => mstrTimerName;
+    public byte GetMode() => meMode;
+    public float GetStartTime() => mfStartTime;
+    public float GetDurationTime() => mfDuration;
+    public TimerState GetRunState() => meRunState;
+    public float GetElapseTime() => GameTime.Time - mfStartTime;
+
+    public void SetTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
+        SetTimer(name, mode, duration, 1, onEvent, varStore);
+
+    public void SetTimer(string name, byte mode, float duration, int count, OnTimerEvent? onEvent, VarStore? varStore)
+    {
+        Arm(name, mode, duration, count, varStore);
+        monTimerEvent = onEvent;
+        monTimerCountEvent = null;
+    }
+
+    public void SetTimer(string name, byte mode, float duration, OnTimerCountEvent? onEvent, VarStore? varStore)
+    {
+        Arm(name, mode, duration, (int)duration, varStore);
+        monTimerEvent = null;
+        monTimerCountEvent = onEvent;
+    }
+
+    public void UpdateDurationForCount(float duration)
+    {
+        mfDuration = duration;
+        miRunTimes = (int)duration;
+    }
+
+    /// <summary>Starts the wait anew.</summary>
+    public void ResetDuration(float duration)
+    {
+        mfDuration = duration;
+        mfStartTime = mfLastTime = GameTime.Time;
+    }
+
+    /// <summary>When it will run next; a timer that is not due costs the tick nothing else.</summary>
+    internal bool IsDue(float now) => now - mfLastTime >= (meMode == TIMERMODE.TM_Count ? OneSecond : mfDuration);
+
+    /// <summary>At most one run a tick: after a long frame a timer does not catch up.</summary>
+    public void TriggleEvent(float now)
+    {
+        if (!IsDue(now)) return;
+        mfLastTime = now;
+        switch (meMode)
+        {
+            case TIMERMODE.TM_Count:
+                if (miRunTimes <= 0)
+                {
+                    DestroyTimer();
+                    break;
+                }
+                miRunTimes--;
+                if (monTimerCountEvent is not null && TargetLives(monTimerCountEvent)) monTimerCountEvent(miRunTimes, moVarStore);
+                break;
+
+            case TIMERMODE.TM_Normal:
+                if (--miRunTimes <= 0) meRunState = TimerState.TS_DELETE;
+                if (monTimerEvent is not null && TargetLives(monTimerEvent)) monTimerEvent(moVarStore);
+                // The callback may have armed the same name again.
+                if (meRunState == TimerState.TS_DELETE) DestroyTimer();
+                break;
+
+            default:
+                monTimerEvent?.Invoke(moVarStore);
+                break;
+        }
+    }
+
+    /// <summary>Marks it; the next tick takes it out.</summary>
+    public void DestroyTimer()
+    {
+        meMode = TIMERMODE.TM_Normal;
+        meRunState = TimerState.TS_DELETE;
+        mfStartTime = mfDuration = mfLastTime = 0;
+        miRunTimes = 1;
+        monTimerEvent = null;
+        monTimerCountEvent = null;
+        moVarStore?.Destroy();
+        moVarStore = null;
+    }
+
+    void Arm(string name, byte mode, float duration, int count, VarStore? varStore)
+    {
+        mstrTimerName = name;
+        meMode = mode;
+        mfDuration = duration;
+        miRunTimes = count;
+        moVarStore = varStore;
+        meRunState = TimerState.TS_RUNNING;
+        mfStartTime = mfLastTime = GameTime.Time;
+    }
+
+    /// <summary>A static method has no target that could be gone.</summary>
+    static bool TargetLives(Delegate callback) => callback.Target is null || SafeHelper.IsTargetValid(callback.Target);
+}

@@ -1,0 +1,113 @@
+using System.Runtime.InteropServices;
+
+namespace Ordovan.Core.Timer;
+
+/// <summary>All named timers, fired once a frame in the order in which their names first came. One live timer a name.</summary>
+public sealed class TimerSystem : ISystem
+{
+    readonly List<Timer> mLogicUpdateTimers = [];
+    readonly Dictionary<string, Timer> mLogicTimerMaps = [];
+
+    public int Count => mLogicTimerMaps.Count;
+
+    public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_MIDDLE);
+
+    public override void OnSystemUpdate()
+    {
+        var now = GameTime.Time;
+        // By index: callbacks arm and destroy timers meanwhile.
+        for (var i = 0; i < mLogicUpdateTimers.Count; i++)
+        {
+            var timer = mLogicUpdateTimers[i];
+            if (timer.GetRunState() == TimerState.TS_DELETE)
+            {
+                mLogicTimerMaps.Remove(timer.GetTimerName());
+                mLogicUpdateTimers.RemoveAt(i--);
+            }
+            else
+            {
+                timer.TriggleEvent(now);
+            }
+        }
+    }
+
+    public override void OnSystemUnload() => Forget();
+    public override void OnSystemDestroy() => Forget();
+
+    public bool CreateLogicTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
+        CreateLogicTimer(name, mode, duration, 1, onEvent, varStore);
+
+    public bool CreateLogicTimer(string name, byte mode, float duration, int count, OnTimerEvent? onEvent, VarStore? varStore)
+    {
+        if (Free(name) is not { } timer) return false;
+        timer.SetTimer(name, mode, duration, count, onEvent, varStore);
+        return true;
+    }
+
+    public bool CreateLogicTimer(string name, byte mode, float duration, OnTimerCountEvent? onEvent, VarStore? varStore, bool runImmediately)
+    {
+        if (string.IsNullOrEmpty(name)) return false;
+        if (runImmediately) onEvent?.Invoke((int)duration, varStore);
+        if (Free(name) is not { } timer) return false;
+        timer.SetTimer(name, mode, duration, onEvent, varStore);
+        return true;
+    }
+
+    public void DestroyLogicTimer(string name) => Held(name)?.DestroyTimer();
+
+    public void DestroyLogicTimerByPrefix(string prefix)
+    {
+        if (string.IsNullOrEmpty(prefix)) return;
+        foreach (var timer in mLogicUpdateTimers)
+            if (timer.GetTimerName().StartsWith(prefix, StringComparison.Ordinal)) timer.DestroyTimer();
+    }
+
+    public void ClearTimers()
+    {
+        foreach (var timer in mLogicUpdateTimers) timer.DestroyTimer();
+        Forget();
+    }
+
+    public bool IsHaveTimer(string name) => Held(name)?.GetRunState() == TimerState.TS_RUNNING;
+
+    public bool IsHaveTimerPrefix(string prefix)
+    {
+        if (string.IsNullOrEmpty(prefix)) return false;
+        foreach (var timer in mLogicUpdateTimers)
+            if (timer.GetRunState() == TimerState.TS_RUNNING && timer.GetTimerName().StartsWith(prefix, StringComparison.Ordinal)) return true;
+        return false;
+    }
+
+    public bool UpdateDurationForCount(string name, float duration)
+    {
+        if (Held(name) is not { } timer) return false;
+        timer.UpdateDurationForCount(duration);
+        return true;
+    }
+
+    public bool ResetDuration(string name, float duration)
+    {
+        if (Held(name) is not { } timer) return false;
+        timer.ResetDuration(duration);
+        return true;
+    }
+
+    Timer? Held(string name) => string.IsNullOrEmpty(name) ? null : mLogicTimerMaps.GetValueOrDefault(name);
+
+    /// <summary>The timer to arm under this name; null while a live one holds it. A marked one is used again in its place.</summary>
+    Timer? Free(string name)
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        ref var timer = ref CollectionsMarshal.GetValueRefOrAddDefault(mLogicTimerMaps, name, out _);
+        if (timer is not null) return timer.GetRunState() == TimerState.TS_DELETE ? timer : null;
+        timer = new();
+        mLogicUpdateTimers.Add(timer);
+        return timer;
+    }
+
+    void Forget()
+    {
+        mLogicUpdateTimers.Clear();
+        mLogicTimerMaps.Clear();
+    }
+}

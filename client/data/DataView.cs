@@ -1,0 +1,93 @@
+namespace Ordovan.GameLogic.Net;
+
+public enum ViewMode { CREATE = 0, DELETAVIEW = 1, PROPUPDATE = 2, ADDVIEWOBJ = 3, REMOVEOBJ = 4, UPDATEVIEWOBJ = 5 }
+
+/// <summary>Hears a change of a typed view. There is no item, and the place is -1, when the change concerns the whole view.</summary>
+public delegate void ViewFunction<T>(ViewMode mode, DataView<T> view, T? item, int obj_index) where T : class, new();
+
+/// <summary>
+/// A view of the server with one typed item for each place that holds something. An item that changes is replaced by a new
+/// one: ask for it again, and keep none.
+/// </summary>
+public abstract class DataView<T> : IDataView where T : class, new()
+{
+    readonly DictionaryEx<int, T> m_data = new();
+    readonly HandlerList<ViewFunction<T>> m_callbacks = new();
+
+    public int ViewID { get; }
+
+    /// <summary>The map itself: places from 1 on, in the order in which they were filled.</summary>
+    public DictionaryEx<int, T> Data => m_data;
+
+    protected DataView(int viewID)
+    {
+        ViewID = viewID;
+        Helper.Net.View.RegistViewCallback(viewID, this);
+    }
+
+    protected GameView? mViewGame => Helper.Net.GetView(ViewID);
+
+    /// <summary>Takes over what the view holds already, announces each item, and gives the view's capacity.</summary>
+    public int QueryData()
+    {
+        m_data.Clear();
+        if (mViewGame is not { } view) return 0;
+        foreach (var index in view.Items.Order().ToArray()) on_view_add(index);
+        return view.GetCapacity();
+    }
+
+    public void RegistCallback(ViewFunction<T> callback) => m_callbacks.AddOnce(callback);
+    public void UnRegistCallback(ViewFunction<T> callback) => m_callbacks.Remove(callback);
+
+    public virtual void Clear() => m_data.Clear();
+
+    public virtual void Destory()
+    {
+        m_callbacks.Clear();
+        m_data.Clear();
+        Helper.Net.View.UnRegistViewCallback(ViewID, this);
+    }
+
+    /// <summary>Fills a new item from the server's object.</summary>
+    protected abstract void ReadItemData(T item, GameViewObj viewObj, int objIndex);
+
+    protected void SendCallFunc(ViewMode mode, T? item = null, int obj_index = -1) => m_callbacks.CallAll(callback => callback(mode, this, item, obj_index));
+
+    public void on_create_view()
+    {
+        m_data.Clear();
+        SendCallFunc(ViewMode.CREATE);
+    }
+
+    public void on_delete_view()
+    {
+        m_data.Clear();
+        SendCallFunc(ViewMode.DELETAVIEW);
+    }
+
+    public void on_view_property() => SendCallFunc(ViewMode.PROPUPDATE);
+
+    public void on_view_add(int obj_index)
+    {
+        if (ReadItem(obj_index) is { } item) SendCallFunc(ViewMode.ADDVIEWOBJ, item, obj_index);
+    }
+
+    public void on_view_remove(int obj_index)
+    {
+        if (m_data.Remove(obj_index)) SendCallFunc(ViewMode.REMOVEOBJ, null, obj_index);
+    }
+
+    public void on_view_object_property(int obj_index)
+    {
+        if (m_data.ContainsKey(obj_index) && ReadItem(obj_index) is { } item) SendCallFunc(ViewMode.UPDATEVIEWOBJ, item, obj_index);
+    }
+
+    T? ReadItem(int obj_index)
+    {
+        if (mViewGame?.GetViewObj(obj_index) is not { } viewObj) return null;
+        var item = new T();
+        ReadItemData(item, viewObj, obj_index);
+        m_data[obj_index] = item;
+        return item;
+    }
+}

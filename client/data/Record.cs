@@ -1,0 +1,92 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>
+/// A record that the server keeps with an object. From its making on it follows the server; <see cref="QueryData"/> fills it
+/// with what is there already and announces each row.
+/// </summary>
+public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
+    where TRecord : ServerRecord<TRecord, T>
+    where T : class, new()
+{
+    readonly RecordOwner owner;
+
+    protected ServerRecord(RecordOwner owner, string recordName) : base(recordName)
+    {
+        this.owner = owner;
+        Helper.Net.Record.RegistRecordCallback(owner, recordName, this);
+    }
+
+    protected abstract GameObj? Source { get; }
+
+    public int QueryData()
+    {
+        m_data.Clear();
+        if (Source?.GetRecord(RecordName) is not { } record) return 0;
+        on_record_add_row(record, 0, record.GetRowCount());
+        return record.GetRowCount();
+    }
+
+    /// <summary>Empty and without listeners, but following the server.</summary>
+    public void Reset()
+    {
+        ForgetAll();
+        Helper.Net.Record.RegistRecordCallback(owner, RecordName, this);
+    }
+
+    /// <summary>The end: no more changes arrive.</summary>
+    public void Destory()
+    {
+        ForgetAll();
+        Helper.Net.Record.UnRegistRecordCallback(owner, RecordName, this);
+    }
+
+    public virtual void on_record_add_row(GameRecord record, int nRow, int nRows)
+    {
+        for (var row = nRow; row < nRow + nRows; row++)
+            if (Insert(record, row) is { } item) SendCallFunc(RecordMode.ADD, item, row);
+    }
+
+    protected T? Insert(GameRecord record, int row)
+    {
+        if (record.GetRow(row) is not { } values) return null;
+        var item = Read(row, new(), values);
+        m_data.Insert(Math.Min(row, m_data.Count), item);
+        return item;
+    }
+
+    public void on_record_remove_row(GameRecord record, int nRow)
+    {
+        if (nRow >= m_data.Count) return;
+        var item = m_data[nRow];
+        m_data.RemoveAt(nRow);
+        SendCallFunc(RecordMode.REMOVE, item, nRow);
+    }
+
+    /// <summary>The row object stays and takes the new values.</summary>
+    public void on_record_single_grid(GameRecord record, int nRow, int nCol)
+    {
+        if (nRow >= m_data.Count || record.GetRow(nRow) is not { } values) return;
+        SendCallFunc(RecordMode.UPDATE, Read(nRow, m_data[nRow], values), nRow);
+    }
+
+    public void on_record_clear()
+    {
+        m_data.Clear();
+        SendCallFunc(RecordMode.CLEAR, null, -1);
+    }
+}
+
+/// <summary>A record of the player's own object.</summary>
+public abstract class Record<T>(string recordName) : ServerRecord<Record<T>, T>(RecordOwner.Player, recordName) where T : class, new()
+{
+    protected override GameObj? Source => Helper.Net.GetCurrentPlayer();
+}
+
+/// <summary>A record of one item in a view, such as the equipment of one hero.</summary>
+public abstract class ViewObjRecord<T>(int viewID, int itemIndex, string recordName)
+    : ServerRecord<ViewObjRecord<T>, T>(new(viewID, itemIndex), recordName) where T : class, new()
+{
+    public int ItemIndex { get; } = itemIndex;
+
+    protected override GameObj? Source => Helper.Net.GetViewObj(viewID, ItemIndex);
+}

@@ -1,0 +1,102 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Hears the changes of one record of a server object.</summary>
+public interface IRecord
+{
+    void on_record_add_row(GameRecord record, int nRow, int nRows);
+    /// <summary>The row is still in the record.</summary>
+    void on_record_remove_row(GameRecord record, int nRow);
+    /// <summary>Once for each row of which cells changed.</summary>
+    void on_record_single_grid(GameRecord record, int nRow, int nCol);
+    void on_record_clear();
+}
+
+/// <summary>Whose record it is: the player's (also the scene's), a view's, or that of one item in a view.</summary>
+public readonly record struct RecordOwner(int ViewID, int ItemIndex)
+{
+    public static readonly RecordOwner Player;
+}
+
+/// <summary>Tells each change of a record to those who registered for its name.</summary>
+public sealed class RecordSystem
+{
+    readonly Dictionary<(RecordOwner, string), HandlerList<IRecord>> mRecords = [];
+    Action? mRecordFinished;
+
+    /// <summary>Whether the player's records have begun to arrive since <see cref="SetCreateRecordFinished"/>.</summary>
+    public bool Finished { get; private set; }
+
+    public void RegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record)
+    {
+        if (!mRecords.TryGetValue((owner, strRecordName), out var list)) mRecords.Add((owner, strRecordName), list = new());
+        list.AddOnce(record);
+    }
+
+    public void UnRegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record) =>
+        mRecords.GetValueOrDefault((owner, strRecordName))?.Remove(record);
+
+    public void Clear() => mRecords.Clear();
+
+    /// <summary>Runs the action once, after the next rows of a record of the player.</summary>
+    public void SetCreateRecordFinished(Action action)
+    {
+        mRecordFinished = action;
+        Finished = false;
+    }
+
+    public void RegistCallback(NetHelper helper)
+    {
+        foreach (var (kind, codes) in Codes())
+            for (var i = 0; i < codes.Length; i++)
+            {
+                var what = i;
+                helper.RegistRecvCallBack(codes[i], args => Dispatch(kind, what, args));
+            }
+    }
+
+    public void UnRegistCallback(NetHelper helper)
+    {
+        foreach (var code in Codes().SelectMany(family => family.Codes)) helper.UnRegistRecvCallBack(code);
+    }
+
+    /// <summary>How many values in front of the record's name tell whose it is.</summary>
+    enum Family { Scene, Object, View, ViewItem }
+
+    const int AddRow = 0, RemoveRow = 1, SingleGrid = 2, Clearing = 3;
+
+    static IEnumerable<(Family Kind, int[] Codes)> Codes() =>
+    [
+        (Family.Object, [NetEventCode.on_record_add_row, NetEventCode.on_record_remove_row, NetEventCode.on_record_single_grid, NetEventCode.on_record_clear]),
+        (Family.Scene, [NetEventCode.on_scene_record_add_row, NetEventCode.on_scene_record_remove_row, NetEventCode.on_scene_record_single_grid, NetEventCode.on_scene_record_clear]),
+        (Family.View, [NetEventCode.on_view_record_add_row, NetEventCode.on_view_record_remove_row, NetEventCode.on_view_record_single_grid, NetEventCode.on_view_record_clear]),
+        (Family.ViewItem, [NetEventCode.on_viewobj_record_add_row, NetEventCode.on_viewobj_record_remove_row, NetEventCode.on_viewobj_record_single_grid, NetEventCode.on_viewobj_record_clear]),
+    ];
+
+    void Dispatch(Family kind, int what, VarStore args)
+    {
+        var owner = kind switch
+        {
+            Family.View => new RecordOwner(args.GetInt(0), 0),
+            Family.ViewItem => new RecordOwner(args.GetInt(0), args.GetInt(1)),
+            _ => RecordOwner.Player,
+        };
+        var at = kind switch { Family.Scene => 0, Family.ViewItem => 2, _ => 1 };
+        var record = (GameRecord?)args.GetObject(at + 1);
+        int first = args.GetInt(at + 2), second = args.GetInt(at + 3);
+        mRecords.GetValueOrDefault((owner, args.GetString(at)))?.CallAll(listener =>
+        {
+            switch (what)
+            {
+                case AddRow: listener.on_record_add_row(record!, first, second); break;
+                case RemoveRow: listener.on_record_remove_row(record!, first); break;
+                case SingleGrid: listener.on_record_single_grid(record!, first, second); break;
+                case Clearing: listener.on_record_clear(); break;
+            }
+        });
+        if (kind != Family.Object || what != AddRow || Finished) return;
+        Finished = true;
+        var action = mRecordFinished;
+        mRecordFinished = null;
+        action?.Invoke();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Hears the changes of one view.</summary>
+public interface IDataView
+{
+    void on_create_view();
+    void on_delete_view();
+    void on_view_property();
+    void on_view_add(int obj_index);
+    void on_view_remove(int obj_index);
+    /// <summary>Once, however many properties of the item changed.</summary>
+    void on_view_object_property(int obj_index);
+}
+
+/// <summary>Tells each change of a view to those who registered for its number.</summary>
+public sealed class ViewSystem
+{
+    readonly Dictionary<int, HandlerList<IDataView>> mViews = [];
+    readonly (int Code, Action<IDataView, VarStore> Call)[] codes;
+    Action? mViewFinished;
+
+    /// <summary>Whether items of views have begun to arrive since <see cref="SetCreateViewFinished"/>.</summary>
+    public bool Finished { get; private set; }
+
+    public ViewSystem() => codes =
+    [
+        (NetEventCode.on_create_view, (view, _) => view.on_create_view()),
+        (NetEventCode.on_delete_view, (view, _) => view.on_delete_view()),
+        (NetEventCode.on_view_property, (view, _) => view.on_view_property()),
+        (NetEventCode.on_view_add, (view, args) => view.on_view_add(args.GetInt(1))),
+        (NetEventCode.on_view_remove, (view, args) => view.on_view_remove(args.GetInt(1))),
+        (NetEventCode.on_view_object_property, (view, args) => view.on_view_object_property(args.GetInt(1))),
+    ];
+
+    public void RegistViewCallback(int viewID, IDataView view)
+    {
+        if (!mViews.TryGetValue(viewID, out var list)) mViews.Add(viewID, list = new());
+        list.AddOnce(view);
+    }
+
+    public void UnRegistViewCallback(int viewID, IDataView view) => mViews.GetValueOrDefault(viewID)?.Remove(view);
+
+    public void Clear() => mViews.Clear();
+
+    /// <summary>Runs the action once, after the next item of any view.</summary>
+    public void SetCreateViewFinished(Action action)
+    {
+        mViewFinished = action;
+        Finished = false;
+    }
+
+    public void RegistCallback(NetHelper helper)
+    {
+        foreach (var (code, call) in codes)
+            helper.RegistRecvCallBack(code, args =>
+            {
+                mViews.GetValueOrDefault(args.GetInt(0))?.CallAll(view => call(view, args));
+                if (code == NetEventCode.on_view_add) Execute();
+            });
+    }
+
+    public void UnRegistCallback(NetHelper helper)
+    {
+        foreach (var (code, _) in codes) helper.UnRegistRecvCallBack(code);
+    }
+
+    void Execute()
+    {
+        if (Finished) return;
+        Finished = true;
+        var action = mViewFinished;
+        mViewFinished = null;
+        action?.Invoke();
+    }
+}

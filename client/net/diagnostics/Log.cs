@@ -1,0 +1,34 @@
+using System.Runtime.CompilerServices;
+
+namespace ClientNet.Diagnostics;
+
+/// <summary>
+/// The network library's own trace, apart from the client's log and off unless a callback is set. A line names who wrote it.
+/// </summary>
+public static class Log
+{
+    static Action<string>? m_LogFunc;
+    static StreamWriter? m_FileLog;
+
+    static Log() => StaticState.OnReset(() => m_LogFunc = null);
+
+    public static void SetLogCallBack(Action<string>? function) => m_LogFunc = function;
+
+    public static void Trace(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller}:{str}");
+    public static void TraceWarning(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller} Warning:{str}");
+    public static void TraceError(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller} Error:{str}");
+    public static void TraceExcep(Exception e, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller} Exception:{e}");
+
+    /// <summary>A callback that writes to a file, each line at once. The first line after <see cref="CloseFile"/> starts it anew.</summary>
+    public static Action<string> TraceFile(string path) => line =>
+    {
+        m_FileLog ??= new(path) { AutoFlush = true };
+        m_FileLog.WriteLine(line);
+    };
+
+    public static void CloseFile()
+    {
+        m_FileLog?.Dispose();
+        m_FileLog = null;
+    }
+}

@@ -1,0 +1,38 @@
+namespace ClientNet;
+
+/// <summary>
+/// The client's copy of one thing that the server keeps: its properties and its records. The scene, what stands in it,
+/// views and what lies in them are all such objects.
+/// </summary>
+public class GameObj : PropertyHolder
+{
+    readonly Dictionary<string, GameRecord> mRecordSet = [];
+
+    /// <summary>Views and their items have none.</summary>
+    public UniqueID objId { get; set; }
+
+    public GameRecord? GetRecord(string name) => mRecordSet.GetValueOrDefault(name);
+    public bool FindRecord(string name) => mRecordSet.ContainsKey(name);
+    public void AddRecord2Set(GameRecord record) => mRecordSet[record.recName] = record;
+
+    /// <summary>Whoever still holds a record of a removed object finds it empty.</summary>
+    public void onRemoveObject()
+    {
+        foreach (var record in mRecordSet.Values) record.ClearRow();
+    }
+
+    // One cell of a record by name; false when there is no such cell or it holds another kind of value.
+
+    public bool QueryRecordByte(string name, int row, int col, ref byte result) => GetRecord(name)?.GetByte(row, col, ref result) ?? false;
+    public bool QueryRecordShort(string name, int row, int col, ref short result) => GetRecord(name)?.GetShort(row, col, ref result) ?? false;
+    public bool QueryRecordInt(string name, int row, int col, ref int result) => GetRecord(name)?.GetInt(row, col, ref result) ?? false;
+    public bool QueryRecordInt64(string name, int row, int col, ref long result) => GetRecord(name)?.GetInt64(row, col, ref result) ?? false;
+    public bool QueryRecordFloat(string name, int row, int col, ref float result) => GetRecord(name)?.GetFloat(row, col, ref result) ?? false;
+    public bool QueryRecordDouble(string name, int row, int col, ref double result) => GetRecord(name)?.GetDouble(row, col, ref result) ?? false;
+    public bool QueryRecordString(string name, int row, int col, ref string result) => GetRecord(name)?.GetString(row, col, ref result) ?? false;
+    public bool QueryRecordStringW(string name, int row, int col, ref string result) => GetRecord(name)?.GetWideStr(row, col, ref result) ?? false;
+    public bool QueryRecordUniqueID(string name, int row, int col, ref UniqueID result) => GetRecord(name)?.GetUniqueID(row, col, ref result) ?? false;
+
+    /// <summary>The first row whose cell holds the key.</summary>
+    public VarStore? FindRecordRow(string name, int col, IVar key) => GetRecord(name)?.FindVarRow(col, key);
+}

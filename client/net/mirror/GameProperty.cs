@@ -1,0 +1,44 @@
+namespace ClientNet;
+
+/// <summary>
+/// One property value as the server sent it. Nothing is converted: a 64-bit value read as an int is 0.
+/// </summary>
+public readonly struct GameProperty(IVar value)
+{
+    public IVar PropValue { get; } = value;
+
+    /// <summary>The kind of the value, a <see cref="VarType"/>.</summary>
+    public int ValueType => PropValue.GetVarType();
+
+    public bool getPropValueBool() => ValueType == VarType.VT_BOOL && PropValue.GetBool();
+    public int getPropValueInt() => ValueType == VarType.VT_INT ? PropValue.GetInt() : 0;
+    public long getPropValueInt64() => ValueType == VarType.VT_INT64 ? PropValue.GetInt64() : 0;
+    public float getPropValueFloat() => ValueType == VarType.VT_FLOAT ? PropValue.GetFloat() : 0;
+    public double getPropValueDouble() => ValueType == VarType.VT_DOUBLE ? PropValue.GetDouble() : 0;
+    public string getPropValueString() => ValueType == VarType.VT_STRING ? PropValue.GetString() ?? "" : "";
+    public string getPropValueWideStr() => ValueType == VarType.VT_WIDESTR ? PropValue.GetWideStr() ?? "" : "";
+    public UniqueID getPropValueObject() => ValueType == VarType.VT_UNIQUEID ? PropValue.GetUniqueID() : UniqueID.zero;
+}
+
+/// <summary>
+/// Named properties with typed reads. A read of a property that is not there answers false and leaves the caller's value,
+/// which is how callers give their defaults.
+/// </summary>
+public abstract class PropertyHolder
+{
+    protected Dictionary<string, GameProperty> mPropSet { get; } = [];
+
+    public virtual void UpdateProperty(string name, IVar value) => mPropSet[name] = new(value);
+
+    public bool FindProp(string name) => mPropSet.ContainsKey(name);
+    public int GetPropType(string name) => mPropSet.TryGetValue(name, out var property) ? property.ValueType : VarType.VT_NONE;
+
+    public bool QueryPropBool(string name, ref bool result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueBool(); return found; }
+    public bool QueryPropInt(string name, ref int result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueInt(); return found; }
+    public bool QueryPropInt64(string name, ref long result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueInt64(); return found; }
+    public bool QueryPropFloat(string name, ref float result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueFloat(); return found; }
+    public bool QueryPropDouble(string name, ref double result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueDouble(); return found; }
+    public bool QueryPropString(string name, ref string result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueString(); return found; }
+    public bool QueryPropStringW(string name, ref string result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueWideStr(); return found; }
+    public bool QueryPropUniqueID(string name, ref UniqueID result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueObject(); return found; }
+}

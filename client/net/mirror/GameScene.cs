@@ -1,0 +1,90 @@
+namespace ClientNet;
+
+/// <summary>The place where the player is, with everything that the server shows in it.</summary>
+public sealed class GameScene : GameObj
+{
+    readonly Dictionary<UniqueID, GameSceneObj> m_Objects = [];
+
+    public IReadOnlyDictionary<UniqueID, GameSceneObj> Objects => m_Objects;
+
+    /// <summary>An object that arrives a second time is filled anew: whoever holds it sees the new values.</summary>
+    public GameSceneObj? AddSceneObj(UniqueID ident)
+    {
+        if (ident.IsNull()) return null;
+        if (!m_Objects.TryGetValue(ident, out var obj)) m_Objects.Add(ident, obj = new() { objId = ident });
+        return obj;
+    }
+
+    public GameSceneObj? GetSceneObj(UniqueID ident) => m_Objects.GetValueOrDefault(ident);
+    public int GetSceneObjCount() => m_Objects.Count;
+
+    public bool RemoveSceneObj(UniqueID ident)
+    {
+        if (!m_Objects.Remove(ident, out var obj)) return false;
+        obj.onRemoveObject();
+        return true;
+    }
+
+    public void Clear()
+    {
+        foreach (var obj in m_Objects.Values) obj.onRemoveObject();
+        m_Objects.Clear();
+    }
+}
+
+/// <summary>One object of a scene. Units and modes are the server's own.</summary>
+public sealed class GameSceneObj : GameObj
+{
+    public OuterPost Location { get; private set; }
+    public OuterDest Destination { get; private set; }
+    /// <summary>Where it stands when the server speaks in cells of a grid.</summary>
+    public int PosiIndex { get; private set; }
+    public int DestIndex { get; private set; }
+    public int Mode { get; set; }
+
+    /// <summary>The object it moves along with; the null id when there is none.</summary>
+    public UniqueID LinkIdent { get; set; }
+    public OuterPost LinkPos { get; set; }
+
+    public void SetLocation(OuterPost post) => Location = post;
+
+    public void SetLocation(int index, float orient)
+    {
+        PosiIndex = index;
+        Location = Location with { orient = orient };
+    }
+
+    public void SetDestination(OuterDest dest) => Destination = dest;
+
+    public void SetDestination(int index, float orient, float moveSpeed)
+    {
+        DestIndex = index;
+        Destination = Destination with { orient = orient, MoveSpeed = moveSpeed };
+    }
+}
+
+public readonly record struct OuterPost(float x, float y, float z, float orient)
+{
+    public const int Size = 16;
+
+    public static bool Read(LoadArchive ar, out OuterPost post)
+    {
+        var ok = ar.ReadFloat(out var x) & ar.ReadFloat(out var y) & ar.ReadFloat(out var z) & ar.ReadFloat(out var orient);
+        post = new(x, y, z, orient);
+        return ok;
+    }
+}
+
+/// <summary>Where an object is heading, and how.</summary>
+public readonly record struct OuterDest(float x, float y, float z, float orient, float MoveSpeed, float RotateSpeed, float JumpSpeed, float Gravity, int Mode)
+{
+    public const int Size = 36;
+
+    public static bool Read(LoadArchive ar, out OuterDest dest)
+    {
+        var ok = OuterPost.Read(ar, out var to) & ar.ReadFloat(out var move) & ar.ReadFloat(out var rotate) & ar.ReadFloat(out var jump)
+            & ar.ReadFloat(out var gravity) & ar.ReadInt32(out var mode);
+        dest = new(to.x, to.y, to.z, to.orient, move, rotate, jump, gravity, mode);
+        return ok;
+    }
+}

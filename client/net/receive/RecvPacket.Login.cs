@@ -1,0 +1,135 @@
+namespace ClientNet;
+
+sealed partial class RecvPacket
+{
+    const int MostRoles = 64;
+    const int SilenceAfterBeat = 5;
+    const uint TraceClockMask = 0x0FFFFFFF;
+
+    bool recvSetVerify(LoadArchive ar) =>
+        ar.ReadInt32(out var width) && ar.ReadInt32(out var height) && Raise(NetEventCode.on_set_verify, width, height);
+
+    /// <summary>What the verification library needs to know of this server. The last block begins with its own length.</summary>
+    bool setEncode(LoadArchive ar)
+    {
+        if (!ar.ReadUserDataNoLen(32, out var info) || !ar.ReadInt32(out var dynamicKey) || !ar.ReadInt32(out var encodeId)
+            || !ar.ReadInt32(out var address) || !ar.ReadUserDataNoLen(16, out var condition)) return false;
+        var block = ar.Position;
+        if (!ar.ReadUInt32(out var size) || !ar.Seek(block) || !ar.ReadUserDataNoLen(size, out var code)) return false;
+        qyVerify.SetEncode(info, dynamicKey, encodeId, address, condition, code);
+        return Raise(NetEventCode.on_set_encode);
+    }
+
+    bool recvErrorCode(LoadArchive ar) => ar.ReadInt32(out var code) && Raise(NetEventCode.on_error_code, code);
+
+    /// <summary>A login reply empties the mirror: the server sends all of it anew.</summary>
+    bool recvLoginSuccess(LoadArchive ar)
+    {
+        receiver.Roles.Clear();
+        var args = VarStore.CreateVarStore();
+        if (!ar.ReadInt32(out var isFree)) return false;
+        args.AddBool(isFree != 0);
+        for (var i = 0; i < 7; i++) // points, then year to second
+        {
+            if (!ar.ReadInt32(out var value)) return false;
+            args.AddInt(value);
+        }
+        if (!ar.ReadInt32(out _) || !ar.ReadInt32(out var roles) || roles > MostRoles) return false;
+        client.ClearAll();
+        for (var i = 0; i < roles; i++)
+        {
+            if (!ReadRole(ar, out var role)) return false;
+            receiver.Roles.Add(role);
+        }
+        args.AddInt(roles);
+        receiver.Excute_CallBack(NetEventCode.on_login_succeed, args);
+        return true;
+    }
+
+    static bool ReadRole(LoadArchive ar, out RoleData role)
+    {
+        var values = VarStore.CreateVarStore();
+        role = new(values);
+        if (!ar.ReadUInt16(out var count) || !ar.Holds(count, leastSize: 2)) return false;
+        for (var i = 0; i < count; i++)
+            if (!WireValue.ReadArgument(ar, values)) return false;
+        return true;
+    }
+
+    bool recvWorldInfo(LoadArchive ar) => ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_world_info, type, info);
+    bool recvSystemInfo(LoadArchive ar) => ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_system_info, type, info);
+    bool recvWarning(LoadArchive ar) => ReadText(ar, out var type, out var info) && Raise(NetEventCode.on_warning, type, info);
+
+    static bool ReadText(LoadArchive ar, out int type, out Arg info)
+    {
+        var ok = ar.ReadInt16(out type) & ar.ReadWideStrNoLen(out var text);
+        info = Arg.Wide(text);
+        return ok;
+    }
+
+    bool recvQueue(LoadArchive ar) =>
+        ar.ReadInt32(out var queue) && ar.ReadInt32(out var position) && ar.ReadInt32(out var before) && Raise(NetEventCode.on_queue, queue, position, before);
+
+    bool recvTerminate(LoadArchive ar) => ar.ReadInt32(out var reason) && Raise(NetEventCode.on_terminate, reason);
+
+    bool recvSpeech(LoadArchive ar) =>
+        ar.ReadObject(out var speaker) && ar.ReadWideStrNoLen(out var content) && Raise(NetEventCode.on_speech, speaker, Arg.Wide(content));
+
+    bool recvFromGmcc(LoadArchive ar) =>
+        ar.ReadInt32(out var id) && ar.ReadUnicodeLen(RoleData.NameField, out var name) && ar.ReadWideStrNoLen(out var info)
+        && Raise(NetEventCode.on_from_gmcc, id, Arg.Wide(name), Arg.Wide(info));
+
+    bool recvChargeValidString(LoadArchive ar) => ar.ReadStringNoLen(out var text) && Raise(NetEventCode.on_charge_validstring, text);
+
+    /// <summary>The first word of a server: how it wants to be spoken to. The chat's address may be missing.</summary>
+    bool recvServerMsgVersion(LoadArchive ar)
+    {
+        if (!ar.ReadUInt8(out var compact) || !ar.ReadUInt8(out var beat) || !ar.ReadUInt8(out var check) || !ar.ReadUInt8(out var verify)
+            || !ar.ReadUInt8(out var beatType) || !ar.ReadString(out _) || !ar.ReadString(out var rankAddress)) return false;
+        receiver.BeatType = (BeatType)beatType;
+        receiver.BeatInterval = Math.Max(1, beat);
+        receiver.CheckInterval = check == 0 || check == beat ? beat + SilenceAfterBeat : check;
+        receiver.Dispatcher.SimpleProtocal = compact != 0;
+        qyVerify.SetVerifyUse(verify != 0);
+
+        var chatAddress = "";
+        var chatPort = -1;
+        if (ar.GetRemain() > 0 && !(ar.ReadString(out chatAddress) && ar.ReadInt32(out chatPort))) return false;
+        if (ar.GetRemain() > 0 && ar.ReadString(out var device) && ar.ReadString(out var http))
+            dumper.ProcessEvent(NetDumper.NET_DUMPER_EVENT.SET_SERVER_ADDR_EVENT, http, device);
+        return Raise(NetEventCode.on_server_msg_version, rankAddress, chatAddress, chatPort);
+    }
+
+    /// <summary>The answer to a trace message, which carried the client's clock: how long the way there and back took.</summary>
+    bool recvServerMsgTraceRT(LoadArchive ar)
+    {
+        if (!ar.ReadUInt32(out var stamp) || !ar.ReadUInt8(out _) || !ar.ReadUInt32(out _) || !ar.ReadUInt16(out var hops)) return false;
+        var args = VarStore.CreateVarStore();
+        args.AddInt64(GameSender.TraceClock() - stamp & TraceClockMask);
+        for (var i = 0; i < hops && ar.ReadUInt8(out var hop) && ar.ReadUInt32(out var value); i++)
+        {
+            args.AddInt(hop);
+            args.AddInt64(value);
+        }
+        receiver.Excute_CallBack(NetEventCode.on_msg_tracert, args);
+        return true;
+    }
+
+    bool recvMenu(LoadArchive ar)
+    {
+        if (!ar.ReadObject(out var owner) || !ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 9)) return false;
+        receiver.Menus.Clear();
+        for (var i = 0; i < count; i++)
+        {
+            if (!ar.ReadUInt8(out var type) || !ar.ReadInt16(out var mark) || !ar.ReadWideStr(out var info)) return false;
+            receiver.Menus.Add(new(type, mark, info));
+        }
+        return Raise(NetEventCode.on_menu, owner, count);
+    }
+
+    bool recvClearMenu(LoadArchive ar)
+    {
+        receiver.Menus.Clear();
+        return Raise(NetEventCode.on_clear_menu);
+    }
+}

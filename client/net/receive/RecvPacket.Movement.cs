@@ -1,0 +1,88 @@
+namespace ClientNet;
+
+sealed partial class RecvPacket
+{
+    const float SpeedTenths = 10;
+    const float OrientHundredths = 100;
+    const int OrientBits = 10;
+
+    bool recvOnLocation(LoadArchive ar)
+    {
+        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post)) return false;
+        if (client.GetSceneObj(ident) is not { } obj) return true;
+        obj.SetLocation(post);
+        obj.SetDestination(new OuterDest(post.x, post.y, post.z, post.orient, 0, 0, 0, 0, obj.Mode));
+        return Raise(NetEventCode.on_location, ident);
+    }
+
+    bool recvOnMoving(LoadArchive ar)
+    {
+        if (!ar.ReadObject(out var ident) || !OuterDest.Read(ar, out var dest)) return false;
+        if (client.GetSceneObj(ident) is not { } obj) return true;
+        obj.SetDestination(dest);
+        obj.Mode = dest.Mode;
+        return Raise(NetEventCode.on_moving, ident);
+    }
+
+    bool recvAllDest(LoadArchive ar)
+    {
+        if (!ar.ReadInt16(out var count) || !ar.Holds(count, 8 + OuterDest.Size)) return false;
+        for (var i = 0; i < count; i++) recvOnMoving(ar);
+        return Raise(NetEventCode.on_all_dest, count);
+    }
+
+    bool recvLinkTo(LoadArchive ar) => Link(ar, NetEventCode.on_link_to);
+    bool recvLinkMove(LoadArchive ar) => Link(ar, NetEventCode.on_link_move);
+
+    bool Link(LoadArchive ar, int code)
+    {
+        if (!ar.ReadObject(out var ident) || !ar.ReadObject(out var target) || !OuterPost.Read(ar, out var post)) return false;
+        if (client.GetSceneObj(ident) is not { } obj) return true;
+        obj.LinkIdent = target;
+        obj.LinkPos = post;
+        return Raise(code, ident, target, post.x, post.y, post.z, post.orient);
+    }
+
+    bool recvUnLink(LoadArchive ar)
+    {
+        if (!ar.ReadObject(out var ident)) return false;
+        if (client.GetSceneObj(ident) is not { } obj) return true;
+        obj.LinkIdent = UniqueID.zero;
+        return Raise(NetEventCode.on_un_link, ident);
+    }
+
+    // On a grid, one word holds the cell in its upper 22 bits and the direction below.
+
+    bool recvServerLocationGrid(LoadArchive ar)
+    {
+        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient)) return false;
+        if (client.GetSceneObj(ident) is not { } obj) return true;
+        obj.SetLocation(cell, orient);
+        obj.SetDestination(cell, orient, 0);
+        return Raise(NetEventCode.on_location_grid, ident);
+    }
+
+    bool recvServerMovingGrid(LoadArchive ar)
+    {
+        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient) || !ar.ReadUInt8(out var speed) || !ar.ReadInt32(out var mode)) return false;
+        if (client.GetSceneObj(ident) is not { } obj) return true;
+        obj.SetDestination(cell, orient, speed / SpeedTenths);
+        obj.Mode = mode;
+        return Raise(NetEventCode.on_moving_grid, ident);
+    }
+
+    bool recvServerAllDestGrid(LoadArchive ar)
+    {
+        if (!ar.ReadUInt32(out var count) || !ar.Holds(count, leastSize: 17)) return false;
+        for (var i = 0; i < count; i++) recvServerMovingGrid(ar);
+        return Raise(NetEventCode.on_all_dest_grid, (int)count);
+    }
+
+    static bool ReadCell(LoadArchive ar, out int cell, out float orient)
+    {
+        var ok = ar.ReadInt32(out var word);
+        cell = word >> OrientBits;
+        orient = (word & (1 << OrientBits) - 1) / OrientHundredths;
+        return ok;
+    }
+}

@@ -1,0 +1,121 @@
+namespace ClientNet;
+
+sealed partial class RecvPacket
+{
+    const int PropertyLeastSize = 3;
+    const int ObjectLeastSize = 8 + sizeof(short);
+
+    bool recvEntryScene(LoadArchive ar)
+    {
+        if (!ar.ReadInt32(out _) || !ar.ReadObject(out var player) || !ar.ReadInt16(out var count)) return false;
+        return RecvProperty(client.CreateScene(player), ar, count) && Raise(NetEventCode.on_entry_scene, player, count);
+    }
+
+    bool recvExitScene(LoadArchive ar) => Raise(NetEventCode.on_exit_scene);
+
+    bool recvAddObj(LoadArchive ar) => AddObject(ar);
+
+    bool recvAddMoreObject(LoadArchive ar)
+    {
+        if (!ar.ReadInt16(out var count) || !ar.Holds(count, ObjectLeastSize + OuterPost.Size + OuterDest.Size)) return false;
+        for (var i = 0; i < count; i++)
+            if (!AddObject(ar)) return false;
+        return Raise(NetEventCode.on_add_more_object, count);
+    }
+
+    /// <summary>With the player's own object the whole entry into the game runs inside the callback.</summary>
+    bool AddObject(LoadArchive ar)
+    {
+        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post) || !OuterDest.Read(ar, out var dest) || !ar.ReadInt16(out var count)) return false;
+        if (client.GetCurrentScene()?.AddSceneObj(ident) is not { } obj || !RecvProperty(obj, ar, count)) return false;
+        obj.SetLocation(post);
+        obj.SetDestination(dest);
+        obj.Mode = dest.Mode;
+        return Raise(NetEventCode.on_add_object, ident, count);
+    }
+
+    bool recvRemoveObj(LoadArchive ar)
+    {
+        if (!ar.ReadObject(out var ident)) return false;
+        RemoveObject(ident);
+        return true;
+    }
+
+    bool recvRemoveMoreObject(LoadArchive ar)
+    {
+        if (!ar.ReadInt16(out var count) || !ar.Holds(count, leastSize: 8)) return false;
+        for (var i = 0; i < count && ar.ReadObject(out var ident); i++) RemoveObject(ident);
+        return Raise(NetEventCode.on_remove_more_object, count);
+    }
+
+    void RemoveObject(UniqueID ident)
+    {
+        if (client.GetSceneObj(ident) == null) return;
+        Raise(NetEventCode.on_before_remove_object, ident);
+        client.GetCurrentScene()!.RemoveSceneObj(ident);
+        Raise(NetEventCode.on_remove_object, ident);
+    }
+
+    bool recvSceneProperty(LoadArchive ar)
+    {
+        if (!ar.ReadInt16(out var count) || client.GetCurrentScene() is not { } scene) return false;
+        var complete = RecvProperty(scene, ar, count, name => Raise(NetEventCode.on_object_property_change, scene.objId, name));
+        return Raise(NetEventCode.on_scene_property, count) && complete;
+    }
+
+    /// <summary>Properties of an object in the scene, or of an item that lies in a view.</summary>
+    bool recvObjectProperty(LoadArchive ar)
+    {
+        if (!ar.ReadUInt8(out var inView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count)) return false;
+        if (inView == 0) return client.GetSceneObj(ident) is not { } obj || ObjectProperties(obj, ar, count);
+
+        int view = (int)ident.m_nIdent, item = (int)ident.m_nSerial;
+        if (client.GetViewObj(view, item) is not { } viewObj) return true;
+        var complete = RecvProperty(viewObj, ar, count, name => Raise(NetEventCode.on_view_object_property_change, view, viewObj.muViewIdent, name));
+        return Raise(NetEventCode.on_view_object_property, view, item, count) && complete;
+    }
+
+    bool recvAllProp(LoadArchive ar)
+    {
+        if (!ar.ReadInt16(out var count) || !ar.Holds(count, ObjectLeastSize)) return false;
+        for (var i = 0; i < count; i++)
+        {
+            if (!ar.ReadObject(out var ident) || !ar.ReadInt16(out var properties)) return false;
+            if (client.GetSceneObj(ident) is not { } obj || !ObjectProperties(obj, ar, properties)) return false;
+        }
+        return Raise(NetEventCode.on_all_prop, count);
+    }
+
+    bool ObjectProperties(GameObj obj, LoadArchive ar, int count)
+    {
+        var complete = RecvProperty(obj, ar, count, name => Raise(NetEventCode.on_object_property_change, obj.objId, name));
+        return Raise(NetEventCode.on_object_property, obj.objId, count) && complete;
+    }
+
+    /// <summary>
+    /// Reads properties into an object. Changes are announced when all are read, so that a listener never sees half of them.
+    /// </summary>
+    bool RecvProperty(GameObj obj, LoadArchive ar, int count, Action<string>? changed = null)
+    {
+        if (!ar.Holds(count, PropertyLeastSize)) return false;
+        var names = changed == null ? null : new List<string>(count);
+        var complete = true;
+        for (var i = 0; i < count && complete; i++)
+        {
+            complete = ar.ReadInt16(out var index) && (uint)index < (uint)receiver.PropertyTable.Length;
+            if (!complete) break;
+            var definition = receiver.PropertyTable[index];
+            var value = WireValue.ReadProperty(ar, definition.nType);
+            if (value == null) return Announce(false);
+            obj.UpdateProperty(definition.strName, value);
+            names?.Add(definition.strName);
+        }
+        return Announce(complete);
+
+        bool Announce(bool result)
+        {
+            names?.ForEach(changed!);
+            return result;
+        }
+    }
+}

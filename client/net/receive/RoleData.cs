@@ -1,0 +1,22 @@
+namespace ClientNet;
+
+/// <summary>One role of the account, as the login reply describes it. A value of another kind than expected reads as empty.</summary>
+public sealed class RoleData(VarStore values)
+{
+    /// <summary>Letters of a role's name.</summary>
+    public const int ROLENAME_MAX_LENGTH = 32;
+    /// <summary>Bytes of the field that carries the name, its closing zero included.</summary>
+    public const int NameField = (ROLENAME_MAX_LENGTH + 1) * 2;
+
+    public VarStore paraList => values;
+
+    public int RoleIndex => Is(0, VarType.VT_INT) ? values.GetInt(0) : 0;
+    public int SysFlags => Is(1, VarType.VT_INT) ? values.GetInt(1) : 0;
+    public string Name => Is(2, VarType.VT_WIDESTR) ? values.GetWideStr(2) : "";
+    public string Para => Is(3, VarType.VT_WIDESTR) ? values.GetWideStr(3) : "";
+    public int Deleted => Is(4, VarType.VT_INT) ? values.GetInt(4) : 0;
+    public double DeleteTime => Is(5, VarType.VT_DOUBLE) ? values.GetDouble(5) : 0;
+    public string Serverinfo => Is(6, VarType.VT_STRING) ? values.GetString(6) : "";
+
+    bool Is(int place, byte kind) => values.GetVarType(place) == kind;
+}

@@ -1,0 +1,114 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace ClientNet;
+
+/// <summary>
+/// Takes each message from the server to the decoder of its id: unpacks what is packed, splits batches, and brings
+/// compact messages into their full form. A message that breaks its layout is dropped with one line in the log.
+/// </summary>
+public sealed class SocketRevMsgHandle
+{
+    /// <summary>Reads one message from behind its id; false when the message does not hold what it should.</summary>
+    public delegate bool MsgEevent(LoadArchive message);
+
+    const int MostUnpacked = 0xFFFF;
+
+    static readonly Dictionary<int, int> packedIds = new()
+    {
+        [GlobalServerMsg.SERVER_CP_CUSTOM] = GlobalServerMsg.SERVER_CUSTOM,
+        [GlobalServerMsg.SERVER_CP_ADD_OBJECT] = GlobalServerMsg.SERVER_ADD_OBJECT,
+        [GlobalServerMsg.SERVER_CP_RECORD_ADDROW] = GlobalServerMsg.SERVER_RECORD_ADDROW,
+        [GlobalServerMsg.SERVER_CP_VIEW_ADD] = GlobalServerMsg.SERVER_VIEW_ADD,
+        [GlobalServerMsg.SERVER_CP_ALL_DEST] = GlobalServerMsg.SERVER_ALL_DEST,
+        [GlobalServerMsg.SERVER_CP_ALL_PROP] = GlobalServerMsg.SERVER_ALL_PROP,
+        [GlobalServerMsg.SERVER_CP_ADD_MORE_OBJECT] = GlobalServerMsg.SERVER_ADD_MORE_OBJECT,
+        [GlobalServerMsg.SERVER_CP_ALL_DEST_EX] = GlobalServerMsg.SERVER_ALL_DEST_EX,
+        [GlobalServerMsg.SERVER_CP_RECORD_TABLE] = GlobalServerMsg.SERVER_RECORD_TABLE,
+        [GlobalServerMsg.SERVER_CP_PROPERTY_TABLE] = GlobalServerMsg.SERVER_PROPERTY_TABLE,
+        [GlobalServerMsg.SERVER_CP_LOGIN_SUCCEED] = GlobalServerMsg.SERVER_LOGIN_SUCCEED,
+        [GlobalServerMsg.SERVER_CP_LOCATION_GRID] = GlobalServerMsg.SERVER_LOCATION_GRID,
+        [GlobalServerMsg.SERVER_CP_MOVING_GRID] = GlobalServerMsg.SERVER_MOVING_GRID,
+        [GlobalServerMsg.SERVER_CP_ALL_DEST_GRID] = GlobalServerMsg.SERVER_ALL_DEST_GRID,
+        [GlobalServerMsg.SERVER_MSG_BATCH_COMPRESS] = GlobalServerMsg.SERVER_MSG_BATCH_COMPRESS,
+    };
+
+    readonly MsgEevent?[] m_handlers = new MsgEevent?[GlobalServerMsg.SERVER_MESSAGE_MAX];
+    readonly FrameDecoder batch = new(MostUnpacked);
+
+    /// <summary>The server sends the short forms of its most frequent messages.</summary>
+    public bool SimpleProtocal { get; set; }
+
+    /// <summary>Whether messages that arrived as datagrams are handled.</summary>
+    public bool UDPSpeedUpState { get; set; }
+
+    public void AddEvent(int id, MsgEevent decoder) => m_handlers[id] = decoder;
+
+    /// <summary>The message is the first bytes of the array, its id in front.</summary>
+    public void HandleMessage(byte[] data, int size) => Handle(data, size, inBatch: false);
+
+    void Handle(byte[] data, int size, bool inBatch)
+    {
+        if (size < 1) return;
+        int id = data[0];
+        if (id == GlobalServerMsg.SERVER_IDLE) return;
+        if (packedIds.TryGetValue(id, out var plain))
+        {
+            if (!Unpack(ref data, ref size, plain))
+            {
+                LogHelper.LogWarning("Server message ", id, " can't be unpacked and was dropped.");
+                return;
+            }
+            id = plain;
+        }
+        if (id == GlobalServerMsg.SERVER_MSG_BATCH_COMPRESS)
+        {
+            if (inBatch) LogHelper.LogWarning("A batch inside a batch was dropped.");
+            else Split(data.AsSpan(1, size - 1));
+            return;
+        }
+        if (m_handlers[id] is not { } decoder) LogHelper.LogWarning("Server message ", id, " is not known here.");
+        else if (SimpleProtocal && !CompactMessage.Expand(ref data, ref size) || !Decode(decoder, id, data, size))
+            LogHelper.LogWarning("Server message ", id, " does not hold what it should; the rest of it was dropped.");
+    }
+
+    void Split(ReadOnlySpan<byte> messages)
+    {
+        batch.Clear();
+        batch.Decode(messages, (piece, length) => Handle(piece, length, inBatch: true));
+    }
+
+    static bool Unpack(ref byte[] data, ref int size, int id)
+    {
+        var block = data.AsSpan(1, size - 1);
+        var unpacked = QuickLZ.sizeDecompressed(block);
+        if (unpacked is < 0 or >= MostUnpacked) return false;
+        var target = new byte[unpacked + 1];
+        try
+        {
+            QuickLZ.decompress(block, target.AsSpan(1));
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+        target[0] = (byte)id;
+        (data, size) = (target, target.Length);
+        return true;
+    }
+
+    [SuppressMessage("Design", "CA1031", Justification = "The next message must be handled whatever this one did.")]
+    static bool Decode(MsgEevent decoder, int id, byte[] data, int size)
+    {
+        try
+        {
+            var message = new LoadArchive(data, size);
+            message.Seek(1);
+            return decoder(message);
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError("Server message ", id, ": ", e);
+            return true;
+        }
+    }
+}

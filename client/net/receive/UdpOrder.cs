@@ -1,0 +1,29 @@
+namespace ClientNet;
+
+/// <summary>Brings datagram messages that carry a number into their order; early ones wait for their turn.</summary>
+public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
+{
+    const int SocketHeader = 5, DatagramHeader = 37;
+    const int MostWaiting = 256;
+
+    readonly Dictionary<uint, byte[]> mUdpMsgCacheDict = [];
+    uint muCurrentOrder;
+
+    public void InitUdpStatus()
+    {
+        muCurrentOrder = 0;
+        mUdpMsgCacheDict.Clear();
+    }
+
+    public void ProcessUdpOrderMsg(uint order, ReadOnlySpan<byte> data, bool datagram)
+    {
+        var header = datagram ? DatagramHeader : SocketHeader;
+        if (order < muCurrentOrder || data.Length <= header || mUdpMsgCacheDict.Count >= MostWaiting) return;
+        mUdpMsgCacheDict[order] = data[header..].ToArray();
+        while (mUdpMsgCacheDict.Remove(muCurrentOrder, out var message))
+        {
+            muCurrentOrder++;
+            dispatcher.HandleMessage(message, message.Length);
+        }
+    }
+}

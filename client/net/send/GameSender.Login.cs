@@ -1,0 +1,65 @@
+namespace ClientNet;
+
+public sealed partial class GameSender
+{
+    const int OUTER_PROTOCOL_VERSION = 768;
+
+    enum LoginType { Password = 1, Ticket = 2, Shield = 4, QrCode = 7, Reconnect = 100 }
+
+    static bool saidReadable;
+
+    public bool Login(string account, string password, string device_uid) =>
+        Login(LoginType.Password, account, password, "0", device_uid);
+
+    /// <summary>With a ticket that an earlier login or the platform gave.</summary>
+    public bool LoginByString(string account, string login_string, string device_uid) =>
+        Login(LoginType.Ticket, account, "", login_string, device_uid);
+
+    public bool LoginByShield(string account, string password, string login_string, string device_uid) =>
+        Login(LoginType.Shield, account, password, login_string, device_uid);
+
+    public bool LoginByQrCode(string device_uid) => Login(LoginType.QrCode, "", "0", "0", device_uid);
+
+    /// <summary>The verification block comes from the caller.</summary>
+    public bool LoginVerify(string account, string password, string verify, string device_uid) =>
+        Login(LoginType.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
+
+    /// <summary>Back into the game after a broken connection, with the role that was played.</summary>
+    public bool LoginReconnect(string account, string pswd, string validate_string, string device_uid, bool in_stub, string strRoleName, string strRoleInfo) =>
+        Login(LoginType.Reconnect, account, pswd, validate_string, device_uid, in_stub, strRoleName, strRoleInfo);
+
+    bool Login(LoginType type, string account, string password, string text, string device, bool inStub = false, string roleName = "", string roleInfo = "", byte[]? block = null)
+    {
+        block ??= Verify(qyVerify.GetLoginVerify);
+        var encoded = qyVerify.EncodeAccount(account, out var safeAccount) & qyVerify.EncodePassword(password, out var safePassword);
+        if (!encoded && password.Length > 0 && !saidReadable)
+        {
+            saidReadable = true;
+            LogHelper.LogWarning("There is no verification library: the password travels readable to the game server.");
+        }
+
+        var ar = Begin(GlobalClineMsgId.CLIENT_LOGIN);
+        ar.WriteInt32(type == LoginType.Shield ? OUTER_PROTOCOL_VERSION : qyVerify.GetVersion());
+        ar.WriteUserDataNoLen(block);
+        if (encoded)
+        {
+            ar.WriteUserData(safeAccount);
+            ar.WriteUserData(safePassword);
+        }
+        else
+        {
+            ar.WriteString(account);
+            ar.WriteString(password);
+        }
+        ar.WriteString(text);
+        ar.WriteInt32((int)type);
+        ar.WriteInt8(inStub ? 1 : 0);
+        ar.WriteString(device);
+        ar.WriteString(receiver.GetPropertyTableMd5());
+        ar.WriteString(receiver.GetRecordTableMd5());
+        ar.WriteWideStr(roleName);
+        ar.WriteString(roleInfo);
+        ar.WriteInt32(PlatformInfo.GetCurPlatform());
+        return Send(ar);
+    }
+}

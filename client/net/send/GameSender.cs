@@ -1,0 +1,233 @@
+namespace ClientNet;
+
+/// <summary>
+/// Writes every message to the game server. Each answers whether the socket took it; nothing is kept for later.
+/// </summary>
+/// <param name="output">Takes the first bytes of the array, as many as the number says, as one message.</param>
+public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, bool> output)
+{
+    const int VerifySize = 16;
+    const int UdpUidSize = 32;
+    const int TraceSerials = 1000;
+    const uint TraceClockMask = 0x0FFFFFFF;
+
+    /// <summary>Counts the requests of a run, over all connections.</summary>
+    static int mCustomIndex;
+
+    byte[] m_buffer = new byte[1024];
+    byte[] m_tempBuffer = new byte[1024];
+    uint uSerial;
+
+    static GameSender() => StaticState.OnReset(() => mCustomIndex = 0);
+
+    StoreArchive Begin(int id)
+    {
+        var ar = StoreArchive.Load(m_buffer, m_buffer.Length);
+        ar.WriteInt8(id);
+        return ar;
+    }
+
+    bool Send(StoreArchive ar)
+    {
+        m_buffer = ar.GetData();
+        return output(m_buffer, ar.GetLength());
+    }
+
+    // ---------- the connection
+
+    public bool ClientReady() => Send(Begin(GlobalClineMsgId.CLIENT_READY));
+    public bool GetVerify() => Send(Begin(GlobalClineMsgId.CLIENT_GET_VERIFY));
+    public bool SendBeat() => Send(Begin(GlobalClineMsgId.CLIENT_BEAT));
+    public bool UdpClose() => Send(Begin(GlobalClineMsgId.CLIENT_UDP_CLOSE));
+
+    /// <summary>The answer to the server's verification parameters.</summary>
+    public bool ClientRetEncode()
+    {
+        var ar = Begin(GlobalClineMsgId.CLIENT_RET_ENCODE);
+        ar.WriteUserDataNoLen(qyVerify.mbtInfo);
+        ar.WriteInt32(qyVerify.miAddress);
+        ar.WriteUserDataNoLen(Verify(qyVerify.GetRetEncodeVerify));
+        return Send(ar);
+    }
+
+    /// <summary>The server sends the clock back, which tells how long the way takes.</summary>
+    public bool SendTracert(int type)
+    {
+        var ar = Begin(GlobalClineMsgId.CLIENT_TRACERT);
+        ar.WriteUInt32(TraceClock());
+        ar.WriteInt8(type);
+        uSerial = (uSerial + 1) % TraceSerials;
+        ar.WriteUInt32(uSerial);
+        ar.WriteInt16(0);
+        return Send(ar);
+    }
+
+    public static uint TraceClock() => (uint)(DateTime.Now.Ticks / TimeSpan.TicksPerMillisecond) & TraceClockMask;
+
+    public bool UdpOpen(string strUid, int nPort)
+    {
+        var uid = System.Text.Encoding.UTF8.GetBytes(strUid);
+        Array.Resize(ref uid, UdpUidSize);
+        var ar = Begin(GlobalClineMsgId.CLIENT_UDP_OPEN);
+        ar.WriteUserDataNoLen(uid);
+        ar.WriteInt32(nPort);
+        return Send(ar);
+    }
+
+    // ---------- roles
+
+    public bool ChooseRole(string role_name)
+    {
+        if (role_name.Length == 0) return false;
+        var block = Verify(to => qyVerify.GetChooseRoleVerify(role_name, to));
+        var ar = Begin(GlobalClineMsgId.CLIENT_CHOOSE_ROLE);
+        ar.WriteUnicodeLen(role_name, RoleData.NameField);
+        ar.WriteUserDataNoLen(block);
+        ar.WriteInt8(0);
+        return Send(ar);
+    }
+
+    /// <summary>The values are an int, the role's name, and whatever else the server wants to know of it.</summary>
+    public bool CreateRole(VarStore args)
+    {
+        var ar = Begin(GlobalClineMsgId.CLIENT_CREATE_ROLE);
+        ar.WriteInt32(args.GetInt(0));
+        ar.WriteUnicodeLen(args.GetWideStr(1), RoleData.NameField);
+        ar.WriteInt16(args.GetCount() - 2);
+        return AddMsgVarList(ar, args, first: 2) == args.GetCount() - 2 && Send(ar);
+    }
+
+    public bool ReviveRole(string role_name) => Name(GlobalClineMsgId.CLIENT_REVIVE_ROLE, role_name);
+    public bool DeleteRole(string role_name) => Name(GlobalClineMsgId.CLIENT_DELETE_ROLE, role_name);
+
+    bool Name(int id, string role_name)
+    {
+        if (role_name.Length == 0) return false;
+        var ar = Begin(id);
+        ar.WriteUnicodeLen(role_name, RoleData.NameField);
+        return Send(ar);
+    }
+
+    // ---------- in the scene
+
+    public bool Speech(string info)
+    {
+        var ar = Begin(GlobalClineMsgId.CLIENT_SPEECH);
+        ar.WriteWideStrNoLen(info);
+        return Send(ar);
+    }
+
+    public bool GetWorldInfo(int type, string? info = null)
+    {
+        var ar = Begin(GlobalClineMsgId.CLIENT_WORLD_INFO);
+        ar.WriteInt32(type);
+        if (info != null) ar.WriteWideStrNoLen(info);
+        return Send(ar);
+    }
+
+    public bool Select(UniqueID object_ident, int func_id)
+    {
+        if (object_ident.IsNull()) return false;
+        var block = Verify(to => qyVerify.GetSelectVerify(func_id, (int)object_ident.m_nSerial, mCustomIndex, (int)object_ident.m_nIdent, to));
+        var ar = Begin(GlobalClineMsgId.CLIENT_SELECT);
+        ar.WriteUserDataNoLen(block);
+        ar.WriteInt32(mCustomIndex++);
+        ar.WriteObject(object_ident);
+        ar.WriteInt32(func_id);
+        return Send(ar);
+    }
+
+    /// <summary>
+    /// Walks, stops, jumps and flights: a mode, then where the object stands and where it wants to go. How many numbers
+    /// there are tells the server which of them it is.
+    /// </summary>
+    public bool RequestMove(int mode, params ReadOnlySpan<float> values)
+    {
+        var ar = Begin(GlobalClineMsgId.CLIENT_REQUEST_MOVE);
+        ar.WriteInt8(mode);
+        ar.WriteInt16(values.Length);
+        foreach (var value in values) ar.WriteFloat(value);
+        return Send(ar);
+    }
+
+    // ---------- requests of the features
+
+    /// <summary>The request's number and its arguments; the list is emptied.</summary>
+    public bool Custom(int iMSG, VarStore? varStore)
+    {
+        var ar = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);
+        ar.WriteInt8(VarType.VT_INT);
+        ar.WriteInt32(iMSG);
+        var count = 1;
+        if (varStore != null) count += AddMsgVarList(ar, varStore, first: 0);
+        varStore?.Destroy();
+        return SendCustom(ar, count);
+    }
+
+    /// <summary>The list's first value is the request's number.</summary>
+    public bool Custom(VarStore args)
+    {
+        var ar = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);
+        return SendCustom(ar, AddMsgVarList(ar, args, first: 0));
+    }
+
+    bool SendCustom(StoreArchive ar, int count)
+    {
+        m_tempBuffer = ar.GetData();
+        var size = ar.GetLength();
+        if (count > short.MaxValue)
+        {
+            LogHelper.LogError("A request with ", count, " arguments can't be sent to the server.");
+            return false;
+        }
+        var block = Verify(to => qyVerify.GetCustomVerify(mCustomIndex, count, m_tempBuffer, size, to));
+        ar = Begin(GlobalClineMsgId.CLIENT_CUSTOM);
+        ar.WriteUserDataNoLen(block);
+        ar.WriteInt32(mCustomIndex++);
+        ar.WriteInt16(count);
+        ar.WriteUserDataNoLen(m_tempBuffer.AsSpan(0, size));
+        return Send(ar);
+    }
+
+    /// <summary>Writes each value behind the byte of its kind, and gives how many there were. A list inside the list counts by its values.</summary>
+    static int AddMsgVarList(StoreArchive ar, VarStore args, int first)
+    {
+        var count = 0;
+        for (var i = first; i < args.GetCount(); i++)
+        {
+            var kind = args.GetVarType(i);
+            if (kind == VarType.VT_OBJECT)
+            {
+                if (args.GetObject(i) is VarStore nested) count += AddMsgVarList(ar, nested, 0);
+                continue;
+            }
+            if (kind is not (>= VarType.VT_INT and <= VarType.VT_UNIQUEID or VarType.VT_UTF8STRING))
+            {
+                LogHelper.LogError("A value of kind ", kind, " can't be sent to the server.");
+                continue;
+            }
+            count++;
+            ar.WriteInt8(kind == VarType.VT_UTF8STRING ? VarType.VT_STRING : kind);
+            switch (kind)
+            {
+                case VarType.VT_INT: ar.WriteInt32(args.GetInt(i)); break;
+                case VarType.VT_INT64: ar.WriteInt64(args.GetInt64(i)); break;
+                case VarType.VT_FLOAT: ar.WriteFloat(args.GetFloat(i)); break;
+                case VarType.VT_DOUBLE: ar.WriteDouble(args.GetDouble(i)); break;
+                case VarType.VT_STRING: ar.WriteString(args.GetString(i)); break;
+                case VarType.VT_WIDESTR: ar.WriteWideStr(args.GetWideStr(i)); break;
+                case VarType.VT_UNIQUEID: ar.WriteObject(args.GetUniqueID(i)); break;
+                case VarType.VT_UTF8STRING: ar.WriteString(args.GetUTF8Str(i)); break;
+            }
+        }
+        return count;
+    }
+
+    /// <summary>Sixteen bytes, zero unless the verification library fills them.</summary>
+    static byte[] Verify(Func<byte[], bool> fill)
+    {
+        var block = new byte[VerifySize];
+        fill(block);
+        return block;
+    }
+}

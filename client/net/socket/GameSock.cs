@@ -1,0 +1,138 @@
+namespace ClientNet;
+
+/// <summary>
+/// The game connection: owns the socket, the writer and the receiver, keeps the line alive as the server asked,
+/// and notices when the server has fallen silent.
+/// </summary>
+public sealed class GameSock : IUserSockCallee
+{
+    readonly NetCallbacks m_CallBacks = new("GameSock");
+    readonly GameReceiver m_gameReceiver;
+    readonly GameSender m_gameSender;
+    readonly GameUdp m_gameUdp;
+    readonly NetDumper mNetDumper = new();
+    UserSock m_scoket;
+
+    bool mbConnected;
+    double miRecvLastMsgTime, miLastSendBeatTime;
+    bool mbSocketBlock;
+
+    /// <summary>Seconds on a clock that nobody sets back. Tests put their own in its place.</summary>
+    public Func<double> Clock { get; set; } = () => Environment.TickCount64 / 1000.0;
+
+    public GameSock(GameClient client)
+    {
+        m_gameReceiver = new(client, mNetDumper);
+        m_scoket = new(this);
+        m_gameSender = new(m_gameReceiver, (data, size) => m_scoket.Send(data, size));
+        m_gameUdp = new(m_gameReceiver);
+    }
+
+    public GameSender GetGameSender() => m_gameSender;
+    public GameReceiver GetGameReceiver() => m_gameReceiver;
+    public GameUdp GetGameUdp() => m_gameUdp;
+
+    /// <summary>A fresh socket for the next try.</summary>
+    public void InitUserSock() => m_scoket = new(this);
+
+    public string GetLocalAddress() => m_scoket.GetLocalAddr();
+
+    public bool Connect(string addr, int port)
+    {
+        if (m_scoket.GetSockState() is SockState.Connecting or SockState.Connected) return false;
+        InitUserSock();
+        return m_scoket.Open(addr, port);
+    }
+
+    public bool Connected() => m_scoket.Connected();
+    public SockState GetState() => m_scoket.GetSockState();
+    public bool IsNetBlock() => mbSocketBlock;
+
+    public void Disconnect()
+    {
+        mbConnected = false;
+        m_scoket.Close();
+    }
+
+    /// <summary>One callback a code: on_connected, on_connect_fail, on_connect_block, on_close.</summary>
+    public void RegistCallBack(int iEventID, OnNetSystemEvent callBack) => m_CallBacks.Regist(iEventID, callBack);
+    public void RemoveCallBack(int iEventID) => m_CallBacks.Remove(iEventID);
+
+    /// <summary>Once a frame.</summary>
+    public void ProcessMessage()
+    {
+        if (mbConnected && m_gameReceiver.BeatType != BeatType.None) KeepAlive(Clock());
+        if (m_gameReceiver.Dispatcher.UDPSpeedUpState) m_gameReceiver.ProcessUdpMessage();
+        m_scoket.ProcessMessage();
+    }
+
+    void KeepAlive(double now)
+    {
+        var interval = m_gameReceiver.BeatInterval;
+        var silence = now - miRecvLastMsgTime;
+        if (now - miLastSendBeatTime >= interval)
+        {
+            if (m_gameReceiver.BeatType == BeatType.Trace)
+            {
+                miLastSendBeatTime = now;
+                m_gameSender.SendTracert(0);
+            }
+            else if (silence >= interval)
+            {
+                miLastSendBeatTime = now;
+                m_gameSender.SendBeat();
+            }
+        }
+        if (silence <= m_gameReceiver.CheckInterval) return;
+        mbSocketBlock = true;
+        mbConnected = false;
+        Raise(NetEventCode.on_connect_block);
+    }
+
+    public bool UdpOpen(string uid, string strIp, int nPort, string strServerIP)
+    {
+        m_gameUdp.Init(strIp, nPort, strServerIP);
+        m_gameReceiver.ClearUdpBuffer();
+        return m_gameSender.UdpOpen(uid, nPort);
+    }
+
+    public bool UdpClose()
+    {
+        m_gameUdp.Close();
+        return m_gameSender.UdpClose();
+    }
+
+    public void OnPause() => mNetDumper.OnPause();
+    public void OnResume() => mNetDumper.OnResume();
+
+    void IUserSockCallee.OnSockConnected(string addr, int port)
+    {
+        mbConnected = true;
+        mbSocketBlock = false;
+        miRecvLastMsgTime = Clock();
+        Raise(NetEventCode.on_connected, addr, port);
+    }
+
+    void IUserSockCallee.OnSockConnectFail(string addr, int port)
+    {
+        mbConnected = false;
+        Raise(NetEventCode.on_connect_fail, addr, port);
+    }
+
+    void IUserSockCallee.OnSockReceive(byte[] data, int size)
+    {
+        miRecvLastMsgTime = Clock();
+        m_gameReceiver.ProcessMsg(data, size);
+    }
+
+    void IUserSockCallee.OnSockClose()
+    {
+        mbConnected = false;
+        Raise(NetEventCode.on_close);
+    }
+
+    void Raise(int code, params ReadOnlySpan<Arg> values)
+    {
+        if (!m_CallBacks.Raise(code, values)) LogHelper.LogWarning("can find call_function ", code);
+    }
+}

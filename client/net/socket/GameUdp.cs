@@ -1,0 +1,56 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace ClientNet;
+
+/// <summary>
+/// A second way for the server's messages: the same frames in datagrams, taken only from the game server's address.
+/// The messages wait in the receiver for the main thread.
+/// </summary>
+public sealed class GameUdp(GameReceiver receiver)
+{
+    const int MaxFrame = 64 << 10;
+
+    UdpClient? m_UdpClient;
+
+    /// <summary>False when the channel is open already, or can't be opened.</summary>
+    public bool Init(string strIp, int nPort, string strServerIP)
+    {
+        if (m_UdpClient != null || IPEndPointTool.GetIPEndPoint(strIp, nPort) is not { } local || !IPAddress.TryParse(strServerIP, out var server)) return false;
+        try
+        {
+            m_UdpClient = new(local);
+        }
+        catch (SocketException e)
+        {
+            LogHelper.LogWarning("No datagrams from the server: ", e.Message);
+            return false;
+        }
+        _ = AsyncTask.Run(() => Receive(m_UdpClient, server));
+        return true;
+    }
+
+    public void Close()
+    {
+        m_UdpClient?.Dispose();
+        m_UdpClient = null;
+    }
+
+    async AsyncTask Receive(UdpClient from, IPAddress server)
+    {
+        var frames = new FrameDecoder(MaxFrame);
+        try
+        {
+            while (true)
+            {
+                var datagram = await from.ReceiveAsync();
+                if (!datagram.RemoteEndPoint.Address.Equals(server)) continue;
+                if (!frames.Decode(datagram.Buffer, (data, size) => receiver.ReceiveUdpMessage(data[..size]))) frames.Clear();
+            }
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            if (m_UdpClient == from) LogHelper.LogWarning("The datagrams from the server ended: ", e.Message);
+        }
+    }
+}

@@ -1,0 +1,172 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Threading.Channels;
+
+namespace ClientNet;
+
+/// <summary>What a socket tells its owner, always on the main thread.</summary>
+public interface IUserSockCallee
+{
+    void OnSockConnected(string addr, int port);
+    void OnSockConnectFail(string addr, int port);
+    /// <summary>One message: the first <paramref name="size"/> bytes, valid only during the call.</summary>
+    void OnSockReceive(byte[] data, int size);
+    void OnSockClose();
+}
+
+/// <summary>
+/// The TCP connection to the game server. Reading and writing happen on worker threads; <see cref="ProcessMessage"/>
+/// delivers everything on the main thread. A socket serves one connection: reconnecting takes a new one.
+/// </summary>
+public sealed class UserSock(IUserSockCallee callee)
+{
+    readonly AsyncEvent m_AsyncEvent = new();
+    readonly FrameDecoder decoder = new(Const.MaxFrame);
+    readonly Channel<byte[]> m_SendQueue = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    readonly CancellationTokenSource closing = new();
+    Socket? m_Socket;
+    string m_sAddr = "";
+    int m_nPort;
+
+    public SockState GetSockState() => m_State;
+    SockState m_State;
+
+    public string GetLocalAddr() => (m_Socket?.LocalEndPoint as IPEndPoint)?.Address.ToString() ?? "";
+
+    public bool Connected() => m_State == SockState.Connected;
+
+    /// <summary>Starts a connection to a numeric address. The outcome comes through the callee.</summary>
+    public bool Open(string addr, int port)
+    {
+        if (m_Socket != null || closing.IsCancellationRequested) return false;
+        if (IPEndPointTool.GetIPEndPoint(addr, port) is not { } target)
+        {
+            LogHelper.LogWarning("Not an address to connect to: ", addr, ":", port);
+            return false;
+        }
+        m_sAddr = addr;
+        m_nPort = port;
+        m_Socket = new(target.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        m_State = SockState.Connecting;
+        _ = AsyncTask.Run(() => Work(m_Socket, target, closing.Token));
+        return true;
+    }
+
+    /// <summary>Messages sent while connecting go out once the connection stands.</summary>
+    public bool Send(byte[] data, int size)
+    {
+        if (m_State is not (SockState.Connecting or SockState.Connected)) return false;
+        var frame = new byte[size * 2 + 2];
+        Array.Resize(ref frame, FrameDecoder.Encode(data.AsSpan(0, size), frame));
+        return m_SendQueue.Writer.TryWrite(frame);
+    }
+
+    public void Close()
+    {
+        if (m_State == SockState.Idle) return;
+        m_State = SockState.Idle;
+        decoder.Clear();
+        closing.Cancel();
+        m_Socket?.Close();
+        callee.OnSockClose();
+    }
+
+    /// <summary>Delivers what arrived. A connection event ends the round: what came after it waits for the next frame.</summary>
+    public void ProcessMessage()
+    {
+        while (m_State != SockState.Idle && m_AsyncEvent.PeekData(out var item))
+        {
+            switch (item.m_eEvent)
+            {
+                case e_SocketEvent.E_SOCKETEVENT_CONNECTED:
+                    m_State = SockState.Connected;
+                    callee.OnSockConnected(m_sAddr, m_nPort);
+                    return;
+                case e_SocketEvent.E_SOCKETEVENT_CONNECTFAILED:
+                    m_State = SockState.Failed;
+                    m_Socket?.Dispose();
+                    callee.OnSockConnectFail(m_sAddr, m_nPort);
+                    return;
+                case e_SocketEvent.E_SOCKETEVENT_CLOSED:
+                    Close();
+                    return;
+            }
+            if (!decoder.Decode(item.m_abyRecvBuffer.AsSpan(0, item.m_iRecvSize), callee.OnSockReceive))
+            {
+                LogHelper.LogWarning("The server sent a message without an end: the connection is closed.");
+                Close();
+                return;
+            }
+            m_AsyncEvent.PushFreeData(item);
+        }
+    }
+
+    // ---------- worker threads
+
+    async AsyncTask Work(Socket socket, IPEndPoint target, CancellationToken stop)
+    {
+        try
+        {
+            if (!await Connect(socket, target, stop))
+            {
+                await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTFAILED, stop);
+                return;
+            }
+            await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTED, stop);
+            var writing = Write(socket, stop);
+            await Read(socket, stop);
+            await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CLOSED, stop);
+            await writing;
+        }
+        catch (Exception e) when (stop.IsCancellationRequested && e is OperationCanceledException or ObjectDisposedException or SocketException)
+        {
+            // Closed from this side: nobody waits for news of it.
+        }
+    }
+
+    static async System.Threading.Tasks.Task<bool> Connect(Socket socket, IPEndPoint target, CancellationToken stop)
+    {
+        try
+        {
+            await socket.ConnectAsync(target, stop);
+            return true;
+        }
+        catch (SocketException e) when (!stop.IsCancellationRequested)
+        {
+            LogHelper.LogWarning("No connection to the game server: ", e.Message);
+            return false;
+        }
+    }
+
+    async AsyncTask Read(Socket socket, CancellationToken stop)
+    {
+        try
+        {
+            while (true)
+            {
+                var buffer = m_AsyncEvent.GetBufferData();
+                buffer.m_iRecvSize = await socket.ReceiveAsync(buffer.m_abyRecvBuffer, stop);
+                if (buffer.m_iRecvSize == 0) return;
+                await m_AsyncEvent.PushRecvData(buffer, stop);
+            }
+        }
+        catch (SocketException e) when (!stop.IsCancellationRequested)
+        {
+            LogHelper.LogWarning("The connection to the game server broke: ", e.Message);
+        }
+    }
+
+    async AsyncTask Write(Socket socket, CancellationToken stop)
+    {
+        try
+        {
+            await foreach (var frame in m_SendQueue.Reader.ReadAllAsync(stop))
+                for (var sent = 0; sent < frame.Length;)
+                    sent += await socket.SendAsync(frame.AsMemory(sent), stop);
+        }
+        catch (SocketException) when (!stop.IsCancellationRequested)
+        {
+            // The reader meets the same end and reports it.
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Text;
+using Outside.Verification;
+
+namespace ClientNet;
+
+/// <summary>
+/// What the verification library needs, gathered from the server's messages, and the blocks that it makes for the client's
+/// messages. Without a library, or when the server asks for no verification, all blocks stay zero and nothing is encoded.
+/// </summary>
+public static class qyVerify
+{
+    const int Unset = -1;
+
+    static string mstrServer = "";
+    static int miPort, miDynamicKey = Unset;
+    static string mstrDeviceUid = "";
+    static bool mbUseVerify;
+
+    /// <summary>The server's information block; the client sends it back.</summary>
+    public static byte[] mbtInfo { get; private set; } = [];
+    public static int miAddress { get; private set; } = Unset;
+
+    /// <summary>The library. Tests put their own in its place.</summary>
+    public static IClientVerify? Library { get; set; }
+
+    static qyVerify() => StaticState.OnReset(Reset);
+
+    static void Reset()
+    {
+        (Library, mbUseVerify, mbtInfo, miDynamicKey, miAddress) = (null, false, [], Unset, Unset);
+        (mstrServer, miPort, mstrDeviceUid) = ("", 0, "");
+    }
+
+    public static void Initalize(string deviceUid)
+    {
+        mstrDeviceUid = deviceUid;
+        Library ??= ClientVerify.QyVerify_GetInterface();
+    }
+
+    public static void UnInitalize()
+    {
+        Library?.QyVerify_Release();
+        Library = null;
+    }
+
+    public static void SetVerifyUse(bool use)
+    {
+        mbUseVerify = use;
+        if (use && Library == null) LogHelper.LogError("The server asks for client verification, which this build does not have: it will refuse the login.");
+    }
+
+    public static void SetLoginInfo(string server, int port) => (mstrServer, miPort) = (server, port);
+
+    public static void SetEncode(byte[] info, int dynamicKey, int encodeId, int address, byte[] condition, byte[] code)
+    {
+        (mbtInfo, miDynamicKey, miAddress) = (info, dynamicKey, address);
+        Library?.QyVerify_SetClientCond(condition);
+        Library?.QyVerify_SetClientCode(code);
+    }
+
+    public static int GetVersion() => mbUseVerify && Library != null ? Library.QyVerify_GetVersion() : ClientVerify.VersionWithoutLibrary;
+
+    public static bool GetLoginVerify(byte[] block)
+    {
+        if (!mbUseVerify || Library == null) return false;
+        Library.QyVerify_GetLoginVerify(miPort, mstrServer, mstrDeviceUid, miAddress, miDynamicKey, block);
+        return true;
+    }
+
+    public static bool GetRetEncodeVerify(byte[] block)
+    {
+        if (!Ready) return false;
+        Library!.QyVerify_GetRetEncodeVerify(mstrServer, miDynamicKey, miPort, mbtInfo, mstrDeviceUid, miAddress, block);
+        return true;
+    }
+
+    public static bool GetChooseRoleVerify(string roleName, byte[] block)
+    {
+        if (!Ready) return false;
+        var name = new byte[RoleData.NameField];
+        Encoding.Unicode.GetBytes(roleName.AsSpan(0, Math.Min(roleName.Length, RoleData.ROLENAME_MAX_LENGTH)), name);
+        Library!.QyVerify_GetChooseRoleVerify(mbtInfo, mstrServer, miPort, mstrDeviceUid, miDynamicKey, name, miAddress, block);
+        return true;
+    }
+
+    public static bool GetSelectVerify(int function, int objectSerial, int customSerial, int objectIdent, byte[] block)
+    {
+        if (!Ready) return false;
+        Library!.QyVerify_GetSelectVerify(miDynamicKey, function, mstrServer, miPort, mstrDeviceUid, objectSerial, customSerial, objectIdent, block);
+        return true;
+    }
+
+    public static bool GetCustomVerify(int customSerial, int count, byte[] arguments, int size, byte[] block)
+    {
+        if (!Ready) return false;
+        Library!.QyVerify_GetCustomVerify(mstrServer, miDynamicKey, miPort, customSerial, count, mstrDeviceUid, arguments.AsSpan(0, size), block);
+        return true;
+    }
+
+    public static bool EncodeAccount(string account, out byte[] encoded)
+    {
+        encoded = [];
+        return mbUseVerify && Library != null && Library.QyVerify_EncodeAccount(account, out encoded);
+    }
+
+    public static bool EncodePassword(string password, out byte[] encoded)
+    {
+        encoded = [];
+        return mbUseVerify && Library != null && Library.QyVerify_EncodePassword(password, out encoded);
+    }
+
+    /// <summary>All blocks but the login's are made from the server's information block.</summary>
+    static bool Ready => mbUseVerify && Library != null && mbtInfo.Length > 0;
+}

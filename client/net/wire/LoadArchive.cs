@@ -1,0 +1,128 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace SysUtils;
+
+/// <summary>
+/// Reads a message field by field, little-endian. A field that the message does not hold answers false and leaves its
+/// output at zero; nothing is ever read past the message's end.
+/// </summary>
+public sealed class LoadArchive(byte[] data, int length)
+{
+    readonly byte[] m_pData = data;
+    readonly int m_nLength = length;
+    int m_nCurPosi;
+
+    public ReadOnlySpan<byte> Message => m_pData.AsSpan(0, m_nLength);
+
+    /// <summary>Where the next field is read.</summary>
+    public int Position => m_nCurPosi;
+
+    public int GetRemain() => m_nLength - m_nCurPosi;
+
+    public bool Seek(int posi)
+    {
+        if (posi < 0 || posi > m_nLength) return false;
+        m_nCurPosi = posi;
+        return true;
+    }
+
+    /// <summary>Whether that many elements of at least this size can still follow: check it before any loop or array.</summary>
+    public bool Holds(long count, int leastSize) => count >= 0 && count * leastSize <= GetRemain();
+
+    public bool ReadUInt8(out int value) { var ok = Take(1, out var b); value = ok ? b[0] : 0; return ok; }
+    public bool ReadInt16(out int value) { var ok = Take(2, out var b); value = ok ? BinaryPrimitives.ReadInt16LittleEndian(b) : 0; return ok; }
+    public bool ReadUInt16(out int value) { var ok = Take(2, out var b); value = ok ? BinaryPrimitives.ReadUInt16LittleEndian(b) : 0; return ok; }
+    public bool ReadInt32(out int value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadInt32LittleEndian(b) : 0; return ok; }
+    public bool ReadUInt32(out uint value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadUInt32LittleEndian(b) : 0; return ok; }
+    public bool ReadInt64(out long value) { var ok = Take(8, out var b); value = ok ? BinaryPrimitives.ReadInt64LittleEndian(b) : 0; return ok; }
+    public bool ReadFloat(out float value) { var ok = Take(4, out var b); value = ok ? BinaryPrimitives.ReadSingleLittleEndian(b) : 0; return ok; }
+    public bool ReadDouble(out double value) { var ok = Take(8, out var b); value = ok ? BinaryPrimitives.ReadDoubleLittleEndian(b) : 0; return ok; }
+
+    public bool ReadObject(out UniqueID value)
+    {
+        var ok = Take(8, out var b);
+        value = ok ? new(BinaryPrimitives.ReadUInt32LittleEndian(b), BinaryPrimitives.ReadUInt32LittleEndian(b[4..])) : UniqueID.zero;
+        return ok;
+    }
+
+    /// <summary>A byte count that includes a closing zero, then UTF-8.</summary>
+    public bool ReadString(out string value)
+    {
+        value = "";
+        if (!ReadUInt32(out var size) || size == 0 || !Take(size, out var b)) return false;
+        value = Encoding.UTF8.GetString(b[..^1]);
+        return true;
+    }
+
+    /// <summary>UTF-8 up to a zero byte.</summary>
+    public bool ReadStringNoLen(out string value)
+    {
+        value = "";
+        var end = Rest().IndexOf((byte)0);
+        if (end < 0) return false;
+        value = Encoding.UTF8.GetString(Rest()[..end]);
+        m_nCurPosi += end + 1;
+        return true;
+    }
+
+    /// <summary>A byte count that includes the closing two zeros, then UTF-16.</summary>
+    public bool ReadWideStr(out string value)
+    {
+        value = "";
+        return ReadUInt32(out var size) && size >= 2 && ReadUnicodeLen(size, out value);
+    }
+
+    /// <summary>UTF-16 up to a zero unit.</summary>
+    public bool ReadWideStrNoLen(out string value)
+    {
+        value = "";
+        var units = Units(Rest());
+        var end = units.IndexOf('\0');
+        if (end < 0) return false;
+        value = units[..end].ToString();
+        m_nCurPosi += (end + 1) * 2;
+        return true;
+    }
+
+    /// <summary>A field of exactly this many bytes whose text ends at the first zero unit.</summary>
+    public bool ReadUnicodeLen(uint size, out string value)
+    {
+        value = "";
+        if (!Take(size, out var b)) return false;
+        var units = Units(b);
+        var end = units.IndexOf('\0');
+        value = (end < 0 ? units : units[..end]).ToString();
+        return true;
+    }
+
+    public bool ReadUserData(out byte[] value)
+    {
+        value = [];
+        return ReadUInt32(out var size) && ReadUserDataNoLen(size, out value);
+    }
+
+    public bool ReadUserDataNoLen(uint size, out byte[] value)
+    {
+        var ok = Take(size, out var b);
+        value = b.ToArray();
+        return ok;
+    }
+
+    ReadOnlySpan<byte> Rest() => m_pData.AsSpan(m_nCurPosi, GetRemain());
+
+    bool Take(uint size, out ReadOnlySpan<byte> bytes)
+    {
+        if (size > (uint)GetRemain())
+        {
+            bytes = default;
+            return false;
+        }
+        bytes = m_pData.AsSpan(m_nCurPosi, (int)size);
+        m_nCurPosi += (int)size;
+        return true;
+    }
+
+    static ReadOnlySpan<char> Units(ReadOnlySpan<byte> bytes) => MemoryMarshal.Cast<byte, char>(bytes);
+}

@@ -1,0 +1,162 @@
+using System.Buffers.Binary;
+
+namespace Ordovan.Core.Net;
+
+/// <summary>
+/// Unpacks blocks of the QuickLZ 1.5.0 format, levels 1 and 3. Sizes and references come from outside: a block that
+/// would read or write beside its buffers throws <see cref="InvalidDataException"/>.
+/// </summary>
+public static class QuickLZ
+{
+    const int HASH_VALUES = 4096;
+    const int UNCONDITIONAL_MATCHLEN = 6;
+    const int UNCOMPRESSED_END = 4;
+    const int CWORD_LEN = 4;
+    const int DEFAULT_HEADERLEN = 9;
+    const int SHORT_HEADERLEN = 3;
+
+    public static int headerLen(ReadOnlySpan<byte> block) => (block[0] & 2) != 0 ? DEFAULT_HEADERLEN : SHORT_HEADERLEN;
+
+    /// <summary>The unpacked size that the block states, or -1 when it is too short to state one.</summary>
+    public static long sizeDecompressed(ReadOnlySpan<byte> block) =>
+        block.IsEmpty || block.Length < headerLen(block) ? -1
+        : (block[0] & 2) != 0 ? BinaryPrimitives.ReadUInt32LittleEndian(block[5..])
+        : block[2];
+
+    /// <summary>Unpacks the block into the target, which has the size that the block states.</summary>
+    public static void decompress(ReadOnlySpan<byte> block, Span<byte> target)
+    {
+        if (sizeDecompressed(block) != target.Length) throw new InvalidDataException("packed block: wrong size");
+        var level = block[0] >> 2 & 3;
+        var stream = block[headerLen(block)..];
+        try
+        {
+            if (level is not (1 or 3)) throw new InvalidDataException($"packed block: level {level}");
+            if ((block[0] & 1) == 0) stream[..target.Length].CopyTo(target);
+            else if (level == 1) Level1(stream, target);
+            else Level3(stream, target);
+        }
+        catch (Exception e) when (e is IndexOutOfRangeException or ArgumentOutOfRangeException)
+        {
+            throw new InvalidDataException("packed block: damaged", e);
+        }
+    }
+
+    /// <summary>
+    /// Each control word holds a bit for each of the next 31 steps: 1 is a match, 0 a plain byte. Past the last place where
+    /// a match may begin, only plain bytes follow.
+    /// </summary>
+    ref struct Steps(ReadOnlySpan<byte> source)
+    {
+        public readonly ReadOnlySpan<byte> Source = source;
+        public int At = 0;
+        uint word = 1;
+
+        public bool NextIsMatch()
+        {
+            if (word == 1)
+            {
+                word = BinaryPrimitives.ReadUInt32LittleEndian(Source[At..]);
+                At += CWORD_LEN;
+            }
+            var match = (word & 1) != 0;
+            word >>= 1;
+            return match;
+        }
+
+        /// <summary>The last bytes: control words are passed over, since all steps are plain bytes.</summary>
+        public void CopyRest(Span<byte> rest)
+        {
+            for (var i = 0; i < rest.Length; i++)
+            {
+                if (word == 1)
+                {
+                    At += CWORD_LEN;
+                    word = 1u << 31;
+                }
+                rest[i] = Source[At++];
+                word >>= 1;
+            }
+        }
+    }
+
+    static int LastMatchStart(Span<byte> target) => target.Length - UNCONDITIONAL_MATCHLEN - UNCOMPRESSED_END - 1;
+
+    /// <summary>Matches name a hash; both sides keep the last place at which each hash of three bytes began.</summary>
+    static void Level1(ReadOnlySpan<byte> source, Span<byte> target)
+    {
+        Span<int> places = stackalloc int[HASH_VALUES];
+        places.Clear();
+        var steps = new Steps(source);
+        int to = 0, hashed = 0, lastMatch = LastMatchStart(target);
+        while (to < target.Length)
+        {
+            if (!steps.NextIsMatch())
+            {
+                if (to > lastMatch)
+                {
+                    // The step just taken counts for the first of them.
+                    target[to++] = source[steps.At++];
+                    steps.CopyRest(target[to..]);
+                    return;
+                }
+                target[to++] = source[steps.At++];
+                for (; hashed < to - 2; hashed++) places[Hash(target, hashed)] = hashed;
+                continue;
+            }
+            var code = BinaryPrimitives.ReadUInt16LittleEndian(source[steps.At..]);
+            var length = (code & 15) + 2;
+            steps.At += 2;
+            if (length == 2) length = source[steps.At++];
+            var from = places[code >> 4];
+            Copy(target, from, to, length);
+            // Places inside the match are not kept.
+            for (; hashed <= to; hashed++) places[Hash(target, hashed)] = hashed;
+            to += length;
+            hashed = to;
+        }
+    }
+
+    static int Hash(ReadOnlySpan<byte> target, int at)
+    {
+        var three = target[at] | target[at + 1] << 8 | target[at + 2] << 16;
+        return (three >> 12 ^ three) & (HASH_VALUES - 1);
+    }
+
+    /// <summary>Matches name a distance back, in one to four bytes.</summary>
+    static void Level3(ReadOnlySpan<byte> source, Span<byte> target)
+    {
+        var steps = new Steps(source);
+        int to = 0, lastMatch = LastMatchStart(target);
+        Span<byte> four = stackalloc byte[4];
+        while (to < target.Length)
+        {
+            if (!steps.NextIsMatch())
+            {
+                target[to++] = source[steps.At++];
+                if (to - 1 <= lastMatch) continue;
+                steps.CopyRest(target[to..]);
+                return;
+            }
+            four.Clear();
+            var rest = source[steps.At..];
+            rest[..Math.Min(4, rest.Length)].CopyTo(four);
+            var code = BinaryPrimitives.ReadUInt32LittleEndian(four);
+            var (distance, length, size) = (code & 3) == 0 ? ((code & 0xFF) >> 2, 3u, 1)
+                : (code & 2) == 0 ? ((code & 0xFFFF) >> 2, 3u, 2)
+                : (code & 1) == 0 ? ((code & 0xFFFF) >> 6, (code >> 2 & 15) + 3, 2)
+                : (code & 127) != 3 ? (code >> 7 & 0x1FFFF, (code >> 2 & 31) + 2, 3)
+                : (code >> 15, (code >> 7 & 255) + 3, 4);
+            steps.At += size;
+            Copy(target, to - (int)distance, to, (int)length);
+            to += (int)length;
+        }
+    }
+
+    /// <summary>Byte by byte: a match may run into what it is writing.</summary>
+    static void Copy(Span<byte> target, int from, int to, int length)
+    {
+        if (from < 0 || from >= to || length < 3 || to + length > target.Length) throw new InvalidDataException("packed block: bad reference");
+        for (var i = 0; i < length; i++) target[to + i] = target[from + i];
+    }
+}

@@ -1,0 +1,90 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace SysUtils;
+
+/// <summary>
+/// Writes messages, little-endian. One writer serves all: <see cref="Load"/> starts a message in the caller's buffer,
+/// and what <see cref="GetData"/> gives at the end may be a larger one.
+/// </summary>
+public sealed class StoreArchive
+{
+    static readonly StoreArchive ar = new();
+
+    byte[] m_pData = [];
+    int m_nCurPosi;
+
+    public static StoreArchive Load(byte[] pdata, int size)
+    {
+        Array.Clear(pdata, 0, size);
+        ar.m_pData = pdata;
+        ar.m_nCurPosi = 0;
+        return ar;
+    }
+
+    public byte[] GetData() => m_pData;
+
+    /// <summary>Bytes written so far.</summary>
+    public int GetLength() => m_nCurPosi;
+
+    public void WriteInt8(int value) => Take(1)[0] = (byte)value;
+    public void WriteInt16(int value) => BinaryPrimitives.WriteInt16LittleEndian(Take(2), (short)value);
+    public void WriteInt32(int value) => BinaryPrimitives.WriteInt32LittleEndian(Take(4), value);
+    public void WriteUInt32(uint value) => BinaryPrimitives.WriteUInt32LittleEndian(Take(4), value);
+    public void WriteInt64(long value) => BinaryPrimitives.WriteInt64LittleEndian(Take(8), value);
+    public void WriteFloat(float value) => BinaryPrimitives.WriteSingleLittleEndian(Take(4), value);
+    public void WriteDouble(double value) => BinaryPrimitives.WriteDoubleLittleEndian(Take(8), value);
+
+    public void WriteObject(UniqueID value)
+    {
+        WriteUInt32(value.m_nIdent);
+        WriteUInt32(value.m_nSerial);
+    }
+
+    /// <summary>A byte count that includes the closing zero, UTF-8, a zero.</summary>
+    public void WriteString(string value)
+    {
+        var size = Encoding.UTF8.GetByteCount(value) + 1;
+        WriteInt32(size);
+        Encoding.UTF8.GetBytes(value, Take(size));
+    }
+
+    /// <summary>UTF-8 and a zero.</summary>
+    public void WriteStringNoLen(string value) => Encoding.UTF8.GetBytes(value, Take(Encoding.UTF8.GetByteCount(value) + 1));
+
+    /// <summary>A byte count that includes the closing two zeros, UTF-16, two zeros.</summary>
+    public void WriteWideStr(string value)
+    {
+        WriteInt32(value.Length * 2 + 2);
+        WriteWideStrNoLen(value);
+    }
+
+    public void WriteWideStrNoLen(string value) => WriteUnicodeLen(value, value.Length * 2 + 2);
+
+    /// <summary>A field of exactly this many bytes; a longer text is cut so that it ends with a zero unit.</summary>
+    public void WriteUnicodeLen(string value, int size)
+    {
+        var field = Take(size);
+        var units = Math.Min(value.Length, size / 2 - 1);
+        for (var i = 0; i < units; i++) BinaryPrimitives.WriteUInt16LittleEndian(field[(i * 2)..], value[i]);
+    }
+
+    /// <summary>A byte count and the bytes.</summary>
+    public void WriteUserData(ReadOnlySpan<byte> value)
+    {
+        WriteInt32(value.Length);
+        WriteUserDataNoLen(value);
+    }
+
+    public void WriteUserDataNoLen(ReadOnlySpan<byte> value) => value.CopyTo(Take(value.Length));
+
+    /// <summary>The next bytes of the message, all zero.</summary>
+    Span<byte> Take(int size)
+    {
+        var end = m_nCurPosi + size;
+        if (end > m_pData.Length) Array.Resize(ref m_pData, Math.Max(end, m_pData.Length * 2));
+        var field = m_pData.AsSpan(m_nCurPosi, size);
+        m_nCurPosi = end;
+        return field;
+    }
+}

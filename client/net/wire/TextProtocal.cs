@@ -1,0 +1,137 @@
+using System.Globalization;
+using System.Text;
+
+namespace SysUtils;
+
+/// <summary>
+/// Values as one line of plain text, with blanks between them: numbers as they are, texts behind "$" (UTF-8) or "#"
+/// (UTF-16) with everything unusual escaped, bytes behind "*" in Base64.
+/// </summary>
+public static class TextProtocal
+{
+    const int IntDigits = 9;
+
+    /// <summary>False when the list holds a value that has no text form.</summary>
+    public static bool EncodeMessage(VarStore msg, out string text)
+    {
+        var line = new StringBuilder();
+        var complete = true;
+        for (var i = 0; i < msg.GetCount() && complete; i++)
+        {
+            if (i > 0) line.Append(' ');
+            complete = Encode(msg, i, line);
+        }
+        text = line.ToString();
+        return complete;
+    }
+
+    static bool Encode(VarStore msg, int index, StringBuilder line)
+    {
+        switch (msg.GetVarType(index))
+        {
+            case VarType.VT_INT: line.Append(CultureInfo.InvariantCulture, $"{msg.GetInt(index)}"); return true;
+            case VarType.VT_INT64: line.Append(CultureInfo.InvariantCulture, $"{msg.GetInt64(index)}"); return true;
+            case VarType.VT_FLOAT: line.Append(CultureInfo.InvariantCulture, $"{msg.GetFloat(index):G7}"); return true;
+            case VarType.VT_DOUBLE: line.Append(CultureInfo.InvariantCulture, $"{msg.GetDouble(index):G15}"); return true;
+            case VarType.VT_BYTES: line.Append('*').Append(Convert.ToBase64String(msg.GetBytes(index))); return true;
+            case VarType.VT_STRING:
+                line.Append('$');
+                foreach (var unit in Encoding.UTF8.GetBytes(msg.GetString(index))) Escape(unit, line);
+                return true;
+            case VarType.VT_WIDESTR:
+                line.Append('#');
+                foreach (var unit in msg.GetWideStr(index)) Escape(unit, line);
+                return true;
+            default: return false;
+        }
+    }
+
+    static void Escape(int unit, StringBuilder line)
+    {
+        if (unit == '\\') line.Append(@"\\");
+        else if (Plain(unit)) line.Append((char)unit);
+        else if (unit <= 0xFF) line.Append(CultureInfo.InvariantCulture, $"\\x{unit:X2}");
+        else line.Append(CultureInfo.InvariantCulture, $"\\u{unit:X4}");
+    }
+
+    static bool Plain(int unit) => unit is > ' ' and <= '~' and not '%';
+
+    /// <summary>False at the first word that is no value; the ones before it are in the list.</summary>
+    public static bool DeocdeMessage(string text, out VarStore store)
+    {
+        store = VarStore.CreateVarStore();
+        foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (!Decode(word, store)) return false;
+        return true;
+    }
+
+    static bool Decode(string word, VarStore store)
+    {
+        switch (word[0])
+        {
+            case >= '0' and <= '9' or '-' or '.': return Number(word, store);
+            case '*':
+                var bytes = new byte[word.Length];
+                if (!Convert.TryFromBase64String(word[1..], bytes, out var size)) return false;
+                store.AddBytes(bytes[..size], false, 0, 0);
+                return true;
+            case '#':
+                var wide = Unescape(word.AsSpan(1), wide: true);
+                if (wide != null) store.AddString(string.Concat(wide.Select(unit => (char)unit)));
+                return wide != null;
+            default:
+                var narrow = Unescape(word.AsSpan(word[0] == '$' ? 1 : 0), wide: false);
+                if (narrow != null) store.AddString(Encoding.UTF8.GetString([.. narrow.Select(unit => (byte)unit)]));
+                return narrow != null;
+        }
+    }
+
+    static bool Number(string word, VarStore store)
+    {
+        var culture = CultureInfo.InvariantCulture;
+        if (word.Contains('.'))
+        {
+            if (!double.TryParse(word, NumberStyles.Float, culture, out var real)) return false;
+            store.AddDouble(real);
+        }
+        else if (word.Length > IntDigits)
+        {
+            if (!long.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var whole)) return false;
+            store.AddInt64(whole);
+        }
+        else
+        {
+            if (!int.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var small)) return false;
+            store.AddInt(small);
+        }
+        return true;
+    }
+
+    static List<int>? Unescape(ReadOnlySpan<char> text, bool wide)
+    {
+        var units = new List<int>(text.Length);
+        while (!text.IsEmpty)
+        {
+            var digits = text is ['\\', 'x', ..] ? 2 : wide && text is ['\\', 'u', ..] ? 4 : 0;
+            if (digits > 0)
+            {
+                if (text.Length < digits + 2 || !int.TryParse(text.Slice(2, digits), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var unit)) return null;
+                units.Add(unit);
+                text = text[(digits + 2)..];
+            }
+            else if (text is ['\\', ..])
+            {
+                if (text is not ['\\', '\\', ..]) return null;
+                units.Add('\\');
+                text = text[2..];
+            }
+            else
+            {
+                if (!Plain(text[0])) return null;
+                units.Add(text[0]);
+                text = text[1..];
+            }
+        }
+        return units;
+    }
+}

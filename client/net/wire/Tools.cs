@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace ClientNet;
+
+/// <summary>Small helpers beside the protocol.</summary>
+public static class Tools
+{
+    public const float FLT_EPSILON = 1.1920928955078125e-07f;
+    public const double DBL_EPSILON = 2.220446049250313e-16;
+
+    /// <summary>Equal values always match: from 4 upwards the tolerance is smaller than the distance to the next number.</summary>
+    public static bool FloatEqual(float value, float other) => value == other || Math.Abs(value - other) < FLT_EPSILON;
+    public static bool DoubleEqual(double value, double other) => value == other || Math.Abs(value - other) < DBL_EPSILON;
+
+    /// <summary>An object id made from a name; the null id for no name.</summary>
+    public static UniqueID genObjectId(string name) => new(GetHashValueCase(name), GetHashValueCase(name));
+
+    public static uint GetHashValueCase(string name)
+    {
+        uint hash = 0;
+        foreach (var c in name) hash = unchecked(hash * 5 + c);
+        return hash;
+    }
+
+    /// <summary>Days, hours, minutes and seconds: 01:02:03:04.</summary>
+    public static string changeSecsToTime(int t) => string.Create(CultureInfo.InvariantCulture, $"{t / 86400:00}:{t % 86400 / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
+
+    /// <summary>Hours, which may pass 24, minutes and seconds: 123:04:05.</summary>
+    public static string ConvertSecsToHours(int t) => string.Create(CultureInfo.InvariantCulture, $"{t / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
+
+    /// <summary>The clock time of a server moment where the player lives.</summary>
+    public static string ConverLocSecsToTime(int t) => DateTimeOffset.FromUnixTimeSeconds(t).ToLocalTime().ToString("HH:mm:ss", CultureInfo.InvariantCulture);
+
+    /// <summary>A duration in the player's language, beginning with its largest unit.</summary>
+    public static string ConvertSecondToDate(long time)
+    {
+        long day = time / 86400, hour = time % 86400 / 3600, minute = time % 3600 / 60, second = time % 60;
+        return day > 0 ? API.Text.GetUIString("TimeType0", day, hour, minute, second)
+            : hour > 0 ? API.Text.GetUIString("TimeType1", hour, minute, second)
+            : minute > 0 ? API.Text.GetUIString("TimeType2", minute, second)
+            : second > 0 ? API.Text.GetUIString("TimeType3", second)
+            : time.ToString(CultureInfo.InvariantCulture);
+    }
+}

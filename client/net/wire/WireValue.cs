@@ -1,0 +1,73 @@
+namespace SysUtils;
+
+/// <summary>Values whose way of travelling is told by an <see cref="OuterDataType"/>: properties and cells of records.</summary>
+public static class WireValue
+{
+    /// <summary>The fewest bytes that a value can take; 0 for a type that can't travel.</summary>
+    public static int LeastSize(int type) => type switch
+    {
+        OuterDataType.OUTER_TYPE_BYTE => 1,
+        OuterDataType.OUTER_TYPE_WORD => 2,
+        OuterDataType.OUTER_TYPE_DWORD or OuterDataType.OUTER_TYPE_FLOAT => 4,
+        OuterDataType.OUTER_TYPE_QWORD or OuterDataType.OUTER_TYPE_DOUBLE or OuterDataType.OUTER_TYPE_OBJECT => 8,
+        OuterDataType.OUTER_TYPE_STRING => 5,
+        OuterDataType.OUTER_TYPE_WIDESTR => 6,
+        _ => 0,
+    };
+
+    /// <summary>Properties keep each small integer as an int.</summary>
+    public static IVar? ReadProperty(LoadArchive ar, int type)
+    {
+        switch (type)
+        {
+            case OuterDataType.OUTER_TYPE_BYTE: return ar.ReadUInt8(out var b) ? IntVar.CreateVar(b) : null;
+            case OuterDataType.OUTER_TYPE_WORD: return ar.ReadInt16(out var w) ? IntVar.CreateVar(w) : null;
+            case OuterDataType.OUTER_TYPE_DWORD: return ar.ReadInt32(out var i) ? IntVar.CreateVar(i) : null;
+            case OuterDataType.OUTER_TYPE_QWORD: return ar.ReadInt64(out var l) ? Int64Var.CreateVar(l) : null;
+            case OuterDataType.OUTER_TYPE_FLOAT: return ar.ReadFloat(out var f) ? FloatVar.CreateVar(f) : null;
+            case OuterDataType.OUTER_TYPE_DOUBLE: return ar.ReadDouble(out var d) ? DoubleVar.CreateVar(d) : null;
+            case OuterDataType.OUTER_TYPE_STRING: return ar.ReadString(out var s) ? StringVar.CreateVar(s) : null;
+            case OuterDataType.OUTER_TYPE_WIDESTR: return ar.ReadWideStr(out var ws) ? WideStrVar.CreateVar(ws) : null;
+            case OuterDataType.OUTER_TYPE_OBJECT: return ar.ReadObject(out var o) ? UniqueIDVar.CreateVar(o) : null;
+            default: return null;
+        }
+    }
+
+    /// <summary>Cells keep bytes and words as such. The cell is written in place, or added at the end of a row that is being filled.</summary>
+    public static bool ReadCell(LoadArchive ar, int type, VarStore row, int col)
+    {
+        var there = col < row.GetCount();
+        switch (type)
+        {
+            case OuterDataType.OUTER_TYPE_BYTE when ar.ReadUInt8(out var b): if (there) row.SetByte(col, (byte)b); else row.AddByte((byte)b); return true;
+            case OuterDataType.OUTER_TYPE_WORD when ar.ReadInt16(out var w): if (there) row.SetShort(col, (short)w); else row.AddShort((short)w); return true;
+            case OuterDataType.OUTER_TYPE_DWORD when ar.ReadInt32(out var i): if (there) row.SetInt(col, i); else row.AddInt(i); return true;
+            case OuterDataType.OUTER_TYPE_QWORD when ar.ReadInt64(out var l): if (there) row.SetInt64(col, l); else row.AddInt64(l); return true;
+            case OuterDataType.OUTER_TYPE_FLOAT when ar.ReadFloat(out var f): if (there) row.SetFloat(col, f); else row.AddFloat(f); return true;
+            case OuterDataType.OUTER_TYPE_DOUBLE when ar.ReadDouble(out var d): if (there) row.SetDouble(col, d); else row.AddDouble(d); return true;
+            case OuterDataType.OUTER_TYPE_STRING when ar.ReadString(out var s): if (there) row.SetString(col, s); else row.AddString(s); return true;
+            case OuterDataType.OUTER_TYPE_WIDESTR when ar.ReadWideStr(out var ws): if (there) row.SetWideStr(col, ws); else row.AddWideStr(ws); return true;
+            case OuterDataType.OUTER_TYPE_OBJECT when ar.ReadObject(out var o): if (there) row.SetUniqueID(col, o); else row.AddUniqueID(o); return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>An argument of a custom message or of a role: a <see cref="VarType"/> byte, then the value.</summary>
+    public static bool ReadArgument(LoadArchive ar, VarStore list)
+    {
+        if (!ar.ReadUInt8(out var tag)) return false;
+        switch (tag)
+        {
+            case VarType.VT_BOOL when ar.ReadUInt8(out var b): list.AddBool(b != 0); return true;
+            case VarType.VT_INT when ar.ReadInt32(out var i): list.AddInt(i); return true;
+            case VarType.VT_INT64 when ar.ReadInt64(out var l): list.AddInt64(l); return true;
+            case VarType.VT_FLOAT when ar.ReadFloat(out var f): list.AddFloat(f); return true;
+            case VarType.VT_DOUBLE when ar.ReadDouble(out var d): list.AddDouble(d); return true;
+            case VarType.VT_STRING when ar.ReadString(out var s): list.AddString(s); return true;
+            case VarType.VT_WIDESTR when ar.ReadWideStr(out var ws): list.AddWideStr(ws); return true;
+            case VarType.VT_UNIQUEID when ar.ReadObject(out var o): list.AddUniqueID(o); return true;
+            case VarType.VT_BYTES when ar.ReadUserData(out var bytes): list.AddBytes(bytes, false, 0, 0); return true;
+            default: return false;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class QQMessagePanelService : BaseService;
+public sealed class QQExitPanelService : BaseService;

@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.Define;
+
+public static class LocalPathDefine
+{
+    public static void Reset() { }
+}

@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.Tools;
+
+public static class TileMap
+{
+    public static void Clear() { }
+}

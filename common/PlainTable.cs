@@ -1,0 +1,84 @@
+using System.Globalization;
+
+namespace Common;
+
+/// <summary>
+/// A configuration table as plain texts under column names, for those who do not have the client's row classes.
+/// The file's first line names the columns; each further line is a row, its cells between tabs. Rows that stand inside a row
+/// follow it, each behind one more tab at the start, under the columns that a line with "+" names.
+/// </summary>
+public sealed class PlainTable
+{
+    public const string Extension = ".table";
+
+    readonly Dictionary<string, Dictionary<string, PlainRow>> indexes = [];
+
+    public IReadOnlyList<PlainRow> Rows { get; }
+
+    PlainTable(List<PlainRow> rows) => Rows = rows;
+
+    public static PlainTable Load(string folder, string name) => Read(File.ReadLines(Path.Combine(folder, name + Extension)));
+
+    public static PlainTable Read(IEnumerable<string> lines)
+    {
+        var rows = new List<PlainRow>();
+        string[]? columns = null, inner = null;
+        foreach (var line in lines)
+            if (columns == null) columns = line.Split('\t');
+            else if (line.StartsWith('+')) inner = line[1..].Split('\t');
+            else if (line.StartsWith('\t')) rows[^1].Add(new(inner!, line[1..].Split('\t')));
+            else rows.Add(new(columns, line.Split('\t')));
+        return new(rows);
+    }
+
+    /// <summary>The first row with this text in this column, or null.</summary>
+    public PlainRow? Find(string column, string key)
+    {
+        if (!indexes.TryGetValue(column, out var index))
+        {
+            indexes[column] = index = [];
+            foreach (var row in Rows) index.TryAdd(row[column], row);
+        }
+        return index.GetValueOrDefault(key);
+    }
+
+    public PlainRow? Find(string column, int key) => Find(column, key.ToString(CultureInfo.InvariantCulture));
+}
+
+/// <summary>One row. An empty cell reads as 0.</summary>
+public sealed class PlainRow(string[] columns, string[] cells)
+{
+    readonly List<PlainRow> inner = [];
+
+    public IReadOnlyList<PlainRow> Inner => inner;
+
+    public string this[string column]
+    {
+        get
+        {
+            var at = Array.IndexOf(columns, column);
+            if (at < 0) throw new KeyNotFoundException($"The table has no column \"{column}\".");
+            return cells[at];
+        }
+    }
+
+    public int Int(string column) => this[column] is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+    public long Long(string column) => this[column] is { Length: > 0 } text ? long.Parse(text, CultureInfo.InvariantCulture) : 0;
+    public float Float(string column) => this[column] is { Length: > 0 } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0;
+    public bool Bool(string column) => this[column] is "1" or "true" or "True";
+
+    /// <summary>The pieces between commas or semicolons.</summary>
+    public string[] List(string column) => this[column].Split([',', ';'], StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The pieces of a list whose pieces are a name and a number joined by a colon.</summary>
+    public IEnumerable<(string Name, long Value)> Pairs(string column)
+    {
+        foreach (var piece in List(column))
+        {
+            var at = piece.IndexOf(':');
+            yield return at < 0 ? (piece, 0) : (piece[..at], long.Parse(piece.AsSpan(at + 1), CultureInfo.InvariantCulture));
+        }
+    }
+
+    internal void Add(PlainRow row) => inner.Add(row);
+}

@@ -1,0 +1,74 @@
+namespace Common;
+
+/// <summary>
+/// One page of the map: 256 by 256 tiles in 1024 blocks of 8 by 8. Pages and blocks count from the bottom of the map, the tiles
+/// of a block from its top. Each tile has the number of its area, what grows or lies on it, and its terrain.
+/// </summary>
+public sealed class RealmPage
+{
+    public const int Side = 256, PagesAcross = AreaGrid.MapSize / Side;
+    const int BlockSide = 8, BlocksAcross = Side / BlockSide, BlockTiles = BlockSide * BlockSide;
+    /// <summary>Of a hundred tiles on land.</summary>
+    const int TilesWithResource = 22;
+
+    public ushort[] Areas { get; } = new ushort[Side * Side];
+    /// <summary>Kind in the high byte, then climate in 3 bits and level in 5; 0 for a bare tile.</summary>
+    public ushort[] Resources { get; } = new ushort[Side * Side];
+    /// <summary>Four bits for each of the 16 terrain layers: the corners of the tile that the layer covers.</summary>
+    public ulong[] Terrain { get; } = new ulong[Side * Side];
+
+    public void Fill(Realm realm, int pageX, int pageY)
+    {
+        int left = pageX * Side, top = AreaGrid.MapSize - (pageY + 1) * Side;
+        // One more column and row: terrain blends with the next tiles.
+        const int wide = Side + 1;
+        var areas = new ushort[wide * wide];
+        for (var y = 0; y < wide; y++)
+            for (var x = 0; x < wide; x++)
+                areas[x + y * wide] = (ushort)realm.Grid.AreaAt(Math.Min(left + x, AreaGrid.MapSize - 1), Math.Min(top + y, AreaGrid.MapSize - 1));
+
+        for (var y = 0; y < Side; y++)
+            for (var x = 0; x < Side; x++)
+            {
+                int from = x + y * wide, to = Place(x, y), area = areas[from];
+                Areas[to] = (ushort)area;
+                Resources[to] = ResourceAt(realm, area, left + x, top + y);
+                Terrain[to] = Blend(realm.GroundOf(area), realm.GroundOf(areas[from + 1]), realm.GroundOf(areas[from + wide]), realm.GroundOf(areas[from + wide + 1]));
+            }
+    }
+
+    /// <summary>Where a tile of the page, counted from its top left, stands in the three lists.</summary>
+    public static int Place(int x, int y)
+    {
+        var block = x / BlockSide + BlocksAcross * (BlocksAcross - 1 - y / BlockSide);
+        return block * BlockTiles + x % BlockSide + BlockSide * (y % BlockSide);
+    }
+
+    static ushort ResourceAt(Realm realm, int area, int x, int y)
+    {
+        if (realm.GroundOf(area) < Ground.Grass || realm.KindOf(area) == AreaKind.Mountain) return 0;
+        var (centreX, centreY) = realm.CentreOf(area);
+        var city = Math.Abs(x - centreX) <= 1 && Math.Abs(y - centreY) <= 1;
+        var chance = realm.Noise.Hash(x, y, 11);
+        if (city || chance % 100 >= TilesWithResource) return 0;
+        uint kind = 1 + (chance >> 8) % 4, level = 1 + (chance >> 12) % 10;
+        return (ushort)(kind << 8 | (uint)Realm.ClimateAt(y) << 5 | level);
+    }
+
+    /// <summary>The lowest of the four grounds fills the tile, the higher ones lie over it at the corners that they hold.</summary>
+    static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight)
+    {
+        const ulong all = 15;
+        int a = (int)topLeft, b = (int)topRight, c = (int)bottomLeft, d = (int)bottomRight;
+        var lowest = Math.Min(Math.Min(a, b), Math.Min(c, d));
+        var terrain = all << 4 * lowest;
+        if (a == lowest && b == lowest && c == lowest && d == lowest) return terrain;
+        for (var layer = lowest + 1; layer < 16; layer++)
+        {
+            if (a != layer && b != layer && c != layer && d != layer) continue;
+            var corners = (a >= layer ? 1u : 0) | (b >= layer ? 2u : 0) | (c >= layer ? 4u : 0) | (d >= layer ? 8u : 0);
+            terrain |= (ulong)corners << 4 * layer;
+        }
+        return terrain;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// <summary>Turns the bytes of a file into an asset, by its extension. What has none here becomes a <see cref="TextAsset"/>.</summary>
+public static class AssetKinds
+{
+    public delegate object? Opener(string name, byte[] bytes);
+    readonly record struct Kind(string Extension, Type Result, Opener Open, bool MainThread);
+
+    static readonly Kind[] usual =
+    [
+        new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
+        new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
+        new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
+        new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
+    ];
+    static readonly List<Kind> known = [.. usual];
+
+    /// <summary>mainThread: the opener makes scene objects or otherwise must not run beside a frame.</summary>
+    public static void Add(string extension, Type result, Opener open, bool mainThread = false)
+    {
+        lock (known) known.Insert(0, new(extension, result, open, mainThread));
+    }
+
+    /// <summary>Whether a file of this extension can be opened as the type, or as something the type is made from.</summary>
+    internal static bool Fits(string extension, Type type)
+    {
+        var result = Find(extension, type).Result ?? typeof(TextAsset);
+        return type.IsAssignableFrom(result) || Assets.CanMake(type, result);
+    }
+
+    /// <summary>Throws what the opener throws.</summary>
+    internal static object? Open(string name, string extension, byte[] bytes, Type type)
+    {
+        var kind = Find(extension, type);
+        if (kind.Open is null) return new TextAsset(bytes) { Name = name };
+        return kind.MainThread ? new LateAsset(() => Named(kind.Open(name, bytes), name)) : Named(kind.Open(name, bytes), name);
+    }
+
+    internal static void Reset()
+    {
+        lock (known)
+        {
+            known.Clear();
+            known.AddRange(usual);
+        }
+    }
+
+    static object? Named(object? asset, string name)
+    {
+        if (asset is EngineObject { Name: "" } o and not Component) o.Name = name;
+        return asset;
+    }
+
+    static Kind Find(string extension, Type type)
+    {
+        lock (known)
+        {
+            Kind other = default;
+            foreach (var kind in known)
+            {
+                if (!kind.Extension.Equals(extension, StringComparison.OrdinalIgnoreCase)) continue;
+                if (type.IsAssignableFrom(kind.Result)) return kind;
+                if (other.Open is null) other = kind;
+            }
+            return other;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>
+/// Files below a folder, asked for by path without extension in any spelling of upper and lower case. The list of names is
+/// read once; the files themselves are read at each load.
+/// </summary>
+public sealed class FolderSource : IBackgroundSource
+{
+    const long LargestFile = 1 << 30;
+
+    readonly Dictionary<string, List<string>> files = new(StringComparer.OrdinalIgnoreCase);
+
+    public FolderSource(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
+            if (!files.TryGetValue(name, out var list)) files[name] = list = [];
+            list.Add(file);
+        }
+    }
+
+    public object? Open(string path, Type type)
+    {
+        if (!files.TryGetValue(path, out var list)) return null;
+        var file = list.Find(f => AssetKinds.Fits(Path.GetExtension(f), type));
+        if (file is null) return null;
+        if (new FileInfo(file).Length > LargestFile) throw new InvalidDataException($"{file} is too large.");
+        return AssetKinds.Open(Path.GetFileNameWithoutExtension(file), Path.GetExtension(file), File.ReadAllBytes(file), type);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>Loads in the background. They begin at once and turn done at the start of a frame, on the main thread.</summary>
+static class Loads
+{
+    /// <summary>What a frame of the running game gives to the main thread's share of loading.</summary>
+    const double FrameShareMilliseconds = 4;
+
+    static readonly List<Load> running = [];
+
+    /// <summary>Whoever asks for the same thing shares the load. Settle runs on the main thread and gives the result.</summary>
+    public static Request Start(object owner, string path, Type type, IAssetSource[] sources, Func<object?, object?> settle)
+    {
+        var load = running.Find(l => l.Owner == owner && l.Path == path && l.Type == type);
+        if (load is null)
+        {
+            running.Add(load = new(owner, path, type, sources, settle));
+            load.Advance(wait: false, mainThread: false);
+        }
+        var request = new Request();
+        load.Requests.Add(request);
+        return request;
+    }
+
+    /// <summary>wait: all that were asked for before this finish now, so that a test needs exactly one step.</summary>
+    public static void TakeOver(bool wait)
+    {
+        if (running.Count == 0) return;
+        var start = Stopwatch.GetTimestamp();
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (!wait && Stopwatch.GetElapsedTime(start).TotalMilliseconds > FrameShareMilliseconds) break;
+            if (running[i].Advance(wait, mainThread: true)) running[i].Finish();
+        }
+        running.RemoveAll(l => l.Finished);
+    }
+
+    public static void Reset() => running.Clear();
+}
+
+/// <summary>One asset under way through the sources.</summary>
+sealed class Load(object owner, string path, Type type, IAssetSource[] sources, Func<object?, object?> settle)
+{
+    public object Owner => owner;
+    public string Path => path;
+    public Type Type => type;
+    public List<Request> Requests { get; } = [];
+    public bool Finished { get; private set; }
+
+    int next;
+    Task<object?>? work;
+    object? found;
+
+    /// <summary>True when one source had it or all were asked. Background sources that follow each other are asked in one go.</summary>
+    public bool Advance(bool wait, bool mainThread)
+    {
+        while (true)
+        {
+            if (work is not null)
+            {
+                if (!wait && !work.IsCompleted) return false;
+                found = work.GetAwaiter().GetResult();
+                work = null;
+            }
+            if (found is not null || next == sources.Length) return mainThread;
+            if (sources[next] is IBackgroundSource)
+            {
+                var from = next;
+                while (next < sources.Length && sources[next] is IBackgroundSource) next++;
+                var group = sources[from..next];
+                work = Task.Run(() => Ask(group));
+            }
+            else if (mainThread) found = Assets.Open(sources[next++], path, type);
+            else return false;
+        }
+    }
+
+    public void Finish()
+    {
+        Finished = true;
+        var asset = settle(found);
+        foreach (var request in Requests) request.Finish(asset, asset is null ? $"There is no asset \"{path}\"." : "");
+    }
+
+    object? Ask(IAssetSource[] group)
+    {
+        foreach (var source in group)
+            if (Assets.Open(source, path, type) is { } asset) return asset;
+        return null;
+    }
+}

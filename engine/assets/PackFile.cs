@@ -1,0 +1,113 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Many files in one. Little-endian: the mark, the length of the list, the list (count; for each file name length and name,
+/// place, stored length, full length), then the files. A file whose two lengths differ is deflated.
+/// </summary>
+public sealed class PackFile : IDisposable
+{
+    const uint Mark = 0x314B504F;                       // "OPK1"
+    const int HeadLength = 8;
+    const int LongestList = 64 << 20, MostFiles = 1 << 20, LongestFile = 1 << 30;
+    /// <summary>Deflate cannot shrink further, so whoever claims more would only make us reserve memory.</summary>
+    const long BestRatio = 1032;
+
+    readonly record struct Entry(long Place, int Stored, int Length);
+
+    readonly Stream stream;
+    readonly Lock gate = new();
+    readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Throws <see cref="InvalidDataException"/> when this is no sound pack. The stream is closed with the pack.</summary>
+    public PackFile(Stream stream)
+    {
+        this.stream = stream;
+        try { ReadList(); }
+        catch (EndOfStreamException) { throw new InvalidDataException("The pack ends too early."); }
+    }
+
+    /// <summary>Full names with extension, in the order in which they were written.</summary>
+    public IReadOnlyCollection<string> Names => entries.Keys;
+    public bool Has(string name) => entries.ContainsKey(name);
+
+    /// <summary>From any thread. Throws when there is no such file or it is damaged.</summary>
+    public byte[] Read(string name)
+    {
+        if (!entries.TryGetValue(name, out var entry)) throw new FileNotFoundException($"The pack has no \"{name}\".");
+        var stored = new byte[entry.Stored];
+        lock (gate)
+        {
+            stream.Position = entry.Place;
+            stream.ReadExactly(stored);
+        }
+        if (entry.Stored == entry.Length) return stored;
+        var bytes = new byte[entry.Length];
+        using var inflate = new DeflateStream(new MemoryStream(stored), CompressionMode.Decompress);
+        try { inflate.ReadExactly(bytes); }
+        catch (EndOfStreamException) { throw new InvalidDataException($"\"{name}\" is damaged."); }
+        return bytes;
+    }
+
+    public void Dispose() => stream.Dispose();
+
+    /// <summary>Compresses each file where that makes it notably smaller.</summary>
+    public static void Write(Stream stream, IReadOnlyList<(string Name, byte[] Bytes)> files)
+    {
+        var stored = files.Select(f => Shrink(f.Bytes)).ToList();
+        using var list = new MemoryStream();
+        using var writer = new BinaryWriter(list);
+        const int entryLength = 2 + 8 + 4 + 4;
+        var place = HeadLength + 4L + files.Sum(f => entryLength + Encoding.UTF8.GetByteCount(f.Name));
+        writer.Write(files.Count);
+        for (var i = 0; i < files.Count; i++)
+        {
+            var name = Encoding.UTF8.GetBytes(files[i].Name);
+            writer.Write(checked((ushort)name.Length));
+            writer.Write(name);
+            writer.Write(place);
+            writer.Write(stored[i].Length);
+            writer.Write(files[i].Bytes.Length);
+            place += stored[i].Length;
+        }
+        Span<byte> head = stackalloc byte[HeadLength];
+        BinaryPrimitives.WriteUInt32LittleEndian(head, Mark);
+        BinaryPrimitives.WriteInt32LittleEndian(head[4..], checked((int)list.Length));
+        stream.Write(head);
+        list.WriteTo(stream);
+        foreach (var bytes in stored) stream.Write(bytes);
+    }
+
+    void ReadList()
+    {
+        Span<byte> head = stackalloc byte[HeadLength];
+        stream.ReadExactly(head);
+        var length = BinaryPrimitives.ReadInt32LittleEndian(head[4..]);
+        if (BinaryPrimitives.ReadUInt32LittleEndian(head) != Mark) throw new InvalidDataException("This is no pack.");
+        if (length is < 4 or > LongestList || length > stream.Length - HeadLength) throw new InvalidDataException("The list of the pack has a wrong length.");
+        var bytes = new byte[length];
+        stream.ReadExactly(bytes);
+        using var list = new BinaryReader(new MemoryStream(bytes));
+        var count = list.ReadInt32();
+        if (count is < 0 or > MostFiles) throw new InvalidDataException("The pack has a wrong count of files.");
+        for (var i = 0; i < count; i++)
+        {
+            var name = Encoding.UTF8.GetString(list.ReadBytes(list.ReadUInt16()));
+            var entry = new Entry(list.ReadInt64(), list.ReadInt32(), list.ReadInt32());
+            var sound = entry is { Stored: >= 0, Length: >= 0 and <= LongestFile } && entry.Length <= (entry.Stored + 1) * BestRatio
+                && entry.Place >= HeadLength + length && entry.Place <= stream.Length - entry.Stored;
+            if (!sound || !entries.TryAdd(name, entry)) throw new InvalidDataException($"File {i} of the pack is listed wrongly.");
+        }
+    }
+
+    static byte[] Shrink(byte[] bytes)
+    {
+        const double worthIt = 0.95;
+        using var shrunk = new MemoryStream();
+        using (var deflate = new DeflateStream(shrunk, CompressionLevel.SmallestSize, leaveOpen: true)) deflate.Write(bytes);
+        return shrunk.Length < bytes.Length * worthIt ? shrunk.ToArray() : bytes;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>All packs with the hash of their content and the packs that each one needs.</summary>
+public sealed class PackList
+{
+    internal const string FileName = "packs.tsv";
+
+    readonly Dictionary<string, (string Hash, string[] Needs)> packs = new(StringComparer.Ordinal);
+
+    public string[] Names => [.. packs.Keys];
+    public string? HashOf(string pack) => packs.TryGetValue(pack, out var known) ? known.Hash : null;
+
+    /// <summary>All that it needs, directly or not; what others build on comes first.</summary>
+    public string[] NeededBy(string pack)
+    {
+        var found = new List<string>();
+        var seen = new HashSet<string> { pack };
+        Add(pack);
+        return [.. found];
+
+        void Add(string at)
+        {
+            if (!packs.TryGetValue(at, out var known)) return;
+            foreach (var need in known.Needs)
+            {
+                if (!seen.Add(need)) continue;
+                Add(need);
+                found.Add(need);
+            }
+        }
+    }
+
+    /// <summary>The file that makes a pack the list of all packs: name, hash and needs of each, in columns.</summary>
+    public static (string Name, byte[] Bytes) File(IEnumerable<(string Name, string Hash, string[] Needs)> packs) =>
+        (FileName, Encoding.UTF8.GetBytes(string.Concat(packs.Select(p => $"{p.Name}\t{p.Hash}\t{string.Join(',', p.Needs)}\n"))));
+
+    internal static PackList Read(byte[] bytes)
+    {
+        var list = new PackList();
+        foreach (var line in Encoding.UTF8.GetString(bytes).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var columns = line.Split('\t');
+            if (columns.Length != 3) throw new InvalidDataException($"The list of packs has a broken line: {line}");
+            list.packs[columns[0]] = (columns[1], columns[2].Split(',', StringSplitOptions.RemoveEmptyEntries));
+        }
+        return list;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>What may show of a branch, in units of its root canvas.</summary>
+readonly struct CanvasClip
+{
+    static readonly CanvasClip all = new(new(float.NegativeInfinity), new(float.PositiveInfinity), []);
+
+    /// <summary>Edges of turned rectangles: (a, b, c) keeps the side where ax + by + c is positive.</summary>
+    readonly Vector3[] edges;
+    readonly Vector2 min, max;
+
+    CanvasClip(Vector2 min, Vector2 max, Vector3[] edges) => (this.min, this.max, this.edges) = (min, max, edges);
+
+    public static CanvasClip All => all;
+
+    /// <summary>This clip and a rectangle below it.</summary>
+    public CanvasClip And(Rect rect, in Matrix4x4 toCanvas)
+    {
+        Span<Vector2> corners = [Place(rect.X, rect.Y, toCanvas), Place(rect.X, rect.Y + rect.Height, toCanvas),
+            Place(rect.X + rect.Width, rect.Y + rect.Height, toCanvas), Place(rect.X + rect.Width, rect.Y, toCanvas)];
+        var (low, high) = (corners[0], corners[0]);
+        foreach (var corner in corners) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+        low = Vector2.Max(low, min);
+        high = Vector2.Max(low, Vector2.Min(high, max));
+        if (toCanvas.M12 == 0 && toCanvas.M21 == 0) return new(low, high, edges);
+
+        var all = new Vector3[edges.Length + corners.Length];
+        edges.CopyTo(all, 0);
+        var clockwise = Cross(corners[1] - corners[0], corners[2] - corners[1]) < 0;
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (from, along) = (corners[i], corners[(i + 1) % corners.Length] - corners[i]);
+            var inward = clockwise ? new Vector2(along.Y, -along.X) : new Vector2(-along.Y, along.X);
+            all[edges.Length + i] = new(inward, -Vector2.Dot(inward, from));
+        }
+        return new(low, high, all);
+    }
+
+    public bool Misses(in Reach box) => box.Max.X <= min.X || box.Min.X >= max.X || box.Max.Y <= min.Y || box.Min.Y >= max.Y;
+    public bool Holds(in Reach box) => edges.Length == 0 && box.Min.X >= min.X && box.Max.X <= max.X && box.Min.Y >= min.Y && box.Max.Y <= max.Y;
+
+    public bool Holds(Vector2 point)
+    {
+        if (point.X < min.X || point.X > max.X || point.Y < min.Y || point.Y > max.Y) return false;
+        foreach (var edge in edges)
+            if (edge.X * point.X + edge.Y * point.Y + edge.Z < 0) return false;
+        return true;
+    }
+
+    /// <summary>Room that <see cref="Cut"/> needs for a piece with so many corners.</summary>
+    public int MostCorners(int corners) => corners + 4 + edges.Length;
+
+    /// <summary>
+    /// Cuts a convex piece in place and returns how many corners are left. The spare room must be as large as the piece's.
+    /// </summary>
+    public int Cut(Span<Vertex> piece, int count, Span<Vertex> spare)
+    {
+        Span<Vector3> upright = [new(1, 0, -min.X), new(-1, 0, max.X), new(0, 1, -min.Y), new(0, -1, max.Y)];
+        foreach (var edge in upright) count = CutAt(edge, piece, count, spare);
+        foreach (var edge in edges) count = CutAt(edge, piece, count, spare);
+        return count;
+    }
+
+    static int CutAt(Vector3 edge, Span<Vertex> piece, int count, Span<Vertex> spare)
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            ref var a = ref piece[i];
+            ref var b = ref piece[(i + 1) % count];
+            var (inA, inB) = (Inside(edge, a), Inside(edge, b));
+            if (inA >= 0) spare[kept++] = a;
+            if (inA >= 0 != inB >= 0) spare[kept++] = Between(a, b, inA / (inA - inB));
+        }
+        spare[..kept].CopyTo(piece);
+        return kept;
+    }
+
+    static float Inside(Vector3 edge, in Vertex v) => edge.X * v.Position.X + edge.Y * v.Position.Y + edge.Z;
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    static Vector2 Place(float x, float y, in Matrix4x4 m) => new(x * m.M11 + y * m.M21 + m.M41, x * m.M12 + y * m.M22 + m.M42);
+
+    static Vertex Between(in Vertex a, in Vertex b, float share) => new()
+    {
+        Position = Vector2.Lerp(a.Position, b.Position, share),
+        Depth = a.Depth + (b.Depth - a.Depth) * share,
+        Uv = Vector2.Lerp(a.Uv, b.Uv, share),
+        Uv2 = Vector2.Lerp(a.Uv2, b.Uv2, share),
+        Color = a.Color == b.Color ? a.Color : new(Mix(a.Color.R, b.Color.R, share), Mix(a.Color.G, b.Color.G, share), Mix(a.Color.B, b.Color.B, share), Mix(a.Color.A, b.Color.A, share)),
+    };
+    static byte Mix(byte a, byte b, float share) => (byte)(a + (b - a) * share + 0.5f);
+}

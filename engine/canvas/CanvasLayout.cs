@@ -1,0 +1,76 @@
+namespace Engine;
+
+/// <summary>What an element asks for along one axis; -1 is no opinion. Flexible: its share of the room that is left over.</summary>
+public readonly record struct LayoutNeed(float Min, float Preferred, float Flexible = -1);
+
+/// <summary>A canvas part that knows how large it should be. Axis 0 is the width, 1 the height; the highest priority wins.</summary>
+public interface ILayoutElement { LayoutNeed Need(int axis); int Priority { get; } }
+
+/// <summary>A canvas part that places or sizes rectangles. All widths are set before any height.</summary>
+public interface ILayoutGroup { void SetLayoutHorizontal(); void SetLayoutVertical(); }
+
+/// <summary>How groups and elements find each other.</summary>
+static class CanvasLayout
+{
+    public static bool HasGroup(CanvasRect box)
+    {
+        var parts = box.Owner.Parts;
+        for (var i = 0; i < parts.Count; i++)
+            if (parts[i] is ILayoutGroup && parts[i].Enabled) return true;
+        return false;
+    }
+
+    /// <summary>Lets the groups here and right below set one axis, from the outside in.</summary>
+    public static void Set(CanvasRect box, int axis)
+    {
+        var parts = box.Owner.Parts;
+        var groups = false;
+        // What sets its own size comes first: the others divide it up.
+        for (var pass = 0; pass < 2; pass++)
+            for (var i = 0; i < parts.Count; i++)
+            {
+                if (parts[i] is not ILayoutGroup group || !parts[i].Enabled || parts[i] is FitSize != (pass == 0)) continue;
+                groups = true;
+                try
+                {
+                    if (axis == 0) group.SetLayoutHorizontal();
+                    else group.SetLayoutVertical();
+                }
+                catch (Exception e) { Log.Error(e, $"{parts[i].GetType().Name} of \"{box.Name}\""); }
+            }
+        if (!groups) return;
+        for (var i = 0; i < box.Count; i++)
+            if (box[i] is CanvasRect child && child.Owner.ActiveSelf) Set(child, axis);
+    }
+
+    public static LayoutNeed NeedOf(CanvasRect box, int axis)
+    {
+        var parts = box.Owner.Parts;
+        var need = new LayoutNeed(-1, -1);
+        int minFrom = int.MinValue, preferredFrom = int.MinValue, flexibleFrom = int.MinValue;
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (parts[i] is not ILayoutElement element || !parts[i].Enabled) continue;
+            var (own, priority) = (element.Need(axis), element.Priority);
+            need = new(Higher(need.Min, own.Min, priority, ref minFrom), Higher(need.Preferred, own.Preferred, priority, ref preferredFrom),
+                Higher(need.Flexible, own.Flexible, priority, ref flexibleFrom));
+        }
+        return need with { Preferred = Math.Max(need.Min, need.Preferred) };
+    }
+
+    static float Higher(float known, float own, int priority, ref int from)
+    {
+        if (own < 0 || priority < from) return known;
+        var best = priority > from ? own : Math.Max(known, own);
+        from = priority;
+        return best;
+    }
+
+    /// <summary>The size a child has, or will have once its own fitter ran.</summary>
+    public static float SizeOf(CanvasRect child, int axis)
+    {
+        if (child.Owner.Get<FitSize>() is { Enabled: true } fit && (axis == 0 ? fit.Width : fit.Height)) return Canvases.Preferred(child, axis);
+        var size = child.Size;
+        return axis == 0 ? size.X : size.Y;
+    }
+}

@@ -1,0 +1,268 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+namespace Engine;
+
+/// <summary>One graphic as it was shown last.</summary>
+struct CanvasPiece
+{
+    public Graphic Graphic;
+    public Matrix4x4 ToCanvas;
+    public CanvasClip Clip;
+    /// <summary>What its mesh covers, in units of the root canvas.</summary>
+    public Reach Covers;
+    public float Alpha;
+    public bool TakesTouches;
+    /// <summary>Next piece of the same draw call.</summary>
+    public int Next;
+}
+
+/// <summary>
+/// Writes a root canvas anew after a change: walks the tree, cuts at clips and puts what shares a material and a texture into
+/// one draw call, as long as nothing between them would be covered differently.
+/// </summary>
+static class CanvasWriter
+{
+    /// <summary>How many draw calls back a graphic may join.</summary>
+    const int MostLookedBack = 24;
+
+    struct Call
+    {
+        public Material Material;
+        public Texture? Texture;
+        public Reach Covers;
+        public int First, Last;
+    }
+
+    /// <summary>What a branch takes over from above.</summary>
+    struct Above
+    {
+        public CanvasClip Clip;
+        public float Alpha;
+        public bool TakesTouches, Clipped;
+    }
+
+    static readonly List<(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Above Above)> waiting = [];
+    static readonly List<Call> calls = [];
+    static Canvas root = null!, current = null!;
+    static Vertex[] cut = [], spare = [];
+
+    public static void Write(Canvas canvas)
+    {
+        root = canvas;
+        canvas.Changed = false;
+        waiting.Clear();
+        waiting.Add((canvas, canvas.Box.Size, Matrix4x4.Identity, new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true }));
+        // Inner canvases that sort by themselves are found on the way and get a batch of their own.
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            var next = waiting[i];
+            current = next.Canvas;
+            current.Changed = false;
+            current.Pieces.Clear();
+            Walk(current.Box, next.Size, next.ToCanvas, next.Above);
+            Join();
+            Fill();
+        }
+    }
+
+    static Reach Walk(CanvasRect box, Vector2 size, in Matrix4x4 toCanvas, Above above)
+    {
+        var rect = box.RectOf(size);
+        var reach = Reach.None;
+        var parts = box.Owner.Parts;
+        var clips = false;
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (!parts[i].Running) continue;
+            if (parts[i] is CanvasGroup group)
+            {
+                above.Alpha *= group.Alpha;
+                above.TakesTouches &= group.TakesTouches;
+            }
+            clips |= parts[i] is ClipRect;
+        }
+        for (var i = 0; i < parts.Count; i++)
+            if (parts[i] is Graphic { Running: true } graphic) Show(graphic, rect, toCanvas, above, ref reach);
+
+        if (clips)
+        {
+            above.Clip = above.Clip.And(rect, toCanvas);
+            above.Clipped = true;
+        }
+        var below = Reach.None;
+        for (var i = 0; i < box.Count; i++)
+        {
+            if (!box[i].Owner.Active || box[i] is not CanvasRect child) continue;
+            var local = Local(child, rect);
+            var childToCanvas = local * toCanvas;
+            if (child.OwnCanvas is { Running: true, SortsItself: true } canvas)
+            {
+                waiting.Add((canvas, child.SizeIn(size), childToCanvas, above));
+                below = Everything;                             // its own batch decides what of it shows
+                continue;
+            }
+            if (!child.ReachKnown || !above.Clipped || !above.Clip.Misses(child.Reach.Through(childToCanvas)))
+            {
+                child.Reach = Walk(child, child.SizeIn(size), childToCanvas, above);
+                child.ReachKnown = true;
+            }
+            below.Add(child.Reach, local);
+        }
+        if (clips && !below.Empty)
+        {
+            below.Min = new(rect.X, rect.Y, 0);
+            below.Max = new(rect.X + rect.Width, rect.Y + rect.Height, 0);
+        }
+        reach.Add(below, Matrix4x4.Identity);
+        return reach;
+    }
+
+    static Reach Everything => new() { Min = new(-1e9f), Max = new(1e9f) };
+
+    static void Show(Graphic graphic, in Rect rect, in Matrix4x4 toCanvas, in Above above, ref Reach reach)
+    {
+        graphic.Refresh(root.PixelPerfect);
+        var covers = graphic.MeshReach;
+        reach.Add(covers, Matrix4x4.Identity);
+        if (graphic.TouchTarget)
+        {
+            reach.Add(new Vector3(rect.X, rect.Y, 0));
+            reach.Add(new Vector3(rect.X + rect.Width, rect.Y + rect.Height, 0));
+        }
+        else if (covers.Empty) return;
+
+        var piece = new CanvasPiece { Graphic = graphic, ToCanvas = toCanvas, Clip = above.Clip, Alpha = above.Alpha, TakesTouches = above.TakesTouches && graphic.TouchTarget };
+        if (graphic.OnWholePixels) piece.ToCanvas = OnWholePixels(toCanvas);
+        piece.Covers = covers.Empty ? covers : covers.Through(piece.ToCanvas);
+        if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
+        {
+            // Nothing of it shows, yet an empty picture may still take touches.
+            if (!piece.TakesTouches) return;
+            piece.Covers = Reach.None;
+        }
+        current.Pieces.Add(piece);
+    }
+
+    static Matrix4x4 Local(CanvasRect box, in Rect parent)
+    {
+        var (turn, scale) = (box.LocalRotation, box.LocalScale);
+        var m = turn.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(turn);
+        if (scale != Vector3.One)
+        {
+            m.M11 *= scale.X; m.M12 *= scale.X; m.M13 *= scale.X;
+            m.M21 *= scale.Y; m.M22 *= scale.Y; m.M23 *= scale.Y;
+            m.M31 *= scale.Z; m.M32 *= scale.Z; m.M33 *= scale.Z;
+        }
+        m.Translation = box.PlaceIn(parent);
+        return m;
+    }
+
+    static Matrix4x4 OnWholePixels(Matrix4x4 m)
+    {
+        if (root.Mode == CanvasMode.World || m.M12 != 0 || m.M21 != 0) return m;
+        var half = root.PixelSize / 2;
+        m.M41 = (MathF.Round(m.M41 * root.Scale + half.X) - half.X) / root.Scale;
+        m.M42 = (MathF.Round(m.M42 * root.Scale + half.Y) - half.Y) / root.Scale;
+        return m;
+    }
+
+    /// <summary>Finds the draw call for each piece.</summary>
+    static void Join()
+    {
+        calls.Clear();
+        var pieces = CollectionsMarshal.AsSpan(current.Pieces);
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            ref var piece = ref pieces[i];
+            piece.Next = -1;
+            if (piece.Covers.Empty || piece.Alpha <= 0) continue;
+            var (material, texture) = (piece.Graphic.Drawn, piece.Graphic.MainTexture);
+            var all = CollectionsMarshal.AsSpan(calls);
+            var found = -1;
+            for (var c = all.Length - 1; c >= Math.Max(0, all.Length - MostLookedBack); c--)
+            {
+                if (ReferenceEquals(all[c].Material, material) && ReferenceEquals(all[c].Texture, texture)) { found = c; break; }
+                if (Overlap(all[c], pieces, piece.Covers)) break;
+            }
+            if (found < 0)
+            {
+                calls.Add(new() { Material = material, Texture = texture, Covers = piece.Covers, First = i, Last = i });
+                continue;
+            }
+            ref var call = ref all[found];
+            pieces[call.Last].Next = i;
+            call.Last = i;
+            (call.Covers.Min, call.Covers.Max) = (Vector3.Min(call.Covers.Min, piece.Covers.Min), Vector3.Max(call.Covers.Max, piece.Covers.Max));
+        }
+    }
+
+    static bool Overlap(in Call call, ReadOnlySpan<CanvasPiece> pieces, in Reach box)
+    {
+        if (!Overlap(call.Covers, box)) return false;
+        for (var i = call.First; i >= 0; i = pieces[i].Next)
+            if (Overlap(pieces[i].Covers, box)) return true;
+        return false;
+    }
+
+    static bool Overlap(in Reach a, in Reach b) => a.Min.X < b.Max.X && b.Min.X < a.Max.X && a.Min.Y < b.Max.Y && b.Min.Y < a.Max.Y;
+
+    static void Fill()
+    {
+        var batch = current.Batch;
+        batch.Clear();
+        var pieces = CollectionsMarshal.AsSpan(current.Pieces);
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(calls))
+            for (var i = call.First; i >= 0; i = pieces[i].Next)
+                if (pieces[i].Clip.Holds(pieces[i].Covers)) Copy(batch, call, pieces[i]);
+                else Cut(batch, call, pieces[i]);
+    }
+
+    static void Copy(DrawBatch batch, in Call call, in CanvasPiece piece)
+    {
+        var mesh = piece.Graphic.Mesh;
+        var into = mesh.OnlyQuads ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4) : batch.Add(call.Material, call.Texture, mesh.Count, mesh.Triangles);
+        Move(mesh.Points, into, piece);
+    }
+
+    static void Cut(DrawBatch batch, in Call call, in CanvasPiece piece)
+    {
+        var mesh = piece.Graphic.Mesh;
+        var corners = mesh.OnlyQuads ? 4 : 3;
+        var room = piece.Clip.MostCorners(corners);
+        if (cut.Length < room) (cut, spare) = (new Vertex[room], new Vertex[room]);
+        Span<MeshPoint> triangle = stackalloc MeshPoint[3];
+        Span<int> fan = stackalloc int[(room - 2) * 3];
+        for (var i = 0; i < fan.Length; i += 3) (fan[i], fan[i + 1], fan[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
+
+        var pieces = mesh.OnlyQuads ? mesh.Count / 4 : mesh.Triangles.Length / 3;
+        for (var i = 0; i < pieces; i++)
+        {
+            if (mesh.OnlyQuads) Move(mesh.Points.Slice(i * 4, 4), cut, piece);
+            else
+            {
+                for (var c = 0; c < 3; c++) triangle[c] = mesh.Points[mesh.Triangles[i * 3 + c]];
+                Move(triangle, cut, piece);
+            }
+            var left = piece.Clip.Cut(cut, corners, spare);
+            if (left >= 3) cut.AsSpan(0, left).CopyTo(batch.Add(call.Material, call.Texture, left, fan[..((left - 2) * 3)]));
+        }
+    }
+
+    /// <summary>Alpha and tint join here, so a fade fills no mesh.</summary>
+    static void Move(ReadOnlySpan<MeshPoint> from, Span<Vertex> to, in CanvasPiece piece)
+    {
+        var tint = piece.Graphic.Tint;
+        var color = (tint with { A = tint.A * piece.Alpha }).ToColor32();
+        var plain = color == new Color32(255, 255, 255);
+        for (var i = 0; i < from.Length; i++)
+        {
+            ref readonly var point = ref from[i];
+            ref var vertex = ref to[i];
+            var place = Vector3.Transform(point.Position, piece.ToCanvas);
+            (vertex.Position, vertex.Depth) = (new(place.X, place.Y), place.Z);
+            (vertex.Uv, vertex.Uv2) = (point.Uv, point.Uv2);
+            vertex.Color = plain ? point.Color : new(Times(point.Color.R, color.R), Times(point.Color.G, color.G), Times(point.Color.B, color.B), Times(point.Color.A, color.A));
+        }
+    }
+    static byte Times(byte a, byte b) => (byte)((a * b + 127) / 255);
+}

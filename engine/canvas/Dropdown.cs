@@ -1,0 +1,104 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>
+/// One of several options, chosen from a list that opens over everything else. The list is a copy of a hidden template;
+/// the first button in it becomes one row for each option.
+/// </summary>
+public class Dropdown : Pressable, IClick, ISubmit
+{
+    [Saved] int value;
+    [Saved] Label? caption;
+    SceneObject? list, behind;
+
+    [Saved] public List<string> Options { get; set; } = [];
+    public int Value
+    {
+        get => value;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            if (this.value == value) return;
+            this.value = value;
+            Refresh();
+            Changed.Raise(value);
+        }
+    }
+    /// <summary>By the player or by code.</summary>
+    public Signal<int> Changed { get; } = new();
+    /// <summary>Shows the chosen option.</summary>
+    public Label? Caption { get => caption; set { caption = value; Refresh(); } }
+    [Saved] public CanvasRect? Template { get; set; }
+
+    /// <summary>After a change inside <see cref="Options"/>.</summary>
+    public void Refresh()
+    {
+        if (caption is not null) caption.Text = value < Options.Count ? Options[value] : "";
+    }
+
+    public void Open()
+    {
+        if (list is { Alive: true } || Template is not { Alive: true } || Canvas is not { } canvas) return;
+        var top = canvas.Root.Box;
+        behind = new SceneObject("Behind", top);
+        var cover = (CanvasRect)behind.Transform;
+        (cover.AnchorMin, cover.AnchorMax, cover.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        behind.Add<Picture>();
+        behind.Add<Button>().Clicked.Add(Close);
+
+        list = Copy(Template.Owner, Template.Parent);
+        list.SetActive(true);
+        list.Transform.SetParent(top);
+        FillList(list, top);
+        Opened = this;
+    }
+
+    public void Close()
+    {
+        Destroy(list);
+        Destroy(behind);
+        // They go at the end of the frame, but must not take another touch.
+        list?.SetActive(false);
+        behind?.SetActive(false);
+        (list, behind) = (null, null);
+        if (ReferenceEquals(Opened, this)) Opened = null;
+    }
+
+    public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary) OnSubmit(); }
+    public virtual void OnSubmit() { if (Running && Interactable) Open(); }
+
+    /// <summary>The one whose list is open: Escape closes it first.</summary>
+    internal static Dropdown? Opened { get; private set; }
+
+    private protected override void WhenSwitched()
+    {
+        if (!Running && list is not null) Close();
+        base.WhenSwitched();
+    }
+
+    void FillList(SceneObject list, CanvasRect top)
+    {
+        var box = (CanvasRect)list.Transform;
+        if (list.GetBelow<Button>(true) is not { } first) return;
+        var rows = first.Box.Parent!;
+        for (var i = 0; i < Options.Count; i++)
+        {
+            var chosen = i;
+            var row = i == 0 ? first : Copy(first, rows);
+            if (row.Owner.GetBelow<Label>(true) is { } label) label.Text = Options[i];
+            row.Clicked.Add(() => { Value = chosen; Close(); });
+            row.Owner.SetActive(true);
+            if (i == value && !Pointers.SelectedByPress) Pointers.Select(row.Owner);
+        }
+        if (Options.Count == 0) first.Owner.SetActive(false);
+
+        // No higher than its rows, and upwards where there is no room below.
+        Canvases.LayOutNow((CanvasRect)rows);
+        var around = ReferenceEquals(rows, box) ? 0 : Math.Abs(((CanvasRect)rows).AnchoredPosition.Y) * 2;
+        box.Size = box.Size with { Y = Math.Min(box.Size.Y, Canvases.Preferred((CanvasRect)rows, 1) + around) };
+        Span<Vector3> corners = stackalloc Vector3[4];
+        box.Corners(corners);
+        var lower = top.PointToLocal(corners[0]).Y;
+        if (lower < top.Rect.Y) box.Position += top.PointToWorld(new(0, box.Size.Y + Box.Size.Y, 0)) - top.PointToWorld(default);
+    }
+}

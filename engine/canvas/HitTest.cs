@@ -1,0 +1,97 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Finds what lies under a screen point, on the picture last shown.</summary>
+static class HitTest
+{
+    readonly record struct Layered(Canvas Canvas, bool Overlay, float Camera, int Layer, int Order, float Distance);
+
+    static readonly List<Layered> order = [];
+    static readonly Comparison<Layered> topFirst = (a, b) =>
+        a.Overlay != b.Overlay ? (a.Overlay ? -1 : 1) :
+        a.Camera != b.Camera ? b.Camera.CompareTo(a.Camera) :
+        a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer) :
+        a.Order != b.Order ? b.Order.CompareTo(a.Order) :
+        a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : b.Canvas.Id.CompareTo(a.Canvas.Id);
+
+    /// <param name="eye">The camera of the canvas that was hit.</param>
+    public static SceneObject? At(Vector2 screen, out Camera? eye)
+    {
+        foreach (var layered in TopFirst())
+        {
+            eye = EyeOf(layered.Canvas);
+            if (At(layered.Canvas, screen, eye) is { } hit) return hit;
+        }
+        eye = null;
+        return null;
+    }
+
+    /// <summary>All canvases that are drawn by themselves and seen. Valid until the next call.</summary>
+    public static List<Canvas> Shown()
+    {
+        shown.Clear();
+        foreach (var layered in TopFirst()) shown.Add(layered.Canvas);
+        return shown;
+    }
+    static readonly List<Canvas> shown = [];
+
+    /// <summary>The screen point in the middle of a canvas object.</summary>
+    public static Vector2 MiddleOf(SceneObject o)
+    {
+        if (o.Transform is not CanvasRect box) throw new ArgumentException($"\"{o.Name}\" is not on a canvas.");
+        var rect = box.Rect;
+        return CanvasRect.ToScreen(box.PointToWorld(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, 0)), box.NearestCanvas is { } canvas ? EyeOf(canvas) : null);
+    }
+
+    static List<Layered> TopFirst()
+    {
+        order.Clear();
+        foreach (var canvas in Canvases.All)
+        {
+            if (!canvas.SortsItself) continue;
+            var (eye, overlay) = (EyeOf(canvas), canvas.IsOverlay);
+            if (!overlay && (eye is null || !canvas.ShownBy(eye))) continue;
+            order.Add(new(canvas, overlay, eye?.Depth ?? 0, canvas.LayerPlace, canvas.SortingOrder, eye is null ? 0 : Vector3.Dot(canvas.Box.Position - eye.Transform.Position, eye.Forward)));
+        }
+        order.Sort(topFirst);
+        return order;
+    }
+
+    static Camera? EyeOf(Canvas canvas) => canvas.IsOverlay ? null : canvas.Eye ?? Camera.Main;
+
+    static SceneObject? At(Canvas canvas, Vector2 screen, Camera? eye)
+    {
+        var root = canvas.Root;
+        // Before its first picture nobody has seen the canvas, but a test may look for something on it.
+        if (canvas.Pieces.Count == 0 && root.Changed) CanvasWriter.Write(root);
+        if (canvas.Pieces.Count == 0) return null;
+        var ray = eye is null ? new Ray(new(screen, -1), Vector3.UnitZ) : eye.RayAt(screen);
+        var toCanvas = root.Box.ToLocal;
+        ray = new(Vector3.Transform(ray.From, toCanvas), Vector3.TransformNormal(ray.Along, toCanvas));
+
+        for (var i = canvas.Pieces.Count - 1; i >= 0; i--)
+        {
+            var piece = canvas.Pieces[i];
+            if (!piece.TakesTouches || !piece.Graphic.Running || !piece.Graphic.TouchTarget) continue;
+            if (!Matrix4x4.Invert(piece.ToCanvas, out var toPiece)) continue;
+            var (from, along) = (Vector3.Transform(ray.From, toPiece), Vector3.TransformNormal(ray.Along, toPiece));
+            if (along.Z == 0) continue;
+            var hit = from - along * (from.Z / along.Z);
+            var rect = piece.Graphic.Box.Rect;
+            if (hit.X < rect.X || hit.Y < rect.Y || hit.X > rect.X + rect.Width || hit.Y > rect.Y + rect.Height) continue;
+            var onCanvas = Vector3.Transform(hit, piece.ToCanvas);
+            if (piece.Clip.Holds(new Vector2(onCanvas.X, onCanvas.Y)) && Takes(piece.Graphic, new(hit.X, hit.Y))) return piece.Graphic.Owner;
+        }
+        return null;
+    }
+
+    static bool Takes(Graphic graphic, Vector2 local)
+    {
+        try { return graphic.TakesTouchAt(local); }
+        catch (Exception e)
+        {
+            Log.Error(e, $"{graphic.GetType().Name}.TakesTouchAt");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Lines up the active children of its object. Those with a <see cref="LayoutSize"/> that says so keep their own place.</summary>
+public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
+{
+    [Saved] int left, right, top, bottom;
+    [Saved] TextAnchor childAnchor;
+    private protected readonly List<CanvasRect> Children = [];
+
+    public int Left { get => left; set => Change(ref left, value); }
+    public int Right { get => right; set => Change(ref right, value); }
+    public int Top { get => top; set => Change(ref top, value); }
+    public int Bottom { get => bottom; set => Change(ref bottom, value); }
+    /// <summary>Where the children gather in room that they do not fill.</summary>
+    public virtual TextAnchor ChildAnchor { get => childAnchor; set => Change(ref childAnchor, value); }
+
+    public abstract LayoutNeed Need(int axis);
+    public virtual int Priority => 0;
+    public virtual void SetLayoutHorizontal() => Set(0);
+    public virtual void SetLayoutVertical() => Set(1);
+
+    private protected abstract void Set(int axis);
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (Owner is not null) Canvases.MarkLayout(Box);
+    }
+
+    private protected void FindChildren()
+    {
+        Children.Clear();
+        for (var i = 0; i < Box.Count; i++)
+            if (Box[i] is CanvasRect child && child.Owner.ActiveSelf && child.Owner.Get<LayoutSize>() is not { Ignore: true, Enabled: true }) Children.Add(child);
+    }
+
+    private protected float Padding(int axis) => axis == 0 ? left + right : top + bottom;
+    private protected float Room(int axis) => (axis == 0 ? Box.Size.X : Box.Size.Y) - Padding(axis);
+
+    /// <summary>Which share of spare room lies before the children: from the left, or from the top.</summary>
+    private protected float Before(int axis) => (axis == 0 ? (int)ChildAnchor % 3 : (int)ChildAnchor / 3) / 2f;
+
+    /// <summary>Places a child so far inside the padding, from the left or from the top. No size: it keeps its own.</summary>
+    private protected void PlaceChild(CanvasRect child, int axis, float from, float? size)
+    {
+        // Hanging on the upper left corner, a child's place does not depend on this rectangle's size.
+        (child.AnchorMin, child.AnchorMax) = (Vector2.UnitY, Vector2.UnitY);
+        var (delta, place, pivot) = (child.SizeDelta, child.AnchoredPosition, child.Pivot);
+        if (axis == 0)
+        {
+            if (size is { } width) delta.X = width;
+            place.X = left + from + delta.X * pivot.X;
+        }
+        else
+        {
+            if (size is { } height) delta.Y = height;
+            place.Y = -(top + from + delta.Y * (1 - pivot.Y));
+        }
+        (child.SizeDelta, child.AnchoredPosition) = (delta, place);
+    }
+}
+
+/// <summary>What an element asks for, whatever is on it. -1: no opinion.</summary>
+public class LayoutSize : CanvasPart, ILayoutElement
+{
+    static readonly Vector2 none = new(-1);
+    [Saved] Vector2 min = none, preferred = none, flexible = none;
+    [Saved] bool ignore;
+
+    public Vector2 Min { get => min; set { min = value; Mark(); } }
+    public Vector2 Preferred { get => preferred; set { preferred = value; Mark(); } }
+    public Vector2 Flexible { get => flexible; set { flexible = value; Mark(); } }
+    /// <summary>The group above leaves it where it is.</summary>
+    public bool Ignore { get => ignore; set { ignore = value; Mark(); } }
+
+    public virtual LayoutNeed Need(int axis) => axis == 0 ? new(min.X, preferred.X, flexible.X) : new(min.Y, preferred.Y, flexible.Y);
+    public virtual int Priority => 1;
+
+    void Mark() { if (Owner is not null) Canvases.MarkLayout(Box); }
+}
+
+/// <summary>Makes its rectangle as large as what it holds.</summary>
+public class FitSize : CanvasPart, ILayoutGroup
+{
+    [Saved] bool width, height;
+    public bool Width { get => width; set { width = value; Mark(); } }
+    public bool Height { get => height; set { height = value; Mark(); } }
+
+    public virtual void SetLayoutHorizontal()
+    {
+        if (width) Box.Size = Box.Size with { X = Canvases.Preferred(Box, 0) };
+    }
+    public virtual void SetLayoutVertical()
+    {
+        if (height) Box.Size = Box.Size with { Y = Canvases.Preferred(Box, 1) };
+    }
+
+    void Mark() { if (Owner is not null) Canvases.MarkLayout(Box); }
+}

@@ -1,0 +1,94 @@
+using System.Runtime.InteropServices;
+namespace Engine;
+
+/// <summary>Children in a row, or in a column.</summary>
+public class LineGroup : LayoutGroup
+{
+    [Saved] bool column, sizeWidth, sizeHeight;
+    [Saved] float spacing;
+    readonly List<LayoutNeed> needs = [];
+
+    public bool Column { get => column; set => Change(ref column, value); }
+    public float Spacing { get => spacing; set => Change(ref spacing, value); }
+    /// <summary>Sets the children's width too, as they ask for it.</summary>
+    public bool SizeWidth { get => sizeWidth; set => Change(ref sizeWidth, value); }
+    /// <inheritdoc cref="SizeWidth"/>
+    public bool SizeHeight { get => sizeHeight; set => Change(ref sizeHeight, value); }
+
+    public override LayoutNeed Need(int axis)
+    {
+        FindChildren();
+        var (min, preferred, flexible) = (0f, 0f, 0f);
+        var along = Along(axis);
+        foreach (var child in Children)
+        {
+            var need = NeedOf(child, axis);
+            min = along ? min + need.Min : Math.Max(min, need.Min);
+            preferred = along ? preferred + need.Preferred : Math.Max(preferred, need.Preferred);
+            flexible = along ? flexible + need.Flexible : Math.Max(flexible, need.Flexible);
+        }
+        var rest = Padding(axis) + (along ? Gaps : 0);
+        return new(min + rest, preferred + rest, flexible);
+    }
+
+    private protected override void Set(int axis)
+    {
+        FindChildren();
+        if (Along(axis)) SetAlong(axis);
+        else SetAcross(axis);
+    }
+
+    void SetAlong(int axis)
+    {
+        var (min, preferred, flexible) = (0f, 0f, 0f);
+        needs.Clear();
+        foreach (var child in Children)
+        {
+            var need = NeedOf(child, axis);
+            needs.Add(need);
+            (min, preferred, flexible) = (min + need.Min, preferred + need.Preferred, flexible + need.Flexible);
+        }
+        var room = Room(axis) - Gaps;
+        var spare = Math.Max(0, room - preferred);
+        // With too little room all shrink evenly from what they like to what they need.
+        var shrunk = room >= preferred || preferred <= min ? 0 : Math.Min(1, (preferred - room) / (preferred - min));
+        var sizes = Sizes(axis);
+        var at = flexible > 0 && sizes ? 0 : (sizes ? spare : room - preferred) * Before(axis);
+        var all = CollectionsMarshal.AsSpan(needs);
+        for (var i = 0; i < all.Length; i++)
+        {
+            var size = all[i].Preferred;
+            if (sizes) size += flexible > 0 && spare > 0 ? spare * all[i].Flexible / flexible : (all[i].Min - size) * shrunk;
+            PlaceChild(Children[i], axis, at, sizes ? size : null);
+            at += size + spacing;
+        }
+    }
+
+    void SetAcross(int axis)
+    {
+        var room = Room(axis);
+        var sizes = Sizes(axis);
+        foreach (var child in Children)
+        {
+            var need = NeedOf(child, axis);
+            var size = !sizes ? need.Preferred : need.Flexible > 0 ? Math.Max(room, need.Min) : Math.Clamp(need.Preferred, need.Min, Math.Max(need.Min, room));
+            PlaceChild(child, axis, (room - size) * Before(axis), sizes ? size : null);
+        }
+    }
+
+    /// <summary>What a child is reckoned with: no part of it is below 0.</summary>
+    LayoutNeed NeedOf(CanvasRect child, int axis)
+    {
+        if (!Sizes(axis))
+        {
+            var size = CanvasLayout.SizeOf(child, axis);
+            return new(size, size, 0);
+        }
+        var need = CanvasLayout.NeedOf(child, axis);
+        return new(Math.Max(0, need.Min), Math.Max(0, need.Preferred), Math.Max(0, need.Flexible));
+    }
+
+    bool Along(int axis) => column == (axis == 1);
+    bool Sizes(int axis) => axis == 0 ? sizeWidth : sizeHeight;
+    float Gaps => spacing * Math.Max(0, Children.Count - 1);
+}

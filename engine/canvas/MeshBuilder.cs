@@ -1,0 +1,74 @@
+using System.Numerics;
+namespace Engine;
+
+public struct MeshPoint { public Vector3 Position; public Color32 Color; public Vector2 Uv, Uv2; }
+
+/// <summary>Triangles of one graphic in its own units. It keeps its room, so filling it anew allocates nothing.</summary>
+public sealed class MeshBuilder
+{
+    MeshPoint[] points = [];
+    int[] triangles = [];
+    int corners;
+
+    public int Count { get; private set; }
+    public ref MeshPoint this[int i] => ref points.AsSpan(0, Count)[i];
+
+    internal ReadOnlySpan<MeshPoint> Points => points.AsSpan(0, Count);
+    internal ReadOnlySpan<int> Triangles => triangles.AsSpan(0, corners);
+    /// <summary>Each four points in a row are one quad.</summary>
+    internal bool OnlyQuads { get; private set; } = true;
+
+    public void Clear() => (Count, corners, OnlyQuads) = (0, 0, true);
+
+    public void Add(in MeshPoint p)
+    {
+        if (Count == points.Length) Array.Resize(ref points, Math.Max(4, Count * 2));
+        points[Count++] = p;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        OnlyQuads = false;
+        AddTriangle(a, b, c);
+    }
+
+    /// <summary>Four points: lower left, upper left, upper right, lower right.</summary>
+    public void Quad(Rect place, Rect uv, Color32 color)
+    {
+        var (x, y, right, top) = (place.X, place.Y, place.X + place.Width, place.Y + place.Height);
+        var (u, v, uRight, vTop) = (uv.X, uv.Y, uv.X + uv.Width, uv.Y + uv.Height);
+        Quad(new() { Position = new(x, y, 0), Uv = new(u, v), Color = color },
+            new() { Position = new(x, top, 0), Uv = new(u, vTop), Color = color },
+            new() { Position = new(right, top, 0), Uv = new(uRight, vTop), Color = color },
+            new() { Position = new(right, y, 0), Uv = new(uRight, v), Color = color });
+    }
+
+    /// <summary>Four points going round.</summary>
+    public void Quad(in MeshPoint a, in MeshPoint b, in MeshPoint c, in MeshPoint d)
+    {
+        var first = Count;
+        Add(a);
+        Add(b);
+        Add(c);
+        Add(d);
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first, first + 2, first + 3);
+    }
+
+    /// <summary>The part of its texture that a sprite shows, from 0 to 1.</summary>
+    public static Rect UvOf(Sprite s) => s.Uv;
+
+    internal Reach Reach()
+    {
+        var reach = Engine.Reach.None;
+        foreach (ref readonly var point in Points) reach.Add(point.Position);
+        return reach;
+    }
+
+    void AddTriangle(int a, int b, int c)
+    {
+        if (corners + 3 > triangles.Length) Array.Resize(ref triangles, Math.Max(6, triangles.Length * 2));
+        (triangles[corners], triangles[corners + 1], triangles[corners + 2]) = (a, b, c);
+        corners += 3;
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+namespace Engine;
+
+public enum PictureKind { Simple, Sliced, Tiled, Filled }
+public enum Side { Left, Right, Bottom, Top }
+
+/// <summary>A sprite. Without one nothing shows, but the rectangle still takes touches.</summary>
+public class Picture : Graphic, ILayoutElement
+{
+    [Saved] Sprite? sprite;
+    [Saved] PictureKind kind;
+    [Saved] bool keepAspect;
+    [Saved] float fillAmount = 1;
+    [Saved] Side fillFrom;
+    Sprite? overrideSprite;
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set { if (!ReferenceEquals(sprite, value)) { sprite = value; MarkSprite(); } }
+    }
+    /// <summary>Covers <see cref="Sprite"/> until it is cleared.</summary>
+    public Sprite? OverrideSprite
+    {
+        get => overrideSprite;
+        set { if (!ReferenceEquals(overrideSprite, value)) { overrideSprite = value; MarkSprite(); } }
+    }
+    public PictureKind Kind
+    {
+        get => kind;
+        set { if (kind != value) { kind = value; MarkMesh(); } }
+    }
+    /// <summary>Of simple and filled pictures.</summary>
+    public bool KeepAspect
+    {
+        get => keepAspect;
+        set { if (keepAspect != value) { keepAspect = value; MarkMesh(); } }
+    }
+    public float FillAmount
+    {
+        get => fillAmount;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (fillAmount != value) { fillAmount = value; MarkMesh(); }
+        }
+    }
+    public Side FillFrom
+    {
+        get => fillFrom;
+        set { if (fillFrom != value) { fillFrom = value; MarkMesh(); } }
+    }
+
+    public override Texture? MainTexture => Shown?.Texture ?? Texture.White;
+    public virtual int Priority => 0;
+
+    public void NativeSize()
+    {
+        if (Shown is { } shown) Box.Size = SizeOf(shown);
+    }
+
+    public virtual LayoutNeed Need(int axis)
+    {
+        if (Shown is not { } shown) return new(0, 0);
+        // A stretched frame needs no more than its borders.
+        var border = kind is PictureKind.Sliced or PictureKind.Tiled ? new Vector2(shown.Border.X + shown.Border.Z, shown.Border.Y + shown.Border.W) * UnitsPerPixel(shown) : SizeOf(shown);
+        return new(0, axis == 0 ? border.X : border.Y);
+    }
+
+    protected override void Fill(MeshBuilder mesh)
+    {
+        if (Shown is not { } shown) return;
+        var place = PixelRect;
+        if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled) place = PictureMesh.Fit(place, new(shown.Area.Width, shown.Area.Height), Box.Pivot);
+        var color = Color.ToColor32();
+        switch (kind)
+        {
+            case PictureKind.Sliced or PictureKind.Tiled: PictureMesh.Framed(mesh, shown, place, color, UnitsPerPixel(shown), kind == PictureKind.Tiled); break;
+            case PictureKind.Filled: PictureMesh.Part(mesh, place, shown.Uv, color, fillAmount, fillFrom); break;
+            default: mesh.Quad(place, shown.Uv, color); break;
+        }
+    }
+
+    Sprite? Shown => overrideSprite is { Alive: true } ? overrideSprite : sprite is { Alive: true } ? sprite : null;
+    float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? 100) / s.PixelsPerUnit;
+    Vector2 SizeOf(Sprite s) => new Vector2(s.Area.Width, s.Area.Height) * UnitsPerPixel(s);
+
+    void MarkSprite()
+    {
+        MarkMesh();
+        if (Owner is not null) Canvases.MarkLayout(Box);
+    }
+}
+
+/// <summary>A texture as it is. Without one nothing shows.</summary>
+public class RawPicture : Graphic
+{
+    [Saved] Texture? texture;
+    [Saved] Rect uv = new(0, 0, 1, 1);
+
+    public Texture? Texture
+    {
+        get => texture;
+        set { if (!ReferenceEquals(texture, value)) { texture = value; MarkMesh(); } }
+    }
+    public Rect Uv
+    {
+        get => uv;
+        set { if (uv != value) { uv = value; MarkMesh(); } }
+    }
+    public override Texture? MainTexture => texture;
+
+    public void NativeSize()
+    {
+        if (texture is { Alive: true }) Box.Size = new Vector2(texture.Width * uv.Width, texture.Height * uv.Height);
+    }
+
+    protected override void Fill(MeshBuilder mesh)
+    {
+        if (texture is { Alive: true }) mesh.Quad(PixelRect, uv, Color.ToColor32());
+    }
+}

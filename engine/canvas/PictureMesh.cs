@@ -1,0 +1,74 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>The ways in which a sprite covers a rectangle.</summary>
+static class PictureMesh
+{
+    /// <summary>More tiles along one side than anybody could tell apart: they become larger instead.</summary>
+    const int MostTiles = 100;
+
+    /// <summary>One strip of a framed sprite along an axis: where it lies and which part of the texture it shows.</summary>
+    readonly record struct Strip(float From, float To, float UvFrom, float UvTo);
+
+    /// <summary>The largest place of the picture's shape inside a rectangle; what is left over lies round the pivot.</summary>
+    public static Rect Fit(Rect place, Vector2 picture, Vector2 pivot)
+    {
+        if (picture.X <= 0 || picture.Y <= 0) return place;
+        var scale = Math.Min(place.Width / picture.X, place.Height / picture.Y);
+        var (width, height) = (picture.X * scale, picture.Y * scale);
+        return new(place.X + (place.Width - width) * pivot.X, place.Y + (place.Height - height) * pivot.Y, width, height);
+    }
+
+    public static void Part(MeshBuilder mesh, Rect place, Rect uv, Color32 color, float amount, Side from)
+    {
+        if (amount <= 0) return;
+        mesh.Quad(Cut(place), Cut(uv), color);
+
+        Rect Cut(Rect r) => from switch
+        {
+            Side.Left => r with { Width = r.Width * amount },
+            Side.Right => r with { X = r.X + r.Width * (1 - amount), Width = r.Width * amount },
+            Side.Bottom => r with { Height = r.Height * amount },
+            _ => r with { Y = r.Y + r.Height * (1 - amount), Height = r.Height * amount },
+        };
+    }
+
+    /// <summary>Corners keep their size; sides and middle are stretched, or repeated when tiled.</summary>
+    public static void Framed(MeshBuilder mesh, Sprite sprite, Rect place, Color32 color, float unitsPerPixel, bool tiled)
+    {
+        Span<Strip> columns = stackalloc Strip[MostTiles + 2], rows = stackalloc Strip[MostTiles + 2];
+        var area = sprite.Area;
+        columns = columns[..Strips(columns, place.X, place.Width, area.X, area.Width, sprite.Border.X, sprite.Border.Z, sprite.Texture.Width, unitsPerPixel, tiled)];
+        rows = rows[..Strips(rows, place.Y, place.Height, area.Y, area.Height, sprite.Border.Y, sprite.Border.W, sprite.Texture.Height, unitsPerPixel, tiled)];
+        foreach (var row in rows)
+            foreach (var column in columns)
+                mesh.Quad(new(column.From, row.From, column.To - column.From, row.To - row.From),
+                    new(column.UvFrom, row.UvFrom, column.UvTo - column.UvFrom, row.UvTo - row.UvFrom), color);
+    }
+
+    static int Strips(Span<Strip> into, float start, float length, float pixel, float pixels, float borderStart, float borderEnd, float texture, float unitsPerPixel, bool tiled)
+    {
+        var count = 0;
+        if (length <= 0) return 0;
+        // A rectangle smaller than both borders squeezes them.
+        var squeeze = Math.Min(1, length / Math.Max((borderStart + borderEnd) * unitsPerPixel, float.Epsilon));
+        var (first, last) = (borderStart * unitsPerPixel * squeeze, borderEnd * unitsPerPixel * squeeze);
+        var (uv, uvEnd) = (pixel / texture, (pixel + pixels) / texture);
+        var (uvFirst, uvLast) = ((pixel + borderStart) / texture, (pixel + pixels - borderEnd) / texture);
+        var (from, to) = (start + first, start + length - last);
+        if (first > 0) into[count++] = new(start, from, uv, uvFirst);
+        if (to > from)
+        {
+            var tile = tiled ? (pixels - borderStart - borderEnd) * unitsPerPixel : to - from;
+            tile = tile <= 0 ? to - from : Math.Max(tile, (to - from) / MostTiles);
+            const float rounding = 0.001f;
+            for (var at = from; at < to - rounding && count < into.Length - 1; at += tile)
+            {
+                var end = Math.Min(at + tile, to);
+                into[count++] = new(at, end, uvFirst, uvFirst + (uvLast - uvFirst) * (end - at) / tile);
+            }
+        }
+        if (last > 0) into[count++] = new(to, start + length, uvLast, uvEnd);
+        return count;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+namespace Engine;
+
+static class Bounding
+{
+    /// <summary>The box in the world round a box in an object's own units.</summary>
+    public static Bounds Box(Vector3 min, Vector3 max, in Matrix4x4 toWorld)
+    {
+        var half = (max - min) / 2;
+        return new(Vector3.Transform(min + half, toWorld), new(
+            MathF.Abs(toWorld.M11) * half.X + MathF.Abs(toWorld.M21) * half.Y + MathF.Abs(toWorld.M31) * half.Z,
+            MathF.Abs(toWorld.M12) * half.X + MathF.Abs(toWorld.M22) * half.Y + MathF.Abs(toWorld.M32) * half.Z,
+            MathF.Abs(toWorld.M13) * half.X + MathF.Abs(toWorld.M23) * half.Y + MathF.Abs(toWorld.M33) * half.Z));
+    }
+
+    public static (Vector3 Min, Vector3 Max) Of(ReadOnlySpan<Vector3> points)
+    {
+        if (points.IsEmpty) return default;
+        var (min, max) = (points[0], points[0]);
+        foreach (var point in points) (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        return (min, max);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>Finds the picture behind "art=". A plain name, or one with a colon, is a sprite of the common sheet; others are files or sprites of a sheet of their own.</summary>
+static class LayoutArt
+{
+    const string CommonSheet = "Prefabs/UI/UIAtlas/Common";
+    static readonly Dictionary<string, Sprite> common = new(StringComparer.Ordinal);
+    static Sprite[]? sheet;
+
+    public static Sprite? Find(string name)
+    {
+        if (!name.Contains(':') && name.Contains('/')) return Assets.Load<Sprite>(name);
+        if (sheet is null || sheet.Length > 0 && !sheet[0].Alive)
+        {
+            common.Clear();
+            foreach (var sprite in sheet = Assets.Sprites(CommonSheet)) common[sprite.Name] = sprite;
+        }
+        if (common.TryGetValue(name, out var found)) return found;
+        if (sheet.Length > 0) Log.Warning($"There is no art \"{name}\".");
+        return null;
+    }
+
+    public static void Reset()
+    {
+        common.Clear();
+        sheet = null;
+    }
+}

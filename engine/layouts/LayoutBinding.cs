@@ -1,0 +1,97 @@
+using System.Reflection;
+namespace Engine;
+
+/// <summary>Brings the fields of windows and cells together with the objects of their layouts. Looked up once a class.</summary>
+static class LayoutBinding
+{
+    sealed record Child(FieldInfo Field, Type Wanted, string Path, bool Optional, int From, int To)
+    {
+        public bool Many => Field.FieldType.IsArray;
+        public IEnumerable<string> Paths => Many ? Enumerable.Range(From, To - From + 1).Select(i => string.Format(Path, i)) : [Path];
+    }
+
+    static readonly Dictionary<Type, Child[]> known = [];
+
+    public static void Bind(object view, SceneObject root)
+    {
+        foreach (var child in ChildrenOf(view.GetType()))
+        {
+            if (!child.Many)
+            {
+                child.Field.SetValue(view, Find(view, root, child, child.Path));
+                continue;
+            }
+            var all = Array.CreateInstance(child.Wanted, child.To - child.From + 1);
+            for (var i = 0; i < all.Length; i++) all.SetValue(Find(view, root, child, string.Format(child.Path, child.From + i)), i);
+            child.Field.SetValue(view, all);
+        }
+    }
+
+    static object? Find(object view, SceneObject root, Child child, string path)
+    {
+        var found = path == "" ? root.Transform : root.Transform.Find(path);
+        object? wanted = found is null ? null : child.Wanted == typeof(SceneObject) ? found.Owner : PartOf(found.Owner, child.Wanted);
+        if (wanted is null && !child.Optional) Log.Error($"{view.GetType().Name}: {(found is null ? "no child" : $"no {child.Wanted.Name} on")} \"{path}\" in {root.Name}");
+        return wanted;
+    }
+
+    static Component? PartOf(SceneObject o, Type type)
+    {
+        foreach (var part in o.Parts)
+            if (type.IsInstanceOfType(part)) return part;
+        return null;
+    }
+
+    public static List<string> Faults(Assembly code)
+    {
+        var faults = new List<string>();
+        foreach (var name in Layouts.Names.Order(StringComparer.Ordinal))
+            Try(faults, () => FindFaults(Layouts.Read(name), faults));
+        foreach (var type in code.GetTypes())
+        {
+            if (type.GetCustomAttribute<LayoutAttribute>(false) is not { } layout) continue;
+            Try(faults, () =>
+            {
+                var root = Layouts.Read(layout.Name).Find(layout.Root);
+                if (root is null) faults.Add($"{type.Name}: {layout.Name} has no \"{layout.Root}\"");
+                else foreach (var child in ChildrenOf(type)) FindFaults(type, layout.Name, root, child, faults);
+            });
+        }
+        return faults;
+    }
+
+    static void FindFaults(Type type, string layout, LayoutNode root, Child child, List<string> faults)
+    {
+        foreach (var path in child.Paths)
+        {
+            var node = root.Find(path);
+            if (node is null) { if (!child.Optional) faults.Add($"{type.Name}.{child.Field.Name}: {layout} has no \"{path}\""); }
+            else if (!node.Has(child.Wanted)) faults.Add($"{node.File}:{node.Line}: \"{path}\" has no {child.Wanted.Name}, which {type.Name}.{child.Field.Name} wants");
+        }
+    }
+
+    /// <summary>What no class binds may be wrong too: kinds and cells that do not exist.</summary>
+    static void FindFaults(LayoutNode node, List<string> faults)
+    {
+        Try(faults, () => _ = LayoutKinds.PartsOf(node).Count());
+        if (node["cell"] is { } cell && !Layouts.Names.Contains(cell)) faults.Add(node.Fault($"no cell layout '{cell}'").Message);
+        foreach (var child in node.Children) FindFaults(child, faults);
+    }
+
+    static void Try(List<string> faults, Action look)
+    {
+        try { look(); }
+        catch (LayoutException e) { if (!faults.Contains(e.Message)) faults.Add(e.Message); }
+    }
+
+    static Child[] ChildrenOf(Type type)
+    {
+        if (known.TryGetValue(type, out var children)) return children;
+        var found = new List<Child>();
+        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
+            foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (field.GetCustomAttribute<ChildAttribute>() is { } child)
+                    found.Add(new(field, field.FieldType.GetElementType() ?? field.FieldType, child.Path == "" ? field.Name : child.Path == "." ? "" : child.Path, child.Optional, child.From, child.To));
+        return known[type] = [.. found];
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Makes objects from the nodes of a layout. They sleep until all is set up: each component wakes with its values and children.</summary>
+static class LayoutBuilder
+{
+    const string Layer = "UI";
+    static readonly Vector2 usualSize = new(100, 30);
+
+    public static SceneObject Build(LayoutNode root, Transform? parent)
+    {
+        var top = New(root.Name, null, !root.Flag("hide"));
+        try
+        {
+            Fill(top, root);
+            // A window inside another one covers its place there.
+            if (root["root"] == "panel") Stretch((CanvasRect)top.Transform, default);
+        }
+        catch
+        {
+            EngineObject.DestroyNow(top);
+            throw;
+        }
+        return Wake(top, parent);
+    }
+
+    /// <summary>Stands where a broken layout should be.</summary>
+    public static SceneObject Sign(string name, string what, Transform? parent)
+    {
+        var top = New(name, null, true);
+        top.AddAsleep(new Canvas());
+        top.AddAsleep(new PlainScreen());
+        Stretch((CanvasRect)top.Transform, default);
+        var sign = New("Sign", top.Transform, true);
+        ((CanvasRect)sign.Transform).SizeDelta = new(900, 200);
+        sign.AddAsleep(new RawPicture { Texture = Texture.White, Color = new(0.45f, 0.07f, 0.05f) });
+        var text = New("Text", sign.Transform, true);
+        Stretch((CanvasRect)text.Transform, new(20, 10));
+        text.AddAsleep(new Label { TouchTarget = false });
+        var label = text.Get<Label>()!;
+        (label.Style, label.Text) = (new() { Size = 20, Anchor = TextAnchor.MiddleCenter, Rich = false }, what);
+        return Wake(top, parent);
+    }
+
+    static void Fill(SceneObject o, LayoutNode node)
+    {
+        var box = (CanvasRect)o.Transform;
+        Place(box, node);
+        var kinds = LayoutKinds.PartsOf(node).ToList();
+        foreach (var kind in kinds) o.AddAsleep(kind.Make());
+        foreach (var child in node.Children) Fill(New(child.Name, box, !child.Flag("hide")), child);
+        if (Layouts.ShowSamples && node["cell"] is { } cell && box.Find("Content") is { } content)
+            for (var i = node.Whole("sample", 3); i > 0; i--) Fill(New(cell, content, true), Layouts.Read(cell));
+        // The list of parts begins with the rectangle.
+        for (var i = 0; i < kinds.Count; i++) kinds[i].Set?.Invoke(o.Parts[i + 1], node);
+    }
+
+    static SceneObject New(string name, Transform? parent, bool active)
+    {
+        var o = new SceneObject(name, new CanvasRect(), active) { Layer = Layers.Of(Layer) };
+        if (parent is not null) o.Transform.SetParent(parent, false);
+        return o;
+    }
+
+    static SceneObject Wake(SceneObject o, Transform? parent)
+    {
+        // While an asset is built, it must not show itself.
+        parent ??= SceneTree.Nursery;
+        if (parent is not null) o.Transform.SetParent(parent, false);
+        o.Wake();
+        return o;
+    }
+
+    /// <summary>Turns pin, distance and size into anchors. Without a pin an object covers its parent as far as it has no size.</summary>
+    public static void Place(CanvasRect box, LayoutNode node)
+    {
+        var pin = node.Pin ?? "tl";
+        var (stretchX, stretchY) = (node.StretchWidth || node.Width == null && node.Pin == null, node.StretchHeight || node.Height == null && node.Pin == null);
+        var x = stretchX ? 0.5f : pin.Contains('l') ? 0 : pin.Contains('r') ? 1 : 0.5f;
+        var y = stretchY ? 0.5f : pin.Contains('b') ? 0 : pin.Contains('t') ? 1 : 0.5f;
+        box.Pivot = new(x, y);
+        box.AnchorMin = new(stretchX ? 0 : x, stretchY ? 0 : y);
+        box.AnchorMax = new(stretchX ? 1 : x, stretchY ? 1 : y);
+        // Distances lead inward; from the middle x goes right and y down.
+        box.AnchoredPosition = new(stretchX ? 0 : x == 1 ? -node.Offset.X : node.Offset.X, stretchY ? 0 : y == 0 ? node.Offset.Y : -node.Offset.Y);
+        box.SizeDelta = new(stretchX ? -2 * node.Offset.X : node.Width ?? usualSize.X, stretchY ? -2 * node.Offset.Y : node.Height ?? usualSize.Y);
+    }
+
+    static void Stretch(CanvasRect box, Vector2 inset) =>
+        (box.AnchorMin, box.AnchorMax, box.AnchoredPosition, box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero, -2 * inset);
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>What "flow", "fit", "clip" and a place in a flow turn into, whatever kind the object is.</summary>
+static class LayoutGroups
+{
+    const float UsualGap = 8;
+
+    static readonly LayoutKinds.Kind line = LayoutKinds.Of<LineGroup>(SetLine), grid = LayoutKinds.Of<GridGroup>(SetGrid),
+        clip = LayoutKinds.Of<ClipRect>(), size = LayoutKinds.Of<LayoutSize>(SetSize),
+        fit = LayoutKinds.Of<FitSize>(static (fit, node) => (fit.Width, fit.Height) = (node["fit"]!.Contains('x'), node["fit"]!.Contains('y')));
+
+    public static IEnumerable<LayoutKinds.Kind> PartsOf(LayoutNode node)
+    {
+        if (node.Flag("clip")) yield return clip;
+        if (node["flow"] is { } flow) yield return flow switch { "row" or "col" => line, "grid" => grid, _ => throw node.Fault($"flow={flow}: row, col or grid expected") };
+        if (node["fit"] != null) yield return fit;
+        if (node["inflow"] != null || node["root"] is "cell" or "item") yield return size;
+    }
+
+    /// <summary>Tells the children of a flow that they stand in one, and a list's content what its cells are like.</summary>
+    public static void Prepare(LayoutNode node)
+    {
+        foreach (var child in node.Children) Prepare(child);
+        if (node["flow"] != null)
+            foreach (var child in node.Children) child["inflow"] = child.Placed ? "0" : "1";
+        if (node["cell"] is not { } cell || node.Find("Content") is not { } content) return;
+        content["gap"] ??= node["gap"];
+        content["pad"] ??= node["pad"];
+        var lines = node["cols"] ?? node["rows"];
+        if (lines is null or "1" || Layouts.Read(cell) is not { } shape) return;
+        (content["flow"], content[node["cols"] != null ? "cols" : "rows"]) = ("grid", lines);
+        content["cellsize"] ??= $"{shape.Width ?? 100}x{shape.Height ?? 100}";
+    }
+
+    static void SetLine(LineGroup group, LayoutNode node)
+    {
+        group.Column = node["flow"] == "col";
+        group.Spacing = node.Number("gap", UsualGap);
+        (group.SizeWidth, group.SizeHeight) = (true, true);
+        SetPadding(group, node);
+        group.ChildAnchor = (node["align"], group.Column) switch
+        {
+            (null, true) => TextAnchor.UpperCenter,
+            ("l", true) => TextAnchor.UpperLeft,
+            ("r", true) => TextAnchor.UpperRight,
+            (null, false) => TextAnchor.MiddleLeft,
+            _ => PlainKinds.Anchor(node),
+        };
+    }
+
+    static void SetGrid(GridGroup group, LayoutNode node)
+    {
+        var gap = node.Pair("gap", new(UsualGap));
+        group.Spacing = gap;
+        SetPadding(group, node);
+        group.ChildAnchor = node["align"] == null ? TextAnchor.UpperLeft : PlainKinds.Anchor(node);
+        (group.Limit, group.Count) = node["cols"] != null ? (GridLimit.Columns, node.Whole("cols")) : node["rows"] != null ? (GridLimit.Rows, node.Whole("rows")) : (GridLimit.Flexible, 1);
+        var first = node.Children.Find(c => !c.Placed);
+        var width = first?.Width ?? (node["cols"] != null && node.Width is { } all ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count : 100);
+        group.Cell = node.Pair("cellsize", new Vector2(width, first?.Height ?? width));
+    }
+
+    static void SetPadding(LayoutGroup group, LayoutNode node)
+    {
+        var pad = node.Pair("pad");
+        (group.Left, group.Right, group.Top, group.Bottom) = ((int)pad.X, (int)pad.X, (int)pad.Y, (int)pad.Y);
+    }
+
+    /// <summary>Without a size an object shares the room that is left. A cell fills the breadth of its list.</summary>
+    static void SetSize(LayoutSize size, LayoutNode node)
+    {
+        size.Ignore = node["inflow"] == "0";
+        var cell = node["root"] == "cell";
+        size.Preferred = new(node.Width ?? -1, node.Height ?? -1);
+        size.Min = size.Preferred;
+        size.Flexible = new(node.Width == null || cell ? 1 : 0, node.Height == null ? 1 : 0);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>Which component stands for each "kind" word.</summary>
+static class LayoutKinds
+{
+    public sealed record Kind(Type Part, Func<Component> Make, Action<Component, LayoutNode>? Set);
+
+    static readonly Dictionary<string, Kind> replaced = new(StringComparer.Ordinal);
+
+    public static void Add<T>(string word, Action<T, LayoutNode>? set) where T : Component, new() => replaced[word] = Of(set);
+
+    public static Kind Of<T>(Action<T, LayoutNode>? set = null) where T : Component, new() =>
+        new(typeof(T), static () => new T(), set is null ? null : (part, node) => set((T)part, node));
+
+    public static void Reset() => replaced.Clear();
+
+    /// <summary>The components of a node in the order they are added. Null stands for words that need none.</summary>
+    public static IEnumerable<Kind> PartsOf(LayoutNode node)
+    {
+        if (node["root"] is { } root && Find(node, root) is { } rootKind) yield return rootKind;
+        foreach (var word in node.Kinds)
+            if (Find(node, word) is { } kind) yield return kind;
+        foreach (var kind in LayoutGroups.PartsOf(node)) yield return kind;
+        foreach (var extra in node.Extras)
+        {
+            var kind = Find(extra, extra.Name) ?? throw extra.Fault($"no component '{extra.Name}'");
+            // Its values stand behind its own name, not among those of the object.
+            yield return kind with { Set = kind.Set is { } set ? (part, _) => set(part, extra) : null };
+        }
+    }
+
+    public static bool Gives(LayoutNode node, Type part)
+    {
+        if (part == typeof(SceneObject) || part.IsAssignableFrom(typeof(CanvasRect))) return true;
+        foreach (var kind in PartsOf(node))
+            if (part.IsAssignableFrom(kind.Part)) return true;
+        return false;
+    }
+
+    static Kind? Find(LayoutNode node, string word)
+    {
+        if (replaced.TryGetValue(word, out var kind) || PlainKinds.All.TryGetValue(word, out kind)) return kind;
+        if (PlainKinds.Without.Contains(word)) return null;
+        throw node.Fault($"no kind '{word}'");
+    }
+}

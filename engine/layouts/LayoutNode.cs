@@ -1,0 +1,108 @@
+using System.Globalization;
+using System.Numerics;
+namespace Engine;
+
+/// <summary>A layout file that cannot be read: says the file, the line and what is wrong there.</summary>
+public sealed class LayoutException(string file, int line, string what) : Exception($"{file}:{line}: {what}");
+
+/// <summary>One object of a layout as it was written, with the values of its styles below its own.</summary>
+public sealed class LayoutNode
+{
+    readonly Dictionary<string, string> values = new(4);
+
+    public string Name = "";
+    public List<LayoutNode> Children = [];
+
+    /// <summary>Corner, edge or middle of the parent that the object hangs on (tl t tr l c r bl b br); null when none was written.</summary>
+    public string? Pin { get; private set; }
+    /// <summary>Distance inward from the pin; the inset on both sides along a stretched axis.</summary>
+    public Vector2 Offset { get; private set; }
+    /// <summary>Null: not written.</summary>
+    public float? Width { get; private set; }
+    /// <inheritdoc cref="Width"/>
+    public float? Height { get; private set; }
+    public bool StretchWidth { get; private set; }
+    public bool StretchHeight { get; private set; }
+    /// <summary>The object has a place of its own, so its parent's layout group leaves it alone.</summary>
+    public bool Placed { get; private set; }
+
+    /// <summary>Components that only the layout sets up, each with its own values.</summary>
+    public List<LayoutNode> Extras = [];
+
+    public string File { get; internal set; } = "";
+    public int Line { get; internal set; }
+
+    public string? this[string key]
+    {
+        get => values.GetValueOrDefault(key);
+        internal set { if (value == null) values.Remove(key); else values[key] = value; }
+    }
+
+    public IEnumerable<string> Keys => values.Keys;
+
+    /// <summary>The words of "kind=", in the order they were written.</summary>
+    public string[] Kinds => this["kind"]?.Split('+') ?? ["node"];
+
+    public bool Flag(string key) => this[key] is { } v && v != "0";
+    public int Whole(string key, int fallback = 0) => (int)Number(key, fallback);
+
+    public float Number(string key, float fallback = 0)
+    {
+        if (this[key] is not { } v) return fallback;
+        return float.TryParse(v, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"{key}={v} is no number");
+    }
+
+    /// <summary>Two numbers written as "12x4" or "12,4"; a single one stands for both.</summary>
+    public Vector2 Pair(string key, Vector2 fallback = default)
+    {
+        if (this[key] is not { } v) return fallback;
+        var parts = v.Split('x', ',');
+        if (parts.Length <= 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out var x) && float.TryParse(parts[^1], CultureInfo.InvariantCulture, out var y)) return new(x, y);
+        throw Fault($"{key}={v} is no pair of numbers");
+    }
+
+    public LayoutException Fault(string what) => new(File, Line, what);
+
+    /// <summary>The child at a path such as "Top/Close"; the node itself for an empty path.</summary>
+    public LayoutNode? Find(string path)
+    {
+        var node = this;
+        if (path.Length > 0)
+            foreach (var name in path.Split('/'))
+                if ((node = node.Children.Find(c => c.Name == name)) == null) return null;
+        return node;
+    }
+
+    /// <summary>Whether an object built from this node carries such a component.</summary>
+    public bool Has(Type part) => LayoutKinds.Gives(this, part);
+
+    internal void Place(string pin) { Pin = pin; Placed = true; }
+    internal void Place(Vector2 offset) { Offset = offset; Placed = true; }
+    internal void SizeWidth(float? width) { Width = width; StretchWidth = width == null; }
+    internal void SizeHeight(float? height) { Height = height; StretchHeight = height == null; }
+
+    /// <summary>Lays what another node states over this one: a style, or a line that refines an existing child.</summary>
+    internal void Take(LayoutNode other)
+    {
+        if (other.Pin != null) Pin = other.Pin;
+        if (other.Placed) { Placed = true; Offset = other.Offset; }
+        if (other.Width != null || other.StretchWidth) SizeWidth(other.Width);
+        if (other.Height != null || other.StretchHeight) SizeHeight(other.Height);
+        foreach (var (key, value) in other.values) values[key] = value;
+        foreach (var extra in other.Extras)
+        {
+            Extras.RemoveAll(e => e.Name == extra.Name);
+            Extras.Add(extra);
+        }
+        foreach (var child in other.Children)
+            if (Children.Find(c => c.Name == child.Name) is { } own) own.Take(child);
+            else Children.Add(child.Copy());
+    }
+
+    internal LayoutNode Copy()
+    {
+        var copy = new LayoutNode { Name = Name, File = File, Line = Line };
+        copy.Take(this);
+        return copy;
+    }
+}

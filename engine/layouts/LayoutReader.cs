@@ -1,0 +1,208 @@
+using System.Globalization;
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Colours and styles that layouts refer to. Those of a single file stand before those of the theme.</summary>
+public sealed class LayoutTheme(LayoutTheme? shared = null)
+{
+    readonly Dictionary<string, Color> colors = [];
+    readonly Dictionary<string, LayoutNode> styles = [];
+
+    public IReadOnlyDictionary<string, Color> Colors => colors;
+    public IReadOnlyDictionary<string, LayoutNode> Styles => styles;
+
+    internal void Add(string name, Color color) => colors[name] = color;
+    internal void Add(LayoutNode style) => styles[style.Name] = style;
+    internal LayoutNode? Style(string name) => styles.GetValueOrDefault(name) ?? shared?.Style(name);
+
+    /// <summary>"gold", "#D9B36A", "#D9B36A80", or one of them with its strength in percent: "night/60".</summary>
+    public bool TryColor(string text, out Color color)
+    {
+        var slash = text.IndexOf('/');
+        var strength = 100f;
+        color = default;
+        if (slash >= 0 && !float.TryParse(text.AsSpan(slash + 1), CultureInfo.InvariantCulture, out strength)) return false;
+        var name = slash < 0 ? text : text[..slash];
+        if (!colors.TryGetValue(name, out color) && !TryHex(name, out color) && shared?.TryColor(name, out color) != true) return false;
+        color = color with { A = color.A * strength / 100 };
+        return true;
+    }
+
+    static bool TryHex(string text, out Color color)
+    {
+        color = default;
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, null, out var bits)) return false;
+        if (text.Length == 7) bits = bits << 8 | 255;
+        color = new((bits >> 24) / 255f, (bits >> 16 & 255) / 255f, (bits >> 8 & 255) / 255f, (bits & 255) / 255f);
+        return true;
+    }
+}
+
+/// <summary>
+/// Reads layout files: one object a line, children two blanks further in. README.md in the layouts folder shows the format.
+/// Knows no widgets and no drawing, so that tools can check layouts too.
+/// </summary>
+public static class LayoutReader
+{
+    static readonly string[] pins = ["tl", "t", "tr", "l", "c", "r", "bl", "b", "br"];
+    static readonly string[] marks = ["hide", "notouch", "optional"];
+
+    public static LayoutTheme ReadTheme(string text, string file)
+    {
+        var theme = new LayoutTheme();
+        if (ReadLines(text, file, theme) is { } root) throw root.Fault("only colours and styles may stand in a theme");
+        return theme;
+    }
+
+    /// <summary>The root of a layout: a "panel", "cell" or "item"; which one stands in its value "root".</summary>
+    public static LayoutNode Read(string text, string file, LayoutTheme shared)
+    {
+        var theme = new LayoutTheme(shared);
+        return ReadLines(text, file, theme) ?? throw new LayoutException(file, 1, "no panel, cell or item in this file");
+    }
+
+    static LayoutNode? ReadLines(string text, string file, LayoutTheme theme)
+    {
+        LayoutNode? root = null;
+        var open = new List<(int Indent, LayoutNode Node)>();
+        var number = 0;
+        foreach (var line in text.AsSpan().EnumerateLines())
+        {
+            number++;
+            var words = line.TrimStart(' ');
+            if (words.Length == 0 || words[0] == '#') continue;
+            if (words[0] == '\t') throw new LayoutException(file, number, "indent with blanks, not with tabs");
+            var indent = line.Length - words.Length;
+            var tokens = Split(words, file, number);
+
+            while (open.Count > 0 && open[^1].Indent >= indent) open.RemoveAt(open.Count - 1);
+            if (open.Count == 0)
+            {
+                if (indent > 0) throw new LayoutException(file, number, "indented, but nothing stands above it");
+                var first = ReadTop(tokens, file, number, theme);
+                if (first == null) continue;
+                if (first["root"] != null)
+                {
+                    if (root != null) throw first.Fault($"a second root beside '{root.Name}'");
+                    root = first;
+                }
+                open.Add((indent, first));
+            }
+            else
+            {
+                var node = open[^1].Node;
+                foreach (var name in tokens[0].Text.Split('/')) node = ChildNamed(node, name, file, number);
+                ReadRest(node, tokens, 1, theme);
+                open.Add((indent, node));
+            }
+        }
+        return root;
+    }
+
+    static LayoutNode? ReadTop(List<Token> tokens, string file, int line, LayoutTheme theme)
+    {
+        var word = tokens[0].Text;
+        if (tokens.Count < 2) throw new LayoutException(file, line, $"'{word}' without a name");
+        var node = new LayoutNode { Name = tokens[1].Text, File = file, Line = line };
+        switch (word)
+        {
+            case "color":
+                if (tokens.Count != 3 || !theme.TryColor(tokens[2].Text, out var color)) throw node.Fault($"colour '{node.Name}' needs a value such as #D9B36A");
+                theme.Add(node.Name, color);
+                return null;
+            case "style":
+                ReadRest(node, tokens, 2, theme);
+                theme.Add(node);
+                return node;
+            case "panel" or "cell" or "item":
+                ReadRest(node, tokens, 2, theme);
+                node["root"] = word;
+                return node;
+            default:
+                throw node.Fault($"'{word}' at the top: panel, cell, item, style or color expected");
+        }
+    }
+
+    static LayoutNode ChildNamed(LayoutNode parent, string name, string file, int line)
+    {
+        if (name.Length == 0) throw new LayoutException(file, line, "a name is empty");
+        var child = parent.Children.Find(c => c.Name == name);
+        if (child == null) parent.Children.Add(child = new() { Name = name });
+        (child.File, child.Line) = (file, line);
+        return child;
+    }
+
+    static void ReadRest(LayoutNode node, List<Token> tokens, int from, LayoutTheme theme)
+    {
+        // Styles go onto the node at once, so that "Child=" finds what they bring; the line's own words hold over all of them.
+        var own = new LayoutNode { File = node.File, Line = node.Line };
+        LayoutNode? extra = null;
+        foreach (var token in tokens.Skip(from))
+        {
+            var word = token.Text;
+            if (token.Quoted) own["text"] = word;
+            else if (word[0] == '@') own["key"] = word[1..];
+            else if (word[0] == '+') own.Extras.Add(extra = new() { Name = word[1..], File = node.File, Line = node.Line });
+            else if (word.IndexOf('=') is > 0 and var at) ReadValue(node, extra ?? own, word[..at], word[(at + 1)..]);
+            else if (word == "fill") { own.Place("c"); own.SizeWidth(null); own.SizeHeight(null); }
+            else if (pins.Contains(word)) own.Place(word);
+            else if (char.IsAsciiDigit(word[0]) || word[0] is '*' or '-') ReadPlace(own, word);
+            else if (marks.Contains(word)) own[word] = "1";
+            else if (theme.Style(word) is { } style) node.Take(style);
+            else throw node.Fault($"no style '{word}'");
+        }
+        node.Take(own);
+    }
+
+    /// <summary>"key=value" is the object's own; "Child=text", "Child=@Key" and "Child.key=value" set a child that a style brought.</summary>
+    static void ReadValue(LayoutNode node, LayoutNode own, string key, string value)
+    {
+        if (!char.IsAsciiLetterUpper(key[0])) { own[key] = value; return; }
+        var dot = key.LastIndexOf('.');
+        var child = node.Find(dot < 0 ? key : key[..dot]) ?? throw node.Fault($"no child '{(dot < 0 ? key : key[..dot])}' to set");
+        if (dot >= 0) child[key[(dot + 1)..]] = value;
+        else if (value.StartsWith('@')) child["key"] = value[1..];
+        else child["text"] = value;
+    }
+
+    /// <summary>"24,16" is a place, "200x48" a size; a star in it stretches.</summary>
+    static void ReadPlace(LayoutNode own, string word)
+    {
+        var parts = word.Split('x');
+        if (parts.Length == 2)
+        {
+            own.SizeWidth(parts[0] == "*" ? null : Number(parts[0]));
+            own.SizeHeight(parts[1] == "*" ? null : Number(parts[1]));
+            return;
+        }
+        parts = word.Split(',');
+        if (parts.Length != 2) throw own.Fault($"'{word}' is neither a place (24,16) nor a size (200x48)");
+        own.Place(new Vector2(Number(parts[0]), Number(parts[1])));
+
+        float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw own.Fault($"'{word}' holds no number '{text}'");
+    }
+
+    readonly record struct Token(string Text, bool Quoted);
+
+    static List<Token> Split(ReadOnlySpan<char> line, string file, int number)
+    {
+        var tokens = new List<Token>(8);
+        var word = new System.Text.StringBuilder();
+        for (var i = 0; i < line.Length;)
+        {
+            if (line[i] == ' ') { i++; continue; }
+            if (line[i] == '#' && (i + 1 == line.Length || line[i + 1] == ' ')) break;
+            var startsQuoted = line[i] == '"';
+            var inQuotes = false;
+            word.Clear();
+            for (; i < line.Length && (inQuotes || line[i] != ' '); i++)
+                if (line[i] == '"') inQuotes = !inQuotes;
+                else if (line[i] == '\\' && i + 1 < line.Length && line[i + 1] is 'n' or '"' or '\\') word.Append(line[++i] == 'n' ? '\n' : line[i]);
+                else word.Append(line[i]);
+            if (inQuotes) throw new LayoutException(file, number, "a quote is not closed");
+            // The first word of a line is a name, in quotes when it holds blanks.
+            tokens.Add(new(word.ToString(), startsQuoted && tokens.Count > 0));
+        }
+        return tokens;
+    }
+}

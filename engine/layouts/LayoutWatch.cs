@@ -1,0 +1,7 @@
+namespace Engine;
+
+static class LayoutWatch
+{
+    public static void Start(string folder) { }
+    public static void Stop() { }
+}

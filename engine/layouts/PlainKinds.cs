@@ -1,0 +1,135 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>The engine's own widget for each "kind" word, so that a layout shows without the game behind it.</summary>
+static class PlainKinds
+{
+    static readonly Color white = new(1, 1, 1);
+
+    /// <summary>Kinds that need no component: the object itself, or what only the game makes of it.</summary>
+    public static readonly HashSet<string> Without = ["node", "cell", "item", "layout", "effect", "tabs", "tween"];
+
+    public static readonly Dictionary<string, LayoutKinds.Kind> All = new(StringComparer.Ordinal)
+    {
+        ["panel"] = LayoutKinds.Of<Canvas>(),
+        ["screen"] = LayoutKinds.Of<PlainScreen>(static (screen, node) => screen.Units = node.Pair("units", screen.Units)),
+        ["text"] = LayoutKinds.Of<Label>(SetText),
+        ["imagetext"] = LayoutKinds.Of<Label>(SetText),
+        ["numtext"] = LayoutKinds.Of<Label>(SetText),
+        ["image"] = LayoutKinds.Of<Picture>(SetPicture),
+        ["photo"] = LayoutKinds.Of<Picture>(SetPicture),
+        ["state"] = LayoutKinds.Of<Picture>(SetPicture),
+        ["raw"] = LayoutKinds.Of<RawPicture>(SetRaw),
+        ["mask"] = LayoutKinds.Of<ClipRect>(),
+        ["button"] = LayoutKinds.Of<PlainButton>(SetButton),
+        ["toggle"] = LayoutKinds.Of<PlainToggle>(SetToggle),
+        ["slider"] = LayoutKinds.Of<Slider>(SetSlider),
+        ["input"] = LayoutKinds.Of<InputField>(SetInput),
+        ["dropdown"] = LayoutKinds.Of<Dropdown>(SetDropdown),
+        ["vlist"] = LayoutKinds.Of<ScrollView>(SetList),
+        ["hlist"] = LayoutKinds.Of<ScrollView>(SetList),
+        ["scroll"] = LayoutKinds.Of<ScrollView>(SetList),
+    };
+
+    // ---------- values that most kinds share
+
+    public static Color ColorOf(LayoutNode node, Color fallback)
+    {
+        if (node["color"] is not { } name) return fallback;
+        return Layouts.Theme.TryColor(name, out var color) ? color : throw node.Fault($"no colour '{name}'");
+    }
+
+    /// <summary>Upper and lower by t and b, left and right by l and r; the middle without them.</summary>
+    public static TextAnchor Anchor(LayoutNode node)
+    {
+        var align = node["align"] ?? "";
+        return (TextAnchor)((align.Contains('t') ? 0 : align.Contains('b') ? 6 : 3) + (align.Contains('l') ? 0 : align.Contains('r') ? 2 : 1));
+    }
+
+    public static string TextOf(LayoutNode node) => (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? node["text"] ?? node["key"] ?? "";
+
+    // ---------- kinds
+
+    static void SetText(Label label, LayoutNode node)
+    {
+        label.Style = new()
+        {
+            Size = node.Whole("size", 20),
+            Face = node.Flag("bold") ? TextFace.Bold : TextFace.Normal,
+            Anchor = Anchor(node),
+            Wrap = node.Flag("wrap"),
+            Cut = false,
+            Shadow = new(0, 0, 0, 0.65f),
+        };
+        label.Color = ColorOf(node, white);
+        label.TouchTarget = !node.Flag("notouch");
+        label.Text = TextOf(node);
+    }
+
+    static void SetPicture(Picture picture, LayoutNode node)
+    {
+        picture.Sprite = node["art"] is { } art ? LayoutArt.Find(art) : null;
+        if (picture.Sprite is { } sprite && sprite.Border != Vector4.Zero) picture.Kind = PictureKind.Sliced;
+        picture.Color = ColorOf(node, white);
+        picture.TouchTarget = !node.Flag("notouch");
+    }
+
+    /// <summary>One colour when it names no picture. Beside an image it only lies there for the game to use.</summary>
+    static void SetRaw(RawPicture picture, LayoutNode node)
+    {
+        picture.TouchTarget = !node.Flag("notouch");
+        picture.Color = ColorOf(node, white);
+        if (picture.Owner.Get<Picture>() is not null) return;
+        if (node["art"] is { } art && LayoutArt.Find(art) is { } sprite) (picture.Texture, picture.Uv) = (sprite.Texture, sprite.Uv);
+        else if (node["art"] is null && node["color"] is not null) picture.Texture = Texture.White;
+    }
+
+    static void SetButton(PlainButton button, LayoutNode node)
+    {
+        if (node["over"] is null && node["down"] is null && node["off"] is null) return;
+        button.Style = PressStyle.Swap;
+        button.Looks = [null, Look("over"), Look("down"), Look("off")];
+
+        Sprite? Look(string key) => node[key] is { } art ? LayoutArt.Find(art) : null;
+    }
+
+    static void SetToggle(PlainToggle toggle, LayoutNode node)
+    {
+        SetButton(toggle, node);
+        toggle.On = node["on"] != "0";
+        toggle.Box.Find("Checkmark")?.Owner.SetActive(toggle.On);
+    }
+
+    /// <summary>Without a value the bar stays as long as it was drawn.</summary>
+    static void SetSlider(Slider slider, LayoutNode node)
+    {
+        (slider.Min, slider.Max, slider.Whole) = (node.Number("min"), node.Number("max", 1), node.Flag("whole"));
+        var fill = slider.Box.Find("Fill") as CanvasRect;
+        var drawn = fill is null || node.Width is not { } width ? 0 : fill.Size.X / Math.Max(1, width - 2 * fill.AnchoredPosition.X);
+        slider.Value = node.Number("value", slider.Min + (slider.Max - slider.Min) * drawn);
+        (slider.Bar, slider.Handle) = (fill, slider.Box.Find("Handle") as CanvasRect);
+    }
+
+    static void SetInput(InputField field, LayoutNode node)
+    {
+        field.Label = field.Box.Find("Text")?.Owner.Get<Label>();
+        field.Hint = field.Box.Find("Placeholder")?.Owner.Get<Graphic>();
+        (field.Limit, field.ManyLines) = (node.Whole("limit"), node.Flag("lines"));
+        field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret, var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };
+    }
+
+    static void SetDropdown(Dropdown dropdown, LayoutNode node)
+    {
+        dropdown.Template = dropdown.Box.Find("Template") as CanvasRect;
+        dropdown.Options = [.. (node["options"] ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries)];
+        dropdown.Caption = dropdown.Box.Find("Label")?.Owner.Get<Label>();
+    }
+
+    static void SetList(ScrollView view, LayoutNode node)
+    {
+        view.Content = (view.Box.Find("Viewport/Content") ?? view.Box.Find("Content")) as CanvasRect;
+        view.Viewport = view.Box.Find("Viewport") as CanvasRect;
+        var sideways = node["dir"] == "h";
+        (view.Horizontal, view.Vertical) = (sideways, !sideways);
+    }
+}

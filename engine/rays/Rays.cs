@@ -1,0 +1,36 @@
+using System.Numerics;
+namespace Engine;
+
+public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance);
+
+public static class Rays
+{
+    /// <summary>Hits closer together than this count as equally far.</summary>
+    const float SameDistance = 0.0001f;
+
+    /// <summary>The nearest collider on one of the mask's layers, where it stands this instant. Of equally near ones it is the one drawn last.</summary>
+    public static bool Cast(Ray ray, float length, int mask, out Hit hit)
+    {
+        hit = default;
+        var along = Vector3.Normalize(ray.Along);
+        foreach (var collider in Collider.All)
+        {
+            if ((mask & 1 << collider.Owner.Layer) == 0) continue;
+            var toLocal = collider.Transform.ToLocal;
+            var from = Vector3.Transform(ray.From, toLocal);
+            var direction = Vector3.TransformNormal(along, toLocal);        // not of length 1: so that parts of it count world units
+            if (direction == default || collider.Meet(from, direction) is not { } distance || distance > length) continue;
+            if (hit.Collider is not null && distance > hit.Distance - SameDistance && !(distance < hit.Distance + SameDistance && IsAbove(collider, hit.Collider))) continue;
+            hit = new(collider, ray.From + along * distance, distance);
+        }
+        return hit.Collider is not null;
+    }
+
+    static bool IsAbove(Collider a, Collider b)
+    {
+        var (above, below) = (OrderOf(a), OrderOf(b));
+        return above != below ? above > below : a.Id > b.Id;
+    }
+
+    static ulong OrderOf(Collider collider) => collider.Owner.GetBelow<Renderer>() is { } shown ? shown.Key(0).Bits : 0;
+}

@@ -1,0 +1,100 @@
+using System.Runtime.InteropServices;
+using NVorbis;
+
+namespace Engine;
+
+/// <summary>A recording. Short ones are unpacked once, in the background; long ones while they play.</summary>
+sealed class SoundClip(string name, int frames, byte[] ogg)
+{
+    const int StreamedFromSeconds = 8;
+
+    Task<float[]>? unpacked;
+
+    public string Name => name;
+    public int Frames => frames;
+    public bool Streamed => frames >= StreamedFromSeconds * SoundBank.Rate;
+
+    /// <summary>Two values a frame. Null while it is still being unpacked.</summary>
+    public float[]? Samples
+    {
+        get
+        {
+            Prepare();
+            return unpacked!.IsCompleted ? unpacked.Result : null;
+        }
+    }
+
+    public void Prepare() => unpacked ??= Task.Run(Unpack);
+
+    public ClipReader Open() => new(name, ogg);
+
+    float[] Unpack()
+    {
+        var all = new float[frames * 2];
+        using var reader = Open();
+        reader.Read(all);
+        return all;
+    }
+}
+
+/// <summary>Unpacks a recording piece by piece. A damaged one is logged and goes on in silence.</summary>
+sealed class ClipReader : IDisposable
+{
+    readonly string name;
+    readonly VorbisReader? reader;
+    float[] one = [];
+    bool broken;
+
+    public ClipReader(string name, byte[] ogg)
+    {
+        this.name = name;
+        try
+        {
+            reader = new VorbisReader(new MemoryStream(ogg), true);
+            if (reader.SampleRate != SoundBank.Rate || reader.Channels is < 1 or > 2)
+                throw new InvalidDataException($"it has {reader.Channels} channels at {reader.SampleRate} a second");
+        }
+        catch (Exception e) { Break(e); }
+    }
+
+    /// <summary>Fills as much as there is and returns the count of frames.</summary>
+    public int Read(Span<float> stereo)
+    {
+        if (broken) return 0;
+        try
+        {
+            if (reader!.Channels == 2) return ReadAll(stereo) / 2;
+            if (one.Length < stereo.Length / 2) one = new float[stereo.Length / 2];
+            var frames = ReadAll(one.AsSpan(0, stereo.Length / 2));
+            for (var i = 0; i < frames; i++) stereo[2 * i] = stereo[2 * i + 1] = one[i];
+            return frames;
+        }
+        catch (Exception e)
+        {
+            Break(e);
+            return 0;
+        }
+    }
+
+    public void Rewind()
+    {
+        if (broken) return;
+        try { reader!.SeekTo(0L); }
+        catch (Exception e) { Break(e); }
+    }
+
+    public void Dispose() => reader?.Dispose();
+
+    int ReadAll(Span<float> into)
+    {
+        var done = 0;
+        while (done < into.Length && reader!.ReadSamples(into[done..]) is var count and > 0) done += count * reader.Channels;
+        return done;
+    }
+
+    void Break(Exception e)
+    {
+        broken = true;
+        Log.Error($"The sound {name} is damaged: {e.Message}");
+    }
+}

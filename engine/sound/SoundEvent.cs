@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>What the caller holds of an event: it starts and ends voices.</summary>
+sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = null) : ISoundEvent
+{
+    // Read by the mixer's thread.
+    readonly ConcurrentDictionary<string, float> parameters = new();
+    Voice? voice;
+    bool released;
+
+    public bool Valid => !released || State != PlayState.Stopped;
+    public string Path => entry.Path;
+    public PlayState State => voice is null or { Over: true } ? PlayState.Stopped : voice.Fading ? PlayState.Stopping : PlayState.Playing;
+
+    /// <summary>Once more from the beginning when it plays already.</summary>
+    public SoundResult Start()
+    {
+        if (!Valid) return SoundResult.Invalid;
+        Stop(StopMode.Now);
+        voice = mixer.Play(entry, parameters, at);
+        return SoundResult.OK;
+    }
+
+    public SoundResult Stop(StopMode mode)
+    {
+        if (!Valid) return SoundResult.Invalid;
+        if (voice is not null) mixer.Stop(voice, mode == StopMode.Now);
+        if (mode == StopMode.Now) voice = null;
+        return SoundResult.OK;
+    }
+
+    public SoundResult Release()
+    {
+        if (!Valid) return SoundResult.Invalid;
+        released = true;
+        return SoundResult.OK;
+    }
+
+    public SoundResult Pause(bool on)
+    {
+        if (!Valid) return SoundResult.Invalid;
+        if (voice is not null) voice.Paused = on;
+        return SoundResult.OK;
+    }
+
+    public SoundResult Set(string parameter, float value)
+    {
+        if (!Valid) return SoundResult.Invalid;
+        if (!Array.Exists(entry.Layers, l => l.Parameter == parameter)) return SoundResult.NotFound;
+        parameters[parameter] = Math.Clamp(value, 0, 1);
+        return SoundResult.OK;
+    }
+}

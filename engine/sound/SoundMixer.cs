@@ -1,0 +1,141 @@
+namespace Engine;
+
+/// <summary>
+/// Mixes all that plays. Speakers pull what is heard with <see cref="Mix"/> from a thread of their own; without them time
+/// passes with the frames, so that everything keeps its true state in silence.
+/// </summary>
+public sealed class SoundMixer : ISound, IDisposable
+{
+    const int MostVoices = 32, MostOfOneEvent = 4;
+    const int PieceFrames = 1024;
+    const float Ceiling = 0.95f, RecoverySeconds = 0.5f;
+
+    readonly Lock gate = new();
+    readonly List<Voice> voices = [];
+    readonly HashSet<string> banks = [];
+    readonly Dictionary<string, (SoundEntry Entry, SoundClip[] Clips)> events = [];
+    readonly Dictionary<string, VolumeGroup> groups = [];
+    readonly float[] scratch = new float[PieceFrames * 2];
+    Speakers? speakers;
+    float limit = 1;
+    double unspent;
+
+    /// <summary>A mixer that is heard, or a silent one and a warning when the machine has no sound.</summary>
+    public static SoundMixer WithSpeakers()
+    {
+        var mixer = new SoundMixer();
+        mixer.speakers = Speakers.Open(mixer);
+        return mixer;
+    }
+
+    public SoundResult LoadBank(string name, ReadOnlySpan<byte> bytes)
+    {
+        try
+        {
+            var (found, clips) = SoundBank.Read(bytes.ToArray());
+            lock (gate)
+            {
+                foreach (var entry in found)
+                {
+                    events[entry.Path] = (entry, [.. entry.Layers.Select(l => clips[l.File])]);
+                    groups.TryAdd(entry.Group, new());
+                }
+                banks.Add(name);
+            }
+            if (speakers is null) return SoundResult.OK;
+            foreach (var clip in clips.Values)
+                if (!clip.Streamed) clip.Prepare();
+            return SoundResult.OK;
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException)
+        {
+            Log.Error($"The sound bank {name} cannot be read: {e.Message}");
+            return SoundResult.Invalid;
+        }
+    }
+
+    public bool HasBank(string name) => banks.Contains(name);
+    public ISoundEvent? Create(string eventPath) => events.TryGetValue(eventPath, out var known) ? new SoundEvent(this, known.Entry) : null;
+    public IVolumeGroup? Group(string path) => groups.GetValueOrDefault(path);
+
+    public void PlayOnce(string eventPath, SceneObject at)
+    {
+        if (!events.TryGetValue(eventPath, out var known)) return;
+        var once = new SoundEvent(this, known.Entry, at);
+        once.Start();
+        once.Release();
+    }
+
+    public void Step(float seconds)
+    {
+        lock (gate)
+        {
+            foreach (var voice in voices)
+                if (voice.Entry.Range > 0 && voice.At is { Alive: true } at) SoundPlace.Set(voice, at);
+            if (speakers is not null) return;
+            unspent += seconds * SoundBank.Rate;
+            var frames = (int)unspent;
+            unspent -= frames;
+            Advance([], frames);
+        }
+    }
+
+    /// <summary>Fills the buffer with what is heard next, two values a frame.</summary>
+    public void Mix(Span<float> stereo)
+    {
+        stereo.Clear();
+        lock (gate)
+            for (var done = 0; done < stereo.Length; done += scratch.Length)
+                Advance(stereo.Slice(done, Math.Min(scratch.Length, stereo.Length - done)), Math.Min(PieceFrames, (stereo.Length - done) / 2));
+    }
+
+    public void Dispose()
+    {
+        speakers?.Dispose();
+        lock (gate)
+        {
+            foreach (var voice in voices) voice.End();
+            voices.Clear();
+        }
+    }
+
+    internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? at)
+    {
+        var voice = new Voice(entry, events[entry.Path].Clips, groups[entry.Group], parameters) { At = at };
+        if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
+        lock (gate)
+        {
+            // The oldest makes room, but a loop has been asked to stay.
+            if (voices.Count(v => ReferenceEquals(v.Entry, entry)) >= MostOfOneEvent) voices.Find(v => ReferenceEquals(v.Entry, entry))!.Stop(atOnce: true);
+            if (voices.Count >= MostVoices) voices.Find(v => !v.Entry.Loop)?.Stop(atOnce: true);
+            voices.Add(voice);
+        }
+        return voice;
+    }
+
+    internal void Stop(Voice voice, bool atOnce)
+    {
+        lock (gate) voice.Stop(atOnce);
+    }
+
+    void Advance(Span<float> buffer, int frames)
+    {
+        for (var i = 0; i < voices.Count; i++) voices[i].Mix(buffer, frames, scratch);
+        voices.RemoveAll(static v => v.Over);
+        Limit(buffer);
+    }
+
+    /// <summary>Turns everything down for a moment where the sum would be cut off.</summary>
+    void Limit(Span<float> buffer)
+    {
+        if (buffer.Length == 0) return;
+        var peak = 0f;
+        foreach (var value in buffer) peak = Math.Max(peak, Math.Abs(value));
+        var goal = Math.Min(1, limit + buffer.Length / 2 / (RecoverySeconds * SoundBank.Rate));
+        if (peak * goal > Ceiling) goal = Ceiling / peak;
+        // Down at once, up bit by bit: a step up would be heard.
+        var (from, step) = goal < limit ? (goal, 0) : (limit, (goal - limit) / buffer.Length);
+        for (var i = 0; i < buffer.Length; i++) buffer[i] *= from + step * i;
+        limit = goal;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The machine's sound output. It asks the mixer for more whenever it runs low, on a thread of its own.</summary>
+sealed unsafe class Speakers : IDisposable
+{
+    const int BufferFrames = 4096;
+
+    readonly SoundMixer mixer;
+    readonly float[] buffer = new float[BufferFrames * 2];
+    readonly GCHandle self;
+    SDL_AudioStream* stream;
+
+    Speakers(SoundMixer mixer)
+    {
+        this.mixer = mixer;
+        self = GCHandle.Alloc(this);
+    }
+
+    /// <summary>Null, and a warning, when there is no sound device.</summary>
+    public static Speakers? Open(SoundMixer mixer)
+    {
+        var speakers = new Speakers(mixer);
+        string? reason = null;
+        try
+        {
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            {
+                var form = new SDL_AudioSpec { freq = SoundBank.Rate, format = SDL_AUDIO_F32, channels = 2 };
+                speakers.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, GCHandle.ToIntPtr(speakers.self));
+                if (speakers.stream != null && SDL_ResumeAudioStreamDevice(speakers.stream)) return speakers;
+                reason = SDL_GetError();
+                if (speakers.stream != null) SDL_DestroyAudioStream(speakers.stream);
+                speakers.stream = null;
+                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            }
+            else reason = SDL_GetError();
+        }
+        catch (DllNotFoundException e) { reason = e.Message; }
+        speakers.self.Free();
+        Log.Warning($"Nothing will be heard: {reason}");
+        return null;
+    }
+
+    public void Dispose()
+    {
+        if (stream == null) return;
+        SDL_DestroyAudioStream(stream);         // waits until a running callback has returned
+        stream = null;
+        self.Free();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(nint user, SDL_AudioStream* stream, int wanted, int total)
+    {
+        // An exception must not leave managed code.
+        try
+        {
+            var speakers = (Speakers)GCHandle.FromIntPtr(user).Target!;
+            for (var left = wanted / sizeof(float); left > 0;)
+            {
+                var part = speakers.buffer.AsSpan(0, Math.Min((left + 1) / 2 * 2, speakers.buffer.Length));
+                speakers.mixer.Mix(part);
+                fixed (float* data = part) SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
+                left -= part.Length;
+            }
+        }
+        catch (Exception e) { Log.Error(e, "Sound"); }
+    }
+}

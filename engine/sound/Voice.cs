@@ -1,0 +1,106 @@
+namespace Engine;
+
+/// <summary>One run of an event through the mixer, which alone touches it after its start.</summary>
+sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IReadOnlyDictionary<string, float> parameters)
+{
+    const float FadeSeconds = 0.8f, CutSeconds = 0.01f, ParameterSeconds = 1.5f;
+
+    readonly ClipReader?[] readers = new ClipReader?[clips.Length];
+    readonly float[] levels = new float[clips.Length];
+    readonly int frames = clips.Max(c => c.Frames);
+    float fade = 1, fadeStep;
+    int frame;
+    bool begun;
+
+    public SoundEntry Entry => entry;
+    /// <summary>Where it sounds from; null: everywhere alike.</summary>
+    public SceneObject? At { get; init; }
+    public float Loudness { get; set; } = 1;
+    /// <summary>From -1, left, to 1, right.</summary>
+    public float Side { get; set; }
+    public bool Paused { get; set; }
+    public bool Fading => fadeStep > 0;
+    public bool Over { get; private set; }
+
+    /// <summary>at once: still over a hundredth of a second, or the edge would click.</summary>
+    public void Stop(bool atOnce)
+    {
+        fadeStep = Math.Max(fadeStep, 1 / ((atOnce ? CutSeconds : FadeSeconds) * SoundBank.Rate));
+        if (Paused) End();
+    }
+
+    /// <summary>Time passes. What is heard is added to the buffer; an empty one means that nobody listens.</summary>
+    public void Mix(Span<float> buffer, int count, float[] scratch)
+    {
+        if (Paused || Over) return;
+        if (!begun)
+        {
+            begun = true;
+            for (var i = 0; i < levels.Length; i++) levels[i] = LevelOf(i);
+        }
+        if (buffer.Length > 0)
+        {
+            foreach (var clip in clips)
+                if (!clip.Streamed && clip.Samples is null) return;          // it begins when it is unpacked, a moment later
+            for (var layer = 0; layer < clips.Length; layer++)
+            {
+                var piece = scratch.AsSpan(0, count * 2);
+                piece.Clear();
+                if (clips[layer].Streamed) ReadStream(layer, piece);
+                else ReadSamples(clips[layer].Samples, piece);
+                AddTo(buffer, piece, layer);
+            }
+        }
+        frame += count;
+        fade -= fadeStep * count;
+        if (entry.Loop) frame %= frames;
+        if (fade <= 0 || frame >= frames) End();
+    }
+
+    public void End()
+    {
+        Over = true;
+        foreach (var reader in readers) reader?.Dispose();
+    }
+
+    void ReadSamples(ReadOnlySpan<float> samples, Span<float> piece)
+    {
+        var from = frame * 2;
+        while (piece.Length > 0)
+        {
+            if (entry.Loop) from %= samples.Length;
+            var count = Math.Min(samples.Length - from, piece.Length);
+            if (count <= 0) return;
+            samples.Slice(from, count).CopyTo(piece);
+            piece = piece[count..];
+            from += count;
+        }
+    }
+
+    void ReadStream(int layer, Span<float> piece)
+    {
+        var reader = readers[layer] ??= clips[layer].Open();
+        var read = reader.Read(piece) * 2;
+        if (read == piece.Length || !entry.Loop) return;
+        reader.Rewind();
+        reader.Read(piece[read..]);
+    }
+
+    void AddTo(Span<float> buffer, ReadOnlySpan<float> piece, int layer)
+    {
+        var volume = entry.Gain * Loudness * group.Gain;
+        var (left, right) = (volume * Math.Min(1, 1 - Side), volume * Math.Min(1, 1 + Side));
+        var (level, goal, now) = (levels[layer], LevelOf(layer), fade);
+        const float levelStep = 1 / (ParameterSeconds * SoundBank.Rate);
+        for (var i = 0; i < piece.Length; i += 2)
+        {
+            buffer[i] += piece[i] * left * now * level;
+            buffer[i + 1] += piece[i + 1] * right * now * level;
+            now = Math.Max(0, now - fadeStep);
+            if (level != goal) level = level < goal ? Math.Min(goal, level + levelStep) : Math.Max(goal, level - levelStep);
+        }
+        levels[layer] = level;
+    }
+
+    float LevelOf(int layer) => entry.Layers[layer].Parameter is "" ? 1 : parameters.GetValueOrDefault(entry.Layers[layer].Parameter);
+}

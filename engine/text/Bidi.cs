@@ -1,0 +1,158 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Finds which way each character of a paragraph runs, after Unicode Annex 9: even levels run to the right, odd ones to the
+/// left. Of its explicit marks only the plain left-to-right and right-to-left ones count.
+/// </summary>
+static class Bidi
+{
+    enum Kind : byte { Left, Right, Arabic, Number, ArabicNumber, Sign, Unit, Separator, Joined, Neutral }
+
+    const string Opening = "([{\u3008\u300A\u300C\u300E\u3010\uFF08", Closing = ")]}\u3009\u300B\u300D\u300F\u3011\uFF09";
+
+    /// <summary>True when the paragraph as a whole runs to the left. Levels stay untouched when all of it runs to the right.</summary>
+    public static bool Levels(ReadOnlySpan<char> paragraph, Span<byte> levels)
+    {
+        if (!HasRightToLeft(paragraph)) return false;
+
+        var kinds = paragraph.Length <= 1024 ? stackalloc Kind[paragraph.Length] : new Kind[paragraph.Length];
+        for (var i = 0; i < paragraph.Length;)
+        {
+            Rune.DecodeFromUtf16(paragraph[i..], out var rune, out var length);
+            kinds.Slice(i, length).Fill(KindOf(rune.Value));
+            i += length;
+        }
+        var first = kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic);
+        var basic = first >= 0 && kinds[first] != Kind.Left ? Kind.Right : Kind.Left;
+        SettleNumbers(kinds, basic);
+        SettleBrackets(paragraph, kinds, basic);
+        SettleNeutrals(kinds, basic);
+        for (var i = 0; i < kinds.Length; i++)
+            levels[i] = (byte)(kinds[i] == Kind.Right ? 1 : kinds[i] == Kind.Left && basic == Kind.Left ? 0 : 2);
+        return basic == Kind.Right;
+    }
+
+    static bool HasRightToLeft(ReadOnlySpan<char> text)
+    {
+        foreach (var c in text)
+            if (c >= 0x590 && (IsRightToLeft(c) || c is '\uD802' or '\uD803' or '\uD83A' or '\uD83B' || c == '\u200F')) return true;
+        return false;
+    }
+
+    static bool IsRightToLeft(int c) =>
+        c is >= 0x590 and <= 0x8FF or >= 0xFB1D and <= 0xFDFF or >= 0xFE70 and <= 0xFEFC or >= 0x10800 and <= 0x10FFF or >= 0x1E800 and <= 0x1EFFF;
+
+    static Kind KindOf(int c)
+    {
+        switch (c)
+        {
+            case >= '0' and <= '9' or >= 0x6F0 and <= 0x6F9: return Kind.Number;
+            case >= 0x660 and <= 0x669 or 0x66B or 0x66C: return Kind.ArabicNumber;
+            case '+' or '-' or 0x2212: return Kind.Sign;
+            case '#' or '$' or '%' or 0xB0 or 0x66A or 0x2030 or >= 0x20A0 and <= 0x20CF: return Kind.Unit;
+            case ',' or '.' or '/' or ':' or 0xA0 or 0x60C: return Kind.Separator;
+            case 0x200E: return Kind.Left;
+            case 0x200F: return Kind.Right;
+        }
+        return CharUnicodeInfo.GetUnicodeCategory(c) switch
+        {
+            UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format => Kind.Joined,
+            <= UnicodeCategory.OtherLetter or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.LetterNumber
+                or UnicodeCategory.DecimalDigitNumber => !IsRightToLeft(c) ? Kind.Left : c is < 0x600 or >= 0xFB1D and < 0xFB50 ? Kind.Right : Kind.Arabic,
+            _ => Kind.Neutral,
+        };
+    }
+
+    /// <summary>Numbers take the signs beside them, and run as the letters before them ask.</summary>
+    static void SettleNumbers(Span<Kind> kinds, Kind basic)
+    {
+        var (before, letter) = (basic, basic);
+        foreach (ref var kind in kinds)
+        {
+            if (kind == Kind.Joined) kind = before;
+            if (kind is Kind.Left or Kind.Right or Kind.Arabic) letter = kind;
+            else if (kind == Kind.Number && letter == Kind.Arabic) kind = Kind.ArabicNumber;
+            before = kind;
+        }
+        for (var i = 1; i < kinds.Length - 1; i++)
+        {
+            var number = kinds[i - 1];
+            if (number != kinds[i + 1]) continue;
+            if (kinds[i] == Kind.Separator && number is Kind.Number or Kind.ArabicNumber) kinds[i] = number;
+            if (kinds[i] == Kind.Sign && number == Kind.Number) kinds[i] = number;
+        }
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var end = i;
+            while (end < kinds.Length && kinds[end] == Kind.Unit) end++;
+            if (end == i) continue;
+            var besideNumber = i > 0 && kinds[i - 1] == Kind.Number || end < kinds.Length && kinds[end] == Kind.Number;
+            kinds[i..end].Fill(besideNumber ? Kind.Number : Kind.Neutral);
+        }
+        letter = basic;
+        foreach (ref var kind in kinds)
+        {
+            if (kind == Kind.Arabic) kind = Kind.Right;
+            if (kind is Kind.Sign or Kind.Separator) kind = Kind.Neutral;
+            if (kind is Kind.Left or Kind.Right) letter = kind;
+            else if (kind == Kind.Number && letter == Kind.Left) kind = Kind.Left;
+        }
+    }
+
+    /// <summary>Both brackets of a pair run as what stands between them, so that neither ends up on the wrong side.</summary>
+    static void SettleBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind basic)
+    {
+        Span<int> open = stackalloc int[16];
+        var depth = 0;
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (kinds[i] != Kind.Neutral) continue;
+            if (Opening.Contains(text[i]) && depth < open.Length) open[depth++] = i;
+            var pair = Closing.IndexOf(text[i]);
+            if (pair < 0) continue;
+            var from = depth - 1;
+            while (from >= 0 && text[open[from]] != Opening[pair]) from--;
+            if (from < 0) continue;
+            depth = from;
+            var inside = Inside(kinds[(open[from] + 1)..i], basic);
+            if (inside != Kind.Neutral && inside != basic)
+            {
+                var before = open[from] - 1;
+                while (before >= 0 && kinds[before] == Kind.Neutral) before--;
+                if ((before < 0 ? basic : Direction(kinds[before])) != inside) inside = basic;
+            }
+            kinds[open[from]] = kinds[i] = inside;
+        }
+    }
+
+    static Kind Inside(ReadOnlySpan<Kind> kinds, Kind basic)
+    {
+        var found = Kind.Neutral;
+        foreach (var kind in kinds)
+        {
+            if (kind == Kind.Neutral) continue;
+            found = Direction(kind);
+            if (found == basic) break;
+        }
+        return found;
+    }
+
+    /// <summary>What stands between two letters that run the same way runs with them, the rest with the paragraph.</summary>
+    static void SettleNeutrals(Span<Kind> kinds, Kind basic)
+    {
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var end = i;
+            while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
+            if (end == i) continue;
+            var before = i == 0 ? basic : Direction(kinds[i - 1]);
+            var after = end == kinds.Length ? basic : Direction(kinds[end]);
+            kinds[i..end].Fill(before == after ? before : basic);
+        }
+    }
+
+    static Kind Direction(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
+}

@@ -1,0 +1,81 @@
+using HarfBuzzSharp;
+using StbTrueTypeSharp;
+using static StbTrueTypeSharp.StbTrueType;
+
+namespace Engine;
+
+/// <summary>An opened font file: finds glyphs, shapes runs and draws single glyphs. All lengths are parts of the font size.</summary>
+sealed unsafe class FontFile
+{
+    readonly byte[] bytes;          // pinned: both libraries read from it for as long as the font lives
+    readonly HarfBuzzSharp.Font shaper;
+    readonly stbtt_fontinfo outlines = new();
+    readonly float unit;
+    readonly float smallLetterHeight;
+
+    /// <summary>Says so itself; text in a bold cut thickens the letters that come from lighter fonts.</summary>
+    public bool IsBold { get; }
+
+    FontFile(byte[] bytes, Face face, float unit)
+    {
+        this.bytes = bytes;
+        this.unit = unit;
+        shaper = new HarfBuzzSharp.Font(face);
+        shaper.SetFunctionsOpenType();
+        shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
+        if (shaper.TryGetNominalGlyph('x', out var x) && shaper.TryGetGlyphExtents(x, out var extents))
+            smallLetterHeight = extents.YBearing * unit;
+        const int styleInHead = 45;
+        using var head = face.ReferenceTable(Tag.Parse("head"));
+        IsBold = head.Length > styleInHead && (head.AsSpan()[styleInHead] & 1) != 0;
+    }
+
+    public static FontFile? Open(ReadOnlySpan<byte> ttf)
+    {
+        var bytes = GC.AllocateUninitializedArray<byte>(ttf.Length, pinned: true);
+        ttf.CopyTo(bytes);
+        fixed (byte* start = bytes)
+        {
+            var face = new Face(new Blob((nint)start, bytes.Length, MemoryMode.ReadOnly), 0);
+            if (face.GlyphCount == 0 || face.UnitsPerEm == 0) return null;
+            var file = new FontFile(bytes, face, 1f / face.UnitsPerEm);
+            var offset = stbtt_GetFontOffsetForIndex(start, 0);
+            return offset < 0 || stbtt_InitFont(file.outlines, start, offset) == 0 ? null : file;
+        }
+    }
+
+    public bool Has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);
+
+    /// <summary>Leaves the run's glyphs in the buffer, from left to right.</summary>
+    public void Shape(HarfBuzzSharp.Buffer run) => shaper.Shape(run);
+
+    public float ToSize(int units) => units * unit;
+
+    /// <summary>
+    /// The glyph's coverage, one byte a pixel, top row first. <paramref name="left"/> and <paramref name="top"/> lead from
+    /// the pen to the picture's upper left corner, y downwards. The pen may stand between two pixels.
+    /// </summary>
+    public byte[] Draw(int glyph, float pixels, float penShift, out int width, out int height, out int left, out int top)
+    {
+        var across = pixels * stbtt_ScaleForMappingEmToPixels(outlines, 1);
+        var up = across * EvenHeight(pixels);
+        int x0, y0, x1, y1;
+        stbtt_GetGlyphBitmapBoxSubpixel(outlines, glyph, across, up, penShift, 0, &x0, &y0, &x1, &y1);
+        (width, height, left, top) = (x1 - x0, y1 - y0, x0, y0);
+        if (width <= 0 || height <= 0) return [];
+        var coverage = new byte[width * height];
+        fixed (byte* start = coverage)
+            stbtt_MakeGlyphBitmapSubpixel(outlines, start, width, height, width, across, up, penShift, 0, glyph);
+        return coverage;
+    }
+
+    /// <summary>
+    /// Stretches glyphs a little so that small letters end on a whole pixel. Without it their upper edge is a grey row at
+    /// most sizes, and text looks out of focus.
+    /// </summary>
+    float EvenHeight(float pixels)
+    {
+        var height = smallLetterHeight * pixels;
+        return height < 3 ? 1 : MathF.Round(height) / height;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>The shipped fonts by name, as fonts/fonts.txt in the data folder lists them.</summary>
+public static class Fonts
+{
+    static readonly Dictionary<string, Font> fonts = new(StringComparer.OrdinalIgnoreCase);
+    static string? folder;
+
+    public static Font? Find(string name)
+    {
+        if (folder != Host.DataFolder) Read(Host.DataFolder);
+        return fonts.GetValueOrDefault(name);
+    }
+
+    static void Read(string dataFolder)
+    {
+        folder = dataFolder;
+        fonts.Clear();
+        var list = Path.Combine(dataFolder, "fonts", "fonts.txt");
+        if (dataFolder == "" || !File.Exists(list)) return;
+        var number = 0;
+        foreach (var line in File.ReadLines(list))
+        {
+            number++;
+            var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            try { Add(words, Path.GetDirectoryName(list)!); }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException) { Log.Error($"{list}({number}): {e.Message}"); }
+        }
+    }
+
+    static void Add(string[] words, string folder)
+    {
+        if (words.Length < 2) throw new FormatException("A font needs a name and a file.");
+        var next = Named(words, "next=");
+        var font = Font.FromFile(File.ReadAllBytes(Path.Combine(folder, words[1])), next == null ? [] : [next])
+            ?? throw new FormatException($"{words[1]} is no font.");
+        font.Name = words[0];
+        font.Bold = Named(words, "bold=");
+        fonts[font.Name] = font;
+    }
+
+    static Font? Named(string[] words, string key)
+    {
+        var name = words.FirstOrDefault(w => w.StartsWith(key))?[key.Length..];
+        return name == null ? null : fonts.GetValueOrDefault(name) ?? throw new FormatException($"No font \"{name}\" stands above.");
+    }
+}

@@ -1,0 +1,159 @@
+namespace Engine;
+
+/// <summary>A glyph's place in the atlas, in pixels, and the way from the pen to its lower left corner.</summary>
+readonly record struct AtlasGlyph(Rect Area, int Left, int Bottom);
+
+/// <summary>
+/// The one texture that all text is drawn from. Each glyph is drawn at the very size it has on the screen, so a change of
+/// the window's scale only brings other glyphs. When the texture is full it grows, and once large it starts anew.
+/// </summary>
+static class GlyphAtlas
+{
+    const int FirstSide = 1024, UsualSide = 2048, LargestSide = 4096, Gap = 1;
+    const int Steps = 4;                    // the pen stands at quarters of a pixel, and sizes do too
+    const float WholePixelsFrom = 30;       // larger letters need no finer place than whole pixels
+    const float ThickenedBy = 32;           // part of the size that a bold letter grows by when its font has no bold cut
+    const float BlockWidth = 0.42f, BlockHeight = 0.6f;    // what Font.Plain draws, in parts of the font size
+
+    readonly record struct Key(Font Font, int Id, int Size, int Shift, bool Thick);
+    record struct Shelf(int Bottom, int Height, int Used);
+
+    static readonly Dictionary<Key, AtlasGlyph> glyphs = [];
+    static readonly List<Shelf> shelves = [];
+    static int shelvesTop;
+    static int restartFrame = -1;
+    static Texture? texture;
+
+    public static Texture Texture => texture ?? Restart(FirstSide);
+
+    /// <summary>Raised when there is another texture. What was written for the old one keeps it alive until it is written anew.</summary>
+    public static event Action? Replaced;
+
+    /// <summary>Middle of a white spot, for plain areas.</summary>
+    public static Rect White => new(1, 1, 1, 1);
+
+    /// <summary>Pen counts in pixels; its whole part is left in it.</summary>
+    public static AtlasGlyph Find(in Glyph glyph, float pixels, ref float pen)
+    {
+        var steps = pixels >= WholePixelsFrom ? 1 : Steps;
+        var place = (int)MathF.Round(pen * steps);
+        var shift = (place % steps + steps) % steps;
+        pen = (place - shift) / steps;
+        var key = new Key(glyph.Font, glyph.Id, (int)MathF.Round(pixels * Steps), shift, glyph.Thick);
+        return glyphs.TryGetValue(key, out var found) ? found : Add(key, (float)shift / steps);
+    }
+
+    public static void Clear()
+    {
+        glyphs.Clear();
+        shelves.Clear();
+        texture = null;
+    }
+
+    static AtlasGlyph Add(Key key, float shift)
+    {
+        var pixels = (float)key.Size / Steps;
+        int width, height, left, top;
+        byte[] coverage;
+        if (key.Font.File is { } file) coverage = file.Draw(key.Id, pixels, shift, out width, out height, out left, out top);
+        else
+        {
+            (width, height) = ((int)MathF.Ceiling(pixels * BlockWidth * (key.Id + 1)), (int)MathF.Ceiling(pixels * BlockHeight));
+            (left, top) = (0, -height);
+            coverage = new byte[width * height];
+            Array.Fill(coverage, (byte)160);
+        }
+        if (key.Thick) coverage = Thicken(coverage, ref width, height, pixels / ThickenedBy);
+
+        var glyph = new AtlasGlyph(default, 0, 0);
+        if (coverage.Length > 0 && TakeRoom(width, height, out var x, out var y))
+        {
+            Texture.SetBlock(x, y, width, height, ToPixels(coverage, width, height));
+            Texture.Apply();
+            glyph = new AtlasGlyph(new Rect(x, y, width, height), left, -top - height);
+        }
+        glyphs[key] = glyph;
+        return glyph;
+    }
+
+    static byte[] Thicken(byte[] coverage, ref int width, int height, float by)
+    {
+        if (coverage.Length == 0) return coverage;
+        var more = (int)MathF.Ceiling(by);
+        var thick = new byte[(width + more) * height];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+                for (var step = 0; step <= more; step++)
+                {
+                    ref var pixel = ref thick[y * (width + more) + x + step];
+                    pixel = Math.Max(pixel, (byte)(coverage[y * width + x] * Math.Min(1, by - step + 1)));
+                }
+        width += more;
+        return thick;
+    }
+
+    static Color32[] ToPixels(byte[] coverage, int width, int height)
+    {
+        var pixels = new Color32[width * height];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+                pixels[(height - 1 - y) * width + x] = new Color32(255, 255, 255, coverage[y * width + x]);
+        return pixels;
+    }
+
+    static bool TakeRoom(int width, int height, out int x, out int y)
+    {
+        while (!FindRoom(width + Gap, height + Gap, out x, out y))
+        {
+            var side = Texture.Width;
+            if (width + Gap > side || height + Gap > side) return false;
+            if (side < UsualSide) Grow(side * 2);
+            else if (restartFrame != Time.Frame) Restart(side);
+            else if (side < LargestSide) Grow(side * 2);
+            else return false;
+        }
+        return true;
+    }
+
+    static bool FindRoom(int width, int height, out int x, out int y)
+    {
+        var side = Texture.Width;
+        for (var i = 0; i < shelves.Count; i++)
+        {
+            var shelf = shelves[i];
+            if (shelf.Height < height || shelf.Height > height * 1.5f + 2 || shelf.Used + width > side) continue;
+            (x, y) = (shelf.Used, shelf.Bottom);
+            shelves[i] = shelf with { Used = shelf.Used + width };
+            return true;
+        }
+        (x, y) = (0, shelvesTop);
+        var room = (height + 3) / 4 * 4;
+        if (shelvesTop + room > side || width > side) return false;
+        shelves.Add(new Shelf(shelvesTop, room, width));
+        shelvesTop += room;
+        return true;
+    }
+
+    static void Grow(int side)
+    {
+        var old = Texture;
+        texture = new Texture(side, side);
+        texture.SetBlock(0, 0, old.Width, old.Height, old.GetAll());
+        Replaced?.Invoke();
+    }
+
+    static Texture Restart(int side)
+    {
+        var old = texture;
+        glyphs.Clear();
+        shelves.Clear();
+        shelvesTop = 4;
+        texture = new Texture(side, side);
+        var white = new Color32[9];
+        Array.Fill(white, new Color32(255, 255, 255));
+        texture.SetBlock(0, 0, 3, 3, white);
+        restartFrame = Time.Frame;
+        if (old is not null) Replaced?.Invoke();
+        return texture;
+    }
+}

@@ -1,0 +1,257 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum TypedKind { Any, Whole, Decimal, Secret }
+
+/// <summary>A line or a page that the player types into. Its text shows in <see cref="Label"/>.</summary>
+public class InputField : Pressable, IClick, IDrag
+{
+    const float BlinkSeconds = 0.53f, DoubleClickSeconds = 0.4f;
+    const float FarAway = 100_000;
+    const char Dot = '\u2022';
+
+    readonly TextEditor editor = new();
+    readonly InputMarks marks = new() { SelectionColor = new(0.32f, 0.52f, 0.85f, 0.55f) };
+    Label? label;
+    Graphic? hint;
+    string composed = "";
+    int composedCaret, clicks;
+    float blinkStart, lastClick = float.MinValue;
+
+    [Saved]
+    public string Text
+    {
+        get => editor.Text;
+        set
+        {
+            if (editor.Text == value) return;
+            var before = editor.Text;
+            editor.Reset(value ?? "");
+            composed = "";
+            Show();
+            if (editor.Text != before) Changed.Raise(editor.Text);
+        }
+    }
+
+    /// <summary>In UTF-16 units; 0: none.</summary>
+    [Saved] public int Limit { get => editor.Limit; set => editor.Limit = value; }
+    [Saved] public TypedKind Kind { get => editor.Kind; set { editor.Kind = value; Show(); } }
+    [Saved]
+    public bool ManyLines
+    {
+        get => editor.ManyLines;
+        set
+        {
+            editor.ManyLines = marks.ManyLines = value;
+            label?.Restyle();
+        }
+    }
+    [Saved] public Color SelectionColor { get => marks.SelectionColor; set => marks.SelectionColor = value; }
+
+    [Saved]
+    public Label? Label
+    {
+        get => label;
+        set
+        {
+            label = value;
+            if (label == null) return;
+            label.Marks = marks;
+            Show();
+        }
+    }
+
+    /// <summary>Shows while there is no text.</summary>
+    [Saved] public Graphic? Hint { get => hint; set { hint = value; Show(); } }
+
+    /// <summary>The text is another one, by typing or by code.</summary>
+    public Signal<string> Changed { get; } = new();
+    /// <summary>The player left the field, whichever way.</summary>
+    public Signal<string> Ended { get; } = new();
+    public bool Focused => TextInput.Field == this;
+
+    /// <summary>Takes the keyboard and selects the text.</summary>
+    public void Focus()
+    {
+        if (!Interactable || !Owner.Active) return;
+        Pointers.Select(Owner);
+        if (!Focused) return;
+        editor.Select(0, editor.Text.Length);
+        Show();
+    }
+
+    public void Blur()
+    {
+        if (Pointers.Selected == Owner) Pointers.Select(null);
+        else Leave();
+    }
+
+    public override void OnSelect()
+    {
+        base.OnSelect();
+        if (!Interactable) return;
+        TextInput.Start(this);
+        Show();
+    }
+
+    public override void OnDeselect()
+    {
+        base.OnDeselect();
+        Leave();
+    }
+
+    protected internal override void WhenDisabled()
+    {
+        Blur();
+        base.WhenDisabled();
+    }
+
+    void Leave()
+    {
+        if (!Focused) return;
+        TextInput.Stop();
+        composed = "";
+        Show();
+        Ended.Raise(editor.Text);
+    }
+
+    // ---------- mouse
+
+    public override void OnPointerDown(PointerData e)
+    {
+        base.OnPointerDown(e);
+        if (!Focused || !PlaceUnder(e, out var place)) return;
+        clicks = Time.RealNow - lastClick < DoubleClickSeconds ? clicks + 1 : 1;
+        lastClick = Time.RealNow;
+        if (clicks == 1) editor.MoveTo(place, false);
+        else if (clicks == 2) editor.SelectWordAt(place);
+        else editor.Select(0, editor.Text.Length);
+        Show();
+    }
+
+    public void OnPointerClick(PointerData e) { }
+
+    public void OnDrag(PointerData e)
+    {
+        if (!Focused || clicks > 1 || !PlaceUnder(e, out var place)) return;
+        editor.MoveTo(place, true);
+        Show();
+    }
+
+    bool PlaceUnder(PointerData e, out int place)
+    {
+        place = 0;
+        if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressEye, out var point)) return false;
+        place = label.Arranged.PlaceAt(point - marks.Shift);
+        return true;
+    }
+
+    // ---------- keyboard
+
+    internal void Type(string text)
+    {
+        composed = "";
+        Edit(() => editor.Insert(text));
+    }
+
+    internal void Compose(string text, int caret)
+    {
+        (composed, composedCaret) = (text, Math.Clamp(caret, 0, text.Length));
+        if (text != "" && editor.Caret != editor.Anchor) Edit(() => editor.Delete(true, false));
+        Show();
+    }
+
+    internal void Press(KeyPress key)
+    {
+        if (composed != "") return;         // keys belong to the list of candidates
+        var (control, shift) = (key.Control, key.Shift);
+        switch (key.Key)
+        {
+            case "left": editor.Step(RunsLeft, control, shift); break;
+            case "right": editor.Step(!RunsLeft, control, shift); break;
+            case "up": MoveLine(1, shift); break;
+            case "down": MoveLine(-1, shift); break;
+            case "home": editor.MoveTo(control ? 0 : LineEnd(-1), shift); break;
+            case "end": editor.MoveTo(control ? editor.Text.Length : LineEnd(1), shift); break;
+            case "backspace": Edit(() => editor.Delete(false, control)); break;
+            case "delete": Edit(() => editor.Delete(true, control)); break;
+            case "a" when control: editor.Select(0, editor.Text.Length); break;
+            case "c" when control: Copy(); break;
+            case "x" when control: if (Copy()) Edit(() => editor.Delete(true, false)); break;
+            case "v" when control: Edit(() => editor.Insert(Host.Clipboard)); break;
+            case "z" when control && !shift: Edit(editor.Undo); break;
+            case "z" or "y" when control: Edit(editor.Redo); break;
+            case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
+            case "enter" or "return" or "escape": Blur(); return;
+            default: return;
+        }
+        Show();
+    }
+
+    bool RunsLeft => label is { Arranged.Lines: [{ ToLeft: true }, ..] };
+
+    void Edit(Action change)
+    {
+        var before = editor.Text;
+        change();
+        Show();
+        if (editor.Text != before) Changed.Raise(editor.Text);
+    }
+
+    bool Copy()
+    {
+        if (Kind == TypedKind.Secret || editor.Selected == "") return false;
+        Host.Clipboard = editor.Selected;
+        return true;
+    }
+
+    void MoveLine(int up, bool select)
+    {
+        if (label == null) return;
+        var (foot, height) = label.Arranged.CaretAt(editor.Caret);
+        editor.MoveTo(label.Arranged.PlaceAt(foot + new Vector2(0, height * (up + 0.5f))), select);
+    }
+
+    int LineEnd(int side)
+    {
+        if (label == null) return side < 0 ? 0 : editor.Text.Length;
+        var (foot, height) = label.Arranged.CaretAt(editor.Caret);
+        return label.Arranged.PlaceAt(new(RunsLeft ? -side * FarAway : side * FarAway, foot.Y + height / 2));
+    }
+
+    // ---------- what shows
+
+    internal Rect? CaretOnScreen
+    {
+        get
+        {
+            if (label == null) return null;
+            var (foot, height) = label.Arranged.CaretAt(marks.Caret);
+            var low = CanvasRect.ToScreen(label.Box.PointToWorld(new(foot + marks.Shift, 0)), label.Canvas?.Eye);
+            var high = CanvasRect.ToScreen(label.Box.PointToWorld(new(foot + marks.Shift + new Vector2(0, height), 0)), label.Canvas?.Eye);
+            return new Rect(low.X, low.Y, 1, high.Y - low.Y);
+        }
+    }
+
+    internal void Blink()
+    {
+        var shows = (Time.RealNow - blinkStart) % (2 * BlinkSeconds) < BlinkSeconds;
+        if (shows == marks.CaretShows) return;
+        marks.CaretShows = shows;
+        label?.MarkMesh();
+    }
+
+    void Show()
+    {
+        if (hint != null) hint.Enabled = editor.Text == "" && composed == "";
+        if (label == null) return;
+        var text = Kind == TypedKind.Secret ? new string(Dot, editor.Text.Length) : editor.Text;
+        label.Text = composed == "" ? text : text.Insert(editor.Caret, composed);
+        (marks.Focused, marks.CaretShows, blinkStart) = (Focused, true, Time.RealNow);
+        marks.Caret = editor.Caret + (composed == "" ? 0 : composedCaret);
+        (marks.SelectionStart, marks.SelectionEnd) = composed == "" ? (editor.SelectionStart, editor.SelectionEnd) : (0, 0);
+        (marks.ComposedStart, marks.ComposedEnd) = (editor.Caret, editor.Caret + composed.Length);
+        label.MarkMesh();
+    }
+}

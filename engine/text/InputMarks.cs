@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// What an input field adds to the label that shows its text: a view that follows the caret, the selection below the letters,
+/// the caret and the line under composed text above them.
+/// </summary>
+sealed class InputMarks
+{
+    const float CaretWidth = 1.25f;
+
+    readonly TextStyle style = new();
+
+    public Rect Room { get; private set; }
+    public Vector2 Shift { get; private set; }
+    public readonly List<(Rect Area, Color Color)> Below = [], Above = [];
+
+    /// <summary>Places in the shown text.</summary>
+    public int Caret, SelectionStart, SelectionEnd, ComposedStart, ComposedEnd;
+    public bool Focused, CaretShows, ManyLines;
+    public Color SelectionColor;
+
+    public TextStyle StyleFrom(TextStyle label)
+    {
+        style.TakeForInput(label, ManyLines);
+        return style;
+    }
+
+    public void Place(TextLayout text, Rect room, Color color)
+    {
+        Room = room;
+        Below.Clear();
+        Above.Clear();
+        var (foot, height) = text.CaretAt(Caret);
+        Follow(text, foot, height);
+        if (!Focused) return;
+
+        foreach (var box in text.Boxes[SelectionStart..SelectionEnd])
+            Below.Add((new(box.Min.X, box.Min.Y, box.Max.X - box.Min.X, box.Max.Y - box.Min.Y), SelectionColor));
+        foreach (var box in text.Boxes[ComposedStart..ComposedEnd])
+            Above.Add((new(box.Min.X, box.Min.Y + 1, box.Max.X - box.Min.X, 1), color));
+        if (CaretShows && SelectionStart == SelectionEnd) Above.Add((new(foot.X, foot.Y, CaretWidth, height), color));
+    }
+
+    /// <summary>Moves the view as little as it takes to show the caret; a field that nobody types in shows the text's start.</summary>
+    void Follow(TextLayout text, Vector2 foot, float height)
+    {
+        float left = float.MaxValue, right = float.MinValue;
+        foreach (var line in text.Lines)
+        {
+            left = Math.Min(left, line.Left);
+            right = Math.Max(right, line.Left + line.Width + line.Blank);
+        }
+        var (top, last) = (text.Lines[0].Top, text.Lines[^1]);
+        var x = FollowAxis(Shift.X, left, right + CaretWidth, Room.X, Room.Width, foot.X, CaretWidth, atEnd: text.Lines[0].ToLeft);
+        var y = FollowAxis(Shift.Y, last.Top - last.Height, top, Room.Y, Room.Height, foot.Y, height, atEnd: true);
+        Shift = new(x, y);
+    }
+
+    float FollowAxis(float shift, float from, float to, float room, float length, float caret, float caretLength, bool atEnd)
+    {
+        if (to - from <= length + 1) return 0;
+        var (least, most) = (room + length - to, room - from);
+        if (!Focused) return atEnd ? least : most;
+        shift = Math.Clamp(shift, least, most);
+        return Math.Clamp(shift, room - caret, room + length - caretLength - caret);
+    }
+}

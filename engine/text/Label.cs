@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where a character shows, in the label's own units. Empty for tags and for text that was cut.</summary>
+public readonly record struct CharBox(Vector2 Min, Vector2 Max, int Line);
+
+/// <summary>Text on a canvas. Sizes and boxes are right at once, also in an inactive object.</summary>
+public class Label : Graphic, ILayoutElement
+{
+    static readonly HashSet<Label> shown = [];
+
+    readonly TextLayout layout = new();
+    [Saved] string text = "";
+    [Saved] TextStyle style = new();
+    ShapedText? arranged;
+    Rect arrangedIn;
+    Texture? drawnFrom;
+    InputMarks? marks;
+
+    static Label() => GlyphAtlas.Replaced += static () => { foreach (var label in shown) label.MarkMesh(); };
+
+    public virtual string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value ?? "";
+            TextChanged();
+        }
+    }
+
+    /// <summary>What is measured and drawn. Read anew at each rebuild.</summary>
+    protected virtual string DrawnText => Text;
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            Restyle();
+        }
+    }
+
+    /// <summary>After a change inside <see cref="Style"/>.</summary>
+    public void Restyle()
+    {
+        arranged = null;
+        TextChanged();
+    }
+
+    /// <summary>Of the widest line, without wrapping.</summary>
+    public virtual float PreferredWidth => Measure(DrawnText, default).X;
+
+    /// <summary>Wrapped at the present width.</summary>
+    public virtual float PreferredHeight => Measure(DrawnText, Box.Size).Y;
+
+    /// <summary>The extent of a text in this label's style. A room without width: not wrapped.</summary>
+    public Vector2 Measure(string text, Vector2 room) =>
+        TextLines.Measure(Shape(text), Math.Max(1, style.Size), style.LineSpacing, style.Wrap ? room.X : 0);
+
+    /// <summary>One for each UTF-16 unit of the drawn text.</summary>
+    public ReadOnlySpan<CharBox> Boxes => Arranged.Boxes;
+
+    public LayoutNeed Need(int axis) => new(0, axis == 0 ? PreferredWidth : PreferredHeight);
+    public int Priority => 0;
+
+    public override Texture? MainTexture => drawnFrom ?? GlyphAtlas.Texture;
+
+    /// <summary>Set by an input field that shows its text here.</summary>
+    internal InputMarks? Marks
+    {
+        get => marks;
+        set
+        {
+            marks = value;
+            Restyle();
+        }
+    }
+
+    internal TextLayout Arranged
+    {
+        get
+        {
+            var shaped = Shape(DrawnText);
+            var room = Box.Rect;
+            if (shaped == arranged && room == arrangedIn) return layout;
+            layout.Arrange(shaped, DrawnStyle, room);
+            (arranged, arrangedIn) = (shaped, room);
+            return layout;
+        }
+    }
+
+    internal override bool OnWholePixels => true;
+
+    private protected override void WhenSwitched()
+    {
+        if (Running) shown.Add(this);
+        else shown.Remove(this);
+        if (Running && drawnFrom != GlyphAtlas.Texture) MarkMesh();
+        base.WhenSwitched();
+    }
+
+    protected override void Fill(MeshBuilder mesh)
+    {
+        marks?.Place(Arranged, Box.Rect, Color);
+        var writer = new GlyphWriter(mesh, Arranged, Canvas?.Root.Scale ?? 1, marks);
+        do
+        {
+            mesh.Clear();
+            drawnFrom = GlyphAtlas.Texture;
+            writer.Write(Color, style.Shadow);
+        }
+        while (drawnFrom != GlyphAtlas.Texture);    // a new glyph made the atlas grow: what was written before it is stale
+    }
+
+    TextStyle DrawnStyle => marks?.StyleFrom(style) ?? style;
+
+    ShapedText Shape(string text) => Shaper.Shape(text ?? "", style.Font ?? Font.Default, style.Face, DrawnStyle.Rich);
+
+    void TextChanged()
+    {
+        MarkMesh();
+        Canvases.MarkLayout(Box);
+    }
+}

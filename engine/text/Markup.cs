@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>What markup says about one character of the text without tags.</summary>
+struct Mark
+{
+    public int Source;              // where the character stands in the text with tags
+    public int SourceLength;        // more than 1 for a reserved place, which takes its whole tag
+    public Color32? Color;
+    public TextFace Face;
+    public float Size;              // 0: the label's own
+    public float PlaceWidth;        // of a reserved place, as a factor of its size
+}
+
+/// <summary>
+/// Takes the tags out of rich text. A tag that is unknown, broken or closes nothing is text; one that is never closed
+/// holds to the end.
+/// </summary>
+static class Markup
+{
+    public const char Place = '\uFFFC';
+    const float LargestSize = 256, WidestPlace = 32;
+
+    public static string Read(string text, out Mark[]? marks)
+    {
+        marks = null;
+        if (!text.Contains('<')) return text;
+
+        var plain = new System.Text.StringBuilder(text.Length);
+        var list = new List<Mark>(text.Length);
+        var colors = new Stack<Color32>();
+        var sizes = new Stack<float>();
+        int bold = 0, italic = 0;
+        for (var i = 0; i < text.Length; i++)
+        {
+            var mark = new Mark { Source = i, SourceLength = 1 };
+            var character = text[i];
+            if (character == '<' && text.IndexOf('>', i) is var end and > 0)
+            {
+                var tag = text.AsSpan(i + 1, end - i - 1);
+                if (Apply(tag)) { i = end; continue; }
+                if (tag.StartsWith("quad ") && ReadPlace(tag, ref mark))
+                {
+                    mark.SourceLength = end + 1 - i;
+                    character = Place;
+                    i = end;
+                }
+            }
+            if (mark.Size == 0 && sizes.Count > 0) mark.Size = sizes.Peek();
+            if (colors.Count > 0) mark.Color = colors.Peek();
+            mark.Face = (bold > 0 ? TextFace.Bold : 0) | (italic > 0 ? TextFace.Italic : 0);
+            plain.Append(character);
+            list.Add(mark);
+        }
+        if (plain.Length == text.Length && !text.Contains("<quad ")) return text;
+        marks = [.. list];
+        return plain.ToString();
+
+        bool Apply(ReadOnlySpan<char> tag)
+        {
+            if (tag.StartsWith("color=")) return ReadColor(tag[6..], out var color) && Push(colors, color);
+            if (tag.StartsWith("size=")) return ReadNumber(tag[5..], LargestSize, out var size) && size >= 1 && Push(sizes, size);
+            switch (tag)
+            {
+                case "/color": return colors.TryPop(out _);
+                case "/size": return sizes.TryPop(out _);
+                case "b": bold++; return true;
+                case "i": italic++; return true;
+                case "/b": return bold > 0 && bold-- > 0;
+                case "/i": return italic > 0 && italic-- > 0;
+                default: return false;
+            }
+        }
+    }
+
+    static bool Push<T>(Stack<T> stack, T value)
+    {
+        stack.Push(value);
+        return true;
+    }
+
+    static bool ReadPlace(ReadOnlySpan<char> tag, ref Mark mark)
+    {
+        var size = Value(tag, " size=");
+        var width = Value(tag, " width=");
+        if (!ReadNumber(size.TrimEnd('%'), LargestSize, out mark.Size) || mark.Size <= 0) return false;
+        if (!ReadNumber(width.TrimEnd('%'), WidestPlace, out mark.PlaceWidth)) mark.PlaceWidth = 1;
+        return true;
+    }
+
+    static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag, string key)
+    {
+        var at = tag.IndexOf(key);
+        if (at < 0) return [];
+        var value = tag[(at + key.Length)..];
+        var end = value.IndexOfAny(' ', '/');
+        return end < 0 ? value : value[..end];
+    }
+
+    static bool ReadNumber(ReadOnlySpan<char> text, float most, out float number)
+    {
+        var ok = float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
+        number = Math.Min(number, most);
+        return ok;
+    }
+
+    static bool ReadColor(ReadOnlySpan<char> text, out Color32 color)
+    {
+        color = default;
+        if (text.Length is not (7 or 9) || text[0] != '#') return false;
+        if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return false;
+        if (text.Length == 7) value = value << 8 | 0xFF;
+        color = new Color32((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+        return true;
+    }
+}

@@ -1,0 +1,182 @@
+using System.Globalization;
+using System.Text;
+using HarfBuzzSharp;
+
+namespace Engine;
+
+/// <summary>Turns text into glyphs and keeps the results, since panels show the same texts again and again.</summary>
+static class Shaper
+{
+    const int KeptTexts = 2000;
+    const float TabWidth = 2;
+
+    readonly record struct Key(string Text, Font Font, TextFace Face, bool Rich);
+
+    // Two generations: what is not asked for while one fills up is forgotten with the other.
+    static Dictionary<Key, ShapedText> young = [], old = [];
+
+    static readonly HarfBuzzSharp.Buffer buffer = new();
+    static readonly List<Cluster> clusters = [];
+    static readonly List<Glyph> glyphs = [];
+
+    public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
+    {
+        var key = new Key(text, font, face, rich);
+        if (young.TryGetValue(key, out var shaped)) return shaped;
+        if (!old.TryGetValue(key, out shaped)) shaped = Make(text, font, face, rich);
+        if (young.Count >= KeptTexts / 2) (young, old) = ([], young);
+        young[key] = shaped;
+        return shaped;
+    }
+
+    static ShapedText Make(string text, Font font, TextFace face, bool rich)
+    {
+        Mark[]? marks = null;
+        var plain = rich ? Markup.Read(text, out marks) : text;
+        clusters.Clear();
+        glyphs.Clear();
+        for (var start = 0; start < plain.Length;)
+        {
+            var end = plain.IndexOf('\n', start);
+            if (end < 0) end = plain.Length;
+            AddParagraph(plain, start, end, font, face, marks);
+            if (end < plain.Length) clusters.Add(new Cluster { Start = end, Length = 1, Kind = ClusterKind.NewLine });
+            start = end + 1;
+        }
+        return new ShapedText { Source = text, Plain = plain, Marks = marks, Clusters = [.. clusters], Glyphs = [.. glyphs] };
+    }
+
+    /// <summary>What must be equal for two characters to be shaped together.</summary>
+    record struct Run(Font Font, Script Script, TextFace Face, float Size, byte Level, ClusterKind Kind);
+
+    static void AddParagraph(string plain, int start, int end, Font font, TextFace face, Mark[]? marks)
+    {
+        var levels = new byte[end - start];
+        var toLeft = Bidi.Levels(plain.AsSpan(start, end - start), levels);
+        var first = clusters.Count;
+        Run run = default;
+        var runStart = start;
+        for (var i = start; i < end;)
+        {
+            Rune.DecodeFromUtf16(plain.AsSpan(i, end - i), out var rune, out var length);
+            var mark = marks == null ? default : marks[i];
+            var next = new Run
+            {
+                Face = face | mark.Face,
+                Size = mark.Size,
+                Level = levels[i - start],
+                Kind = mark.PlaceWidth > 0 ? ClusterKind.Place : rune.Value == '\t' || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters,
+            };
+            var goesOn = i > runStart && next.Face == run.Face;
+            next.Font = goesOn && JoinsAnyFont(rune) ? run.Font : Cut(font, next.Face).For(rune.Value);
+            next.Script = ScriptOf(rune, goesOn ? run.Script : Script.Common);
+            if (goesOn && run.Script == Script.Common) run.Script = next.Script;
+            if (i > runStart && (next != run || next.Kind != ClusterKind.Letters))
+            {
+                AddRun(plain, runStart, i, run, marks);
+                runStart = i;
+            }
+            run = next;
+            i += length;
+        }
+        if (end > runStart) AddRun(plain, runStart, end, run, marks);
+
+        foreach (ref var cluster in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clusters)[first..])
+        {
+            cluster.ParagraphToLeft = toLeft;
+            cluster.LineMayEnd = LineBreaks.Allowed(plain, cluster.Start + cluster.Length);
+        }
+    }
+
+    static Font Cut(Font font, TextFace face) => (face & TextFace.Bold) != 0 && font.Bold is { } bold ? bold : font;
+
+    /// <summary>Spaces, marks and joiners must not tear a word apart when the fall-back font lacks them.</summary>
+    static bool JoinsAnyFont(Rune rune) =>
+        rune.Value == ' ' || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+
+    static Script ScriptOf(Rune rune, Script before)
+    {
+        if (rune.IsAscii) return Rune.IsLetter(rune) ? Script.Latin : before;
+        var script = UnicodeFunctions.Default.GetScript(rune.Value);
+        return script == Script.Common || script == Script.Inherited ? before : script;
+    }
+
+    static void AddRun(string plain, int start, int end, Run run, Mark[]? marks)
+    {
+        var first = clusters.Count;
+        if (run.Kind != ClusterKind.Letters) AddBlank(plain, start, end, run, marks);
+        else if (run.Font.File == null) AddPlain(plain, start, end, run);
+        else AddGlyphs(run.Font.File, plain, start, end, run);
+
+        foreach (ref var cluster in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clusters)[first..])
+        {
+            cluster.Size = run.Size;
+            cluster.Level = run.Level;
+            cluster.Slanted = (run.Face & TextFace.Italic) != 0;
+            if (marks != null) cluster.Color = marks[cluster.Start].Color;
+            if (cluster.Kind == ClusterKind.Letters && char.IsWhiteSpace(plain[cluster.Start])) cluster.Kind = ClusterKind.Space;
+        }
+    }
+
+    static void AddBlank(string plain, int start, int end, Run run, Mark[]? marks) => clusters.Add(new Cluster
+    {
+        Start = start,
+        Length = end - start,
+        Kind = run.Kind,
+        Advance = run.Kind == ClusterKind.Place ? marks![start].PlaceWidth : plain[start] == '\t' ? TabWidth : 0,
+    });
+
+    static void AddPlain(string plain, int start, int end, Run run)
+    {
+        for (var i = start; i < end;)
+        {
+            Rune.DecodeFromUtf16(plain.AsSpan(i, end - i), out var rune, out var length);
+            var blank = Rune.IsWhiteSpace(rune) || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format;
+            var advance = LineBreaks.IsIdeograph(plain[i]) ? 1 : blank && rune.Value != ' ' ? 0 : 0.5f;
+            clusters.Add(new Cluster { Start = i, Length = length, Glyph = glyphs.Count, Glyphs = blank ? 0 : 1, Advance = advance });
+            if (!blank) glyphs.Add(new Glyph { Font = run.Font, Id = advance == 1 ? 1 : 0 });
+            i += length;
+        }
+    }
+
+    static void AddGlyphs(FontFile file, string plain, int start, int end, Run run)
+    {
+        var toLeft = (run.Level & 1) != 0;
+        buffer.ClearContents();
+        buffer.AddUtf16(plain, start, end - start);
+        buffer.Direction = toLeft ? Direction.RightToLeft : Direction.LeftToRight;
+        buffer.Script = run.Script;
+        file.Shape(buffer);
+
+        var infos = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
+        var thick = (run.Face & TextFace.Bold) != 0 && !file.IsBold;
+        var first = clusters.Count;
+        float pen = 0;
+        for (var i = 0; i < infos.Length; i++)
+        {
+            var from = (int)infos[i].Cluster;
+            if (clusters.Count == first || clusters[^1].Start != from)
+            {
+                clusters.Add(new Cluster { Start = from, Glyph = glyphs.Count });
+                pen = 0;
+            }
+            glyphs.Add(new Glyph
+            {
+                Font = run.Font,
+                Id = (int)infos[i].Codepoint,
+                X = pen + file.ToSize(places[i].XOffset),
+                Y = file.ToSize(places[i].YOffset),
+                Thick = thick,
+            });
+            pen += file.ToSize(places[i].XAdvance);
+            ref var cluster = ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clusters)[^1];
+            cluster.Glyphs++;
+            cluster.Advance = pen;
+        }
+        var added = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clusters)[first..];
+        if (toLeft) added.Reverse();
+        for (var i = 0; i < added.Length; i++)
+            added[i].Length = (i + 1 < added.Length ? added[i + 1].Start : end) - added[i].Start;
+    }
+}

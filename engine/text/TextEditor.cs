@@ -1,0 +1,166 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>The text of an input field with its caret, selection and undo steps. It knows nothing of drawing.</summary>
+sealed class TextEditor
+{
+    const int UndoSteps = 100;
+
+    readonly record struct State(string Text, int Caret, int Anchor);
+
+    readonly List<State> undo = [], redo = [];
+    bool typing;                    // letters typed in a row undo as one word
+
+    public string Text { get; private set; } = "";
+    public int Caret { get; private set; }
+    /// <summary>The selection's other end.</summary>
+    public int Anchor { get; private set; }
+    public int Limit;
+    public bool ManyLines;
+    public TypedKind Kind;
+
+    public int SelectionStart => Math.Min(Caret, Anchor);
+    public int SelectionEnd => Math.Max(Caret, Anchor);
+    public string Selected => Text[SelectionStart..SelectionEnd];
+
+    /// <summary>Written by code: what was done before can no longer be undone.</summary>
+    public void Reset(string text)
+    {
+        Text = Bounded(Readable(text), Limit);
+        undo.Clear();
+        redo.Clear();
+        typing = false;
+        Caret = Anchor = Text.Length;
+    }
+
+    /// <summary>Replaces the selection. Takes what fits and what the kind allows.</summary>
+    public bool Insert(string typed)
+    {
+        typed = Allowed(Readable(typed));
+        if (Limit > 0) typed = Bounded(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
+        if (typed == "") return false;
+        var word = typed.Length == 1 && !char.IsWhiteSpace(typed[0]);
+        Replace(SelectionStart, SelectionEnd, typed, word);
+        return true;
+    }
+
+    public void Delete(bool forward, bool word)
+    {
+        if (Caret == Anchor) Anchor = forward ? Next(Caret, word) : Previous(Caret, word);
+        if (Caret != Anchor) Replace(SelectionStart, SelectionEnd, "", false);
+    }
+
+    public void MoveTo(int place, bool select)
+    {
+        typing = false;
+        Caret = Math.Clamp(place, 0, Text.Length);
+        if (Caret < Text.Length && char.IsLowSurrogate(Text[Caret])) Caret--;
+        if (!select) Anchor = Caret;
+    }
+
+    public void Step(bool forward, bool word, bool select)
+    {
+        if (Caret != Anchor && !select && !word) MoveTo(forward ? SelectionEnd : SelectionStart, false);
+        else MoveTo(forward ? Next(Caret, word) : Previous(Caret, word), select);
+    }
+
+    public void Select(int from, int to)
+    {
+        MoveTo(from, false);
+        MoveTo(to, true);
+    }
+
+    public void SelectWordAt(int place)
+    {
+        place = Math.Clamp(place, 0, Text.Length);
+        var (from, to) = (place, place);
+        while (from > 0 && IsWord(Text[from - 1])) from--;
+        while (to < Text.Length && IsWord(Text[to])) to++;
+        Select(from, to);
+    }
+
+    public void Undo() => Swap(undo, redo);
+    public void Redo() => Swap(redo, undo);
+
+    void Swap(List<State> from, List<State> to)
+    {
+        if (from.Count == 0) return;
+        to.Add(new State(Text, Caret, Anchor));
+        (Text, Caret, Anchor) = from[^1];
+        from.RemoveAt(from.Count - 1);
+        typing = false;
+    }
+
+    void Replace(int from, int to, string with, bool goesOnWord)
+    {
+        if (!(typing && goesOnWord && from == to))
+        {
+            undo.Add(new State(Text, Caret, Anchor));
+            if (undo.Count > UndoSteps) undo.RemoveAt(0);
+        }
+        redo.Clear();
+        typing = goesOnWord;
+        Text = string.Concat(Text.AsSpan(0, from), with, Text.AsSpan(to));
+        Caret = Anchor = from + with.Length;
+    }
+
+    int Next(int from, bool word)
+    {
+        if (from >= Text.Length) return Text.Length;
+        if (!word) return from + StringInfo.GetNextTextElementLength(Text, from);
+        while (from < Text.Length && IsWord(Text[from])) from++;
+        while (from < Text.Length && !IsWord(Text[from])) from++;
+        return from;
+    }
+
+    int Previous(int from, bool word)
+    {
+        if (!word)
+        {
+            // Letters are only known from their first unit on, and none is longer than this.
+            const int longest = 64;
+            var at = Math.Max(0, from - longest);
+            if (at > 0 && char.IsLowSurrogate(Text[at])) at--;
+            var before = at;
+            while (at < from)
+            {
+                before = at;
+                at += StringInfo.GetNextTextElementLength(Text, at);
+            }
+            return before;
+        }
+        while (from > 0 && !IsWord(Text[from - 1])) from--;
+        while (from > 0 && IsWord(Text[from - 1])) from--;
+        return from;
+    }
+
+    static bool IsWord(char c) => char.IsLetterOrDigit(c) || char.IsSurrogate(c) || c == '_' || char.GetUnicodeCategory(c) == UnicodeCategory.NonSpacingMark;
+
+    string Readable(string text)
+    {
+        text = text.Replace("\r\n", "\n").Replace('\r', '\n');
+        return string.Concat(text.Where(c => c == '\n' ? ManyLines : !char.IsControl(c)));
+    }
+
+    string Allowed(string typed)
+    {
+        if (Kind is TypedKind.Any or TypedKind.Secret) return typed;
+        var kept = "";
+        var (before, after) = (Text[..SelectionStart], Text[SelectionEnd..]);
+        foreach (var c in typed)
+        {
+            var sign = c == '-' && before + kept == "" && !after.StartsWith('-');
+            var point = c == '.' && Kind == TypedKind.Decimal && !(before + kept + after).Contains('.');
+            if (char.IsAsciiDigit(c) && !(before + kept == "" && after.StartsWith('-')) || sign || point) kept += c;
+        }
+        return kept;
+    }
+
+    static string Bounded(string text, int limit, bool emptyIsNone = false)
+    {
+        if (limit <= 0) return emptyIsNone ? "" : text;
+        if (text.Length <= limit) return text;
+        return text[..(char.IsLowSurrogate(text[limit]) ? limit - 1 : limit)];
+    }
+}

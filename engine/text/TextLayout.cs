@@ -1,0 +1,184 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A glyph in the label's own units, y upwards.</summary>
+struct PlacedGlyph
+{
+    public Glyph Glyph;
+    public Vector2 Pen;
+    public float Size;
+    public Color32? Color;
+    public bool Slanted;
+}
+
+/// <summary>A text set into a rectangle: each glyph's place, and a box for each character.</summary>
+sealed class TextLayout
+{
+    public readonly List<TextLine> Lines = [];
+    public readonly List<PlacedGlyph> Glyphs = [];
+    public float Size { get; private set; }
+    public ReadOnlySpan<CharBox> Boxes => boxes.AsSpan(0, text?.Source.Length ?? 0);
+
+    CharBox[] boxes = [];
+    int[] order = [];
+    ShapedText? text;
+
+    public void Arrange(ShapedText shaped, TextStyle style, Rect room)
+    {
+        text = shaped;
+        Size = SizeOf(shaped, style, new Vector2(room.Width, room.Height));
+        TextLines.Break(shaped, Size, style.LineSpacing, style.Wrap ? room.Width : 0, Lines, out _);
+        if (style.Cut) CutTo(room.Height);
+
+        Glyphs.Clear();
+        if (boxes.Length < shaped.Source.Length) boxes = new CharBox[shaped.Source.Length];
+        Array.Clear(boxes, 0, shaped.Source.Length);
+
+        var (across, down) = ((int)style.Anchor % 3 / 2f, (int)style.Anchor / 3 / 2f);
+        var top = room.Y + room.Height - (room.Height - TextLines.Extent(Lines).Y) * down;
+        if (style.ByGeometry) top += (0.5f - down) * (TextLines.LineHeight - 1) * Size;
+        for (var i = 0; i < Lines.Count; i++)
+        {
+            var line = Lines[i];
+            line.Left = room.X + (room.Width - line.Width) * across - (line.ToLeft ? line.Blank : 0);
+            line.Top = top;
+            Lines[i] = line;
+            PlaceLine(shaped, line, i);
+            top -= line.Height;
+        }
+    }
+
+    public static float SizeOf(ShapedText shaped, TextStyle style, Vector2 room)
+    {
+        const int largest = 300;
+        if (!style.BestFit) return Math.Clamp(style.Size, 1, largest);
+        var least = Math.Clamp(style.MinSize, 1, largest);
+        return TextLines.BestSize(shaped, least, Math.Clamp(style.MaxSize, least, largest), style.LineSpacing, room, style.Wrap);
+    }
+
+    void CutTo(float height)
+    {
+        for (var i = 0; i < Lines.Count; i++)
+        {
+            height -= Lines[i].Height;
+            if (i == 0 || height > -0.5f) continue;
+            Lines.RemoveRange(i, Lines.Count - i);
+        }
+    }
+
+    void PlaceLine(ShapedText shaped, in TextLine line, int number)
+    {
+        var (x, baseline) = (line.Left, line.Top - line.Baseline);
+        foreach (var i in InDrawnOrder(shaped, line))
+        {
+            ref readonly var cluster = ref shaped.Clusters[i];
+            var size = cluster.Size > 0 ? cluster.Size : Size;
+            var advance = cluster.Advance * size;
+            for (var g = cluster.Glyph; g < cluster.Glyph + cluster.Glyphs; g++)
+            {
+                var glyph = shaped.Glyphs[g];
+                var pen = new Vector2(x + glyph.X * size, baseline + glyph.Y * size);
+                Glyphs.Add(new PlacedGlyph { Glyph = glyph, Pen = pen, Size = size, Color = cluster.Color, Slanted = cluster.Slanted });
+            }
+            var place = cluster.Kind == ClusterKind.Place;
+            var low = place ? baseline - TextLines.PlaceDrop(size, Size) : line.Top - line.Height;
+            PlaceBoxes(shaped, cluster, new Vector2(x, low), new Vector2(x + advance, place ? low + size : line.Top), number);
+            x += advance;
+        }
+    }
+
+    /// <summary>Letters that share a glyph share its width.</summary>
+    void PlaceBoxes(ShapedText shaped, in Cluster cluster, Vector2 min, Vector2 max, int line)
+    {
+        var letters = 0;
+        for (var i = 0; i < cluster.Length; i++) if (StartsLetter(shaped.Plain, cluster.Start + i)) letters++;
+        var width = (max.X - min.X) / Math.Max(letters, 1);
+        var at = -1;
+        for (var i = 0; i < cluster.Length; i++)
+        {
+            if (at < 0 || StartsLetter(shaped.Plain, cluster.Start + i)) at++;
+            var left = min.X + width * ((cluster.Level & 1) == 0 ? at : Math.Max(letters, 1) - 1 - at);
+            boxes[shaped.SourceOf(cluster.Start + i)] = new CharBox(min with { X = left }, max with { X = left + width }, line);
+        }
+    }
+
+    static bool StartsLetter(string plain, int at) =>
+        !char.IsLowSurrogate(plain[at]) && char.GetUnicodeCategory(plain[at]) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format);
+
+    /// <summary>The line's clusters from left to right: each stretch that runs to the left is turned round, innermost first.</summary>
+    ReadOnlySpan<int> InDrawnOrder(ShapedText shaped, in TextLine line)
+    {
+        var count = line.To - line.From;
+        if (order.Length < count) order = new int[Math.Max(count, 64)];
+        var indices = order.AsSpan(0, count);
+        int highest = 0;
+        for (var i = 0; i < count; i++)
+        {
+            indices[i] = line.From + i;
+            highest = Math.Max(highest, shaped.Clusters[line.From + i].Level);
+        }
+        if (highest == 0) return indices;
+
+        // Blanks at the end of a line stand at its outer end, whatever runs before them.
+        var inner = count;
+        while (inner > 0 && shaped.Clusters[line.From + inner - 1].Kind is ClusterKind.Space or ClusterKind.NewLine) inner--;
+        var (clusters, first, outer) = (shaped.Clusters, line.From, line.ToLeft ? 1 : 0);
+        for (var level = highest; level > 0; level--)
+            for (var i = 0; i < count; i++)
+            {
+                var end = i;
+                while (end < count && LevelAt(end) >= level) end++;
+                if (end > i) indices[i..end].Reverse();
+                i = end;
+            }
+        return indices;
+
+        int LevelAt(int i) => i >= inner ? outer : clusters[first + i].Level;
+    }
+
+    /// <summary>Where the caret stands before a character of an input field's text: its foot, and how high it is.</summary>
+    public (Vector2 Foot, float Height) CaretAt(int place)
+    {
+        var source = text!.Source;
+        place = Math.Clamp(place, 0, source.Length);
+        if (place < source.Length) return At(boxes[place], atEnd: RunsLeft(place));
+        if (place > 0 && source[^1] != '\n') return At(boxes[place - 1], atEnd: !RunsLeft(place - 1));
+        var last = Lines[^1];
+        return (new(last.Left, last.Top - last.Height), last.Height);
+
+        static (Vector2, float) At(in CharBox box, bool atEnd) => (new(atEnd ? box.Max.X : box.Min.X, box.Min.Y), box.Max.Y - box.Min.Y);
+    }
+
+    /// <summary>The place for a caret that is nearest to a point.</summary>
+    public int PlaceAt(Vector2 point)
+    {
+        var number = 0;
+        while (number < Lines.Count - 1 && point.Y < Lines[number].Top - Lines[number].Height) number++;
+        var line = Lines[number];
+        var (clusters, length) = (text!.Clusters, text.Source.Length);
+        var from = line.From < clusters.Length ? clusters[line.From].Start : length;
+        var to = line.To < clusters.Length ? clusters[line.To].Start - 1 : length;
+        var (best, distance) = (from, float.MaxValue);
+        for (var place = from; place <= to; place++)
+        {
+            if (place < length && char.IsLowSurrogate(text.Source[place])) continue;
+            var away = Math.Abs(CaretAt(place).Foot.X - point.X);
+            if (away < distance) (best, distance) = (place, away);
+        }
+        return best;
+    }
+
+    bool RunsLeft(int place)
+    {
+        var (low, high) = (0, text!.Clusters.Length - 1);
+        while (low < high)
+        {
+            var middle = (low + high + 1) / 2;
+            if (text.Clusters[middle].Start <= place) low = middle;
+            else high = middle - 1;
+        }
+        return (text.Clusters[low].Level & 1) != 0;
+    }
+}

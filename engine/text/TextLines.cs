@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A line of clusters. Heights are counted from the line's upper edge, downwards.</summary>
+struct TextLine
+{
+    public int From, To;
+    public float Width;             // without the blanks at its end
+    public float Blank;             // their width
+    public float Height, Baseline;
+    public float Left, Top;         // in the label's own units, once the text is arranged
+    public bool ToLeft;
+}
+
+/// <summary>Breaks a shaped text into lines and finds the size that fits.</summary>
+static class TextLines
+{
+    // Parts of the font size. The letters sit in the middle of the line, not the room that a font file claims for itself.
+    public const float LineHeight = 1.15f, CapHeight = 0.714f, Ascent = (LineHeight + CapHeight) / 2, Descent = LineHeight - Ascent;
+
+    const float Slack = 0.05f;      // a rectangle as wide as the text asks must hold it, rounding included
+
+    static readonly List<TextLine> scratch = [];
+
+    /// <summary>Room zero or less: without wrapping.</summary>
+    public static Vector2 Measure(ShapedText text, float size, float spacing, float room)
+    {
+        Break(text, size, spacing, room, scratch, out _);
+        return Extent(scratch);
+    }
+
+    public static Vector2 Extent(List<TextLine> lines)
+    {
+        Vector2 extent = default;
+        foreach (var line in lines) extent = new Vector2(Math.Max(extent.X, line.Width), extent.Y + line.Height);
+        return extent;
+    }
+
+    /// <summary>The largest whole size at which the text fits the room without tearing a word.</summary>
+    public static int BestSize(ShapedText text, int least, int most, float spacing, Vector2 room, bool wrap)
+    {
+        while (least < most)
+        {
+            var size = (least + most + 1) / 2;
+            Break(text, size, spacing, wrap ? room.X : 0, scratch, out var torn);
+            var extent = Extent(scratch);
+            if (torn || extent.X > room.X + Slack || extent.Y > room.Y + Slack) most = size - 1;
+            else least = size;
+        }
+        return least;
+    }
+
+    public static void Break(ShapedText text, float size, float spacing, float room, List<TextLine> lines, out bool tornWord)
+    {
+        lines.Clear();
+        tornWord = false;
+        var clusters = text.Clusters;
+        var limit = room > 0 ? room + Slack : float.MaxValue;
+        int from = 0, breakAt = 0;
+        float width = 0;
+        for (var i = 0; i < clusters.Length; i++)
+        {
+            ref readonly var cluster = ref clusters[i];
+            if (cluster.Kind == ClusterKind.NewLine)
+            {
+                lines.Add(MakeLine(clusters, from, i + 1, size, spacing));
+                (from, breakAt, width) = (i + 1, i + 1, 0);
+                continue;
+            }
+            width += Advance(cluster, size);
+            if (width > limit && i > from && cluster.Kind != ClusterKind.Space)
+            {
+                if (breakAt == from) { breakAt = i; tornWord = true; }
+                lines.Add(MakeLine(clusters, from, breakAt, size, spacing));
+                from = breakAt;
+                width = 0;
+                for (var k = from; k <= i; k++) width += Advance(clusters[k], size);
+            }
+            if (cluster.LineMayEnd) breakAt = i + 1;
+        }
+        lines.Add(MakeLine(clusters, from, clusters.Length, size, spacing));
+    }
+
+    public static float Advance(in Cluster cluster, float size) => cluster.Advance * (cluster.Size > 0 ? cluster.Size : size);
+
+    static TextLine MakeLine(Cluster[] clusters, int from, int to, float size, float spacing)
+    {
+        var line = new TextLine { From = from, To = to, ToLeft = from < to && clusters[from].ParagraphToLeft };
+        float above = Ascent * size, below = Descent * size;
+        for (var i = from; i < to; i++)
+        {
+            ref readonly var cluster = ref clusters[i];
+            var advance = Advance(cluster, size);
+            if (cluster.Kind is ClusterKind.Space or ClusterKind.NewLine) line.Blank += advance;
+            else
+            {
+                line.Width += line.Blank + advance;
+                line.Blank = 0;
+            }
+            if (cluster.Kind == ClusterKind.Place)
+            {
+                above = Math.Max(above, cluster.Size - PlaceDrop(cluster.Size, size));
+                below = Math.Max(below, PlaceDrop(cluster.Size, size));
+            }
+            else if (cluster.Size > 0) (above, below) = (Math.Max(above, Ascent * cluster.Size), Math.Max(below, Descent * cluster.Size));
+        }
+        line.Height = (above + below) * spacing;
+        line.Baseline = (line.Height - above - below) / 2 + above;
+        return line;
+    }
+
+    /// <summary>How far a reserved place reaches below the baseline, so that its middle is the capitals' middle.</summary>
+    public static float PlaceDrop(float place, float size) => (place - CapHeight * size) / 2;
+}

@@ -1,0 +1,75 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Xml.Serializer;
+using Ordovan.Lanuch.Serializer;
+using TestKit;
+using Xunit;
+
+namespace ClientTests.Config;
+
+public sealed class TableTests : ClientTest
+{
+    public TableTests()
+    {
+        GameLoop.Boot(new EngineOptions());
+        Assets.Use(new FolderSource(GameData.Folder));
+        Helper.Asset = new AssetHelper();
+        API.Role = new RolePropertyManager();
+        API.Serial = new SerializerManager();
+    }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void EveryTableLoadsItsFile()
+    {
+        var missing = new List<string>();
+        foreach (var type in typeof(API).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false } && t.IsAssignableTo(typeof(ITableFile))))
+        {
+            var fetch = type.IsAssignableTo(typeof(ICityStyleFile)) ? nameof(SerializerManager.GetCityStyleSerializer)
+                : type.IsSubclassOf(typeof(Serializer)) ? nameof(SerializerManager.GetSerializer) : nameof(SerializerManager.GetXmlSerializer);
+            var method = typeof(SerializerManager).GetMethods().First(m => m.Name == fetch && m.GetParameters().All(p => p.HasDefaultValue)).MakeGenericMethod(type);
+            if (method.Invoke(API.Serial, [.. method.GetParameters().Select(p => p.DefaultValue)]) == null) missing.Add(type.Name);
+        }
+        Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void AnIdleTableIsDroppedAndComesBack()
+    {
+        var first = API.Serial.GetSerializer<WorldAreaSerializer>()!;
+        var area = first.GetDic().Values.First();
+        GameLoop.Step(119);
+        Sweep();
+        Assert.Same(first, API.Serial.GetSerializer<WorldAreaSerializer>());
+        GameLoop.Step(121);
+        Sweep();
+        Assert.True(first.Destroyed);
+        Assert.Equal(area.CityName, API.Serial.GetSerializer<WorldAreaSerializer>()!.GetWorldAreaInfo(area.ID)!.CityName);
+
+        static void Sweep()
+        {
+            for (var tick = 0; tick <= 30; tick++) API.Serial.Update();
+        }
+    }
+
+    [Theory]
+    [InlineData(0, "Broken: it is no table file")]
+    [InlineData(6, "packed for other columns")]
+    [InlineData(-1, "Broken")]
+    public void ADamagedTableIsRefusedWhole(int at, string reason)
+    {
+        var file = File.ReadAllBytes(Path.Combine(GameData.Folder, "Config/Xml/WorldTexts"));
+        Assert.NotNull(TableFile.Read("Whole", file));
+        if (at < 0) file = file[..^200];
+        else file[at] ^= 1;
+        Expect(reason);
+        Assert.Null(TableFile.Read("Broken", file));
+    }
+}

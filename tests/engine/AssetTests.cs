@@ -1,0 +1,110 @@
+using System.Text;
+using Engine;
+using TestKit;
+using Xunit;
+
+public class AssetTests : ErrorWatch
+{
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan-assets").FullName;
+
+    public AssetTests() => GameLoop.Boot(new EngineOptions());
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        Directory.Delete(folder, true);
+        base.Dispose();
+    }
+
+    void Write(string path, string text)
+    {
+        var full = Path.Combine(folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllText(full, text);
+    }
+
+    [Fact]
+    public void Files_are_found_by_path_without_extension()
+    {
+        Write("config/Version.txt", "1.2");
+        Write("broken.png", "no picture");
+        Assets.Use(new FolderSource(folder));
+        var version = Assets.Load<TextAsset>("Config/Version");
+        Assert.Equal("1.2", version?.Text);
+        Assert.Same(version, Assets.Load("Config/Version"));
+        Assert.Null(Assets.Load("nowhere"));
+        Expect("broken");
+        Assets.Load<Sprite>("broken");
+
+        var (later, again, missing) = (Assets.LoadAsync("config/version"), Assets.LoadAsync("config/version"), Assets.LoadAsync("nowhere"));
+        Assert.False(later.Done);
+        GameLoop.Step(0.1f);
+        Assert.True(later.Done && again.Done && missing is { Done: true, Result: null });
+        Assert.Same(later.Result, again.Result);
+
+        Assets.Unload(version);
+        Write("config/Version.txt", "1.3");
+        Assert.Equal("1.3", Assets.Load<TextAsset>("Config/Version")?.Text);
+    }
+
+    [Fact]
+    public void Only_copies_of_a_template_live()
+    {
+        Diary.Take();
+        Assets.Template("Prefabs/Hut", () =>
+        {
+            var hut = new SceneObject("Hut") { Tag = "hut" };
+            new SceneObject("Door", hut.Transform).Add<Diary>();
+            return hut;
+        });
+        Scenes.Register("next", () => { });
+        Scenes.Load("next");
+        var template = Assets.Load<SceneObject>("Prefabs/Hut")!;
+        GameLoop.Step(0.1f);
+        Assert.Equal("", Diary.Take());
+        Assert.Null(SceneObject.FindTagged("hut"));
+        Assert.Same(template, Assets.Load("Prefabs/Hut"));
+        var copy = EngineObject.Copy(Assets.Load<Transform>("Prefabs/Hut")!);
+        Assert.Equal("Door.created Door.enabled", Diary.Take());
+        Assert.Same(copy.Owner, SceneObject.FindTagged("hut"));
+    }
+
+    [Fact]
+    public void A_pack_gives_back_what_was_put_in()
+    {
+        var path = Path.Combine(folder, "all.pack");
+        var long_text = new string('x', 5000);
+        using (var file = File.Create(path))
+            PackFile.Write(file, [("a/one.txt", "1"u8.ToArray()), ("two.xml", Encoding.UTF8.GetBytes(long_text)),
+                PackList.File([("map", "h1", ["art"]), ("art", "h2", ["base"]), ("base", "h3", [])])]);
+        Assert.True(new FileInfo(path).Length < 1000);
+        var pack = Pack.Open(path)!;
+        Assert.Equal("1", ((TextAsset?)pack.Load("A/One"))?.Text);
+        var later = pack.LoadAsync("two.xml", typeof(TextAsset));
+        GameLoop.Step(0.1f);
+        Assert.Equal(long_text, ((TextAsset?)later.Result)?.Text);
+        Assert.Equal(3, pack.All<TextAsset>().Length);
+        Assert.Equal(["base", "art"], pack.List!.NeededBy("map"));
+        pack.Close(true);
+        Assert.Null(Pack.Open(Path.Combine(folder, "none.pack")));
+    }
+
+    [Fact]
+    public void A_damaged_pack_never_gets_past_its_reader()
+    {
+        var memory = new MemoryStream();
+        PackFile.Write(memory, [("one.txt", new byte[3000]), ("two.txt", "22"u8.ToArray())]);
+        var good = memory.ToArray();
+        var random = new Random(5);
+        for (var round = 0; round < 20_000; round++)
+        {
+            var bad = good[..(round % 3 == 0 ? random.Next(good.Length) : good.Length)];
+            for (var i = random.Next(4); i > 0 && bad.Length > 0; i--) bad[random.Next(bad.Length)] = (byte)random.Next(256);
+            try
+            {
+                using var pack = new PackFile(new MemoryStream(bad));
+                foreach (var name in pack.Names) pack.Read(name);
+            }
+            catch (InvalidDataException) { }
+        }
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+using TestKit;
+using Xunit;
+
+/// <summary>What reaches whom, and in which order.</summary>
+public class PointerTests : ErrorWatch
+{
+    static readonly List<string> heard = [];
+
+    public PointerTests()
+    {
+        heard.Clear();
+        GameLoop.Boot(new EngineOptions());
+    }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        base.Dispose();
+    }
+
+    class Ear : Component, IPress, IRelease, IClick, IDragReady, ISelect
+    {
+        protected void Hear(string what) => heard.Add($"{Name} {what}");
+        public void OnPointerDown(PointerData e) => Hear("down");
+        public void OnPointerUp(PointerData e) => Hear("up");
+        public void OnPointerClick(PointerData e) => Hear("click");
+        public void OnInitializePotentialDrag(PointerData e) => Hear("ready");
+        public void OnSelect() => Hear("select");
+        public void OnDeselect() => Hear("deselect");
+    }
+    sealed class DragEar : Ear, IDragBegin, IDrag, IDragEnd
+    {
+        public void OnBeginDrag(PointerData e) => Hear("begin");
+        public void OnDrag(PointerData e) => Hear("drag");
+        public void OnEndDrag(PointerData e) => Hear("end");
+    }
+    sealed class DropEar : Component, IDrop { public void OnDrop(PointerData e) => heard.Add($"{Name} drop of {e.Dragged!.Name}"); }
+
+    static SceneObject Canvas()
+    {
+        var o = new SceneObject("Canvas");
+        o.Add<Canvas>();
+        return o;
+    }
+
+    static SceneObject Box(string name, SceneObject parent, float x, float size = 100)
+    {
+        var o = new SceneObject(name, parent.Transform);
+        ((CanvasRect)o.Transform).AnchoredPosition = new(x, 0);
+        ((CanvasRect)o.Transform).SizeDelta = new(size);
+        o.Add<Picture>();
+        return o;
+    }
+
+    [Fact]
+    public void A_tap_selects_presses_and_clicks()
+    {
+        var button = Box("button", Canvas(), 0);
+        button.Add<Ear>();
+        Hand.Tap(button);
+        Assert.Equal(["button select", "button down", "button ready", "button up", "button click"], heard);
+        heard.Clear();
+        Hand.Drag(new(5, 5), new(5, 5), 0);
+        Assert.Equal(["button deselect"], heard);
+        Assert.Null(Pointers.Selected);
+    }
+
+    [Fact]
+    public void Dragging_a_list_presses_no_button_in_it()
+    {
+        var canvas = Canvas();
+        var list = Box("list", canvas, 0, 300);
+        list.Add<DragEar>();
+        var button = Box("button", list, 0);
+        button.Add<Ear>();
+        Box("bin", canvas, 400).Add<DropEar>();
+        GameLoop.Step(0.01f);
+        heard.Clear();
+        var from = Hand.Middle(button);
+        Hand.Drag(from, from + new Vector2(400, 0), 2);
+        Assert.Equal(["button select", "button down", "button ready", "list begin", "button up", "list drag", "list drag", "bin drop of list", "list end"], heard);
+    }
+
+    [Fact]
+    public void A_press_that_hardly_moves_stays_a_click()
+    {
+        var list = Box("list", Canvas(), 0, 300);
+        list.Add<DragEar>();
+        GameLoop.Step(0.01f);
+        var middle = Hand.Middle(list);
+        Hand.Drag(middle, middle + new Vector2(9, 9), 3);
+        Assert.Equal(["list select", "list down", "list ready", "list up", "list click"], heard);
+    }
+
+    [Fact]
+    public void What_lies_on_top_takes_the_touch_unless_it_lets_it_through()
+    {
+        var canvas = Canvas();
+        var below = Box("below", canvas, 0);
+        below.Add<Ear>();
+        var above = Box("above", canvas, 0);
+        Assert.Throws<InvalidOperationException>(() => Hand.Tap(below));
+        above.Add<CanvasGroup>().TakesTouches = false;
+        Hand.Tap(below);
+        Assert.Contains("below click", heard);
+        Assert.True(Pointers.OverCanvas());
+    }
+}

@@ -1,0 +1,14 @@
+namespace TestKit;
+
+/// <summary>The packed content of this source tree, as the build left it.</summary>
+public static class GameData
+{
+    public static string Folder { get; } = Path.Combine(Root(), "artifacts/data");
+
+    static string Root()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Ordovan.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+namespace Bench;
+
+/// <summary>How long this thread has worked. Other programs on the machine, and other threads, do not count.</summary>
+static partial class ThreadClock
+{
+    /// <summary>In a unit of the system's own: only ratios mean something.</summary>
+    public static double Now
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows())
+            {
+                QueryThreadCycleTime(-2, out var cycles);       // -2 means the calling thread
+                return cycles;
+            }
+            const int linux = 3, mac = 16;
+            ReadClock(OperatingSystem.IsMacOS() ? mac : linux, out var time);
+            return time.Seconds * 1e9 + time.Nanoseconds;
+        }
+    }
+
+    struct Span
+    {
+        public nint Seconds, Nanoseconds;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int ReadClock(int clock, out Span time);
+    [LibraryImport("kernel32")]
+    private static partial int QueryThreadCycleTime(nint thread, out ulong cycles);
+}

@@ -1,0 +1,41 @@
+namespace Bench;
+
+/// <param name="Frame">What is measured.</param>
+/// <param name="Begin">Runs before each turn and does not count.</param>
+sealed record Variant(Action Frame, Action Begin);
+
+/// <summary>Two variants that take turns, so that whatever disturbs the machine disturbs both.</summary>
+static class Turns
+{
+    const int Frames = 40, Rounds = 6;
+
+    /// <summary>Median cost of a turn of the one, divided by that of the other. The first round only warms up.</summary>
+    public static double Ratio(Variant measured, Variant reference)
+    {
+        var (a, b) = (new List<double>(), new List<double>());
+        for (var round = 0; round <= Rounds; round++)
+        {
+            var (first, second) = (Cost(measured), Cost(reference));
+            if (round == 0) continue;
+            a.Add(first);
+            b.Add(second);
+        }
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"a turn costs {Median(a):0} and {Median(b):0}");
+        return Median(a) / Median(b);
+    }
+
+    public static double Median(List<double> values)
+    {
+        values.Sort();
+        return (values[(values.Count - 1) / 2] + values[values.Count / 2]) / 2;
+    }
+
+    static double Cost(Variant variant)
+    {
+        variant.Begin();
+        variant.Frame();
+        var start = ThreadClock.Now;
+        for (var i = 0; i < Frames; i++) variant.Frame();
+        return ThreadClock.Now - start;
+    }
+}

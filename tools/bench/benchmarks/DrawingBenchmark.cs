@@ -1,0 +1,18 @@
+using Engine;
+namespace Bench;
+
+/// <summary>What the engine's objects cost over drawing the same picture by hand.</summary>
+sealed class DrawingBenchmark : Benchmark
+{
+    public override string Question => $"{DrawnScene.Sprites:N0} moving sprites, an own shader and {DrawnScene.Glyphs:N0} glyphs: engine / plain OpenGL";
+    public override double Most => 1.3;
+
+    public override double Run()
+    {
+        using var window = new GameWindow("engine", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
+        using var plain = new PlainDrawing();
+        window.MakeCurrent();
+        var engine = new EngineDrawing(window);
+        return Turns.Ratio(new(engine.Frame, window.MakeCurrent), new(plain.Frame, plain.Begin));
+    }
+}

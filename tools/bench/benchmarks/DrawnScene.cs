@@ -1,0 +1,64 @@
+using Engine;
+namespace Bench;
+
+/// <summary>A rectangle of the picture with its part of a texture, in pixels from the lower left.</summary>
+struct Piece
+{
+    public float X, Y, Width, Height, U, V, UWidth, VHeight;
+}
+
+/// <summary>What both ways of drawing show: sprites that all move, a panel with a shader of its own, and still text over them.</summary>
+static class DrawnScene
+{
+    public const int Sprites = 20_000, Glyphs = 2_000;
+    /// <summary>The scene is laid out for this size, but drawn so small that filling pixels costs next to nothing.</summary>
+    public const int Width = 1280, Height = 720, PictureWidth = 64, PictureHeight = 36;
+    public const int AtlasSide = 512, Tile = 16;
+    public const string WaterShader = """
+        uniform sampler2D _MainTex;
+        uniform float _Seconds;
+        void main() {
+            vec2 at = uv + 0.02 * vec2(sin(uv.y * 40.0 + _Seconds * 3.0), cos(uv.x * 40.0 + _Seconds * 2.0));
+            vec4 c = texture(_MainTex, at) * color;
+            float grey = dot(c.rgb, vec3(0.299, 0.587, 0.114));
+            result = vec4(mix(c.rgb, vec3(grey), smoothstep(0.45, 0.55, uv.x)), c.a);
+        }
+        """;
+    public static readonly Piece Water = new() { X = 870, Y = 410, Width = 400, Height = 300, UWidth = AtlasSide, VHeight = AtlasSide };
+
+    public static readonly Piece[] Start = Scattered(Sprites, seed: 7);
+    public static readonly Piece[] Text = Lines();
+
+    /// <summary>Every sprite is somewhere else in each frame.</summary>
+    public static (float X, float Y) At(int sprite, int frame) =>
+        (Start[sprite].X + (frame + sprite & 15), Start[sprite].Y + (frame * 3 + sprite & 7));
+
+    public static Color32[] Atlas()
+    {
+        var pixels = new Color32[AtlasSide * AtlasSide];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var (x, y) = (i % AtlasSide, i / AtlasSide);
+            var hash = (uint)(y / Tile * (AtlasSide / Tile) + x / Tile) * 2654435761u;
+            var away = Math.Sqrt(Math.Pow(x % Tile - 8, 2) + Math.Pow(y % Tile - 8, 2));
+            pixels[i] = new((byte)(hash >> 24), (byte)(hash >> 16), (byte)(hash >> 8), (byte)(Math.Clamp(7.5 - away, 0, 1) * 255));
+        }
+        return pixels;
+    }
+
+    static Piece[] Scattered(int count, int seed)
+    {
+        var random = new Random(seed);
+        var tiles = AtlasSide / Tile;
+        return [.. Enumerable.Range(0, count).Select(_ => new Piece
+        {
+            X = random.Next(Width), Y = random.Next(Height), Width = Tile, Height = Tile,
+            U = random.Next(tiles) * Tile, V = random.Next(tiles) * Tile, UWidth = Tile, VHeight = Tile,
+        })];
+    }
+
+    static Piece[] Lines() => [.. Enumerable.Range(0, Glyphs).Select(i => new Piece
+    {
+        X = 10 + i % 100 * 8, Y = 700 - i / 100 * 19, Width = 7, Height = 13, U = i % 64 * 8, V = i % 32 * Tile, UWidth = 7, VHeight = 13,
+    })];
+}

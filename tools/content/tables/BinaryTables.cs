@@ -1,0 +1,60 @@
+using System.Xml.Linq;
+using MemoryPack;
+using Ordovan.Core;
+using Ordovan.Lanuch.Serializer;
+using PropertyInfo = System.Reflection.PropertyInfo;
+
+namespace ContentTool.Tables;
+
+/// <summary>Makes the client's own row objects out of authored rows, and packs them.</summary>
+sealed class BinaryTables(Build build)
+{
+    /// <summary>The columns that this class took, for the check that each authored column has a reader.</summary>
+    public byte[] Pack(TableClass table, SourceTable source, ColumnUse used)
+    {
+        var rowType = RowTypeOf(table.Type);
+        var rows = Array.CreateInstance(rowType, source.Rows.Count);
+        for (var i = 0; i < source.Rows.Count; i++) rows.SetValue(Row(rowType, source, source.Rows[i], used), i);
+        return TableFile.Write(table.Type, rowType, MemoryPackSerializer.Serialize(rows.GetType(), rows));
+    }
+
+    object Row(Type type, SourceTable source, XElement element, ColumnUse used)
+    {
+        var row = Activator.CreateInstance(type)!;
+        foreach (var column in Columns(type))
+        {
+            if (RowsInside(column.PropertyType) is { } inside)
+            {
+                used.Add(element, "Item");
+                var items = element.Elements("Item").Select(item => Row(inside, source, item, used)).ToArray();
+                var list = Array.CreateInstance(inside, items.Length);
+                items.CopyTo(list, 0);
+                column.SetValue(row, list);
+                continue;
+            }
+            var attribute = element.Attribute(column.Name) ?? element.Attributes().FirstOrDefault(a => a.Name.LocalName.Equals(column.Name, StringComparison.OrdinalIgnoreCase));
+            if (attribute == null) continue;
+            used.Add(element, attribute.Name.LocalName);
+            Tolerant.Unreadable = text => build.Error(source.File, SourceTable.LineOf(element), $"{column.Name}: \"{text}\" is no {NameOf(column.PropertyType)}");
+            column.SetValue(row, CellReader.Read(column.PropertyType, attribute.Value, column.Name));
+            Tolerant.Unreadable = null;
+        }
+        return row;
+    }
+
+    static readonly Dictionary<Type, PropertyInfo[]> columns = [];
+
+    static PropertyInfo[] Columns(Type type) => columns.TryGetValue(type, out var known) ? known : columns[type] = [.. TableFile.Columns(type)];
+
+    static Type RowTypeOf(Type table)
+    {
+        for (var type = table; ; type = type.BaseType!)
+            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Serializer<>)) return type.GetGenericArguments()[0];
+    }
+
+    /// <summary>A column of rows; columns of value cells are written as one text.</summary>
+    static Type? RowsInside(Type type) =>
+        type.IsArray && type.GetElementType() is { IsClass: true } row && row != typeof(string) && !row.IsSubclassOf(typeof(CustomItemInfo)) ? row : null;
+
+    static string NameOf(Type type) => type.IsGenericType ? "list of " + NameOf(type.GetGenericArguments()[0]) : type.Name;
+}

@@ -1,0 +1,22 @@
+using System.Text;
+
+namespace ContentTool.Tables;
+
+/// <summary>Writes a table once more as plain named columns, for the server.</summary>
+static class PlainTables
+{
+    public static string Write(SourceTable source)
+    {
+        var columns = source.Rows.SelectMany(row => row.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
+        var inner = source.Rows.SelectMany(row => row.Descendants()).SelectMany(item => item.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
+        var text = new StringBuilder().AppendJoin('\t', columns).Append('\n');
+        if (inner.Length > 0) text.Append('+').AppendJoin('\t', inner).Append('\n');
+        foreach (var row in source.Rows)
+        {
+            text.AppendJoin('\t', columns.Select(column => row.Attribute(column)?.Value)).Append('\n');
+            foreach (var item in row.Descendants().Where(item => !item.HasElements))
+                text.Append('\t').AppendJoin('\t', inner.Select(column => item.Attribute(column)?.Value)).Append('\n');
+        }
+        return text.ToString();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Xml.Linq;
+using Common;
+
+namespace ContentTool.Tables;
+
+/// <summary>
+/// Tables that follow from the world's seed. Names are put together from parts: a province has a head and the tail of its
+/// region, a city any head and tail, so that a few hundred texts name every place.
+/// </summary>
+static class RealmTables
+{
+    const int CityHeads = 64, CityTails = 32;
+    /// <summary>Steps through all pairs of head and tail, so that a name comes once in a province.</summary>
+    const int NameStep = 1031;
+    const string Source = "the world's seed";
+    const string CountryView = "2", CapitalView = "12", ProvinceView = "1", WorldView = "0";
+
+    public static IEnumerable<SourceTable> All()
+    {
+        var realm = new Realm();
+        var provinces = realm.Capitals.Select(capital => (Id: capital.Key, Place: realm.CentreOf(capital.Value))).ToList();
+        var regions = provinces.GroupBy(province => province.Id / 1000)
+            .Select(region => (Id: region.Key, Place: (X: (int)region.Average(p => p.Place.X), Y: (int)region.Average(p => p.Place.Y)))).ToList();
+
+        yield return Table("WorldArea", Areas(realm));
+        yield return Table("RegionClass", regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", RegionName(region.Id))))
+            .Concat(provinces.Select(province => Row(("Type", 1), ("Parent", province.Id / 1000), ("RegionID", province.Id), ("Name", ProvinceName(province.Id))))));
+        yield return Table("CreateRole_Province", provinces.Select(province => Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))));
+        yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, RegionName(region.Id), WorldView, 40))
+            .Concat(provinces.Select(province => Label(province.Id, province.Place, ProvinceName(province.Id), ProvinceView, 28))));
+        yield return Table("WorldTextsBorn", regions.Select(region => Row(("ID", region.Id - 1), ("X", region.Place.X), ("Y", region.Place.Y),
+            ("RegionStting", RegionName(region.Id)), ("TextSize", 32), ("LocationX", region.Place.X), ("LocationY", region.Place.Y))));
+    }
+
+    static IEnumerable<XElement> Areas(Realm realm)
+    {
+        var named = new Dictionary<int, int>();
+        for (var area = 1; area <= AreaGrid.Count; area++)
+        {
+            if (!realm.HasCity(area)) continue;
+            var province = realm.ProvinceOf(area);
+            named[province] = named.GetValueOrDefault(province, province) + NameStep;
+            var name = named[province] % (CityHeads * CityTails);
+            var (x, y) = realm.CentreOf(area);
+            var kind = realm.KindOf(area);
+            var capital = kind == AreaKind.Capital;
+            yield return Row(("ID", area), ("X", x), ("Y", y), ("CityType", kind), ("CityLevel", capital ? AreaKind.LargestCity + 1 : kind),
+                ("TextShowLayer", capital ? CapitalView : CountryView), ("TextSize", capital ? 24 : 18),
+                ("CityName", CityName(name)), ("TrueName", CityName(name)));
+        }
+    }
+
+    static string RegionName(int region) => "SuperRegion" + region;
+    static string ProvinceName(int province) => $"ProvinceHead{province % 1000}#ProvinceTail{province / 1000}";
+    static string CityName(int name) => $"CityHead{1 + name / CityTails}#CityTail{1 + name % CityTails}";
+
+    static XElement Label(int id, (int X, int Y) place, string text, string layer, int size) =>
+        Row(("ID", id), ("ShowType", 0), ("X", place.X), ("Y", place.Y), ("RegionStting", text), ("TextShowLayer", layer), ("TextSize", size));
+
+    static SourceTable Table(string name, IEnumerable<XElement> rows) => new(name, Source, [.. rows]);
+    static XElement Row(params (string Column, object Value)[] cells) => new("Property", cells.Select(cell => new XAttribute(cell.Column, cell.Value)));
+}

@@ -1,0 +1,44 @@
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Xml.Serializer;
+using Ordovan.Lanuch.Serializer;
+using Ordovan.Lanuch.XML;
+
+namespace ContentTool.Tables;
+
+/// <summary>One table class of the client and the file that it reads.</summary>
+public sealed record TableClass(Type Type, string FileName, bool Binary, bool PerCityStyle)
+{
+    public string SourceName => Path.GetFileName(FileName);
+}
+
+/// <summary>The client's table classes: they alone say which tables and columns there are.</summary>
+public static class TableClasses
+{
+    public static List<TableClass> All { get; } = Find();
+
+    static List<TableClass> Find()
+    {
+        API.Role = new RolePropertyManager();
+        API.Serial = new SerializerManager();
+        // File names ask these for the player's world and language. One empty row each: nothing stands in for anything.
+        var oneRow = new XMLParser().Parse("<Object><Property /></Object>");
+        foreach (var table in (XmlSerializer[])[new DWorldRelationSer(), new DlanguageSer(), new DJoinCountrySer()])
+        {
+            SerializerExtendsHelper.Fill(table, oneRow, "");
+            API.Serial.Add(FileNameOf(table.GetType()), table);
+        }
+
+        var all = new List<TableClass>();
+        foreach (var type in typeof(API).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false } && t.IsAssignableTo(typeof(ITableFile))))
+        {
+            var binary = type.IsSubclassOf(typeof(Serializer));
+            var name = FileNameOf(type);
+            all.Add(new(type, name, binary, type.IsAssignableTo(typeof(ICityStyleFile)) || name.Contains('/')));
+        }
+        return all;
+    }
+
+    static string FileNameOf(Type type) => (string)type.GetProperty(nameof(ITableFile.FileName))!.GetValue(null)!;
+}

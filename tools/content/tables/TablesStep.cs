@@ -1,0 +1,57 @@
+namespace ContentTool.Tables;
+
+/// <summary>Checks the tables with their relations, and packs them for the client and the server.</summary>
+sealed class TablesStep : IStep
+{
+    const string BinaryFolder = "Config/Xml", XmlFolder = "Config/ExtendsXml", PlainFolder = "Config/Plain";
+    static readonly string[] cityStyles = ["EuropeStyle", "ChineseStyle"];
+
+    public void Run(Build build)
+    {
+        var files = build.Files("tables", "*.xml");
+        var relations = Path.Combine(build.ContentFolder, "schema", "relations.tsv");
+        var code = typeof(Ordovan.Lanuch.Serializer.Serializer).Assembly.Location;
+        string[] inputs = [.. files, .. build.Files("texts", "*.tsv"), relations, code];
+        build.Once("tables", inputs, () => Pack(build, files, relations));
+    }
+
+    static List<string> Pack(Build build, List<string> files, string relations)
+    {
+        var tables = new Dictionary<string, SourceTable>();
+        foreach (var source in files.Select(file => SourceTable.Read(build, file)).OfType<SourceTable>().Concat(RealmTables.All()))
+            if (!tables.TryAdd(source.Name, source)) build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
+
+        new Relations(build, tables, build.TextsByTable).Check(relations);
+        new GameRules(build, tables).Check();
+        var written = new List<string>();
+        var used = tables.Values.ToDictionary(table => table, _ => new ColumnUse());
+        foreach (var table in TableClasses.All) PackOne(build, table, tables, used, written);
+        foreach (var (source, columns) in used)
+        {
+            columns.Check(build, source);
+            written.Add(Write(build, $"{PlainFolder}/{source.Name}{Common.PlainTable.Extension}", System.Text.Encoding.UTF8.GetBytes(PlainTables.Write(source))));
+        }
+        return written;
+    }
+
+    /// <summary>A table without a source has no rows yet.</summary>
+    static void PackOne(Build build, TableClass table, Dictionary<string, SourceTable> tables, Dictionary<SourceTable, ColumnUse> used, List<string> written)
+    {
+        var name = table.SourceName;
+        var source = table.Binary && tables.TryGetValue(name + SourceTable.BinaryOnly, out var own) ? own
+            : tables.GetValueOrDefault(name) ?? new(name, "", []);
+        var columns = used.GetValueOrDefault(source) ?? new();
+        var packed = table.Binary ? new BinaryTables(build).Pack(table, source, columns) : new XmlTables(build).Pack(table, source, columns);
+        var folder = table.Binary ? BinaryFolder : XmlFolder;
+        // Both city styles share one source until somebody makes a second one.
+        if (table.PerCityStyle)
+            foreach (var style in cityStyles) written.Add(Write(build, $"{folder}/{style}/{name}", packed));
+        else written.Add(Write(build, $"{folder}/{name}", packed));
+    }
+
+    static string Write(Build build, string path, byte[] content)
+    {
+        File.WriteAllBytes(build.Output(path), content);
+        return path;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Ordovan.GameLogic.Manager;
+
+namespace ContentTool.Texts;
+
+/// <summary>
+/// Checks and packs the texts of content/texts: a folder for each of the game's text tables, in it a file for each feature.
+/// English must be complete; where another language has no text yet, the English one stands in.
+/// </summary>
+sealed partial class TextsStep : IStep
+{
+    const string English = "English";
+
+    public void Run(Build build)
+    {
+        var tables = build.Files("texts", "*.tsv").GroupBy(file => Path.GetFileName(Path.GetDirectoryName(file)!)).ToDictionary(t => t.Key, t => t.Select(TextFile.Read).ToList());
+        foreach (var (table, files) in tables)
+        {
+            build.TextsByTable[table] = [.. files.SelectMany(file => file.Rows).Select(row => row.Key)];
+            foreach (var file in files)
+                foreach (var row in file.Rows) build.Texts.Add(row.Key, file.Path, row.Line);
+            build.Once("texts." + table, files.Select(file => file.Path), () => Pack(build, table, files));
+        }
+    }
+
+    static List<string> Pack(Build build, string table, List<TextFile> files)
+    {
+        Check(build, files);
+        var written = new List<string>();
+        foreach (var language in files.SelectMany(file => file.Languages).Distinct())
+        {
+            var text = new StringBuilder();
+            foreach (var row in files.SelectMany(file => file.Rows))
+                if (row.Text(language) is { Length: > 0 } own || (own = row.Text(English)).Length > 0) text.Append(row.Key).Append('=').Append(own).Append("\r\n");
+            var path = $"Languages/{language}/Language/{table}";
+            File.WriteAllText(build.Output(path), text.ToString());
+            written.Add(path);
+        }
+        return written;
+    }
+
+    static void Check(Build build, List<TextFile> files)
+    {
+        var keys = new Dictionary<int, (string Key, string Place)>();
+        foreach (var file in files)
+            foreach (var row in file.Rows)
+            {
+                var place = $"{file.Path}({row.Line})";
+                if (!keys.TryAdd(TextTable.HashOf(row.Key), (row.Key, place)))
+                {
+                    var (other, at) = keys[TextTable.HashOf(row.Key)];
+                    build.Error(file.Path, row.Line, other == row.Key ? $"\"{row.Key}\" stands twice; also in {at}" : $"\"{row.Key}\" cannot be told from \"{other}\" in {at}; rename one");
+                }
+                if (row.Key.Contains('=')) build.Error(file.Path, row.Line, "a key cannot hold an equals sign");
+                var english = row.Text(English);
+                if (english.Length == 0) build.Error(file.Path, row.Line, $"\"{row.Key}\" has no English text");
+                foreach (var language in file.Languages)
+                {
+                    var text = row.Text(language);
+                    if (text.StartsWith('=')) build.Error(file.Path, row.Line, $"{language}: a text cannot begin with an equals sign");
+                    if (text.Length > 0 && !Placeholders(text).SetEquals(Placeholders(english)))
+                        build.Error(file.Path, row.Line, $"{language}: the placeholders of \"{row.Key}\" are not those of the English text");
+                }
+            }
+    }
+
+    static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
+
+    [GeneratedRegex(@"\{\d[^}]*\}")]
+    private static partial Regex Placeholder();
+}
