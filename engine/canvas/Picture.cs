@@ -70,7 +70,7 @@ public class Picture : Graphic, ILayoutElement
     protected override void Fill(MeshBuilder mesh)
     {
         if (Shown is not { } shown) return;
-        var place = PixelRect;
+        var place = WithShadow(shown, PixelRect);
         if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled) place = PictureMesh.Fit(place, new(shown.Area.Width, shown.Area.Height), Box.Pivot);
         var color = Color.ToColor32();
         switch (kind)
@@ -83,7 +83,13 @@ public class Picture : Graphic, ILayoutElement
 
     Sprite? Shown => overrideSprite is { Alive: true } ? overrideSprite : sprite is { Alive: true } ? sprite : null;
     float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? 100) / s.PixelsPerUnit;
-    Vector2 SizeOf(Sprite s) => new Vector2(s.Area.Width, s.Area.Height) * UnitsPerPixel(s);
+    Vector2 SizeOf(Sprite s) => new Vector2(s.Area.Width - s.Overhang.X - s.Overhang.Z, s.Area.Height - s.Overhang.Y - s.Overhang.W) * UnitsPerPixel(s);
+
+    Rect WithShadow(Sprite s, Rect place)
+    {
+        var over = s.Overhang * UnitsPerPixel(s);
+        return new(place.X - over.X, place.Y - over.Y, place.Width + over.X + over.Z, place.Height + over.Y + over.W);
+    }
 
     void MarkSprite()
     {
