@@ -7,5 +7,10 @@ public sealed class Updater : Component
     {
         Shell.Note("The update stage");
         API.Scene.Init();
+        GuideUI.Instance.Hide();
+        var login = VarStore.CreateVarStore();
+        login.AddInt((int)SceneType.LoginScene);
+        API.Event.Send(EventDefine.Scene_Switch, login);
+        Destroy(Owner);
     }
 }

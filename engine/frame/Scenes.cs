@@ -32,6 +32,17 @@ public static class Scenes
     /// <summary>The object, with all that stands in its tree, outlives scene changes.</summary>
     public static void Keep(SceneObject o) => kept.Add(o);
 
+    /// <summary>How many objects there are, sleeping ones too: a closed window must not leave any.</summary>
+    public static int ObjectCount
+    {
+        get
+        {
+            var all = 0;
+            foreach (var root in SceneTree.Roots) all += SceneTree.Count(root);
+            return all;
+        }
+    }
+
     internal static bool IsKept(SceneObject root)
     {
         foreach (var o in kept)

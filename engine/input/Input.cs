@@ -90,7 +90,10 @@ public static class Input
     {
         switch (e.Kind)
         {
-            case Kind.Move: Pointer = e.Point; return !MouseTouches || MoveFinger(0, e.Point, default);
+            case Kind.Move:
+                if (MouseTouches && !MoveFinger(0, e.Point, default)) return false;
+                Pointer = e.Point;
+                return true;
             case Kind.Wheel: WheelSteps += e.Point; return true;
             case Kind.Key: keys.Add(e.Key); return true;
             case Kind.ButtonDown:

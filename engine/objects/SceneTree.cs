@@ -56,6 +56,14 @@ static class SceneTree
         return null;
     }
 
+    /// <summary>All objects below it and itself.</summary>
+    public static int Count(Transform at)
+    {
+        var all = 1;
+        for (var i = 0; i < at.Count; i++) all += Count(at[i]);
+        return all;
+    }
+
     /// <summary>Every running component that has the hook, in a new list: for reports that come seldom.</summary>
     public static List<Component> Listening(Hook hook)
     {

@@ -8,6 +8,7 @@ public enum TypedKind { Any, Whole, Decimal, Secret }
 public class InputField : Pressable, IClick, IDrag
 {
     const float BlinkSeconds = 0.53f, DoubleClickSeconds = 0.4f;
+    const float FarAway = 100_000;
     const char Dot = '\u2022';
 
     readonly TextEditor editor = new();
@@ -183,7 +184,6 @@ public class InputField : Pressable, IClick, IDrag
             case "z" or "y" when control: Edit(editor.Redo); break;
             case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
             case "enter" or "return" or "escape": Blur(); return;
-            case "tab": MoveOn(forward: !shift); return;
             default: return;
         }
         Show();
@@ -217,18 +217,7 @@ public class InputField : Pressable, IClick, IDrag
     {
         if (label == null) return side < 0 ? 0 : editor.Text.Length;
         var (foot, height) = label.Arranged.CaretAt(editor.Caret);
-        return label.Arranged.PlaceAt(new(RunsLeft ? -side * float.MaxValue : side * float.MaxValue, foot.Y + height / 2));
-    }
-
-    void MoveOn(bool forward)
-    {
-        var top = Owner;
-        while (top.Transform.Parent is { } parent) top = parent.Owner;
-        var fields = new List<InputField>();
-        top.ListBelow(fields);
-        fields.RemoveAll(f => f != this && !f.Interactable);
-        var next = fields[(fields.IndexOf(this) + (forward ? 1 : fields.Count - 1)) % fields.Count];
-        if (next != this) next.Focus();
+        return label.Arranged.PlaceAt(new(RunsLeft ? -side * FarAway : side * FarAway, foot.Y + height / 2));
     }
 
     // ---------- what shows

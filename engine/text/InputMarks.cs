@@ -10,7 +10,8 @@ sealed class InputMarks
 {
     const float CaretWidth = 1.25f;
 
-    public TextStyle Style { get; private set; } = new();
+    readonly TextStyle style = new();
+
     public Rect Room { get; private set; }
     public Vector2 Shift { get; private set; }
     public readonly List<(Rect Area, Color Color)> Below = [], Above = [];
@@ -20,7 +21,11 @@ sealed class InputMarks
     public bool Focused, CaretShows, ManyLines;
     public Color SelectionColor;
 
-    public void Restyle(TextStyle style) => Style = style.ForInput(ManyLines);
+    public TextStyle StyleFrom(TextStyle label)
+    {
+        style.TakeForInput(label, ManyLines);
+        return style;
+    }
 
     public void Place(TextLayout text, Rect room, Color color)
     {
@@ -34,7 +39,7 @@ sealed class InputMarks
         foreach (var box in text.Boxes[SelectionStart..SelectionEnd])
             Below.Add((new(box.Min.X, box.Min.Y, box.Max.X - box.Min.X, box.Max.Y - box.Min.Y), SelectionColor));
         foreach (var box in text.Boxes[ComposedStart..ComposedEnd])
-            Above.Add((new(box.Min.X, box.Min.Y + 1, box.Max.X - box.Min.X, 1), color));
+            Above.Add((new(box.Min.X, box.Min.Y, box.Max.X - box.Min.X, 1), color));
         if (CaretShows && SelectionStart == SelectionEnd) Above.Add((new(foot.X, foot.Y, CaretWidth, height), color));
     }
 

@@ -18,7 +18,7 @@ public class Label : Graphic, ILayoutElement
     Texture? drawnFrom;
     InputMarks? marks;
 
-    static Label() => GlyphAtlas.Replaced += static () => { foreach (var label in shown) label.MarkAll(); };
+    static Label() => GlyphAtlas.Replaced += static () => { foreach (var label in shown) label.MarkMesh(); };
 
     public virtual string Text
     {
@@ -48,7 +48,6 @@ public class Label : Graphic, ILayoutElement
     public void Restyle()
     {
         arranged = null;
-        marks?.Restyle(style);
         TextChanged();
     }
 
@@ -94,17 +93,14 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
-    protected internal override void WhenEnabled()
-    {
-        base.WhenEnabled();
-        shown.Add(this);
-        MarkAll();
-    }
+    internal override bool OnWholePixels => true;
 
-    protected internal override void WhenDisabled()
+    private protected override void WhenSwitched()
     {
-        shown.Remove(this);
-        base.WhenDisabled();
+        if (Running) shown.Add(this);
+        else shown.Remove(this);
+        if (Running && drawnFrom != GlyphAtlas.Texture) MarkMesh();
+        base.WhenSwitched();
     }
 
     protected override void Fill(MeshBuilder mesh)
@@ -120,7 +116,7 @@ public class Label : Graphic, ILayoutElement
         while (drawnFrom != GlyphAtlas.Texture);    // a new glyph made the atlas grow: what was written before it is stale
     }
 
-    TextStyle DrawnStyle => marks?.Style ?? style;
+    TextStyle DrawnStyle => marks?.StyleFrom(style) ?? style;
 
     ShapedText Shape(string text) => Shaper.Shape(text ?? "", style.Font ?? Font.Default, style.Face, DrawnStyle.Rich);
 

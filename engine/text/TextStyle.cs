@@ -31,17 +31,11 @@ public class TextStyle
     /// <summary>Transparent: none.</summary>
     public Color Shadow;
 
-    /// <summary>The same for what a player types: tags are text, and nothing is cut or shrunk, since the view moves.</summary>
-    internal TextStyle ForInput(bool manyLines) => new()
+    /// <summary>Takes over what holds for typed text: its tags are text, and nothing is cut or shrunk, since the view moves.</summary>
+    internal void TakeForInput(TextStyle from, bool manyLines)
     {
-        Font = Font,
-        Size = Size,
-        Face = Face,
-        Anchor = Anchor,
-        LineSpacing = LineSpacing,
-        Shadow = Shadow,
-        Wrap = manyLines,
-        Cut = false,
-        Rich = false,
-    };
+        (Font, Size, Face, Anchor) = (from.Font, from.Size, from.Face, from.Anchor);
+        (LineSpacing, Shadow) = (from.LineSpacing, from.Shadow);
+        (Wrap, Cut, Rich) = (manyLines, false, false);
+    }
 }

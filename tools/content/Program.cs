@@ -12,9 +12,11 @@ if (args.Length != 2)
 IStep[] steps =
 [
     new PlainFiles(),
+    new LocalFiles(),
     new TextsStep(),
     new TablesStep(),
     new ArtStep(),
+    new SoundStep(),
 ];
 
 using var build = new Build(args[0], args[1]);

@@ -34,6 +34,8 @@ public class XMLNode
         }
     }
 
+    public ReadOnlySpan<string> Keys => keys.AsSpan(0, count);
+
     /// <summary>Adds a child element behind its brothers of the same name.</summary>
     public void Add(string name, XMLNode child)
     {

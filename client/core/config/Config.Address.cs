@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>Which update server this program talks to, and the paths on it.</summary>
+/// <summary>The packed version and address files, the update server they lead to, and the paths on it.</summary>
 public static partial class Config
 {
     public sealed class GameAddress
@@ -12,6 +12,48 @@ public static partial class Config
     static GameAddress? mGameAddress;
 
     public static string? AddressId { get; set; }
+
+    /// <summary>Seven fields in one line, cut at "|"; with fewer, nothing counts.</summary>
+    public static void SetVersion(string? text)
+    {
+        if (text is null) LocalVersion = "";
+        if (string.IsNullOrEmpty(text)) return;
+        if (text.Split('|') is [var local, var number, var installation, var library, var assets, var resources, var package, ..])
+        {
+            LocalVersion = local;
+            LocalNumberVersion = LaunchUtils.IntParse(number);
+            InstallationVersion = installation;
+            LaunchInfo.LaunchLibVersion = library;
+            LaunchInfo.LocalAssetVersion = assets;
+            LaunchInfo.ResVersion = resources;
+            LaunchInfo.ResourceVersion = package;
+        }
+        LogHelper.LogWarning("Version : ", text, " Channel : ", LaunchInfo.CurVersion, " Code : ", LaunchInfo.LaunchLibVersion, " Device Id : ", Host.Model);
+    }
+
+    /// <summary>Reads the update servers; the first entry of an id counts.</summary>
+    public static void SetUpdaterAddress(TextAsset? asset)
+    {
+        if (asset == null) return;
+        mUpdaterAddress ??= [];
+        try
+        {
+            foreach (var node in Nodes(Parse(asset!.Text), "Addresses>0>Address"))
+            {
+                mUpdaterAddress.TryAdd(Attribute(node, "ID"), new()
+                {
+                    strID = Attribute(node, "ID"),
+                    strName = Attribute(node, "Name"),
+                    strDomainAddress = Attribute(node, "DomainAddr") + "/" + InstallationVersion,
+                    strIPAddress = Attribute(node, "IPAddr") + "/" + InstallationVersion,
+                });
+            }
+        }
+        catch (Exception fault)
+        {
+            LogHelper.LogError("Config::SetUpdaterAddress --> ", fault);
+        }
+    }
 
     /// <summary>The first choice stays for the whole process. An address id that comes late is still found.</summary>
     public static GameAddress? GetUpdaterAddress()
@@ -25,11 +67,43 @@ public static partial class Config
         return mGameAddress;
     }
 
+    /// <summary>Takes the address id out of start arguments: …, "AdressBegin", id, "AdressEnd".</summary>
+    public static bool GetAdressId(string[]? args, out string id)
+    {
+        id = "";
+        LogHelper.LogWarning("GetAdressId");
+        if (args is null || args.Length == 0) return false;
+        var all = string.Join(";", args);
+        int start = all.IndexOf("AdressBegin", StringComparison.Ordinal), end = all.LastIndexOf("AdressEnd", StringComparison.Ordinal);
+        if (start < 0 || end <= start) return false;
+        var found = all[start..end];
+        LogHelper.LogWarning("Adress:", found);
+        if (found.Split(';') is not [_, var first, _, ..]) return false;
+        id = first;
+        return true;
+    }
+
+    // In each: true for the address by name, false for the one by number.
+
     public static string GetResServerPath(bool domain) =>
         GetUpdaterAddress() is { } address ? domain ? address.strDomainAddress : address.strIPAddress : "";
 
     public static string GetPlatformConfig(bool domain) => GetResServerPath(domain) + "/Config/Config_Android.xml";
     public static string GetPlatformFilePath(bool domain) => GetResServerPath(domain) + "/Android/StreamingAssets";
+    public static string GetRemoteStreamPath(bool domain) => GetABCdnPath(domain) + "/StreamingAssets";
+
+    public static string GetABCdnPath(bool domain) =>
+        GetUpdaterConfig(domain ? "AbsPath" : "AbsPath2") is { Length: > 0 } path ? path : GetPlatformFilePath(domain);
+
+    /// <summary>The same without "http://", as the update library wants it.</summary>
+    public static string GetRemoatepatchbasePath(bool domain)
+    {
+        var path = GetRemoteStreamPath(domain);
+        var scheme = path.IndexOf("//", StringComparison.Ordinal);
+        if (scheme >= 0) return path[(scheme + 2)..];
+        LogHelper.LogError("GetRemoatepatchbasePath remote AbsPath not has http or https + //  !!!!");
+        return "";
+    }
 
     static void ResetAddress()
     {

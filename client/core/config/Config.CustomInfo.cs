@@ -1,14 +1,151 @@
+using System.Globalization;
+using Ordovan.Lanuch.XML;
+
 namespace Ordovan.Launch.Utils;
 
+public enum EnumOrderType { Order_General = 0, Order_Vivo = 1, Order_Mz = 3 }
+
+/// <summary>
+/// The custom information of the update server: service keys, the entry of this sales channel, remote log, languages and
+/// screen insets.
+/// </summary>
 public static partial class Config
 {
+    /// <summary>The sales channel of a program whose platform kit names none.</summary>
+    const string UnnamedChannel = "zeviziv_udozaDUzuzed";
+
     public sealed class CustomInfo
     {
         public string strCustomInfoID = "", strCustomInfoVaule = "";
     }
 
-    public static bool bWriteFps => false;
-    public static string ClientInstallUrl => "";
-    public static void SetVersion(string? text) { }
-    public static void SetUpdaterAddress(TextAsset? text) { }
+    static readonly Dictionary<string, CustomInfo> mDictCustomInfoList = [];
+    static readonly Dictionary<string, Vector2> adapationAnchor = [];
+
+    /// <summary>The offered languages by their number, in the document's order.</summary>
+    public static DictionaryEx<int, string> LanguageInfo { get; } = [];
+
+    // ---------- this sales channel
+    public static string payCallBackURL { get; private set; } = "";
+    public static string ClientInstallUrl { get; private set; } = "";
+    public static string IntroductionUrl { get; private set; } = "";
+    public static string strNoticeName { get; private set; } = "";
+    public static string strChannelName { get; private set; } = "";
+    public static string strServerName { get; private set; } = "";
+    public static string strShopItemFullName { get; private set; } = "";
+    public static string ChannelID { get; private set; } = "";
+    public static string ChannelAppID { get; private set; } = "";
+    public static string ChannelDebugMode { get; private set; } = "";
+    public static string ChannelOpenApi { get; private set; } = "";
+    public static EnumOrderType OrderType { get; private set; }
+    public static bool bNeedDataCollect { get; set; } = true;
+    public static bool bNetDumper { get; private set; }
+
+    public static bool TryGetAdaptation(string deviceId, out Vector2 insets) => adapationAnchor.TryGetValue(deviceId, out insets);
+
+    public static void SetCustomInfoList(string text)
+    {
+        try
+        {
+            var root = Parse(text);
+            if (!ReadCustomInfo(root, mDictCustomInfoList)) LogHelper.LogWarning("SetCustomInfo is null");
+            SetChannelInfo(root);
+            SetRemoteLogInfo(root);
+            SetLanguageInfo(root);
+            SetAdaptation(root);
+            bNetDumper = mbNetDumper;
+        }
+        catch (Exception fault)
+        {
+            LogHelper.LogError("Config::SetCustomInfoList --> ", fault);
+        }
+    }
+
+    /// <summary>Later entries of a key replace earlier ones. False when the document has no such section.</summary>
+    internal static bool ReadCustomInfo(XMLNode root, Dictionary<string, CustomInfo> into)
+    {
+        if (root.GetNodeList("Resources") is null) return false;
+        foreach (var section in Nodes(root, "Resources"))
+            foreach (var node in Nodes(section, "Resource"))
+                into[Attribute(node, "ID")] = new() { strCustomInfoID = Attribute(node, "ID"), strCustomInfoVaule = Attribute(node, "Value") };
+        return true;
+    }
+
+    static void SetChannelInfo(XMLNode root)
+    {
+        OrderType = EnumOrderType.Order_General;
+        if (strChannelUniqueName.Length == 0) strChannelUniqueName = UnnamedChannel;
+        if (Nodes(root, "Resources>0>Channel>0>Property").FirstOrDefault(node => Attribute(node, "ID") == strChannelUniqueName) is { } channel)
+        {
+            payCallBackURL = Attribute(channel, "PayCallBackUrl");
+            ClientInstallUrl = Attribute(channel, "ClientInstallUrl");
+            IntroductionUrl = Attribute(channel, "IntroductionUrl");
+            strNoticeName = Attribute(channel, "NoticeName");
+            strChannelName = Attribute(channel, "ChannelName");
+            strServerName = Attribute(channel, "ServerName");
+            strShopItemFullName = Attribute(channel, "ShopItemFullName");
+            ChannelID = Attribute(channel, "ChannelID");
+            ChannelAppID = Attribute(channel, "AppID");
+            ChannelDebugMode = Attribute(channel, "DebugMode");
+            ChannelOpenApi = Attribute(channel, "OpenApi");
+            var order = Attribute(channel, "OrderType").Trim();
+            if (int.TryParse(order, NumberStyles.Integer, CultureInfo.InvariantCulture, out var type)) OrderType = (EnumOrderType)type;
+            else if (order.Length > 0) LogHelper.LogError("Error::OrderType Invalid value ", order);
+        }
+        LogHelper.LogWarning("Cofing::SetChannelInfo sdk ", strChannelUniqueName, " OrderType:", OrderType, " bNeedDataCollect:", bNeedDataCollect);
+    }
+
+    static void SetRemoteLogInfo(XMLNode root)
+    {
+        if (root.GetNode("Resources>0>LogSocket>0") is not { } log) return;
+        var status = LaunchUtils.IntParse(Attribute(log, "Status"));
+        LogSocket.SetRemoteLogStatus(status);
+        if (status != 1) return;
+        if (log.GetNodeList("Host") is null)
+        {
+            LogHelper.LogWarning("Config::SetRemoteLogInfo xmlNodeList is null");
+            return;
+        }
+        var hosts = new Dictionary<string, string>();
+        foreach (var host in Nodes(log, "Host")) hosts.TryAdd(Attribute(host, "Client"), Attribute(host, "Server"));
+        LogSocket.AddConncetInfo(hosts);
+    }
+
+    static void SetLanguageInfo(XMLNode root)
+    {
+        if (root.GetNodeList("Resources>0>Language>0>Property") is null)
+        {
+            LogHelper.LogWarning("SetLanguageInfo is null");
+            return;
+        }
+        LanguageInfo.Clear();
+        foreach (var node in Nodes(root, "Resources>0>Language>0>Property"))
+            LanguageInfo[int.Parse(Attribute(node, "ID"), CultureInfo.InvariantCulture)] = Attribute(node, "Name");
+        Language.CorrectLanguageType(LanguageInfo);
+    }
+
+    static void SetAdaptation(XMLNode root)
+    {
+        if (root.GetNodeList("Resources>0>Adaptation>0>Device") is null)
+        {
+            LogHelper.LogWarning("SetAdaptation is null");
+            return;
+        }
+        adapationAnchor.Clear();
+        foreach (var node in Nodes(root, "Resources>0>Adaptation>0>Device"))
+            adapationAnchor[Attribute(node, "ID")] = new(LaunchUtils.FloatParse(Attribute(node, "Left")), LaunchUtils.FloatParse(Attribute(node, "Right")));
+    }
+
+    static void ResetCustomInfo()
+    {
+        mDictCustomInfoList.Clear();
+        adapationAnchor.Clear();
+        LanguageInfo.Clear();
+        payCallBackURL = ClientInstallUrl = IntroductionUrl = strNoticeName = strChannelName = strServerName = strShopItemFullName = "";
+        ChannelID = ChannelAppID = ChannelDebugMode = ChannelOpenApi = "";
+        OrderType = EnumOrderType.Order_General;
+        bNeedDataCollect = true;
+        bNetDumper = false;
+        mChatServerPort = miDisplayType = miUseAsyncLoad = miSyncLoadCount = Unread;
+    }
 }

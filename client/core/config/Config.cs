@@ -93,5 +93,8 @@ public static partial class Config
         bAppleID = false;
         ChannelType = EunmChannelType.NONE;
         ResetAddress();
+        ResetPlatform();
+        ResetCustomInfo();
+        ResetNotice();
     }
 }

@@ -4,11 +4,35 @@ namespace Ordovan.Launch.Guide;
 public sealed class ExplainUI : Component
 {
     Action? mCallFunc;
+    SceneObject? explainUI;
+    Camera? uiCamera;
+    float Timer = 4;
 
-    public void SetCallBack(Action callback) => mCallFunc = callback;
+    public void SetCallBack(Action action) => mCallFunc = action;
+
+    protected override void WhenCreated()
+    {
+        uiCamera = SceneObject.FindTagged("UICamera")?.Get<Camera>();
+        if (uiCamera == null) Log.Warning("UICamera is not find");
+    }
+
+    protected override void WhenStarted()
+    {
+        if (Assets.Load<SceneObject>(LocalDefine.ExplainPanel) is not { } layout) return;
+        explainUI = Copy(layout);
+        if (uiCamera == null) return;
+        explainUI.Transform.SetParent(uiCamera!.Transform, keepWorld: false);
+        explainUI.Transform.LocalPosition = Vector3.Zero;
+        explainUI.Transform.LocalScale = Vector3.One;
+    }
+
     protected override void WhenFixed()
     {
-        mCallFunc?.Invoke();
+        Timer -= Time.FixedDelta;
+        if (Timer >= 0) return;
+        Destroy(explainUI);
         Destroy(Owner);
+        mCallFunc?.Invoke();
+        mCallFunc = null;
     }
 }

@@ -1,18 +1,56 @@
 namespace Ordovan.Launch.Guide;
 
-public enum GuideState { Normal, Login, Explain, Updater, App }
-
-/// <summary>The launch background with its loading bar, and the launcher's message box.</summary>
-public sealed class GuideUI : Component
+public enum GuideState
 {
+    /// <summary>Nothing shown yet.</summary>
+    Normal,
+    Login,
+    /// <summary>The background of the start.</summary>
+    Explain,
+    /// <summary>The loading bar of an update.</summary>
+    Updater,
+    /// <summary>The loading bar of a soft restart.</summary>
+    App,
+}
+
+/// <summary>
+/// The launch background with its loading bar, and the launcher's message box. It needs no manager of the game and survives
+/// scene changes until the login scene is there.
+/// </summary>
+public sealed partial class GuideUI : Component
+{
+    const float FadeIn = 1.5f, FadeOut = 1, Faint = 0.3f;
+    /// <summary>From here on the bar counts as full.</summary>
+    const int AlmostFull = 98;
+    /// <summary>Above all windows; the message box above that.</summary>
+    const int Above = 10000;
+
     static GuideUI? _instance;
     static GuideState enterLogin;
+
+    SceneObject? uiLoading;
+    GuidePanel? panel;
+    float slideWidth, lastLoadSize, lastTime;
 
     static GuideUI() => StaticState.OnReset(() =>
     {
         _instance = null;
         enterLogin = GuideState.Normal;
     });
+
+    [Layout("GuideUIPanel")]
+    sealed class GuidePanel
+    {
+        [Child("Progress/content", Optional = true)] public Label? Percent;
+        [Child("rate", Optional = true)] public Label? Info;
+        [Child("Version", Optional = true)] public Label? Version;
+        [Child("Progress/Slide", Optional = true)] public CanvasRect? Slide;
+        [Child("Progress/Slide/Foreground", Optional = true)] public Picture? Fill;
+        [Child("Progress/Slide/Foreground/EffectTrans", Optional = true)] public CanvasRect? Marker;
+        [Child("Progress/Slide/left", Optional = true)] public SceneObject? Left;
+        [Child("Progress/Slide/right", Optional = true)] public SceneObject? Right;
+        [Child("logo", Optional = true)] public RawPicture? Logo;
+    }
 
     public static GuideUI Instance
     {
@@ -28,10 +66,154 @@ public sealed class GuideUI : Component
     public void Create(GuideState state)
     {
         enterLogin = state;
+        CreateBackPanel();
         LogHelper.LogWarning("GuideUI::Create State = ", state);
     }
 
-    public void Show() => LogHelper.LogWarning("GuideUI::Show State = ", enterLogin);
-    public void Hide() => LogHelper.LogWarning("GuideUI::Hide State = ", enterLogin);
-    public void ShowStartFailed() { }
+    public SceneObject? CreateBackPanel()
+    {
+        if (uiLoading != null) return uiLoading;
+        uiLoading = Copy(LocalDefine.GuidePanel);
+        if (uiLoading == null) return null;
+        Scenes.Keep(uiLoading!);
+        if (uiLoading!.Get<Canvas>() is { } canvas) canvas.SortingOrder = Above;
+        Layouts.Bind(panel = new(), uiLoading!);
+        slideWidth = panel.Slide?.Size.X ?? 0;
+        if (panel.Fill is { } fill) fill.Kind = PictureKind.Filled;
+        if (panel.Logo is { } logo)
+        {
+            logo.Texture = Assets.Load<Texture>(LocalDefine.LogoPath);
+            if (logo.Texture != null) logo.NativeSize();
+            else logo.Owner.SetActive(false);
+        }
+        ShowProgressInfo(false);
+        return uiLoading;
+    }
+
+    public void Show()
+    {
+        LogHelper.LogWarning("GuideUI::Show State = ", enterLogin);
+        if (enterLogin != GuideState.Normal) return;
+        enterLogin = GuideState.Explain;
+        if (CreateBackPanel() is not { } background) return;
+        ShowInfo(LaunchInfo.GetUdpateLangage("GameStart"));
+        Run(Fade(background, FadeIn, Faint, 1));
+    }
+
+    /// <summary>The game takes over.</summary>
+    public void Hide()
+    {
+        LogHelper.LogWarning("GuideUI::Hide State = ", enterLogin);
+        if (enterLogin is not (GuideState.Explain or GuideState.Updater)) Destroy();
+        else if (uiLoading != null) Run(Fade(uiLoading!, FadeOut, 1, Faint, Destroy));
+        enterLogin = GuideState.Login;
+    }
+
+    static IEnumerator<Wait?> Fade(SceneObject target, float seconds, float from, float to, Action? done = null)
+    {
+        var group = target.Get<CanvasGroup>() ?? target.Add<CanvasGroup>();
+        for (var passed = 0f; passed < seconds && target != null; passed += Time.RealDelta)
+        {
+            group.Alpha = from + (to - from) * passed / seconds;
+            yield return null;
+        }
+        if (target != null) group.Alpha = to;
+        done?.Invoke();
+    }
+
+    public void OnEntryGame()
+    {
+        Destroy(uiLoading);
+        (uiLoading, panel) = (null, null);
+    }
+
+    public void Destroy()
+    {
+        _instance = null;
+        OnEntryGame();
+        Destroy(uiMessageBox);
+        Destroy(Owner);
+    }
+
+    public void OnErrorQuit() => Host.Quit();
+
+    // ---------- the loading bar
+
+    public void ShowInfo(string text)
+    {
+        if (panel?.Info is not { } info) return;
+        info.Owner.SetActive(true);
+        info.Text = text;
+    }
+
+    public void SetVersion(string? source, string? target)
+    {
+        if (panel is null) return;
+        ShowProgressInfo(true);
+        if (panel.Version is not { } version) return;
+        var word = LaunchInfo.GetUdpateLangage("Version");
+        version.Text = string.IsNullOrEmpty(source) ? "0.0.0" : string.IsNullOrEmpty(target) ? word + source : $"{word}{source}/{target}";
+    }
+
+    public void SetRate(int percent)
+    {
+        if (panel is null) return;
+        ShowProgressInfo(true);
+        panel.Version?.Owner.SetActive(false);
+        percent = percent < 1 ? 0 : percent >= AlmostFull ? 100 : percent;
+        var filled = percent / 100f;
+        if (panel.Fill is { } fill) fill.FillAmount = filled;
+        if (panel.Marker is { } marker) marker.AnchoredPosition = new(filled * slideWidth, 0);
+        if (panel.Percent is { } text) text.Text = $"{percent}%";
+    }
+
+    public void ShowRate(bool on) => panel?.Percent?.Owner.SetActive(on);
+
+    public void ShowProgressInfo(bool on)
+    {
+        if (panel is null) return;
+        foreach (var part in (SceneObject?[])[panel.Slide?.Owner, panel.Percent?.Owner, panel.Info?.Owner, panel.Version?.Owner, panel.Left, panel.Right])
+            part?.SetActive(on);
+    }
+
+    /// <param name="kind">0 while packed files are opened, else while they are fetched.</param>
+    public void ShowProgressValue(int kind, long loaded, long total)
+    {
+        if (panel is null) return;
+        float size = loaded / 1048576f, all = total / 1048576f;
+        if (total == 0)
+        {
+            all = 1;
+            lastLoadSize = lastTime = 0;
+        }
+        if (panel.Percent is { } text) text.Text = LaunchUtils.StringBuilder(Round(size), "M/", Round(all), "M   ", Round(size * 100 / all), "%");
+        if (size <= lastLoadSize) return;
+        var now = Time.RealNow;
+        var speed = (size - lastLoadSize) / Math.Max(now - lastTime, float.Epsilon);
+        ShowInfo(LaunchUtils.StringBuilder(kind == 0 ? "Unpacking " : LaunchInfo.GetUdpateLangage("Updating"), Round(speed), " MB/s"));
+        (lastLoadSize, lastTime) = (size, now);
+
+        static double Round(float value) => Math.Round(value, 2);
+    }
+
+    public void OnCompleted(int kind)
+    {
+        ShowInfo(kind != 0 ? "Update is finished,Now Wait Start Game!" : "Unpack finished,Now Wait check remote update!");
+        if (kind == 0) panel?.Slide?.Owner.SetActive(false);
+    }
+
+    public static void SetObjRenderQ(SceneObject obj, int queue)
+    {
+        var renderers = new List<Renderer>();
+        obj.ListBelow(renderers, inactiveToo: true);
+        foreach (var renderer in renderers) renderer.Own.Queue = queue;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (ReferenceEquals(_instance, this)) _instance = null;
+        (uiLoading, panel, uiMessageBox, mOkCallback, mCancelCallback) = (null, null, null, null, null);
+    }
+
+    static SceneObject? Copy(string path) => Assets.Load<SceneObject>(path) is { } layout ? Copy<SceneObject>(layout) : null;
 }

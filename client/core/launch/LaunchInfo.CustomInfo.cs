@@ -15,6 +15,18 @@ public static partial class LaunchInfo
         }
     }
 
+    public static void SetCustomInfoList(string xmlString)
+    {
+        try
+        {
+            if (!Config.ReadCustomInfo(Config.Parse(xmlString), mDictCustomInfoList)) Log.Warning("SetCustomInfo is null");
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "LaunchInfo::SetCustomInfoList --> ");
+        }
+    }
+
     public static bool GetCustomInfoValue(string strKey, ref string strResult)
     {
         if (!mDictCustomInfoList.TryGetValue(strKey, out var info))

@@ -25,6 +25,7 @@ public static partial class LaunchUtils
     /// <summary>A word, or a number of which only 1 is true.</summary>
     public static bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
 
+    /// <summary>An empty piece counts as 0 here.</summary>
     public static Vector2 Vector2Parse(string? text) =>
         text?.Split(',') is [var x, var y] ? new(FloatParse(x), FloatParse(y)) : Vector2.Zero;
 
@@ -35,18 +36,7 @@ public static partial class LaunchUtils
         text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var w, var h]
             ? new(FloatParse(x), FloatParse(y), FloatParse(w), FloatParse(h)) : default;
 
-    /// <summary>Two hexadecimal digits each for red, green, blue and alpha; opaque white when one pair is wrong.</summary>
-    public static Color ColorParse(string? text)
-    {
-        Span<float> parts = [1, 1, 1, 1];
-        if (text is null || text.Length % 2 != 0) return new(1, 1, 1, 1);
-        for (var i = 0; i < text.Length; i += 2)
-        {
-            if (!byte.TryParse(text.AsSpan(i, 2), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return new(1, 1, 1, 1);
-            if (i / 2 < parts.Length) parts[i / 2] = value / 255f;
-        }
-        return new(parts[0], parts[1], parts[2], parts[3]);
-    }
+    public static Color ColorParse(string? text) => Tolerant.Color(text);
 
     /// <summary>Pairs from "1,2,3,4"; null for an odd count. A piece that is no number throws.</summary>
     public static int[,]? ParseInts(string? text)

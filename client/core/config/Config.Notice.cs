@@ -1,0 +1,107 @@
+using Ordovan.Lanuch.XML;
+
+namespace Ordovan.Launch.Utils;
+
+/// <summary>What the announcement board shows, and the shop list for whoever reads it.</summary>
+public static partial class Config
+{
+    public const int Type_Activity = 0, Type_Announcement = 1;
+
+    public sealed class ActivityInfo
+    {
+        public int Type { get; set; }
+        public int Index { get; set; }
+        public string Name { get; set; } = "";
+        public string Icon { get; set; } = "";
+        public bool IsNew { get; set; }
+        public string Text { get; set; } = "";
+        public bool IsRead { get; set; }
+        public bool Select { get; set; }
+    }
+
+    /// <summary>By their index, in the document's order.</summary>
+    public static DictionaryEx<int, ActivityInfo> AnnouncementDic { get; } = [];
+    public static DictionaryEx<int, ActivityInfo> ActivityDic { get; } = [];
+    public static string mstrServerNotice { get; private set; } = "";
+    public static string mstrShopData { get; private set; } = "";
+    public static List<Dictionary<string, string>> mDictServerList { get; } = [];
+    public static List<Dictionary<string, string>> mDictAllServerList { get; } = [];
+
+    /// <summary>Replaces all entries; what was read counts as new again.</summary>
+    public static void SetServerNotice(string text)
+    {
+        mstrServerNotice = text;
+        AnnouncementDic.Clear();
+        ActivityDic.Clear();
+        try
+        {
+            var root = Parse(text);
+            if (root.GetNodeList("Object") is null) LogHelper.LogWarning("Config::SetServerNotice has no entries");
+            foreach (var part in Nodes(root, "Object"))
+            {
+                Add(part, "Announcement", Type_Announcement, AnnouncementDic);
+                Add(part, "Activity", Type_Activity, ActivityDic);
+            }
+        }
+        catch (Exception fault)
+        {
+            LogHelper.LogError("Config::SetServerNotice --> ", fault);
+        }
+
+        static void Add(XMLNode part, string name, int type, DictionaryEx<int, ActivityInfo> into)
+        {
+            foreach (var node in Nodes(part, name).SelectMany(group => Nodes(group, "Property")))
+            {
+                var index = LaunchUtils.IntParse(Attribute(node, "Index"));
+                if (into.ContainsKey(index)) continue;
+                into.Add(index, new()
+                {
+                    Type = type,
+                    Index = index,
+                    Name = Attribute(node, "Name"),
+                    Icon = Attribute(node, "Icon"),
+                    IsNew = LaunchUtils.BoolParse(Attribute(node, "New")),
+                    Text = Attribute(node, "Text"),
+                });
+            }
+        }
+    }
+
+    public static void SetActivityRead(int type, int index)
+    {
+        var entries = type switch { Type_Announcement => AnnouncementDic, Type_Activity => ActivityDic, _ => null };
+        if (entries is not null && entries.TryGetValue(index, out var entry)) entry.IsRead = true;
+    }
+
+    public static void SetShopList(string text) => mstrShopData = text;
+
+    public static void SetServerList(string text) => AddServers(text, mDictServerList);
+    public static void SetAllServerList(string text) => AddServers(text, mDictAllServerList);
+
+    static void AddServers(string text, List<Dictionary<string, string>> into)
+    {
+        try
+        {
+            foreach (var server in Nodes(Parse(text), "Servers").SelectMany(group => Nodes(group, "Server")))
+            {
+                var values = new Dictionary<string, string>();
+                foreach (var key in server.Keys)
+                    if (key.StartsWith('@') && server[key] is string value) values[key[1..]] = value;
+                into.Add(values);
+            }
+        }
+        catch (Exception fault)
+        {
+            LogHelper.LogError("Config::SetServerList --> ", fault);
+        }
+    }
+
+    static void ResetNotice()
+    {
+        AnnouncementDic.Clear();
+        ActivityDic.Clear();
+        mDictServerList.Clear();
+        mDictAllServerList.Clear();
+        mstrServerNotice = mstrShopData = "";
+    }
+}

@@ -1,0 +1,54 @@
+namespace Ordovan.Launch.Utils;
+
+/// <summary>The platform configuration of the update server: switches of updates, store review and server list. A flag is on only as "1".</summary>
+public static partial class Config
+{
+    static readonly Dictionary<string, string> mDictUpdaterGuide = [];
+
+    /// <summary>A platform configuration was read in this process; later starts need not fetch it again.</summary>
+    public static bool bSettedChannelConfig { get; private set; }
+    public static bool mbEnableCatcher { get; set; }
+    public static bool bisOpenCommentValue { get; set; }
+
+    public static bool debugModel => Flag("DebugModel");
+    public static bool bForeUpdate => Flag("ForceUpdate");
+    public static string bForeUpdatePath => GetUpdaterConfig("ForceUpdatePath");
+    public static bool bOpenFCM => Flag("OpenFCM");
+    /// <summary>This program is the one that a store reviews just now.</summary>
+    public static bool isVerifyVersion => !string.IsNullOrEmpty(LocalVersion) && GetUpdaterConfig("VerifyVerison") == LocalVersion;
+
+    public static string GetUpdaterConfig(string key) => mDictUpdaterGuide.GetValueOrDefault(key, "");
+
+    public static void SetUpdateGuideInfo(string xml) => Merge(xml, "Value");
+    public static void SetUpdateMD5Info(string xml) => Merge(xml, "Md5");
+
+    static bool Flag(string key) => GetUpdaterConfig(key) == "1";
+
+    static void Merge(string xml, string attribute)
+    {
+        try
+        {
+            foreach (var node in Nodes(Parse(xml), "Resources>0>Resource")) mDictUpdaterGuide[Attribute(node, "ID")] = Attribute(node, attribute);
+            bSettedChannelConfig = true;
+        }
+        catch (Exception fault)
+        {
+            LogHelper.LogError("Config::SetUpdateGuideInfo --> ", fault);
+        }
+    }
+
+    /// <summary>A text for the player out of a web error.</summary>
+    public static string GetNetErrorPromp(string errorText)
+    {
+        if (errorText.Contains("connect to host", StringComparison.Ordinal)) return LaunchInfo.GetUdpateLangage("CantConnectToHost");
+        foreach (var code in (string[])["404", "403", "405", "406", "407", "410", "412", "414", "500", "501", "502"])
+            if (errorText.Contains(code, StringComparison.Ordinal)) return LaunchInfo.GetUdpateLangage("HTTPError_" + code);
+        return LaunchInfo.GetUdpateLangage("CustomInfoError");
+    }
+
+    static void ResetPlatform()
+    {
+        mDictUpdaterGuide.Clear();
+        bSettedChannelConfig = mbEnableCatcher = bisOpenCommentValue = false;
+    }
+}

@@ -1,0 +1,25 @@
+using Ordovan.Lanuch.XML;
+
+namespace Ordovan.Launch.Utils;
+
+public static partial class Config
+{
+    static readonly XMLParser parser = new();
+
+    /// <summary>Documents from the web may have a byte-order mark or more before their first "&lt;".</summary>
+    internal static XMLNode Parse(string text)
+    {
+        var start = text.IndexOf('<');
+        if (start < 0) throw new FormatException("no XML document");
+        return parser.Parse(text[start..].Trim());
+    }
+
+    static IEnumerable<XMLNode> Nodes(XMLNode? parent, string path)
+    {
+        if (parent?.GetNodeList(path) is not { } list) yield break;
+        foreach (XMLNode? node in list)
+            if (node is not null) yield return node;
+    }
+
+    static string Attribute(XMLNode node, string name) => node.GetValue("@" + name) ?? "";
+}

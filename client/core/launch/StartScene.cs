@@ -1,0 +1,35 @@
+namespace Ordovan.Launch.Guide;
+
+/// <summary>The scene "Main", in which every start and every soft restart begins: the UI camera and the launcher.</summary>
+public static class StartScene
+{
+    const string UICamera = "UICamera";
+    const int FrameRate = 60;
+    const float Depth = 10;
+
+    /// <summary>Brings the game up on the booted engine. The data folder is the engine's own.</summary>
+    public static void Open()
+    {
+        Assets.Use(new FolderSource(Host.DataFolder));
+        Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
+        Scenes.Register(GameDefine.Main, Build);
+        Scenes.Load(GameDefine.Main);
+    }
+
+    static void Build()
+    {
+        var camera = new SceneObject(UICamera) { Tag = UICamera }.Add<Camera>();
+        camera.Orthographic = true;
+        camera.Depth = Depth;
+        camera.Mask = Layers.Mask("UI");
+        camera.Background = new(0, 0, 0);
+        camera.Transform.Position = new(0, 0, -1);
+
+        var launch = new SceneObject(nameof(Launch));
+        launch.SetActive(false);
+        var launcher = launch.Add<Launch>();
+        launcher.FrameRate = FrameRate;
+        launcher.uiCamera = camera;
+        launch.SetActive(true);
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace ClientTests;
+
+/// <summary>Base of tests that need the engine: it is up with a user folder of its own, and nothing is drawn.</summary>
+public abstract class GameTest : ClientTest
+{
+    protected const float Frame = 1 / 60f;
+
+    protected string UserFolder { get; } = Directory.CreateTempSubdirectory("ordovan").FullName;
+
+    protected GameTest() => GameLoop.Boot(new() { UserFolder = UserFolder, DataFolder = Path.Combine(AppContext.BaseDirectory, DataFolder) });
+
+    /// <summary>The content of the game, as the build has packed it.</summary>
+    static string DataFolder => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));
+
+    protected static void Steps(int count, float seconds = Frame)
+    {
+        for (var i = 0; i < count; i++) GameLoop.Step(seconds);
+    }
+
+    /// <summary>Steps until it is so; false after a minute of game time.</summary>
+    protected static bool StepsUntil(Func<bool> test)
+    {
+        for (var i = 0; i < 3600; i++)
+        {
+            if (test()) return true;
+            GameLoop.Step(Frame);
+        }
+        return false;
+    }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        base.Dispose();
+        Directory.Delete(UserFolder, true);
+    }
+}

@@ -1,0 +1,120 @@
+using Engine;
+using TestKit;
+using Xunit;
+
+public class InputFieldTests : ErrorWatch
+{
+    readonly InputField field;
+    readonly List<string> changes = [], ends = [];
+
+    public InputFieldTests()
+    {
+        GameLoop.Boot(new EngineOptions());
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        var box = new SceneObject("Input", canvas.Transform);
+        box.Add<Picture>();
+        field = box.Add<InputField>();
+        field.Box.Size = new(100, 30);
+        field.Label = new SceneObject("Text", box.Transform).Add<Label>();
+        field.Label.Box.Size = new(100, 30);
+        field.Label.Style.Size = 20;
+        field.Changed.Add(changes.Add);
+        field.Ended.Add(ends.Add);
+    }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        base.Dispose();
+    }
+
+    /// <summary>Words in quotes are typed, the others pressed; all in one frame.</summary>
+    static void Do(string steps)
+    {
+        foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (step[0] == '\'') TextInput.Feed(step.Trim('\'').Replace('_', ' '));
+            else Input.FeedKey(step);
+        GameLoop.Step(0.01f);
+    }
+
+    [Theory]
+    [InlineData("'one_two' left backspace 'x'", "one txo")]
+    [InlineData("'one_two' ctrl+left 'a_'", "one a two")]
+    [InlineData("'one_two' home ctrl+delete 'a'", "atwo")]
+    [InlineData("'abc' shift+left shift+left 'x'", "ax")]
+    [InlineData("'abc' ctrl+a ctrl+x 'd' ctrl+v ctrl+v", "dabcabc")]
+    [InlineData("'a' 'b' 'c' '_' 'd' ctrl+z ctrl+z", "abc")]
+    [InlineData("'a' '_' 'b' ctrl+z ctrl+z ctrl+y", "a ")]
+    [InlineData("'👍🏽e\u0301' backspace left 'x'", "x👍🏽")]
+    public void Keys_work_as_in_any_form(string steps, string text)
+    {
+        field.Focus();
+        Do(steps);
+        Assert.Equal(text, field.Text);
+    }
+
+    [Theory]
+    [InlineData(TypedKind.Whole, "'-' '1a2.5-'", "-125")]
+    [InlineData(TypedKind.Decimal, "'1.2.5'", "1.25")]
+    [InlineData(TypedKind.Any, "'0123456' '789'", "01234567")]
+    [InlineData(TypedKind.Any, "'0123456' '👍'", "0123456")]
+    public void Takes_only_what_fits(TypedKind kind, string steps, string text)
+    {
+        (field.Kind, field.Limit) = (kind, 8);
+        field.Focus();
+        Do(steps);
+        Assert.Equal(text, field.Text);
+    }
+
+    [Fact]
+    public void A_focused_field_has_the_keyboard_to_itself_until_it_is_left()
+    {
+        field.Focus();
+        Do("'a' b escape");
+        Assert.False(field.Focused || Input.KeyDown("b") || Input.KeyDown("escape"));
+        Assert.Null(TextInput.Area);
+        Do("b 'x'");
+        Assert.True(Input.KeyDown("b"));
+        Assert.Equal("a", field.Text);
+        field.Text = "written";
+        Assert.Equal(["a", "written"], changes);
+        Assert.Equal(["a"], ends);
+    }
+
+    [Fact]
+    public void Composed_text_shows_at_the_caret_and_joins_when_committed()
+    {
+        field.Focus();
+        Do("'ab' left");
+        TextInput.Compose("ni", 2);
+        Do("backspace");
+        Assert.Equal(("ab", "anib"), (field.Text, field.Label!.Text));
+        TextInput.Compose("", 0);
+        Do("'你'");
+        Assert.Equal("a你b", field.Text);
+        Assert.Equal(["ab", "a你b"], changes);
+    }
+
+    [Fact]
+    public void A_secret_is_neither_shown_nor_copied()
+    {
+        Host.Clipboard = "before";
+        field.Kind = TypedKind.Secret;
+        field.Focus();
+        Do("'open' ctrl+a ctrl+c ctrl+x");
+        Assert.Equal(("before", "open", "••••"), (Host.Clipboard, field.Text, field.Label!.Text));
+    }
+
+    [Fact]
+    public void The_mouse_places_the_caret_and_selects()
+    {
+        field.Text = "one two";
+        GameLoop.Step(0.01f);
+        var left = Hand.Middle(field.Owner).X - 50;
+        var y = Hand.Middle(field.Owner).Y;
+        Hand.Drag(new(left + 31, y), new(left + 71, y));
+        Do("'_'");
+        Assert.Equal("one ", field.Text);
+    }
+}
