@@ -1,15 +1,19 @@
+using System.Text;
 namespace Engine;
 
 /// <summary>Turns the bytes of a file into an asset, by its extension. What has none here becomes a <see cref="TextAsset"/>.</summary>
 public static class AssetKinds
 {
-    public delegate object? Opener(string name, byte[] bytes);
+    /// <param name="path">Without extension: what belongs to the file lies beside it.</param>
+    public delegate object? Opener(string path, byte[] bytes);
     readonly record struct Kind(string Extension, Type Result, Opener Open, bool MainThread);
 
     static readonly Kind[] usual =
     [
         new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
         new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
+        new(".qoi", typeof(Texture), (_, bytes) => Texture.FromFile(bytes), false),
+        new(".sheet", typeof(Sprite[]), (path, bytes) => Assets.Load<Texture>(path) is { } picture ? SpriteSheet.Read(Encoding.UTF8.GetString(bytes), picture) : null, true),
         new(".ttf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
         new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes), false),
     ];
@@ -29,11 +33,12 @@ public static class AssetKinds
     }
 
     /// <summary>Throws what the opener throws.</summary>
-    internal static object? Open(string name, string extension, byte[] bytes, Type type)
+    internal static object? Open(string path, string extension, byte[] bytes, Type type)
     {
         var kind = Find(extension, type);
+        var name = path[(path.LastIndexOf('/') + 1)..];
         if (kind.Open is null) return new TextAsset(bytes) { Name = name };
-        return kind.MainThread ? new LateAsset(() => Named(kind.Open(name, bytes), name)) : Named(kind.Open(name, bytes), name);
+        return kind.MainThread ? new LateAsset(() => Named(kind.Open(path, bytes), name)) : Named(kind.Open(path, bytes), name);
     }
 
     internal static void Reset()

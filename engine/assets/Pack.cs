@@ -70,7 +70,7 @@ public sealed class Pack : IBackgroundSource
 
     object? IAssetSource.Open(string name, Type type) =>
         names.TryGetValue(name, out var full) && AssetKinds.Fits(Path.GetExtension(full), type)
-            ? AssetKinds.Open(Path.GetFileNameWithoutExtension(full), Path.GetExtension(full), file.Read(full), type) : null;
+            ? AssetKinds.Open(Path.ChangeExtension(full, null), Path.GetExtension(full), file.Read(full), type) : null;
 
     object? Keep(string name, Type type, object? found)
     {

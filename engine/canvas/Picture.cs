@@ -63,15 +63,16 @@ public class Picture : Graphic, ILayoutElement
     {
         if (Shown is not { } shown) return new(0, 0);
         // A stretched frame needs no more than its borders.
-        var border = kind is PictureKind.Sliced or PictureKind.Tiled ? new Vector2(shown.Border.X + shown.Border.Z, shown.Border.Y + shown.Border.W) * UnitsPerPixel(shown) : SizeOf(shown);
-        return new(0, axis == 0 ? border.X : border.Y);
+        var size = kind is PictureKind.Sliced or PictureKind.Tiled ? Both(shown.Border - shown.Overhang) * UnitsPerPixel(shown) : SizeOf(shown);
+        return new(0, axis == 0 ? size.X : size.Y);
     }
 
     protected override void Fill(MeshBuilder mesh)
     {
         if (Shown is not { } shown) return;
         var place = PixelRect;
-        if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled) place = PictureMesh.Fit(place, new(shown.Area.Width, shown.Area.Height), Box.Pivot);
+        if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled) place = PictureMesh.Fit(place, SizeOf(shown), Box.Pivot);
+        place = PictureMesh.WithOverhang(place, shown, UnitsPerPixel(shown), kind is PictureKind.Sliced or PictureKind.Tiled);
         var color = Color.ToColor32();
         switch (kind)
         {
@@ -83,7 +84,9 @@ public class Picture : Graphic, ILayoutElement
 
     Sprite? Shown => overrideSprite is { Alive: true } ? overrideSprite : sprite is { Alive: true } ? sprite : null;
     float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? 100) / s.PixelsPerUnit;
-    Vector2 SizeOf(Sprite s) => new Vector2(s.Area.Width, s.Area.Height) * UnitsPerPixel(s);
+    Vector2 SizeOf(Sprite s) => (new Vector2(s.Area.Width, s.Area.Height) - Both(s.Overhang)) * UnitsPerPixel(s);
+    /// <summary>Left and right together, bottom and top together.</summary>
+    static Vector2 Both(Vector4 sides) => new(sides.X + sides.Z, sides.Y + sides.W);
 
     void MarkSprite()
     {

@@ -19,6 +19,16 @@ static class PictureMesh
         return new(place.X + (place.Width - width) * pivot.X, place.Y + (place.Height - height) * pivot.Y, width, height);
     }
 
+    /// <summary>Shadows and the like lie round the rectangle. They grow with a picture that is stretched as a whole.</summary>
+    public static Rect WithOverhang(Rect place, Sprite sprite, float unitsPerPixel, bool framed)
+    {
+        var over = sprite.Overhang;
+        if (over == Vector4.Zero) return place;
+        var scale = new Vector2(unitsPerPixel);
+        if (!framed) scale = new Vector2(place.Width, place.Height) / Vector2.Max(Vector2.One, new(sprite.Area.Width - over.X - over.Z, sprite.Area.Height - over.Y - over.W));
+        return new(place.X - over.X * scale.X, place.Y - over.Y * scale.Y, place.Width + (over.X + over.Z) * scale.X, place.Height + (over.Y + over.W) * scale.Y);
+    }
+
     public static void Part(MeshBuilder mesh, Rect place, Rect uv, Color32 color, float amount, Side from)
     {
         if (amount <= 0) return;

@@ -48,11 +48,32 @@ static class LayoutBuilder
         Place(box, node);
         var kinds = LayoutKinds.PartsOf(node).ToList();
         foreach (var kind in kinds) o.AddAsleep(kind.Make());
+        if (LayoutWatch.Running && node["root"] is not null) o.AddAsleep(new LayoutOrigin { Layout = node.Name });
         foreach (var child in node.Children) Fill(New(child.Name, box, !child.Flag("hide")), child);
         if (Layouts.ShowSamples && node["cell"] is { } cell && box.Find("Content") is { } content)
             for (var i = node.Whole("sample", 3); i > 0; i--) Fill(New(cell, content, true), Layouts.Read(cell));
         // The list of parts begins with the rectangle.
         for (var i = 0; i < kinds.Count; i++) kinds[i].Set?.Invoke(o.Parts[i + 1], node);
+    }
+
+    /// <summary>After its line in the file changed. Components that the line no longer names stay until the window is opened again.</summary>
+    public static void SetAnew(SceneObject o, LayoutNode node, bool keepText)
+    {
+        if (node["root"] is null) Place((CanvasRect)o.Transform, node);
+        foreach (var kind in LayoutKinds.PartsOf(node))
+        {
+            var part = o.Parts.FirstOrDefault(p => p.GetType() == kind.Part) ?? o.Add(kind.Part);
+            var text = (part as Label)?.Text;
+            kind.Set?.Invoke(part, node);
+            if (keepText && part is Label label) label.Text = text!;
+        }
+    }
+
+    public static void AddTo(SceneObject parent, LayoutNode child)
+    {
+        var o = New(child.Name, null, !child.Flag("hide"));
+        Fill(o, child);
+        Wake(o, parent.Transform);
     }
 
     static SceneObject New(string name, Transform? parent, bool active)
@@ -82,8 +103,9 @@ static class LayoutBuilder
         box.AnchorMin = new(stretchX ? 0 : x, stretchY ? 0 : y);
         box.AnchorMax = new(stretchX ? 1 : x, stretchY ? 1 : y);
         // Distances lead inward; from the middle x goes right and y down.
-        box.AnchoredPosition = new(stretchX ? 0 : x == 1 ? -node.Offset.X : node.Offset.X, stretchY ? 0 : y == 0 ? node.Offset.Y : -node.Offset.Y);
-        box.SizeDelta = new(stretchX ? -2 * node.Offset.X : node.Width ?? usualSize.X, stretchY ? -2 * node.Offset.Y : node.Height ?? usualSize.Y);
+        var (near, far) = (node.Offset, node.FarOffset);
+        box.AnchoredPosition = new(stretchX ? (near.X - far.X) / 2 : x == 1 ? -near.X : near.X, stretchY ? (far.Y - near.Y) / 2 : y == 0 ? near.Y : -near.Y);
+        box.SizeDelta = new(stretchX ? -near.X - far.X : node.Width ?? usualSize.X, stretchY ? -near.Y - far.Y : node.Height ?? usualSize.Y);
     }
 
     static void Stretch(CanvasRect box, Vector2 inset) =>

@@ -5,6 +5,8 @@ static class LayoutKinds
 {
     public sealed record Kind(Type Part, Func<Component> Make, Action<Component, LayoutNode>? Set);
 
+    /// <summary>What each window carries: the canvas, what scales it, and what the game reads of the window itself.</summary>
+    static readonly string[] windowWords = ["canvas", "screen", "panel"];
     static readonly Dictionary<string, Kind> replaced = new(StringComparer.Ordinal);
 
     public static void Add<T>(string word, Action<T, LayoutNode>? set) where T : Component, new() => replaced[word] = Of(set);
@@ -17,8 +19,8 @@ static class LayoutKinds
     /// <summary>The components of a node in the order they are added. Null stands for words that need none.</summary>
     public static IEnumerable<Kind> PartsOf(LayoutNode node)
     {
-        if (node["root"] is { } root && Find(node, root) is { } rootKind) yield return rootKind;
-        foreach (var word in node.Kinds)
+        var words = node["root"] switch { "panel" => windowWords.Concat(node.Kinds), { } root => node.Kinds.Prepend(root), null => node.Kinds };
+        foreach (var word in words)
             if (Find(node, word) is { } kind) yield return kind;
         foreach (var kind in LayoutGroups.PartsOf(node)) yield return kind;
         foreach (var extra in node.Extras)

@@ -17,6 +17,8 @@ public sealed class LayoutNode
     public string? Pin { get; private set; }
     /// <summary>Distance inward from the pin; the inset on both sides along a stretched axis.</summary>
     public Vector2 Offset { get; private set; }
+    /// <summary>Inset on the far side, right and bottom, where it is another one.</summary>
+    public Vector2 FarOffset { get; private set; }
     /// <summary>Null: not written.</summary>
     public float? Width { get; private set; }
     /// <inheritdoc cref="Width"/>
@@ -40,8 +42,8 @@ public sealed class LayoutNode
 
     public IEnumerable<string> Keys => values.Keys;
 
-    /// <summary>The words of "kind=", in the order they were written.</summary>
-    public string[] Kinds => this["kind"]?.Split('+') ?? ["node"];
+    /// <summary>The words of "kind=", in the order they were written. What only names a picture is an image.</summary>
+    public string[] Kinds => this["kind"]?.Split('+') ?? (this["art"] is null ? ["node"] : ["image"]);
 
     public bool Flag(string key) => this[key] is { } v && v != "0";
     public int Whole(string key, int fallback = 0) => (int)Number(key, fallback);
@@ -77,7 +79,7 @@ public sealed class LayoutNode
     public bool Has(Type part) => LayoutKinds.Gives(this, part);
 
     internal void Place(string pin) { Pin = pin; Placed = true; }
-    internal void Place(Vector2 offset) { Offset = offset; Placed = true; }
+    internal void Place(Vector2 offset, Vector2 far) { (Offset, FarOffset) = (offset, far); Placed = true; }
     internal void SizeWidth(float? width) { Width = width; StretchWidth = width == null; }
     internal void SizeHeight(float? height) { Height = height; StretchHeight = height == null; }
 
@@ -85,7 +87,7 @@ public sealed class LayoutNode
     internal void Take(LayoutNode other)
     {
         if (other.Pin != null) Pin = other.Pin;
-        if (other.Placed) { Placed = true; Offset = other.Offset; }
+        if (other.Placed) Place(other.Offset, other.FarOffset);
         if (other.Width != null || other.StretchWidth) SizeWidth(other.Width);
         if (other.Height != null || other.StretchHeight) SizeHeight(other.Height);
         foreach (var (key, value) in other.values) values[key] = value;
@@ -98,6 +100,12 @@ public sealed class LayoutNode
             if (Children.Find(c => c.Name == child.Name) is { } own) own.Take(child);
             else Children.Add(child.Copy());
     }
+
+    /// <summary>Whether an object built from either looks the same, children aside.</summary>
+    internal bool SaysTheSame(LayoutNode other) =>
+        (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, Placed) == (other.Pin, other.Offset, other.FarOffset, other.Width, other.Height, other.StretchWidth, other.StretchHeight, other.Placed)
+        && values.Count == other.values.Count && values.All(v => other[v.Key] == v.Value)
+        && Extras.Count == other.Extras.Count && Extras.Zip(other.Extras).All(e => e.First.Name == e.Second.Name && e.First.SaysTheSame(e.Second));
 
     internal LayoutNode Copy()
     {

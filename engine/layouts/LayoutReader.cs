@@ -165,7 +165,7 @@ public static class LayoutReader
         else child["text"] = value;
     }
 
-    /// <summary>"24,16" is a place, "200x48" a size; a star in it stretches.</summary>
+    /// <summary>"24,16" is a place, "200x48" a size; a star in it stretches. "24,16,24,60" names the insets on the far sides too.</summary>
     static void ReadPlace(LayoutNode own, string word)
     {
         var parts = word.Split('x');
@@ -176,8 +176,9 @@ public static class LayoutReader
             return;
         }
         parts = word.Split(',');
-        if (parts.Length != 2) throw own.Fault($"'{word}' is neither a place (24,16) nor a size (200x48)");
-        own.Place(new Vector2(Number(parts[0]), Number(parts[1])));
+        if (parts.Length is not (2 or 4)) throw own.Fault($"'{word}' is neither a place (24,16) nor a size (200x48)");
+        var near = new Vector2(Number(parts[0]), Number(parts[1]));
+        own.Place(near, parts.Length == 2 ? near : new(Number(parts[2]), Number(parts[3])));
 
         float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw own.Fault($"'{word}' holds no number '{text}'");
     }

@@ -1,7 +1,68 @@
 namespace Engine;
 
+/// <summary>Remembers which layout an object was built from, so that a change of the file reaches it.</summary>
+sealed class LayoutOrigin : Component
+{
+    [Saved] public string Layout { get; set; } = "";
+}
+
+/// <summary>Shows changes of layout files in the windows that are open.</summary>
 static class LayoutWatch
 {
-    public static void Start(string folder) { }
-    public static void Stop() { }
+    /// <summary>Editors write a file in several steps.</summary>
+    static readonly TimeSpan quiet = TimeSpan.FromMilliseconds(150);
+
+    static FileSystemWatcher? watcher;
+    static Timer? timer;
+
+    /// <summary>Whether objects need to know where they come from.</summary>
+    public static bool Running { get; private set; }
+
+    public static void Start(string folder)
+    {
+        Stop();
+        Running = true;
+        if (!Directory.Exists(folder)) return;
+        timer = new(_ => GameLoop.Post(Layouts.Reload));
+        watcher = new(folder, "*.ui") { IncludeSubdirectories = true, NotifyFilter = NotifyFilters.LastWrite | NotifyFilters.FileName };
+        watcher.Changed += (_, _) => Wait();
+        watcher.Created += (_, _) => Wait();
+        watcher.Renamed += (_, _) => Wait();
+        watcher.EnableRaisingEvents = true;
+    }
+
+    public static void Stop()
+    {
+        Running = false;
+        watcher?.Dispose();
+        timer?.Dispose();
+        (watcher, timer) = (null, null);
+    }
+
+    static void Wait() => timer?.Change(quiet, Timeout.InfiniteTimeSpan);
+
+    /// <summary>Brings everything that was built from layouts in line with the files as they are now.</summary>
+    /// <param name="before">The layouts as they were read when the objects were made.</param>
+    public static void Update(IReadOnlyDictionary<string, LayoutNode> before, bool themeChanged)
+    {
+        var found = new List<LayoutOrigin>();
+        foreach (var root in SceneTree.Roots.ToArray())
+        {
+            root.Owner.ListBelow(found, true);
+            foreach (var origin in found)
+                if (origin.Alive && before.TryGetValue(origin.Layout, out var old))
+                    try { Update(origin.Owner, old, Layouts.Read(origin.Layout), themeChanged); }
+                    catch (Exception e) when (e is LayoutException or IOException) { Log.Error(e.Message); }
+        }
+    }
+
+    /// <summary>Touches only what the file says differently, so that what the game wrote stays.</summary>
+    static void Update(SceneObject o, LayoutNode old, LayoutNode now, bool themeChanged)
+    {
+        if (themeChanged || !now.SaysTheSame(old)) LayoutBuilder.SetAnew(o, now, keepText: now["text"] == old["text"] && now["key"] == old["key"]);
+        foreach (var gone in old.Children.Where(c => now.Find(c.Name) is null)) EngineObject.Destroy(o.Transform.Find(gone.Name)?.Owner);
+        foreach (var child in now.Children)
+            if (old.Find(child.Name) is not { } known) LayoutBuilder.AddTo(o, child);
+            else if (o.Transform.Find(child.Name) is { } there) Update(there.Owner, known, child, themeChanged);
+    }
 }

@@ -42,7 +42,7 @@ public static class Layouts
     static Dictionary<string, string> files = [];
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
     static LayoutTheme? theme;
-    static string folder = "";
+    static string folder = "", themeText = "";
 
     /// <summary>Reads layouts from here on, and serves them as assets. Files that change meanwhile show at once.</summary>
     public static void Use(string folder, bool watch = false)
@@ -73,7 +73,9 @@ public static class Layouts
     {
         if (read.TryGetValue(name, out var known)) return known;
         if (!files.TryGetValue(name, out var file)) throw new LayoutException(name, 1, $"there is no such layout below {folder}");
-        var root = read[name] = LayoutReader.Read(File.ReadAllText(file), ShortName(file), Theme);
+        var root = LayoutReader.Read(File.ReadAllText(file), ShortName(file), Theme);
+        if (root.Name != name) throw root.Fault($"'{root.Name}' must have the name of its file");
+        read[name] = root;                                      // before it is prepared: a list may hold cells like the one it is in
         try { LayoutGroups.Prepare(root); }
         catch
         {
@@ -105,7 +107,22 @@ public static class Layouts
         (TextOf, ShowSamples, folder) = (_ => null, false, "");
         Forget();
         LayoutKinds.Reset();
+        LayoutArt.Reset();
         LayoutWatch.Stop();
+    }
+
+    /// <summary>The files changed: open windows show it at once.</summary>
+    public static void Reload()
+    {
+        var (before, oldTheme) = (new Dictionary<string, LayoutNode>(read), themeText);
+        Forget();
+        try { _ = Theme; }
+        catch (LayoutException e)
+        {
+            Log.Error(e.Message);
+            return;
+        }
+        LayoutWatch.Update(before, themeText != oldTheme);
     }
 
     /// <summary>Files are read anew when they are next needed.</summary>
@@ -123,7 +140,8 @@ public static class Layouts
     static LayoutTheme ReadTheme()
     {
         var file = Path.Combine(folder, ThemeFile);
-        return File.Exists(file) ? LayoutReader.ReadTheme(File.ReadAllText(file), ThemeFile) : new();
+        themeText = File.Exists(file) ? File.ReadAllText(file) : "";
+        return LayoutReader.ReadTheme(themeText, ThemeFile);
     }
 
     static string ShortName(string file) => Path.GetRelativePath(folder, file).Replace('\\', '/');

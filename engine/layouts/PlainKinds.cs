@@ -7,11 +7,11 @@ static class PlainKinds
     static readonly Color white = new(1, 1, 1);
 
     /// <summary>Kinds that need no component: the object itself, or what only the game makes of it.</summary>
-    public static readonly HashSet<string> Without = ["node", "cell", "item", "layout", "effect", "tabs", "tween"];
+    public static readonly HashSet<string> Without = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "tween"];
 
     public static readonly Dictionary<string, LayoutKinds.Kind> All = new(StringComparer.Ordinal)
     {
-        ["panel"] = LayoutKinds.Of<Canvas>(),
+        ["canvas"] = LayoutKinds.Of<Canvas>(),
         ["screen"] = LayoutKinds.Of<PlainScreen>(static (screen, node) => screen.Units = node.Pair("units", screen.Units)),
         ["text"] = LayoutKinds.Of<Label>(SetText),
         ["imagetext"] = LayoutKinds.Of<Label>(SetText),
@@ -54,6 +54,7 @@ static class PlainKinds
     {
         label.Style = new()
         {
+            Font = node["font"] is { } font ? Fonts.Find(font) : null,
             Size = node.Whole("size", 20),
             Face = node.Flag("bold") ? TextFace.Bold : TextFace.Normal,
             Anchor = Anchor(node),

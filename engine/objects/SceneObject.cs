@@ -79,6 +79,7 @@ public sealed class SceneObject : EngineObject
         next.TakeOver(old);
         old.Sleep();
         old.Bury();
+        next.Adapt();
     }
 
     public T? Get<T>() where T : class

@@ -7,6 +7,8 @@ sealed unsafe class GlTextures(GL gl)
     const int Units = 16;
     /// <summary>A little sharper than what the card would choose for pictures drawn smaller than they are.</summary>
     const float Sharper = -0.5f;
+    /// <summary>Frames are squeezed along one side only; without this they smear along the other one too. Cards that lack it ignore it.</summary>
+    const float Slanted = 8;
 
     readonly Dictionary<int, uint> frames = [];                 // by texture
     readonly Dictionary<int, (int Width, int Height)> sizes = [];
@@ -38,6 +40,7 @@ sealed unsafe class GlTextures(GL gl)
         gl.GenerateMipmap(TextureTarget.Texture2D);
         Set(TextureParameterName.TextureMinFilter, GLEnum.LinearMipmapLinear);
         gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
+        gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
     }
 
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)

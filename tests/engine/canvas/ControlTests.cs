@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public class ControlTests : CanvasTest
+{
+    Button Make(string name, float x)
+    {
+        var box = Box(name, canvas.Transform, 80, 40, x);
+        Paint(box, new(1, 1, 1));
+        return box.Owner.Add<Button>();
+    }
+
+    [Fact]
+    public void A_button_shows_its_state_and_sleeps_when_disabled()
+    {
+        var button = Make("button", 0);
+        var clicks = 0;
+        button.Clicked.Add(() => clicks++);
+        button.Tints = [new(0.1f, 0, 0), new(0.2f, 0, 0), new(0.3f, 0, 0), new(0.4f, 0, 0)];
+        Hand.Tap(button.Owner);
+        button.Interactable = false;
+        Hand.Tap(button.Owner);                                 // still catches the touch, or the tap would hit what is behind
+        for (var i = 0; i < 10; i++) GameLoop.Step(Frame);
+        Assert.Equal((1, 0.4f), (clicks, button.Target!.Tint.R));
+    }
+
+    [Fact]
+    public void Keys_walk_through_the_controls_that_a_click_could_reach()
+    {
+        var pressed = new List<string>();
+        foreach (var (name, x) in ((string, float)[])[("one", -300), ("hidden", 0), ("two", 300)]) Make(name, x).Clicked.Add(() => pressed.Add(name));
+        Paint(Box("cover", canvas.Transform, 100, 100), new(0, 0, 0));
+        GameLoop.Step(Frame);
+        foreach (var key in new[] { "enter", "tab", "enter", "tab", "enter", "tab", "enter", "shift+tab", "enter", "escape", "enter" }) Hand.Press(key);
+        Assert.Equal(["one", "two", "one", "two"], pressed);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_pointer_and_tells_each_value_once()
+    {
+        var box = Box("slider", canvas.Transform, 204, 20);
+        Paint(box, new(0, 0, 0));
+        var slider = box.Owner.Add<Slider>();
+        var bar = Box("bar", box, 150, 16, 2);
+        (bar.AnchorMin, bar.AnchorMax, bar.Pivot, bar.AnchoredPosition) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f), new(2, 0));
+        var told = new List<float>();
+        slider.Changed.Add(told.Add);
+        (slider.Max, slider.Whole, slider.Bar, slider.Value) = (10, true, bar, 3);
+        Assert.Equal(60, bar.Size.X, 0.01f);
+        GameLoop.Step(Frame);
+        var middle = Hand.Middle(slider.Owner);
+        Hand.Drag(middle, middle + new Vector2(500, 0), 2);
+        Assert.Equal([3, 5, 10], told);
+        slider.Max = 8;
+        Assert.Equal((8, 8, 200), (told[^1], slider.Value, bar.Size.X));
+    }
+
+    [Fact]
+    public void A_dropdown_opens_over_everything_and_closes_by_choice_or_beside_it()
+    {
+        var dropdown = Make("dropdown", 0).Owner.Add<Dropdown>();
+        var template = Box("template", dropdown.Transform, 80, 400, 0, -220);
+        var group = template.Owner.Add<LineGroup>();
+        (group.Column, group.SizeHeight, group.SizeWidth) = (true, true, true);
+        var item = Box("item", template, 80, 30);
+        item.Owner.Add<LayoutSize>().Preferred = new(80, 30);
+        Paint(item, new(1, 1, 1));
+        item.Owner.Add<Button>();
+        Box("text", item).Owner.Add<Label>().TouchTarget = false;
+        template.Owner.SetActive(false);
+        (dropdown.Template, dropdown.Options) = (template, ["red", "green", "blue"]);
+        Paint(Box("later", canvas.Transform, 300, 300, 0, -150), new(0, 0, 0));
+
+        var chosen = new List<int>();
+        dropdown.Changed.Add(chosen.Add);
+        dropdown.Open();
+        GameLoop.Step(Frame);
+        Hand.Tap(Row("green"));
+        Assert.Equal([1], chosen);
+        Assert.Null(Row("green"));
+        dropdown.Open();
+        Hand.Drag(new(5, 5), new(5, 5), 0);
+        Assert.Equal(1, dropdown.Value);
+        Assert.Null(Row("green"));
+
+        SceneObject Row(string text)
+        {
+            var labels = new List<Label>();
+            canvas.Owner.ListBelow(labels);
+            return labels.Find(l => l.Text == text)?.Transform.Parent!.Owner!;
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+using static Engine.ScrollView;
+
+public class ScrollViewTests : CanvasTest
+{
+    readonly ScrollView view;
+    readonly List<Vector2> reported = [];
+
+    /// <summary>A window of 500 by 500 over a content of 500 by 1500 that hangs on its upper edge.</summary>
+    public ScrollViewTests()
+    {
+        var window = Box("window", canvas.Transform, 500, 500);
+        Paint(window, new(0, 0, 0));
+        view = window.Owner.Add<ScrollView>();
+        view.Content = Box("content", window, 500, 1500);
+        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        (view.Horizontal, view.Content.AnchoredPosition) = (false, default);
+        view.Changed.Add(reported.Add);
+        GameLoop.Step(Frame);
+        reported.Clear();
+    }
+
+    float Place => view.Content!.AnchoredPosition.Y;
+
+    /// <summary>Holds a finger so far down from where the drag began.</summary>
+    void DragDown(float by)
+    {
+        var from = Hand.Middle(view.Owner);
+        Input.Feed(new Touch(0, from, default, TouchPhase.Began));
+        GameLoop.Step(Frame);
+        foreach (var way in new[] { Pointers.DragStart, Pointers.DragStart + by })
+        {
+            Input.Feed(new Touch(0, from - new Vector2(0, way), default, TouchPhase.Moved));
+            GameLoop.Step(Frame);
+        }
+    }
+
+    [Theory]
+    [InlineData(MovementType.Elastic, -49.55f)]
+    [InlineData(MovementType.Clamped, 0)]
+    [InlineData(MovementType.Unrestricted, -100)]
+    public void Beyond_the_edge_a_drag_meets_resistance(MovementType movement, float place)
+    {
+        view.Movement = movement;
+        DragDown(100);
+        Assert.Equal(place, Place, 0.01f);
+    }
+
+    [Fact]
+    public void What_was_pulled_beyond_the_edge_comes_back_and_rests()
+    {
+        DragDown(300);
+        for (var i = 0; i < 60; i++) GameLoop.Step(Frame);      // held still, or it would be thrown further
+        Input.Feed(new Touch(0, Input.Pointer, default, TouchPhase.Ended));
+        var last = Place;
+        for (var i = 0; i < 90; i++)
+        {
+            GameLoop.Step(Frame);
+            Assert.InRange(Place, last - 0.001f, 0.001f);
+            last = Place;
+        }
+        Assert.Equal(0, Place, 0.001f);
+        Assert.Equal(Vector2.Zero, view.Velocity);
+        var count = reported.Count;
+        Assert.InRange(count, 5, 90);
+        GameLoop.Step(Frame);
+        Assert.Equal(count, reported.Count);
+    }
+
+    [Fact]
+    public void A_glide_slows_down_and_ends()
+    {
+        view.Velocity = new(0, 1000);
+        for (var i = 0; i < 60; i++) GameLoop.Step(Frame);
+        Assert.Equal(135, view.Velocity.Y, 1f);
+        for (var i = 0; i < 240; i++) GameLoop.Step(Frame);
+        Assert.Equal(0, view.Velocity.Y);
+        Assert.InRange(Place, 450, 510);
+    }
+
+    [Theory]
+    [InlineData(0, -3, 3)]
+    [InlineData(3, 1, 3)]                                       // a sideways wheel moves a view that has one axis only
+    [InlineData(0, 3, 0)]                                       // clamped at the top
+    public void The_wheel_moves_a_clamped_view(float x, float y, float place)
+    {
+        view.Movement = MovementType.Clamped;
+        Hand.Wheel(view.Owner, new(x, y));
+        Assert.Equal(place, Place, 0.001f);
+    }
+
+    [Fact]
+    public void The_position_runs_from_0_to_1_and_moves_the_bar()
+    {
+        var bar = Box("bar", canvas.Transform, 10, 500, 300).Owner.Add<ScrollBar>();
+        (bar.From, bar.Handle, view.VerticalBar) = (Side.Bottom, Box("handle", bar.Transform, 10, 10), bar);
+        Assert.Equal(1, view.NormalizedPosition.Y);
+        view.NormalizedPosition = new(0, 0.25f);
+        GameLoop.Step(Frame);
+        Assert.Equal((750f, 0.25f, 1 / 3f), (Place, bar.Value, bar.HandleSize));
+        bar.Value = 0;
+        Assert.Equal(1000, Place);
+    }
+}

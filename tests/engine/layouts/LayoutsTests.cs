@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public class LayoutsTests : CanvasTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory("layouts").FullName;
+
+    public LayoutsTests()
+    {
+        Write("theme", """
+            color gold #D9B36A
+            style text kind=text notouch size=20
+            style btn kind=button+image 100x40
+              Text text fill
+            style vlist kind=vlist clip=1
+              Content t 0,0 *x0 flow=col fit=y
+              Pools notouch
+            """);
+        Write("Row", "cell Row 300x50\n  Name text.l tl 4,5 90x20 \"row\"".Replace("text.l", "text align=l"));
+        Write("Test", """
+            panel Test
+              Close btn tr 20,16 Text="Close"
+              List vlist tl 0,100 640x200 cell=Row cols=2 gap=10 sample=5
+              Fill kind=node fill 10,20,30,40
+              Spare btn hide
+            """);
+        Layouts.Use(folder);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    void Write(string name, string text) => File.WriteAllText(Path.Combine(folder, name + ".ui"), text);
+
+    static (float, float, float, float) Inset(CanvasRect box)
+    {
+        var (around, at) = (((CanvasRect)box.Parent!).Rect, box.LocalPosition);
+        return (at.X + box.Rect.X - around.X, around.Y + around.Height - at.Y - box.Rect.Y - box.Rect.Height, box.Size.X, box.Size.Y);
+    }
+
+    [Fact]
+    public void Objects_hang_where_their_line_says()
+    {
+        Layouts.ShowSamples = true;
+        var root = Layouts.Build("Test");
+        CanvasRect Find(string path) => (CanvasRect)root.Transform.Find(path)!;
+        GameLoop.Step(Frame);
+        Assert.Equal((1160, 16, 100, 40), Inset(Find("Close")));
+        Assert.Equal((10, 20, 1240, 660), Inset(Find("Fill")));
+        Assert.Equal((5, 640, 170), (Find("List/Content").Count, Find("List/Content").Size.X, Find("List/Content").Size.Y));
+        Assert.Equal((310, 120, 300, 50), Inset((CanvasRect)Find("List/Content")[4]) with { Item1 = 310 });
+        Assert.False(Find("Spare").Owner.Active);
+        var clicks = 0;
+        Find("Close").Owner.Get<Button>()!.Clicked.Add(() => clicks++);
+        Hand.Tap(Find("Close").Owner);
+        Assert.Equal(1, clicks);
+    }
+
+    sealed class OwnText : Label { public string Key = ""; }
+
+    [Fact]
+    public void The_game_puts_its_own_widgets_in_place()
+    {
+        Layouts.Kind<OwnText>("text", (text, node) => text.Key = node["text"] ?? "");
+        var copy = EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/UI/UIPanel/Test")!);
+        Assert.Equal("Test(Clone)", copy.Name);
+        Assert.NotNull(copy.Transform.Find("Close/Text")!.Owner.Get<OwnText>());
+    }
+
+    [Layout("Test")]
+    sealed class Window
+    {
+#pragma warning disable CS0649
+        [Child("Close")] public Button Close = null!;
+        [Child] public SceneObject List = null!;
+        [Child("Close/Text")] public Label Caption = null!;
+        [Child("Gone", Optional = true)] public SceneObject? Gone;
+    }
+    [Layout("Test", "Close")]
+    sealed class Faulty
+    {
+        [Child("Text")] public Button Text = null!;
+        [Child("Row{0}", From = 1, To = 2)] public Label[] Rows = null!;
+#pragma warning restore CS0649
+    }
+
+    [Fact]
+    public void Fields_are_bound_and_what_cannot_be_is_listed()
+    {
+        var window = new Window();
+        var root = Layouts.Build("Test");
+        Layouts.Bind(window, root);
+        Assert.Equal(("Close", "List", "Close"), (window.Close.Name, window.List.Name, window.Caption.Text));
+        Write("Broken", "panel Broken\n  A kind=nothing\n  B vlist cell=NoCell");
+        Layouts.Use(folder);
+        Assert.Equal([
+            "Broken.ui:2: no kind 'nothing'",
+            "Broken.ui:3: no cell layout 'NoCell'",
+            "theme.ui:4: \"Text\" has no Button, which Faulty.Text wants",
+            "Faulty.Rows: Test has no \"Row1\"",
+            "Faulty.Rows: Test has no \"Row2\""], Layouts.Faults(typeof(LayoutsTests).Assembly));
+    }
+
+    [Fact]
+    public void A_broken_layout_shows_what_is_wrong()
+    {
+        Expect("Test.ui:2: no style 'buton'");
+        Write("Test", "panel Test\n  Close buton");
+        Assert.Contains("no style 'buton'", Layouts.Build("Test").GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_saved_layout_shows_at_once_and_keeps_what_the_game_wrote()
+    {
+        Layouts.Use(folder, watch: true);
+        var root = Layouts.Build("Test");
+        var (close, text) = ((CanvasRect)root.Transform.Find("Close")!, root.Transform.Find("Close/Text")!.Owner.Get<Label>()!);
+        text.Text = "Written";
+        Write("Test", "panel Test\n  Close btn tr 20,16 300x40 Text=\"Close\" Text.color=gold\n  New btn");
+        Layouts.Reload();
+        GameLoop.Step(Frame);
+        Assert.Equal((300, "Written", 0xD9 / 255f), (close.Size.X, text.Text, text.Color.R));
+        Assert.NotNull(root.Transform.Find("New/Text"));
+        Assert.Null(root.Transform.Find("List"));
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+
+// Draws layouts with their sample texts and cells, without the game behind them, so that whoever arranges a window sees it.
+if (args.Length == 0)
+{
+    Console.Error.WriteLine("look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one");
+    return 1;
+}
+
+var sizes = new List<(int Width, int Height)>();
+var names = new List<string>();
+var folder = "artifacts/look";
+for (var i = 0; i < args.Length; i++)
+{
+    var parts = args[i].Split('x');
+    if (args[i] == "--to" && i + 1 < args.Length) folder = args[++i];
+    else if (parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height)) sizes.Add((width, height));
+    else names.Add(args[i]);
+}
+if (sizes.Count == 0) sizes.Add((1280, 720));
+
+var errors = 0;
+Log.Written += (level, text) =>
+{
+    if (level == LogLevel.Error) errors++;
+    if (level != LogLevel.Info) Console.Error.WriteLine(text);
+};
+Directory.CreateDirectory(folder);
+foreach (var (width, height) in sizes)
+{
+    using var window = new GameWindow("Look", width, height, offScreen: true);
+    foreach (var name in names)
+    {
+        Look.Picture.Draw(window, name, width, height, Path.Combine(folder, $"{name}-{width}x{height}.png"));
+        Console.WriteLine(Path.Combine(folder, $"{name}-{width}x{height}.png"));
+    }
+}
+return errors > 0 ? 1 : 0;
