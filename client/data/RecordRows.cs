@@ -2,6 +2,12 @@ namespace Ordovan.GameLogic.Net;
 
 public enum RecordMode { INIT = 0, ADD = 1, REMOVE = 2, UPDATE = 3, CLEAR = 4 }
 
+/// <summary>A row that reads itself from the server's values; the store stands at the first one.</summary>
+public interface IRecordRow
+{
+    void SetData(VarStore vStore, int row);
+}
+
 /// <summary>Hears a change of a typed record. There is no item when all rows went.</summary>
 public delegate void DelegateFunction<TRecord, T>(RecordMode mode, TRecord record, T? item, int row);
 
@@ -26,8 +32,8 @@ public abstract class RecordRows<TRecord, T>(string recordName)
     /// <summary>Forgets the rows without telling anyone.</summary>
     public void Clear() => m_data.Clear();
 
-    /// <summary>Fills a row from the server's values; the store stands at its first one.</summary>
-    protected abstract void ReadItemData(int row, T item, VarStore vStore);
+    /// <summary>Rows that are not an <see cref="IRecordRow"/> are read here by their record.</summary>
+    protected virtual void ReadItemData(int row, T item, VarStore vStore) => ((IRecordRow)item).SetData(vStore, row);
 
     protected void SendCallFunc(RecordMode mode, T? item, int row) => m_callbacks.CallAll(callback => callback(mode, (TRecord)this, item, row));
 

@@ -1,3 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class VivuzovedTradeDataService : ShellService;
+public sealed class VivuzovedTradeDataService : ShellService
+{
+    public enum TaskState
+    {
+        TH_TASK_STATE_NULL = 0, TH_TASK_STATE_SRC_TO_DST = 1, TH_TASK_STATE_NO_MONEY = 2, TH_TASK_STATE_BUY_DONE = 3, TH_TASK_STATE_DST_TO_SRC = 4,
+        TH_TASK_STATE_CAN_SUBMIT = 5, TH_TASK_STATE_CAN_GET_REWARD = 6, TH_TASK_STATE_GETTED_REWARD = 7, TH_TASK_STATE_COMPLETE = 8,
+    }
+}

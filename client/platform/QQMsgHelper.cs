@@ -4,5 +4,8 @@ public sealed class QQMsgHelper : BaseHelper, IUpdate
 {
     public override int Prior => SystemPrior.PRIOR_NORMAL;
     public void Update() { }
+    public string openID => "";
+    public string openKey => "";
+    public string pfkey => "";
     public void GameExit() { }
 }

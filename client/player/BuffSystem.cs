@@ -2,6 +2,7 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class BuffSystem
 {
+    public void Init() { }
     public void Reset() { }
     public void Destroy() { }
 }

@@ -1,3 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class TaskDataService : ShellService;
+public sealed class TaskDataService : ShellService
+{
+    public TaskData? GetTaskData(int TaskID) => null;
+}

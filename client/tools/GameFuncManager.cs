@@ -2,6 +2,7 @@ namespace Ordovan.GameLogic.GameFuncSwitch;
 
 public sealed class GameFuncManager
 {
+    public void Init() { }
     public void Reset() { }
     public void Destroy() { }
 

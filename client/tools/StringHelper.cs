@@ -2,4 +2,18 @@ namespace Ordovan.GameLogic.Tools;
 
 public sealed class StringHelper
 {
+    /// <summary>
+    /// A text in several languages, such as "cn=...=1#en=...=0", in the given one; else in the one that the build falls back
+    /// to, else as it is.
+    /// </summary>
+    public string ResolveMoreLanguage(Language.LanguageType type, string value) => EntryOf(type, value)?[1] ?? value;
+
+    /// <summary>The mark behind the same entry: "1" recommends a server.</summary>
+    public string ResolveMoreRecomend(Language.LanguageType type, string value) => EntryOf(type, value) is [_, _, var mark, ..] ? mark : "0";
+
+    static string[]? EntryOf(Language.LanguageType type, string value)
+    {
+        var entries = value.Split('#').Select(entry => entry.Split('=')).Where(entry => entry.Length > 1).ToList();
+        return entries.Find(entry => entry[0] == Language.GetShortLanguage(type)) ?? entries.FindLast(entry => entry[0] == (LaunchInfo.bInternet ? "en" : "cn"));
+    }
 }

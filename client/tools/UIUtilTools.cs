@@ -2,6 +2,19 @@ namespace Ordovan.GameLogic.Tools;
 
 public sealed partial class UIUtilTools
 {
+    static readonly TimeSpan ServerZone = TimeSpan.FromHours(8);
+
+    /// <summary>The server names cities with markers that stand for a word in the player's language.</summary>
+    public string GetCityName(string name)
+    {
+        foreach (var marker in new[] { "BRANCH_CITY", "EXTRA_CITY" })
+            if (name.Contains(marker)) return name.Replace(marker, API.Text.GetNameString(marker));
+        return name;
+    }
+
+    /// <summary>Today, in days since the end of 1899, as the server counts them.</summary>
+    public double GetCurrentEncodeDate2() => (DateTime.UnixEpoch + ServerZone).AddSeconds(GameTime.GetServerTimestamp).Date.ToOADate();
+
     /// <summary>Typed values, each written as type:value. Unknown types add nothing.</summary>
     public VarStore ParseParams(List<SS_ItemInfo> list)
     {

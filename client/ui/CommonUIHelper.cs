@@ -11,6 +11,7 @@ public sealed class CommonUIHelper
     /// <param name="ePanelType">0 connect, 1 modal, 2 block.</param>
     public void OpenWaitPanel(float iTime, int ePanelType, string strTips, Action? fnTimeOut) => Shell.Note("The wait panel");
 
+    public void CloseWaitPanel() { }
     public void OnSceneLoading() { }
     public void Close() { }
 }

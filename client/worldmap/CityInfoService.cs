@@ -1,3 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class CityInfoService : ShellService;
+public sealed class CityInfoService : ShellService
+{
+    public City? MainCity => null;
+}

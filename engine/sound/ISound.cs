@@ -15,7 +15,7 @@ public interface ISound
     ISoundEvent? Create(string eventPath);
     /// <summary>Plays to its end, from where the object is.</summary>
     void PlayOnce(string eventPath, SceneObject at);
-    /// <summary>Null: no loaded bank has such a group.</summary>
+    /// <summary>It may be set before the bank with its events is there.</summary>
     IVolumeGroup? Group(string path);
 }
 

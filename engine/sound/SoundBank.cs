@@ -29,6 +29,9 @@ public static class SoundBank
         PackFile.Write(stream, [(ListName, Encoding.UTF8.GetBytes(list.ToString())), .. files]);
     }
 
+    /// <summary>What a bank can play.</summary>
+    public static IReadOnlyList<SoundEntry> Events(byte[] bytes) => Read(bytes).Events;
+
     /// <summary>Throws <see cref="InvalidDataException"/> when this is no sound bank.</summary>
     internal static (List<SoundEntry> Events, Dictionary<string, SoundClip> Clips) Read(byte[] bytes)
     {

@@ -14,14 +14,11 @@ sealed class SoundClip(string name, int frames, byte[] ogg)
     public int Frames => frames;
     public bool Streamed => frames >= StreamedFromSeconds * SoundBank.Rate;
 
-    /// <summary>Two values a frame. Null while it is still being unpacked.</summary>
-    public float[]? Samples
+    /// <summary>Two values a frame. Null while it is still being unpacked, unless the caller waits.</summary>
+    public float[]? Samples(bool wait)
     {
-        get
-        {
-            Prepare();
-            return unpacked!.IsCompleted ? unpacked.Result : null;
-        }
+        Prepare();
+        return wait || unpacked!.IsCompleted ? unpacked!.Result : null;
     }
 
     public void Prepare() => unpacked ??= Task.Run(Unpack);
@@ -88,7 +85,7 @@ sealed class ClipReader : IDisposable
     int ReadAll(Span<float> into)
     {
         var done = 0;
-        while (done < into.Length && reader!.ReadSamples(into[done..]) is var count and > 0) done += count * reader.Channels;
+        while (done < into.Length && reader!.ReadSamples(into[done..]) is var count and > 0) done += count;
         return done;
     }
 

@@ -36,10 +36,7 @@ public sealed class SoundMixer : ISound, IDisposable
             lock (gate)
             {
                 foreach (var entry in found)
-                {
                     events[entry.Path] = (entry, [.. entry.Layers.Select(l => clips[l.File])]);
-                    groups.TryAdd(entry.Group, new());
-                }
                 banks.Add(name);
             }
             if (speakers is null) return SoundResult.OK;
@@ -56,7 +53,7 @@ public sealed class SoundMixer : ISound, IDisposable
 
     public bool HasBank(string name) => banks.Contains(name);
     public ISoundEvent? Create(string eventPath) => events.TryGetValue(eventPath, out var known) ? new SoundEvent(this, known.Entry) : null;
-    public IVolumeGroup? Group(string path) => groups.GetValueOrDefault(path);
+    public IVolumeGroup? Group(string path) => GroupOf(path);
 
     public void PlayOnce(string eventPath, SceneObject at)
     {
@@ -101,13 +98,13 @@ public sealed class SoundMixer : ISound, IDisposable
 
     internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? at)
     {
-        var voice = new Voice(entry, events[entry.Path].Clips, groups[entry.Group], parameters) { At = at };
+        var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters) { At = at, Patient = speakers is null };
         if (at is not null && entry.Range > 0) SoundPlace.Set(voice, at);
         lock (gate)
         {
-            // The oldest makes room, but a loop has been asked to stay.
-            if (voices.Count(v => ReferenceEquals(v.Entry, entry)) >= MostOfOneEvent) voices.Find(v => ReferenceEquals(v.Entry, entry))!.Stop(atOnce: true);
-            if (voices.Count >= MostVoices) voices.Find(v => !v.Entry.Loop)?.Stop(atOnce: true);
+            // The oldest makes room; loops were asked to stay.
+            if (voices.Count(v => v.Entry == entry && !v.Fading) >= MostOfOneEvent) voices.Find(v => v.Entry == entry && !v.Fading)!.Stop(atOnce: true);
+            if (voices.Count >= MostVoices) voices.Find(v => !v.Entry.Loop && !v.Fading)?.Stop(atOnce: true);
             voices.Add(voice);
         }
         return voice;
@@ -116,6 +113,12 @@ public sealed class SoundMixer : ISound, IDisposable
     internal void Stop(Voice voice, bool atOnce)
     {
         lock (gate) voice.Stop(atOnce);
+    }
+
+    VolumeGroup GroupOf(string path)
+    {
+        if (!groups.TryGetValue(path, out var group)) groups[path] = group = new();
+        return group;
     }
 
     void Advance(Span<float> buffer, int frames)

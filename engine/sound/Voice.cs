@@ -19,6 +19,8 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
     /// <summary>From -1, left, to 1, right.</summary>
     public float Side { get; set; }
     public bool Paused { get; set; }
+    /// <summary>Nobody listens right now, so it may wait for its recordings.</summary>
+    public bool Patient { get; init; }
     public bool Fading => fadeStep > 0;
     public bool Over { get; private set; }
 
@@ -41,13 +43,13 @@ sealed class Voice(SoundEntry entry, SoundClip[] clips, VolumeGroup group, IRead
         if (buffer.Length > 0)
         {
             foreach (var clip in clips)
-                if (!clip.Streamed && clip.Samples is null) return;          // it begins when it is unpacked, a moment later
+                if (!clip.Streamed && clip.Samples(Patient) is null) return;          // it begins when it is unpacked, a moment later
             for (var layer = 0; layer < clips.Length; layer++)
             {
                 var piece = scratch.AsSpan(0, count * 2);
                 piece.Clear();
                 if (clips[layer].Streamed) ReadStream(layer, piece);
-                else ReadSamples(clips[layer].Samples, piece);
+                else ReadSamples(clips[layer].Samples(Patient), piece);
                 AddTo(buffer, piece, layer);
             }
         }

@@ -16,6 +16,7 @@ IStep[] steps =
     new TextsStep(),
     new TablesStep(),
     new ArtStep(),
+    new SoundStep(),
 ];
 
 using var build = new Build(args[0], args[1]);

@@ -1,0 +1,115 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>
+/// One of the player's cities: its properties and its tables. Changes of the tables go to everyone as events, whose last value
+/// is the city's id.
+/// </summary>
+public sealed class VirtualCityObject : VirtualObject
+{
+    readonly List<IVirtualTable> tables = [];
+
+    public VirtualCityObject(string uid) : base(uid)
+    {
+        RegisterRecord(RecordNameDefine.RECORDNAME_UNLOCK_AREA, () => new UnlockAreaRecord());
+        RegisterRecord(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE, () => new InnerCityBuildingRecord());
+        RegisterRecord(RecordNameDefine.RECORDNAME_BUILD_QUEUE, () => new InnerCityBuildQueueRecord());
+        RegisterRecord(RecordNameDefine.BUILDING_RECRUIT_RECORD, () => new BuildingRecruitRecord());
+        RegisterRecord(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC, () => new CityResourceRecord());
+        RegisterRecord(RecordNameDefine.RECORDNAME_MARKETRECORD, () => new MarketGoodRecord());
+        RegisterRecord(RecordNameDefine.RECORDNAME_UNLOCKLINEREC, () => new UnlockLineRecord());
+        RegisterRecord(RecordNameDefine.RECORDNAME_CITY_ARMY_REC, () => new CityArmyRecord());
+        RegisterRecord(RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC, () => new TransferArmyRecord());
+        RegisterRecord(RecordNameDefine.RECORDNAME_CITY_Base_REC, () => new CityBaseResourceRecord());
+    }
+
+    public override string GetObjectType() => VirtualObjectFactory.CityNpc;
+
+    // Null while the server has not sent the table.
+    public UnlockAreaRecord? GetUnlockAreaRecord => Table<UnlockAreaRecord>(RecordNameDefine.RECORDNAME_UNLOCK_AREA);
+    public InnerCityBuildingRecord? GetBuildingRecord => Table<InnerCityBuildingRecord>(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE);
+    public InnerCityBuildQueueRecord? GetInnerCityBuildQueueRecord => Table<InnerCityBuildQueueRecord>(RecordNameDefine.RECORDNAME_BUILD_QUEUE);
+    public BuildingRecruitRecord? GetBuildingRecruitRecord => Table<BuildingRecruitRecord>(RecordNameDefine.BUILDING_RECRUIT_RECORD);
+    public CityResourceRecord? GetCityResourceRecord => Table<CityResourceRecord>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC);
+    public MarketGoodRecord? GetMarketGoodRecord => Table<MarketGoodRecord>(RecordNameDefine.RECORDNAME_MARKETRECORD);
+    public UnlockLineRecord? GetUnlockLineRecord => Table<UnlockLineRecord>(RecordNameDefine.RECORDNAME_UNLOCKLINEREC);
+    public CityArmyRecord? GetCityArmyRecord => Table<CityArmyRecord>(RecordNameDefine.RECORDNAME_CITY_ARMY_REC);
+    public TransferArmyRecord? GetTransferArmyRecord => Table<TransferArmyRecord>(RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC);
+    public CityBaseResourceRecord? CityBaseResRecord => Table<CityBaseResourceRecord>(RecordNameDefine.RECORDNAME_CITY_Base_REC);
+
+    T? Table<T>(string name) where T : class => FindRecord(name) as T;
+
+    public int CityStable => Int("CityStable");
+    public int CityBoom => Int("CityBoom");
+    public int MarketFreshCount => Int("MarketRefresh");
+    public int InfRecruitSpeedAdd => Int("InfRecruitSpeedAdd");
+    public int InfRecruitCostRed => Int("InfRecruitCostRed");
+    public int CavRecruitSpeedAdd => Int("CavRecruitSpeedAdd");
+    public int CavRecruitCostRed => Int("CavRecruitCostRed");
+    public int ArcRecruitSpeedAdd => Int("ArcRecruitSpeedAdd");
+    public int ArcRecruitCostRed => Int("ArcRecruitCostRed");
+    public int CurDur => Int("CurDur");
+    public int DurAdd => Int("DurAdd");
+    public int InfRecruitExtLimit => Int("InfRecruitExtLimit");
+    public int CavRecruitExtLimit => Int("CavRecruitExtLimit");
+    public int ArcRecruitExtLimit => Int("ArcRecruitExtLimit");
+
+    public long MarketOpenTime
+    {
+        get
+        {
+            var time = 0L;
+            QueryPropInt64("MarketToTime", ref time);
+            return time;
+        }
+    }
+
+    int Int(string name)
+    {
+        var value = 0;
+        QueryPropInt(name, ref value);
+        return value;
+    }
+
+    public long RedifInfantry => GetCityResourceRecord?.RedifInfantry ?? 0;
+    public long RedifArcher => GetCityResourceRecord?.RedifArcher ?? 0;
+    public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
+
+    public bool MainCity() => GetUID() == API.Role.MainCityUID;
+
+    public override void Create()
+    {
+        Announce(GetUnlockAreaRecord, EventDefine.UnLockAreaRecord_Change);
+        Announce(GetBuildingRecord, EventDefine.BuildingRecord_Change);
+        Announce(GetInnerCityBuildQueueRecord, EventDefine.BuildQueueRecord_Change, (args, slot) => args.AddInt(slot.mBlankID));
+        Announce(GetBuildingRecruitRecord, EventDefine.BuildingRecruitRecord_Change, (args, recruit) => args.AddObject(recruit));
+        Announce(GetMarketGoodRecord, EventDefine.MarketGoodRecord_Change);
+        Announce(GetUnlockLineRecord, EventDefine.OnUnlockLineRecordChange);
+        Announce(GetCityArmyRecord, EventDefine.OnCityArmyRecordChange);
+        Announce(GetTransferArmyRecord, EventDefine.OnTranferArmyRecordChange);
+        Announce(CityBaseResRecord, EventDefine.OnCityBaseResChange);
+    }
+
+    /// <param name="add">Says what is told of a row, for tables whose listeners care for rows only.</param>
+    void Announce<T>(VirtualObjectRecord<T>? table, EventDefine what, Action<VarStore, T>? add = null) where T : class, new()
+    {
+        if (table == null) return;
+        tables.Add(table);
+        table.RegistCallback((mode, _, item, _) =>
+        {
+            if (item == null && add != null) return;
+            var args = VarStore.CreateVarStore();
+            args.AddInt((int)mode);
+            if (add != null) add(args, item!);
+            else args.AddObject(item);
+            args.AddString(GetUID());
+            API.Event.Send(what, args);
+        });
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var table in tables) table.Destory();
+        tables.Clear();
+        base.OnDestroy();
+    }
+}

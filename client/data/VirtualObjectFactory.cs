@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Makes virtual objects by the server's names for their kinds.</summary>
+public sealed class VirtualObjectFactory
+{
+    public const string CityNpc = "CityNpc";
+
+    readonly Dictionary<string, Func<string, VirtualObject>> mObjectTypes = new() { [CityNpc] = uid => new VirtualCityObject(uid) };
+
+    public VirtualObject? Create(string strType, string strUID) => mObjectTypes.GetValueOrDefault(strType)?.Invoke(strUID);
+}

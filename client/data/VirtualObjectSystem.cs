@@ -1,0 +1,161 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>
+/// Asks the server for objects beside the player's own, keeps them as the server changes them, and tells those who asked
+/// when an object is there.
+/// </summary>
+public sealed class VirtualObjectSystem
+{
+    /// <summary>There is no object when the server sent a kind that this client does not know.</summary>
+    public delegate void OnCreateCallBack(string uid, VirtualObject? obj);
+
+    enum Sync { Create = 1, Update = 2, Table = 3, Property = 4 }
+    enum TableSync { AddRow = 1, RemoveRow = 2, Clear = 3, ChangeRow = 4, ChangeCell = 5 }
+
+    const int Subscribe = 1, SubscribeParts = 2;
+    const int SyncAt = 2, UidAt = 3, NameAt = 4, ValueAt = 5;
+
+    readonly Dictionary<string, List<OnCreateCallBack>> mOnCreateDic = [];
+    readonly Dictionary<string, VirtualObject> mVirtualObjectSet = [];
+    readonly VirtualObjectFactory mVirtualObjectFactory = new();
+
+    public void RegistCallback(NetReciveManager recived) => recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, OnCitySyn);
+
+    public VirtualObject? FindVirtualObject(string uid) => mVirtualObjectSet.GetValueOrDefault(uid);
+
+    // ---------- asking
+
+    public bool CreateVirtualObject(string uid, OnCreateCallBack? callback)
+    {
+        AddCallBack(uid, callback);
+        var args = VarStore.CreateVarStore();
+        args.AddInt(Subscribe);
+        args.AddString(uid);
+        return Send(args);
+    }
+
+    /// <summary>Asks for some of an object's properties and tables only; one that is there already is not asked for again.</summary>
+    public bool UpdateVirualObject(string uid, string[] properties, string[] tables, OnCreateCallBack? callback)
+    {
+        AddCallBack(uid, callback);
+        if (mVirtualObjectSet.ContainsKey(uid)) return true;
+        var args = VarStore.CreateVarStore();
+        args.AddInt(SubscribeParts);
+        args.AddString(uid);
+        AddNames(args, properties);
+        AddNames(args, tables);
+        return Send(args);
+    }
+
+    /// <summary>Asks for all that is held of an object once more.</summary>
+    public bool FreshVirualObject(string uid)
+    {
+        if (FindVirtualObject(uid) is not { } obj) return false;
+        var args = VarStore.CreateVarStore();
+        args.AddString(uid);
+        AddNames(args, obj.GetPropsName());
+        AddNames(args, obj.GetTablesName());
+        return Send(args);
+    }
+
+    static void AddNames(VarStore args, IReadOnlyCollection<string> names)
+    {
+        args.AddInt(names.Count);
+        foreach (var name in names) args.AddString(name);
+    }
+
+    static bool Send(VarStore args) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, args);
+
+    void AddCallBack(string uid, OnCreateCallBack? callback)
+    {
+        if (callback == null) return;
+        if (FindVirtualObject(uid) is { } obj) callback(uid, obj);
+        else if (mOnCreateDic.TryGetValue(uid, out var waiting)) waiting.Add(callback);
+        else mOnCreateDic.Add(uid, [callback]);
+    }
+
+    /// <summary>Lets go of all objects but one.</summary>
+    public void ClearVirtualObject(string keep)
+    {
+        foreach (var (uid, obj) in mVirtualObjectSet.ToArray())
+            if (uid != keep && mVirtualObjectSet.Remove(uid)) obj.OnDestroy();
+    }
+
+    public void Destroy()
+    {
+        ClearVirtualObject("");
+        mOnCreateDic.Clear();
+    }
+
+    // ---------- what the server says
+
+    void OnCitySyn(VarStore args)
+    {
+        var uid = args.GetString(UidAt);
+        var obj = FindVirtualObject(uid);
+        switch ((Sync)args.GetInt(SyncAt))
+        {
+            case Sync.Create when obj == null:
+            case Sync.Update when obj == null:
+                OnCreate(uid, args);
+                break;
+            case Sync.Update:
+                Read(obj!, args);
+                break;
+            case Sync.Table when obj != null:
+                OnTableChange(obj, args);
+                break;
+            case Sync.Property when obj != null && args.GetVar(ValueAt) is { } value:
+                obj.UpdateProperty(args.GetString(NameAt), value);
+                obj.CallBindProp(args.GetString(NameAt));
+                break;
+        }
+    }
+
+    void OnCreate(string uid, VarStore args)
+    {
+        var obj = mVirtualObjectFactory.Create(args.GetString(NameAt), uid);
+        if (obj != null)
+        {
+            mVirtualObjectSet.Add(uid, obj);
+            Read(obj, args);
+            obj.Create();
+        }
+        if (!mOnCreateDic.Remove(uid, out var waiting)) return;
+        foreach (var callback in waiting) callback(uid, obj);
+    }
+
+    /// <summary>Properties as names and values, then tables as name, rows, columns and cells.</summary>
+    static void Read(VirtualObject obj, VarStore args)
+    {
+        var at = ValueAt + 1;
+        for (var properties = args.GetInt(ValueAt); properties > 0 && args.GetVar(at + 1) is { } value; properties--, at += 2)
+            obj.UpdateProperty(args.GetString(at), value);
+        for (var tables = args.GetInt(at++); tables > 0 && at < args.GetCount(); tables--)
+        {
+            int rows = args.GetInt(at + 1), columns = args.GetInt(at + 2), cells = at + 3;
+            if (rows < 0 || columns < 1 || (long)rows * columns > args.GetCount() - cells)
+            {
+                LogHelper.LogWarning("The table ", args.GetString(at), " of ", obj.GetUID(), " does not hold what it should.");
+                return;
+            }
+            obj.SetRecord(args.GetString(at), args, rows, columns, cells);
+            at = cells + rows * columns;
+        }
+    }
+
+    static void OnTableChange(VirtualObject obj, VarStore args)
+    {
+        const int RowAt = ValueAt + 1;
+        var name = args.GetString(NameAt);
+        if (obj.FindRecord(name) is not { } table) return;
+        int columns = obj.GetTableCols(name), row = args.GetInt(RowAt), cells = args.GetCount() - RowAt;
+        switch ((TableSync)args.GetInt(ValueAt))
+        {
+            case TableSync.AddRow: table.on_table_add_single(name, args, row, (cells - 1) / columns, columns, RowAt + 1); break;
+            case TableSync.RemoveRow: table.on_table_delete(name, args, 0, cells / columns, columns, RowAt); break;
+            case TableSync.Clear: table.on_table_clear(name, args, RowAt); break;
+            case TableSync.ChangeRow or TableSync.ChangeCell: table.on_table_change(name, args, row, (cells - 1) / columns, columns, RowAt + 1); break;
+        }
+    }
+}

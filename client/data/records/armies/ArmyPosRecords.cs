@@ -1,0 +1,90 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An army that stands on a tile of the map.</summary>
+public class ArmyPosBase
+{
+    public string strArmyUID { get; protected set; } = "";
+    public int nPosX { get; protected set; }
+    public int nPosY { get; protected set; }
+    public bool bHighlight { get; protected set; }
+    public ArmyStateOnGrid State { get; protected set; }
+    /// <summary>Since when it stands there, and until when; the server's times.</summary>
+    public long lFromTime { get; set; }
+    public long lEndTime { get; protected set; }
+
+    public string playerId { get; set; } = "";
+    public string playerName { get; set; } = "";
+    public string allianceName { get; set; } = "";
+    public GameDefine.SoldierType[] soldierTypes { get; set; } = [];
+    public int boatStyle { get; set; }
+    public int boatLv { get; set; }
+    public int marchStyleID { get; set; }
+    public int marchStyleLv { get; set; }
+    public string strGeneralConfigID { get; set; } = "";
+    public string removeOnGrids { get; set; } = "";
+    public int iconID { get; set; }
+    public int frameID { get; set; }
+
+    public ArmyPosBase() { }
+
+    /// <summary>The army of a march, where it has arrived.</summary>
+    public ArmyPosBase(MarchInfo marchInfo)
+    {
+        strArmyUID = marchInfo.uniqueId;
+        (nPosX, nPosY) = ((int)marchInfo.endDataPos.X, (int)marchInfo.endDataPos.Y);
+        (lFromTime, lEndTime) = (marchInfo.fromTime, marchInfo.endTime);
+        State = marchInfo.armyStateOnGrid;
+        (playerId, playerName, allianceName) = (marchInfo.playerId, marchInfo.playerName, marchInfo.allianceName);
+        (boatStyle, boatLv, marchStyleID, marchStyleLv) = (marchInfo.boatStyle, marchInfo.boatLv, marchInfo.marchStyleID, marchInfo.marchStyleLv);
+        (iconID, frameID) = (marchInfo.iconID, marchInfo.frameID);
+    }
+
+    public Vector2 Pos => new(nPosX, nPosY);
+
+    /// <summary>The tile in one number, x in the upper half.</summary>
+    public uint Coord => MathTools.SpellInt((ushort)nPosX, (ushort)nPosY);
+}
+
+/// <summary>An army of the player; what concerns the owner comes from his properties.</summary>
+public sealed class ArmyPos : ArmyPosBase, IRecordRow
+{
+    public void SetData(VarStore vStore, int row)
+    {
+        strArmyUID = vStore.GetString();
+        nPosX = vStore.GetShort();
+        nPosY = vStore.GetShort();
+        bHighlight = vStore.GetShort() == 1;
+        lEndTime = vStore.GetInt64();
+        State = (ArmyStateOnGrid)vStore.GetInt();
+
+        var role = API.Role;
+        (playerId, playerName, allianceName) = (role.UniqueId, role.Name, role.GuildName);
+        (boatStyle, boatLv, marchStyleID, marchStyleLv) = (role.BoatStyle, 1, role.MarchStyle, 1);
+        (iconID, frameID) = (role.RoleIconID, role.HeadFrame);
+    }
+}
+
+public sealed class ArmyPosRecord() : Record<ArmyPos>(RecordNameDefine.RECORDNAME_ARMY_POS);
+
+/// <summary>An army of somebody else.</summary>
+public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
+{
+    public void SetData(VarStore vStore, int row)
+    {
+        strArmyUID = vStore.GetString();
+        strGeneralConfigID = vStore.GetString();
+        if (vStore.GetString().Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..]) (nPosX, nPosY) = (Tolerant.Int(x), Tolerant.Int(y));
+        State = (ArmyStateOnGrid)vStore.GetShort();
+        playerId = vStore.GetString();
+        if (vStore.GetString() is { Length: > 0 } types) soldierTypes = MarchInfo.SoldierTypesOf(types);
+        playerName = vStore.GetString();
+        allianceName = vStore.GetString();
+        boatStyle = vStore.GetInt();
+        boatLv = vStore.GetInt();
+        marchStyleID = vStore.GetInt();
+        marchStyleLv = vStore.GetInt();
+        lEndTime = vStore.GetInt64();
+    }
+}
+
+public sealed class OtherArmyPosRecord() : Record<OtherArmyPos>(RecordNameDefine.RECORDNAME_OTHER_ARMY_POS);

@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Net;
+
+public enum AutoArmyState { AS_NONE = -1, AS_DEFEND = 0, AS_SWEEP = 1, AS_FIGHT = 2, AS_MAX = 3 }
+
+/// <summary>An army that acts by itself.</summary>
+public sealed class AutoArmyData : IRecordRow
+{
+    public string armyUID { get; set; } = "";
+    public string armyRoad { get; set; } = "";
+    public long beginTime { get; set; }
+    public AutoArmyState eState { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        armyUID = vStore.GetString();
+        armyRoad = vStore.GetString();
+        beginTime = vStore.GetInt64();
+        eState = (AutoArmyState)vStore.GetInt();
+    }
+}
+
+public sealed class AutoArmyRecord() : Record<AutoArmyData>(RecordNameDefine.AUTO_DEFEND_ARMY_REC)
+{
+    public AutoArmyData? GetAutoArmyData(string armyuid) => m_data.Find(army => army.armyUID == armyuid);
+}

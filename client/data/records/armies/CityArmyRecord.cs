@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An army stationed in the city.</summary>
+public sealed class CityArmyData : IRecordRow
+{
+    public string ArmyUID { get; set; } = "";
+    public string MainGeneralCfgID { get; set; } = "";
+
+    public void SetData(VarStore vStore, int row)
+    {
+        ArmyUID = vStore.GetString();
+        MainGeneralCfgID = vStore.GetString();
+    }
+}
+
+public sealed class CityArmyRecord() : VirtualObjectRecord<CityArmyData>(RecordNameDefine.RECORDNAME_CITY_ARMY_REC)
+{
+    public bool Exists(string ArmyUID) => m_data.Exists(army => army.ArmyUID == ArmyUID);
+}

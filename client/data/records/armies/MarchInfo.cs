@@ -1,0 +1,155 @@
+namespace Ordovan.GameLogic.Net;
+
+public enum MarchType
+{
+    PURPOSE_TYPE_FIGHT = 0, PURPOSE_TYPE_RETURN = 1, PURPOSE_TYPE_Defend = 2, PURPOSE_TYPE_TRANSFER = 3, PURPOSE_TYPE_ALLIANCETRANSPORT = 4,
+    PURPOSE_TYPE_BUILD_FORT = 5, PURPOSE_TYPE_SWEEP = 6, PURPOSE_TYPE_STORM = 9, PURPOSE_TYPE_AUTO_DEFEND = 10, PURPOSE_TYPE_AUTO_SAODANG = 11,
+    PURPOSE_TYPE_COLLECT = 12, PURPOSE_TYPE_SEARCH = 13, PURPOSE_TYPE_TRAIN = 14, PURPOSE_TYPE_SALVAGE = 15, PURPOSE_TYPE_PVP = 16,
+    PURPOSE_TYPE_TRADE_HOME_TO_SRC = 17, PURPOSE_TYPE_TRADE_SRC_TO_DST = 18, PURPOSE_TYPE_TRADE_DST_TO_SRC = 19, PURPOSE_TYPE_SEA_DEFEND = 20,
+    PURPOSE_TYPE_STUDY_SINGULARTIY = 21, PURPOSE_TYPE_SINGULARITY_HUNT = 22, PURPOSE_TYPE_SINGULARITY_SECRETS = 23,
+    PURPOSE_TYPE_SINGULARITY_ADDRESSING = 24, PURPOSE_TYPE_SINGULARITY_PROBE = 25, PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE = 26,
+    PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE = 27, PURPOSE_TYPE_AUTO_EXPEDITION = 30, PURPOSE_TYPE_MAX = 31,
+}
+
+public enum SubMarchState
+{
+    PURPOSE_SUB_TYPE_NULL = 0, PURPOSE_SUB_TYPE_MARCH = 1, PURPOSE_SUB_TYPE_RETURN = 2, PURPOSE_SUB_TYPE_PRE_FIGHT = 3,
+    PURPOSE_SUB_TYPE_FIGHT_CD = 4, PURPOSE_SUB_TYPE_FIGHTING = 5, PURPOSE_SUB_TYPE_STAY = 6,
+}
+
+/// <summary>What an army does on the tile where it stands.</summary>
+public enum ArmyStateOnGrid
+{
+    GRID_STATUS_UKNOWN = -1, GRID_STATUS_NULL = 0, GRID_STATUS_DEFEND = 2, GRID_STATUS_BATTLE = 3, GRID_STATUS_COLLECT = 4, GRID_STATUS_TRAIN = 5,
+    GRID_STATUS_SEARCH = 6, GRID_STATUS_SALVAGE = 7, GRID_STATUS_TRADE = 8, GRID_STATUS_SEC_DEFEND = 9, GRID_STATUS_SEC_SINGULARITY = 10,
+    GRID_STATUS_SINGULARITY_HUNT = 11, GRID_STATUS_SINGULARITY_SECRETS = 12, GRID_STATUS_SINGULARITY_ADDRESSING = 13,
+    GRID_STATUS_SINGULARITY_PROBE = 14, GRID_STATUS_TRADE_TALK_TASK = 15, MAX = 16,
+}
+
+public enum FightResultType { NULL = -1, Draw = 0, Win = 1, Failure = 2, ALL_DIE = 3, NoFight = 4 }
+
+/// <summary>An army on its way. The path and its times come later than the rest, from whoever asks for them.</summary>
+public sealed class MarchInfo
+{
+    public enum Relation { REL_TYPE_MINE = 0, REL_TYPE_GUILD = 1, REL_TYPE_ENEMY = 2, REL_TYPE_STRANGER = 3, REL_TYPE_ALERT_ENEMY = 4 }
+
+    string mKey = "";
+
+    /// <summary>The army's id.</summary>
+    public string uniqueId { get; set; } = "";
+    public MarchType eventType { get; set; }
+    public SubMarchState subMarchState { get; set; }
+    public Vector2 startDataPos { get; set; }
+    public Vector2 endDataPos { get; set; }
+    /// <summary>Equal for all marches from one tile to another: they share a line on the map.</summary>
+    public int pathUniqueId { get; set; }
+    public float moveSpeed { get; set; }
+
+    public string playerId { get; set; } = "";
+    public string playerName { get; set; } = "";
+    public string allianceName { get; set; } = "";
+    public Relation relation { get; set; }
+    public int iconID { get; set; }
+    public int frameID { get; set; }
+    public GameDefine.SoldierType[] soldierTypes { get; set; } = [];
+    public short boatStyle { get; set; }
+    public short boatLv { get; set; }
+    public short marchStyleID { get; set; }
+    public short marchStyleLv { get; set; }
+
+    // Known of the player's own marches only.
+    public string strCityUID { get; set; } = "";
+    public string strGeneralConfigID { get; set; } = "";
+    public int nSoldierNum { get; set; }
+    public FightResultType fightResult { get; set; }
+
+    // Not in the records: the march service fills them.
+    public Vector2[] points { get; set; } = [];
+    public List<long> times { get; } = [];
+    public long destroyTimeStamp { get; set; }
+    public int requeryCount { get; set; }
+
+    /// <summary>Stays what it was at first, whatever the march turns into.</summary>
+    public string key => mKey.Length > 0 ? mKey : mKey = $"{uniqueId}-{(int)eventType}";
+
+    /// <summary>The target tile in one number, x in the upper half.</summary>
+    public uint EndCoord => MathTools.SpellInt((ushort)(int)endDataPos.X, (ushort)(int)endDataPos.Y);
+
+    public long startTime => times.Count > 1 ? times[0] : 0;
+    public long endTime => times.Count > 1 ? times[^1] : 0;
+    /// <summary>Since when the army stays where it is now.</summary>
+    public long fromTime => times.Count > 2 ? times[^2] : endTime;
+
+    public float GetMarchDis()
+    {
+        var distance = 0f;
+        for (var i = 1; i < points.Length; i++) distance += Vector2.Distance(points[i - 1], points[i]);
+        return distance;
+    }
+
+    /// <summary>When the army arrives, by the speed of its last stretch.</summary>
+    public long MarchTime()
+    {
+        var last = times.Count - 1;
+        if (last < 1 || points.Length <= last) return 0;
+        var speed = Vector2.Distance(points[last - 1], points[last]) / (endTime - times[last - 1]);
+        return speed > 0 ? startTime + (long)(GetMarchDis() / speed) : endTime;
+    }
+
+    public ArmyStateOnGrid armyStateOnGrid => eventType switch
+    {
+        MarchType.PURPOSE_TYPE_FIGHT => ArmyStateOnGrid.GRID_STATUS_BATTLE,
+        MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND => ArmyStateOnGrid.GRID_STATUS_DEFEND,
+        MarchType.PURPOSE_TYPE_COLLECT => ArmyStateOnGrid.GRID_STATUS_COLLECT,
+        MarchType.PURPOSE_TYPE_SEARCH => ArmyStateOnGrid.GRID_STATUS_SEARCH,
+        MarchType.PURPOSE_TYPE_TRAIN => ArmyStateOnGrid.GRID_STATUS_TRAIN,
+        MarchType.PURPOSE_TYPE_SALVAGE => ArmyStateOnGrid.GRID_STATUS_SALVAGE,
+        >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC => ArmyStateOnGrid.GRID_STATUS_TRADE,
+        MarchType.PURPOSE_TYPE_SEA_DEFEND => ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND,
+        MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => ArmyStateOnGrid.GRID_STATUS_SEC_SINGULARITY,
+        MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_HUNT,
+        MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_SECRETS,
+        MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_ADDRESSING,
+        MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => ArmyStateOnGrid.GRID_STATUS_SINGULARITY_PROBE,
+        MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK,
+        _ => ArmyStateOnGrid.GRID_STATUS_NULL,
+    };
+
+    public string LogData() =>
+        $"\tPlayerID:{playerId}\tPlayerName:{playerName}\tAllianceName:{allianceName}\tRelation:{relation}\tPurpose:{eventType}\tSubMarchState:{subMarchState}"
+        + $"\tArmyID:{uniqueId}\tGenID:{strGeneralConfigID}\tArmyStyle:{marchStyleID}\tArmyStyleLv:{marchStyleLv}\tBoatStyle:{boatStyle}\tBoatStyleLv:{boatLv}"
+        + $"\tPath:{string.Join(",", points)}\tTimes:{string.Join(",", times)}\tStartPos{startDataPos}\tEndPos{endDataPos}";
+
+    // ---------- texts of the records
+
+    /// <summary>Two tiles as texts "x,y"; one that can't be read leaves the tile as it was.</summary>
+    public void SetPath(string start, string end)
+    {
+        startDataPos = Tile(start, startDataPos);
+        endDataPos = Tile(end, endDataPos);
+        pathUniqueId = (start + end).GetHashCode(StringComparison.Ordinal);
+    }
+
+    static Vector2 Tile(string text, Vector2 before) =>
+        text.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, ..] ? new(Tolerant.Float(x), Tolerant.Float(y)) : before;
+
+    /// <summary>An empty text leaves the types as they were.</summary>
+    public void SetSoldierType(string value)
+    {
+        if (value.Length > 0) soldierTypes = SoldierTypesOf(value);
+    }
+
+    /// <summary>Types by name or number, joined by commas; none when one of them is neither.</summary>
+    public static GameDefine.SoldierType[] SoldierTypesOf(string value)
+    {
+        var parts = value.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var types = new GameDefine.SoldierType[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if (Enum.TryParse(parts[i], out types[i])) continue;
+            LogHelper.LogWarning("These are no types of soldiers: ", value);
+            return [];
+        }
+        return types;
+    }
+}

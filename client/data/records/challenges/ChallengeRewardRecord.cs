@@ -1,0 +1,23 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A challenge whose reward was taken.</summary>
+public sealed class ChallengeRewardData : IRecordRow
+{
+    public int subType { get; set; }
+    public int diffcult { get; set; }
+    public int state { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        subType = vStore.GetInt();
+        diffcult = vStore.GetInt();
+        state = vStore.GetInt();
+    }
+}
+
+public sealed class ChallengeRewardRecord() : Record<ChallengeRewardData>(RecordNameDefine.CHALLENGE_REWARD_REC)
+{
+    /// <summary>Whether the hardest stage of a challenge is won.</summary>
+    public bool BClearance(int subtype, int diffcult, int maxDiffcult) =>
+        diffcult == maxDiffcult && m_data.Exists(reward => reward.subType == subtype && reward.diffcult == diffcult);
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An army that defends a formation challenge.</summary>
+public sealed class NewFormationChallengeGuardData : IRecordRow
+{
+    public int NPCArmyID { get; set; }
+    public int NPCIsDefeated { get; set; }
+    public float SoldierPercent { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        NPCArmyID = vStore.GetInt();
+        vStore.Position++;
+        NPCIsDefeated = vStore.GetInt();
+        SoldierPercent = vStore.GetFloat();
+    }
+
+    public NewFormationChallengeGuardData Clone() => (NewFormationChallengeGuardData)MemberwiseClone();
+}
+
+public sealed class NewFormationChallengeGuardRecord() : Record<NewFormationChallengeGuardData>(RecordNameDefine.CHALLENGE_GUARD_REC)
+{
+    public bool HasChallenge(int NPCIndex) => m_data.Exists(guard => guard.NPCArmyID == NPCIndex);
+}

@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Soldiers that a building recruits; the type is the building's.</summary>
+public sealed class BuildingRecruitData : IRecordRow
+{
+    public int RedifType { get; set; }
+    public int RedifNum { get; set; }
+    public long RecruitStartTime { get; set; }
+    public long RecruitEndTime { get; set; }
+    public long RecruitEndFreshTime { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        RedifType = vStore.GetInt();
+        RedifNum = vStore.GetInt();
+        RecruitStartTime = vStore.GetInt64();
+        RecruitEndTime = vStore.GetInt64();
+        RecruitEndFreshTime = vStore.GetInt64();
+    }
+
+    /// <summary>Seconds until the end; negative when the server has yet to say that it is over.</summary>
+    public int Timer => RecruitEndTime <= 0 ? 0 : (int)(RecruitEndTime - GameTime.GetServerTimestamp);
+    public int TotalTime => RecruitEndTime <= 0 ? 0 : (int)(RecruitEndTime - RecruitStartTime);
+}
+
+public sealed class BuildingRecruitRecord() : VirtualObjectRecord<BuildingRecruitData>(RecordNameDefine.BUILDING_RECRUIT_RECORD)
+{
+    public BuildingRecruitData? GetData(int BuildType) => m_data.Find(recruit => recruit.RedifType == BuildType);
+    public BuildingRecruitData? InTimerCountDown(int BuildType) => m_data.Find(recruit => recruit.RedifType == BuildType && recruit.RecruitEndTime > 0);
+}

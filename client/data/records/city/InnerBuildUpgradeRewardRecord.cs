@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>The level up to which the rewards of a building are taken.</summary>
+public sealed class InnerBuildUpgradeRewardData : IRecordRow
+{
+    public int BuildType { get; set; }
+    public int ObtainedLv { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        BuildType = vStore.GetInt();
+        ObtainedLv = vStore.GetInt();
+    }
+}
+
+public sealed class InnerBuildUpgradeRewardRecord() : Record<InnerBuildUpgradeRewardData>(RecordNameDefine.BUILD_UPDATE_GET_REWARD_REC);

@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A skin of the city that the player owns.</summary>
+public sealed class InnerSkinData : IRecordRow
+{
+    public int nStyle { get; private set; }
+
+    public void SetData(VarStore vStore, int row) => nStyle = Tolerant.Int(vStore.GetString());
+}
+
+public sealed class InnerSkinRecord() : Record<InnerSkinData>(RecordNameDefine.INNER_STYLE_RECORD);

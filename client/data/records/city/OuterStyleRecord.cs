@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A style that the player owns for what others see of him on the map.</summary>
+public sealed class OuterStyle : IRecordRow
+{
+    public short nID { get; set; }
+    public short Level { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        nID = vStore.GetShort();
+        Level = vStore.GetShort();
+    }
+}
+
+public sealed class OuterStyleRecord() : Record<OuterStyle>(RecordNameDefine.STYLE_RECORD)
+{
+    public bool CanUse(int id) => GetOuterStyle(id) != null;
+    public OuterStyle? GetOuterStyle(int id) => m_data.Find(style => style.nID == id);
+}

@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A technology to choose from.</summary>
+public sealed class ScieTechChooseData : IRecordRow
+{
+    public int ScieTechID { get; set; }
+
+    public void SetData(VarStore vStore, int row) => ScieTechID = vStore.GetInt();
+}
+
+public sealed class ScieTechChooseRecord() : Record<ScieTechChooseData>(RecordNameDefine.RECORDNAME_SCIETECHCHOOSEREC);

@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A technology that is known.</summary>
+public sealed class ScieTechFinishData : IRecordRow
+{
+    public int ScieTechID { get; set; }
+
+    public void SetData(VarStore vStore, int row) => ScieTechID = vStore.GetInt();
+}
+
+public sealed class ScieTechFinishRecord() : Record<ScieTechFinishData>(RecordNameDefine.RECORDNAME_SCIETECHFINISHREC);

@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An investment in technology.</summary>
+public sealed class ScieTechInvestData : IRecordRow
+{
+    public int InvestID { get; set; }
+    public long InvestDieLine { get; set; }
+    public int InvestLevel { get; set; }
+    public bool valid { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        InvestID = vStore.GetInt();
+        InvestDieLine = vStore.GetInt64();
+        InvestLevel = vStore.GetInt();
+        valid = vStore.GetInt() == 1;
+    }
+}
+
+public sealed class ScieTechInvestRecord() : Record<ScieTechInvestData>(RecordNameDefine.RECORDNAME_SCIETECHINVESTREC);

@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A tax decree and what it brings.</summary>
+public sealed class TaxationDecreeData : IRecordRow
+{
+    public int Index { get; set; }
+    public int Money { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        Index = vStore.GetShort();
+        Money = vStore.GetInt();
+    }
+}
+
+public sealed class TaxationDecreeRecord() : Record<TaxationDecreeData>(RecordNameDefine.RECORDNAME_TAXATIONDECREEREC)
+{
+    public TaxationDecreeData? GetData(int index) => m_data.Find(decree => decree.Index == index);
+    public bool Contains(int index) => GetData(index) != null;
+}

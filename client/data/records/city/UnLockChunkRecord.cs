@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A plot that the player may build on.</summary>
+public sealed class UnLockChunkData : IRecordRow
+{
+    public int ChunkID { get; set; }
+
+    public void SetData(VarStore vStore, int row) => ChunkID = vStore.GetInt();
+}
+
+public sealed class UnLockChunkRecord() : Record<UnLockChunkData>(RecordNameDefine.RECORDNAME_UNLOCK_CHUNK);

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An army on its way to open an area of the city.</summary>
+public sealed class UnlockLineData : IRecordRow
+{
+    public int RegionID { get; set; }
+    public string ArmyUID { get; set; } = "";
+    public int LineID { get; set; }
+    public UNLOCK_LINE_DIRECTION Direction { get; set; }
+    public long DueTime { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        RegionID = vStore.GetInt();
+        ArmyUID = vStore.GetString();
+        LineID = vStore.GetInt();
+        Direction = (UNLOCK_LINE_DIRECTION)vStore.GetInt();
+        DueTime = vStore.GetInt64();
+    }
+
+    public enum UNLOCK_LINE_DIRECTION { UNLOCK_LINE_FORWARD = 1, UNLOCK_LINE_BACK = 2 }
+}
+
+public sealed class UnlockLineRecord() : VirtualObjectRecord<UnlockLineData>(RecordNameDefine.RECORDNAME_UNLOCKLINEREC);

@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A skill that a hero has as an assistant.</summary>
+public sealed class AssistSkillRecordInfo : IRecordRow
+{
+    public int skillId { get; set; }
+    public int level { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        skillId = vStore.GetInt();
+        level = vStore.GetInt();
+    }
+}
+
+public sealed class AssistSkillRecord(int serial) : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec);

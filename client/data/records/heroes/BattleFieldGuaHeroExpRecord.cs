@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Experience that a hero gained on the idle battlefield.</summary>
+public sealed class BattleFieldGuaHeroExpData : IRecordRow
+{
+    public string strHeroUid { get; set; } = "";
+    public string strHeroCfgId { get; set; } = "";
+    public int addExp { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        strHeroUid = vStore.GetString();
+        strHeroCfgId = vStore.GetString();
+        addExp = vStore.GetInt();
+    }
+}
+
+public sealed class BattleFieldGuaHeroExpRecord() : Record<BattleFieldGuaHeroExpData>(RecordNameDefine.BATTLEFIELD_HERO_REC);

@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A bond that a hero has with others.</summary>
+public sealed class HeroBondRecordInfo : IRecordRow
+{
+    public int BondID { get; set; }
+    public int BondLv { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        BondID = vStore.GetInt();
+        BondLv = vStore.GetInt();
+    }
+}
+
+public sealed class HeroBondRecord(int serial) : HeroRecord<HeroBondRecordInfo>(serial, "bond_rec")
+{
+    public HeroBondRecordInfo? GetDataByBondID(int bondID) => m_data.Find(bond => bond.BondID == bondID);
+
+    protected override void OnRecordChange(RecordMode mode, HeroBondRecordInfo? item, int row) =>
+        API.Event.Send(EventDefine.Reserved_Message_Define_16, Change(mode, item));
+}

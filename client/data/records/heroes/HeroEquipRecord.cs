@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A piece that a hero wears.</summary>
+public sealed class HeroEquipRecordInfo : IRecordRow
+{
+    public int EquipIndex { get; set; }
+    public int EquipType { get; set; }
+    public string EquipID { get; set; } = "";
+
+    public void SetData(VarStore vStore, int row)
+    {
+        EquipIndex = vStore.GetInt();
+        EquipType = vStore.GetInt();
+        EquipID = vStore.GetString();
+    }
+}
+
+public sealed class HeroEquipRecord(int serial) : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec)
+{
+    /// <summary>Only an open hero card wants to know.</summary>
+    protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row)
+    {
+        if (API.UIService.StateRunning<HeroCardInfoPanelService>()) API.UIService.Get<HeroCardInfoPanelService>()!.EquipDataChange(Change(mode, item));
+    }
+}

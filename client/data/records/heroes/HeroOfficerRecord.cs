@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An office of the city and the hero who holds it.</summary>
+public sealed class HeroOfficerData : IRecordRow
+{
+    public int OfficerType { get; set; }
+    public int HeroPos { get; set; }
+    public int IsOpen { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        OfficerType = vStore.GetInt();
+        HeroPos = vStore.GetInt();
+        IsOpen = vStore.GetInt();
+    }
+}
+
+public sealed class HeroOfficerRecord() : Record<HeroOfficerData>(RecordNameDefine.RECORDNAME_HERO_OFFICER_REC);

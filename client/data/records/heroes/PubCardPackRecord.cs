@@ -1,0 +1,32 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>What a pack of cards in the pub shows.</summary>
+public enum CardState { CARD_PACK_STATUS_NORMAL = 0, CARD_PACK_STATUS_DELETE = 1, CARD_PACK_STATUS_FREE_TIP = 2, CARD_PACK_STATUS_NEW_TIP = 3 }
+
+/// <summary>A pack of cards that the pub offers.</summary>
+public sealed class PubCardPack : IRecordRow
+{
+    public int nCardPackId { get; set; }
+    public int nRefreshCount { get; set; }
+    public int nDailyFreeUse { get; set; }
+    public long nCoolDownStartTime { get; set; }
+    public int nSource { get; set; }
+    public CardState nCardState { get; set; }
+    public long CoolTimeInterval { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        nCardPackId = vStore.GetShort();
+        nRefreshCount = vStore.GetShort();
+        nDailyFreeUse = vStore.GetShort();
+        nCoolDownStartTime = vStore.GetInt64();
+        nSource = vStore.GetShort();
+        nCardState = (CardState)vStore.GetShort();
+        CoolTimeInterval = vStore.GetInt64();
+    }
+}
+
+public sealed class PubCardPackRecord() : Record<PubCardPack>(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD)
+{
+    public List<PubCardPack> GetCardBySource(int source) => m_data.FindAll(pack => pack.nSource == source && pack.nCardState != CardState.CARD_PACK_STATUS_DELETE);
+}

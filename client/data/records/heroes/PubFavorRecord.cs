@@ -1,0 +1,26 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>How much a hero in the pub likes the player.</summary>
+public sealed class CardFavor : IRecordRow
+{
+    public string strConfig { get; set; } = "";
+    public int nFavor { get; set; }
+    public string strTask { get; set; } = "";
+
+    public void SetData(VarStore vStore, int row)
+    {
+        strConfig = vStore.GetString();
+        nFavor = vStore.GetShort();
+        strTask = vStore.GetString();
+    }
+}
+
+public sealed class PubFavorRecord : Record<CardFavor>
+{
+    public PubFavorRecord() : base(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD) => QueryData();
+
+    /// <summary>The favour at which a hero joins.</summary>
+    public static int FavorMaxNum => Tolerant.Int(API.Text.GetGameConfigString("FavorTotal"));
+
+    public int GetRecruitFavor(string strConfig) => m_data.FindLast(favor => favor.strConfig == strConfig)?.nFavor ?? 0;
+}

@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Progress towards a skill.</summary>
+public sealed class SkillStorage : IRecordRow
+{
+    public int nSkillProc { get; set; }
+    public int nUsed { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        nSkillProc = vStore.GetInt();
+        nUsed = vStore.GetInt();
+    }
+}
+
+public sealed class SkillStorageRecord() : Record<SkillStorage>(RecordNameDefine.RECORDNAME_SKILL_STORAGE);

@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.Net;
+
+public enum AchievementState { ACHIEVEMENT_STATE_AWD_RECIEVE = 0, ACHIEVEMENT_STATE_DOING = 1, ACHIEVEMENT_STATE_DONE = 2, ACHIEVEMENT_STATE_NONE = 3 }
+
+/// <summary>An achievement.</summary>
+public sealed class AchievementData : IRecordRow
+{
+    public int nID { get; set; }
+    public long lProgress { get; set; }
+    public int nStage { get; set; }
+    public AchievementState eState { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        nID = vStore.GetInt();
+        lProgress = vStore.GetInt();
+        nStage = vStore.GetShort();
+        eState = (AchievementState)vStore.GetShort();
+    }
+}
+
+public sealed class AchievementRecord() : Record<AchievementData>(RecordNameDefine.RECORDNAME_ACHIEVEMENTREC);

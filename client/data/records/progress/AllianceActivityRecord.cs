@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An activity of the alliance; 1 marks it as new.</summary>
+public sealed class AllianceActivity : IRecordRow
+{
+    public int nID { get; set; }
+    public long EndTime { get; set; }
+    public int bRed { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        nID = vStore.GetInt();
+        EndTime = vStore.GetInt64();
+        bRed = vStore.GetInt();
+    }
+}
+
+public sealed class AllianceActivityRecord() : Record<AllianceActivity>(RecordNameDefine.DYNAMICACTIVITYREC)
+{
+    public List<AllianceActivity> GetAllActivity(int id) => m_data.FindAll(activity => activity.nID == id);
+    public AllianceActivity? GetActivityByID(int id) => m_data.Find(activity => activity.nID == id);
+    public bool HasRedPoint() => m_data.Exists(activity => activity.bRed == 1);
+    public bool IsRedPoint(int id) => m_data.Exists(activity => activity.nID == id && activity.bRed == 1);
+}

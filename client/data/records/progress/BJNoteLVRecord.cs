@@ -1,0 +1,14 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A level whose privilege gift was taken.</summary>
+public sealed class BJNoteLVData : IRecordRow
+{
+    public int ObtainedLv { get; set; }
+
+    public void SetData(VarStore vStore, int row) => ObtainedLv = vStore.GetInt();
+}
+
+public sealed class BJNoteLVRecord() : Record<BJNoteLVData>(RecordNameDefine.RECORDNAME_BJ_NoteLevelRec)
+{
+    public bool Obtained(int lv) => m_data.Exists(level => level.ObtainedLv == lv);
+}

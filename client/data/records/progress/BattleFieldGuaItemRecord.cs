@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An item gained on the idle battlefield.</summary>
+public sealed class BattleFieldGuaData : IRecordRow
+{
+    public string strItemId { get; set; } = "";
+    public int count { get; set; }
+    public int type { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        strItemId = vStore.GetString();
+        count = vStore.GetInt();
+        type = vStore.GetInt();
+    }
+}
+
+public sealed class BattleFieldGuaItemRecord() : Record<BattleFieldGuaData>(RecordNameDefine.BATTLEFIELD_ITEM_REC);

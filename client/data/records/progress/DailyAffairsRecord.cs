@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Net;
+
+public enum AffairsChooseState { AFFAIRS_CAN_CHOOSE = 0, AFFAIRS_CANNOT_CHOOSE = 1 }
+
+/// <summary>An affair that the player decides today.</summary>
+public sealed class DailyAffairsData : IRecordRow
+{
+    public int DailyAffairsID { get; set; }
+    /// <summary>Where the row stood when it was read.</summary>
+    public int Row { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        DailyAffairsID = vStore.GetInt();
+        Row = row;
+        SetHistorDailyAffairs(vStore.GetString());
+        CanChoose = (AffairsChooseState)vStore.GetShort();
+    }
+
+    public AffairsChooseState CanChoose { get; set; }
+    /// <summary>The affairs that came before this one.</summary>
+    public List<int> HistoryDailyAffairs { get; private set; } = [];
+
+    public void SetHistorDailyAffairs(string dailyAffairs) =>
+        HistoryDailyAffairs = [.. dailyAffairs.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(affair => Tolerant.Int(affair)).Distinct()];
+}
+
+public sealed class DailyAffairsRecord() : Record<DailyAffairsData>(RecordNameDefine.RECORDNAME_DAILYAFFAIRSRECORD);

@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A guide that may start.</summary>
+public sealed class GuideCanData : IRecordRow
+{
+    public int GuideID { get; set; }
+
+    public void SetData(VarStore vStore, int row) => GuideID = vStore.GetInt();
+}
+
+public sealed class GuideCanRecord() : Record<GuideCanData>(RecordNameDefine.RECORDNAME_GUIDECANRECORD);

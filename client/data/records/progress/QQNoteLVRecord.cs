@@ -1,0 +1,14 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A level whose gift for QQ players was taken.</summary>
+public sealed class QQNoteLVData : IRecordRow
+{
+    public int ObtainedLv { get; set; }
+
+    public void SetData(VarStore vStore, int row) => ObtainedLv = vStore.GetInt();
+}
+
+public sealed class QQNoteLVRecord() : Record<QQNoteLVData>(RecordNameDefine.RECORDNAME_BJ_NoteLevelRecForQQ)
+{
+    public bool Obtained(int lv) => m_data.Exists(level => level.ObtainedLv == lv);
+}

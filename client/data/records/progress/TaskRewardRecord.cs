@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A task whose reward was taken.</summary>
+public sealed class TaskRewardData : IRecordRow
+{
+    public int TaskID { get; set; }
+
+    public void SetData(VarStore vStore, int row) => TaskID = vStore.GetInt();
+}
+
+public sealed class TaskRewardRecord() : Record<TaskRewardData>(RecordNameDefine.RECORDNAME_TASKREWARDRECORD);

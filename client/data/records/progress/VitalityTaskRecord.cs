@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A daily task of the vitality list.</summary>
+public sealed class VitalityTaskData : IRecordRow
+{
+    public int ID { get; set; }
+    public int FinishCount { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        ID = vStore.GetShort();
+        FinishCount = vStore.GetShort();
+    }
+}
+
+public sealed class VitalityTaskRecord() : Record<VitalityTaskData>(RecordNameDefine.RECORDNAME_VITALITYTASK);

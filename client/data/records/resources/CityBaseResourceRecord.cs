@@ -1,0 +1,32 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>How much a city produces of one resource.</summary>
+public sealed class CitybaseResInfo : IRecordRow
+{
+    public ResType mResType { get; set; }
+    public int mNums { get; set; }
+    public long Limt { get; set; }
+    public int PreTotalNum { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        mResType = (ResType)vStore.GetInt();
+        mNums = vStore.GetInt();
+        Limt = vStore.GetInt();
+        PreTotalNum = vStore.GetInt();
+    }
+}
+
+public sealed class CityBaseResourceRecord() : VirtualObjectRecord<CitybaseResInfo>(RecordNameDefine.RECORDNAME_CITY_Base_REC)
+{
+    public int Crop => GetNumByType(ResType.RESOURCE_TYPE_CROP);
+    public int Wood => GetNumByType(ResType.RESOURCE_TYPE_WOOD);
+    public int Metal => GetNumByType(ResType.RESOURCE_TYPE_METAL);
+    public int Stone => GetNumByType(ResType.RESOURCE_TYPE_STONE);
+
+    public List<CitybaseResInfo> GetList() => m_data;
+    public int GetNumByType(ResType type) => Of(type)?.mNums ?? 0;
+    public long GetPreTotalNum(ResType type) => Of(type)?.PreTotalNum ?? 0;
+
+    CitybaseResInfo? Of(ResType type) => m_data.FindLast(resource => resource.mResType == type);
+}

@@ -1,0 +1,90 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>All kinds of resources; 101 to 103 are the reserves of a city.</summary>
+public enum ResType
+{
+    None = -1,
+    RESOURCE_TYPE_LEVEL1 = 0, RESOURCE_TYPE_CROP = 1, RESOURCE_TYPE_WOOD = 2, RESOURCE_TYPE_METAL = 3, RESOURCE_TYPE_STONE = 4,
+    RESOURCE_TYPE_SOLDIER_START = 11, RESOURCE_TYPE_FISH = 15, RESOURCE_TYPE_SOLDIER_END = 71, RESOURCE_TYPE_GUILD_MINE = 100,
+    CITY_RESOURCE_TYPE_REDIF_INFANTRY = 101, CITY_RESOURCE_TYPE_REDIF_CAVALRY = 102, CITY_RESOURCE_TYPE_REDIF_ARCHER = 103,
+    RESOURCE_TYPE_GRAIN = 131, RESOURCE_TYPE_TIMBER = 132, RESOURCE_TYPE_IRON_ORE = 133, RESOURCE_TYPE_ROCK_ORE = 134,
+    RESOURCE_TYPE_SILVER_COIN = 135, RESOURCE_TYPE_INFANTRY = 136, RESOURCE_TYPE_CAVALRY = 137, RESOURCE_TYPE_ARCHER = 138,
+    RESOURCE_TYPE_ROBBERS = 139, RESOURCE_TYPE_PRECIOUS = 140,
+    RESOURCE_TYPE_ATK_RES = 163, RESOURCE_TYPE_DEF_RES = 164, RESOURCE_TYPE_DEVELOP_RES = 165, RESOURCE_TYPE_POLICY_RES = 166,
+    RESOURCE_TYPE_SPRING_ADVANCED = 170, RESOURCE_TYPE_SPRING = 171, RESOURCE_TYPE_EXP = 172, RESOURCE_TYPE_EXP2 = 173,
+    RESOURCE_TYPE_MOUNT = 210, RESOURCE_TYPE_MAX = 211,
+}
+
+/// <summary>How much there is of one resource, how much fits, and how fast it grows.</summary>
+public class ResourceInfo : IRecordRow
+{
+    public ResType sType { get; set; }
+    public long lNum { get; set; }
+    public long lMaxNum { get; set; }
+    public int nIncrement { get; set; }
+    public int mLandIncrement { get; set; }
+    public int mCityIncrement { get; set; }
+    public int mBaseIncrement { get; set; }
+    public int mHourConsume { get; set; }
+    public int nProductionPercentage { get; set; }
+
+    /// <summary>A city sends the first four only; the others then read as 0.</summary>
+    public void SetData(VarStore vStore, int row)
+    {
+        // The player's record sends a word here, a city a full number.
+        sType = (ResType)(vStore.GetVarType(0) == VarType.VT_SHORT ? vStore.GetShort() : vStore.GetInt());
+        lNum = vStore.GetInt64();
+        lMaxNum = vStore.GetInt64();
+        nIncrement = vStore.GetInt();
+        mLandIncrement = vStore.GetInt();
+        mCityIncrement = vStore.GetInt();
+        mBaseIncrement = vStore.GetInt();
+        mHourConsume = vStore.GetInt();
+        vStore.Position += 2;
+        nProductionPercentage = vStore.GetInt();
+    }
+
+    static bool IsBasic(ResType type) => type is >= ResType.RESOURCE_TYPE_CROP and <= ResType.RESOURCE_TYPE_STONE;
+
+    public static string GetResNameByType(ResType type) =>
+        type == ResType.RESOURCE_TYPE_LEVEL1 ? API.Text.GetUIString("Res_0") : IsBasic(type) ? API.Text.GetUIString($"UIResType{(int)type}") : "";
+
+    public static string GetShortResNameByType(ResType type) => IsBasic(type) ? API.Text.GetUIString($"CarryResType_{(int)type}") : "";
+
+    public static string GetResSpriteName(ResType type) => type switch
+    {
+        ResType.RESOURCE_TYPE_CROP => "UI_MainUI_liang",
+        ResType.RESOURCE_TYPE_WOOD => "UI_MainUI_mu",
+        ResType.RESOURCE_TYPE_METAL => "UI_MainUI_tie",
+        ResType.RESOURCE_TYPE_STONE => "UI_MainUI_shi",
+        _ => "",
+    };
+}
+
+/// <summary>The player's resources.</summary>
+public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.RECORDNAME_RESOURCE)
+{
+    public long Crop => Of(ResType.RESOURCE_TYPE_CROP)?.lNum ?? 0;
+    public long MaxCrop => Of(ResType.RESOURCE_TYPE_CROP)?.lMaxNum ?? 0;
+    public long Wood => Of(ResType.RESOURCE_TYPE_WOOD)?.lNum ?? 0;
+    public long MaxWood => Of(ResType.RESOURCE_TYPE_WOOD)?.lMaxNum ?? 0;
+    public long Metal => Of(ResType.RESOURCE_TYPE_METAL)?.lNum ?? 0;
+    public long MaxMetal => Of(ResType.RESOURCE_TYPE_METAL)?.lMaxNum ?? 0;
+    public long Stone => Of(ResType.RESOURCE_TYPE_STONE)?.lNum ?? 0;
+    public long MaxStone => Of(ResType.RESOURCE_TYPE_STONE)?.lMaxNum ?? 0;
+
+    ResourceInfo? Of(ResType type) => m_data.FindLast(resource => resource.sType == type);
+}
+
+/// <summary>The reserve troops of a city.</summary>
+public sealed class CityResourceRecord() : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
+{
+    public long RedifInfantry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
+    public long MaxRedifInfantry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
+    public long RedifCavalry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
+    public long MaxRedifCavalry => Of(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
+    public long RedifArcher => Of(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
+    public long MaxRedifArcher => Of(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
+
+    ResourceInfo? Of(ResType type) => m_data.FindLast(resource => resource.sType == type);
+}

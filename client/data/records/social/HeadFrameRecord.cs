@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A frame for the portrait that the player owns.</summary>
+public sealed class HeadFrameData : IRecordRow
+{
+    public int nID { get; set; }
+
+    public void SetData(VarStore vStore, int row) => nID = vStore.GetShort();
+}
+
+public sealed class HeadFrameRecord() : Record<HeadFrameData>(RecordNameDefine.RECORDNAME_HEADFRAME);

@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A portrait that the player owns.</summary>
+public sealed class HeadRecordData : IRecordRow
+{
+    public int headID { get; set; }
+    public string headIcon { get; set; } = "";
+
+    public void SetData(VarStore vStore, int row)
+    {
+        headID = vStore.GetInt();
+        headIcon = vStore.GetString();
+    }
+}
+
+public sealed class HeadRecord() : Record<HeadRecordData>(RecordNameDefine.RECORDNAME_HEAD);

@@ -1,0 +1,98 @@
+namespace Ordovan.GameLogic.Net;
+
+public enum ShowAttack { Attack = 0, Defend = 1 }
+public enum AttackResult { BATTLE_REPORT_NO_OCCUPY = 0, BATTLE_REPORT_IS_OCCUPY = 1, BATTLE_REPORT_IGNORE_OCCUPY = 2 }
+
+/// <summary>One battle in a list of reports.</summary>
+public class BaseReportData : IRecordRow
+{
+    BattleReportUnit? _ReportUnitData;
+
+    public long battleTime { get; set; }
+    public string uID { get; set; } = "";
+    public ShowAttack subType { get; set; }
+    public short posX { get; set; }
+    public short posY { get; set; }
+    public FightResultType resultType { get; set; }
+    public short isRead { get; set; }
+    public short isCollect { get; set; }
+    public AttackResult attackResult { get; set; }
+    /// <summary>Battles folded into this one.</summary>
+    public short subItemNums { get; set; }
+    public short flowId { get; set; }
+    /// <summary>The whole story, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
+    public string unitStr { get; set; } = "";
+    public virtual bool isSubItem => false;
+
+    public void SetData(VarStore vStore, int row)
+    {
+        battleTime = vStore.GetInt64();
+        uID = vStore.GetString();
+        subType = (ShowAttack)vStore.GetShort();
+        posX = vStore.GetShort();
+        posY = vStore.GetShort();
+        resultType = (FightResultType)vStore.GetShort();
+        isRead = vStore.GetShort();
+        isCollect = vStore.GetShort();
+        attackResult = (AttackResult)vStore.GetShort();
+        subItemNums = (short)(vStore.GetShort() - 1);
+        flowId = vStore.GetShort();
+        unitStr = vStore.GetWideStr();
+    }
+
+    /// <summary>The report to be shown: always the same object, with the row's present values.</summary>
+    public BattleReportUnit ReportUnitData
+    {
+        get
+        {
+            var unit = _ReportUnitData ??= new();
+            unit.mBrrColDate = battleTime;
+            unit.mstrBrrColUid = uID;
+            unit.mBrrColSubType = subType;
+            unit.mBrrColPosX = posX;
+            unit.mBrrColPosY = posY;
+            unit.mBrrColResult = resultType;
+            unit.mBrrColIsRead = isRead;
+            unit.mBrrColIsCollect = isCollect;
+            unit.mOccupyState = attackResult;
+            unit.mSubItemNums = subItemNums;
+            unit.mFlowId = flowId;
+            unit.SetItemInfo(unitStr, false);
+            unit.mIsFatherItem = !isSubItem;
+            unit.subItemIndex = subItemNums < 2 ? -1 : subItemNums;
+            return unit;
+        }
+        set => _ReportUnitData = value;
+    }
+}
+
+/// <summary>A battle that is folded into another one.</summary>
+public sealed class SubReportData : BaseReportData
+{
+    public override bool isSubItem => true;
+}
+
+/// <summary>A list of reports.</summary>
+public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName) where T : BaseReportData, new()
+{
+    public T? GetRecordDataByBattleUID(string uid) => m_data.Find(report => report.uID == uid);
+    public BattleReportUnit? GetUnitDataByBattleUID(string uid) => GetRecordDataByBattleUID(uid)?.ReportUnitData;
+    public List<T> GetRecordDataByFlowId(int flowId) => m_data.FindAll(report => report.flowId == flowId);
+    public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) => [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
+
+    /// <param name="arrowStateDic">How each folded report shows, by battle.</param>
+    public List<BattleReportUnit> GetUnitDataByCount(int count, Dictionary<string, BattleReportArrowState>? arrowStateDic = null)
+    {
+        var units = m_data.Take(count).Select(report => report.ReportUnitData).ToList();
+        foreach (var unit in units)
+            if (arrowStateDic != null && arrowStateDic.TryGetValue(unit.mstrBrrColUid, out var state)) unit.mItemArrowState = state;
+        return units;
+    }
+}
+
+public sealed class ReportPersonallyRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_PERSONALL);
+
+/// <summary>The reports that the player keeps.</summary>
+public sealed class ReportCollectRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_FAVORITES);
+
+public sealed class ReportOverlayRec() : ReportRecBase<SubReportData>(RecordNameDefine.REPORT_OVERLAY);

@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>How often a product was bought.</summary>
+public sealed class ChargeData : IRecordRow
+{
+    public string ProductID { get; set; } = "";
+    public int Count { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        ProductID = vStore.GetString();
+        Count = vStore.GetInt();
+    }
+}
+
+public sealed class ChargeRecord() : Record<ChargeData>(RecordNameDefine.RECORDNAME_CHARGEITEMREC);

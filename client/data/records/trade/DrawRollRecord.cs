@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>How often an item was drawn.</summary>
+public sealed class DrawRollRecordData : IRecordRow
+{
+    public string ItemID { get; set; } = "";
+    public int Times { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        ItemID = vStore.GetString();
+        Times = vStore.GetInt();
+    }
+}
+
+public sealed class DrawRollRecord() : Record<DrawRollRecordData>(RecordNameDefine.LOTTERY_BUY_COUNT_REC)
+{
+    public DrawRollRecordData? GetDrawRollRecordDataByID(string ID) => m_data.Find(draw => draw.ItemID == ID);
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>How often items were exchanged.</summary>
+public sealed class ExchangeItemData : IRecordRow
+{
+    public int ExchangeID { get; set; }
+    public int CurrentTimes { get; set; }
+    public int MaxTimes { get; set; }
+    /// <summary>Where the row stood when it was read.</summary>
+    public int Row { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        ExchangeID = vStore.GetInt();
+        CurrentTimes = vStore.GetInt();
+        MaxTimes = vStore.GetInt();
+        Row = row;
+    }
+}
+
+public sealed class ExchangeRecord() : Record<ExchangeItemData>(RecordNameDefine.ExChangeRec)
+{
+    public ExchangeItemData? GetExchangeDataByRow(int val) => m_data.Find(exchange => exchange.Row == val);
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Goods on the market of a city.</summary>
+public sealed class MarketData : IRecordRow
+{
+    public int Index { get; set; }
+    public bool State { get; set; }
+    /// <summary>Where the row stood when it was read.</summary>
+    public int Row { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        Index = vStore.GetInt();
+        State = vStore.GetInt() == 1;
+        Row = row;
+    }
+}
+
+public sealed class MarketGoodRecord() : VirtualObjectRecord<MarketData>(RecordNameDefine.RECORDNAME_MARKETRECORD)
+{
+    public MarketData? GetData(int index) => m_data.Find(place => place.Index == index);
+    public MarketData? GetDataByRow(int row) => m_data.Find(place => place.Row == row);
+    public bool Contains(int index) => GetData(index) != null;
+}

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An exchange that a port offers.</summary>
+public sealed class TradeHouseExchangeData : IRecordRow
+{
+    public int SrcTradeID { get; set; }
+    public int WorldType { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        SrcTradeID = vStore.GetInt();
+        WorldType = vStore.GetInt();
+    }
+}
+
+public sealed class TradeHouseExchangeRecord() : Record<TradeHouseExchangeData>(RecordNameDefine.TRADE_HOUSE_EXCHANGE_REC)
+{
+    public TradeHouseExchangeData? GetDataBySourceTradeID(int srcTradeUID) => m_data.Find(exchange => exchange.SrcTradeID == srcTradeUID);
+}

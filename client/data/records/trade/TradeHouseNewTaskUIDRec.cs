@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>The task that a port offers, and those done before it.</summary>
+public sealed class TradeHouseNewTaskUID : IRecordRow
+{
+    public int SrcTradeID { get; set; }
+    public int TaskID { get; set; }
+    public List<KeyValuePair<int, int>> FinishedTaskList { get; private set; } = [];
+
+    public void SetData(VarStore vStore, int row)
+    {
+        SrcTradeID = vStore.GetInt();
+        TaskID = vStore.GetInt();
+        FinishedTaskList =
+        [
+            .. vStore.GetString().Split(':').Select(pair => pair.Split(',')).Where(pair => pair.Length > 1)
+                .Select(pair => KeyValuePair.Create(Tolerant.Int(pair[0]), Tolerant.Int(pair[1]))),
+        ];
+    }
+}
+
+public sealed class TradeHouseNewTaskUIDRec() : Record<TradeHouseNewTaskUID>(RecordNameDefine.TRADE_HOUSE_NEW_TASK_UID_REC)
+{
+    public TradeHouseNewTaskUID? GetDataByTaskUID(int TaskID) => m_data.Find(task => task.TaskID == TaskID);
+
+    /// <summary>Of several tasks of one port the last that can be handed in, else the first.</summary>
+    public TradeHouseNewTaskUID? GetDataByTradeID(int SrcTradeID)
+    {
+        if (API.DataService.Get<TaskDataService>() is not { } tasks) return null;
+        var offered = m_data.FindAll(task => task.SrcTradeID == SrcTradeID);
+        return offered.FindLast(task => tasks.GetTaskData(task.TaskID)?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) ?? offered.FirstOrDefault();
+    }
+}

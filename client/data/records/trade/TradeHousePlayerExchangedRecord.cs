@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An exchange that the player has made.</summary>
+public sealed class TradeHousePlayerExchangedData : IRecordRow
+{
+    public int ExchangedID { get; set; }
+    public int SrcTradeID { get; set; }
+    public long NextRefreshTime { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        ExchangedID = vStore.GetInt();
+        SrcTradeID = vStore.GetInt();
+        NextRefreshTime = vStore.GetInt64();
+    }
+}
+
+public sealed class TradeHousePlayerExchangedRecord() : Record<TradeHousePlayerExchangedData>(RecordNameDefine.TRADE_HOUSE_PLAYER_EXCHANGE_REC)
+{
+    public TradeHousePlayerExchangedData? GetDataBySourceTradeID(int srcTradeUID) => m_data.Find(exchange => exchange.SrcTradeID == srcTradeUID);
+    public TradeHousePlayerExchangedData? GetDataBySourceExchangeID(int exchangedID) => m_data.Find(exchange => exchange.ExchangedID == exchangedID);
+}

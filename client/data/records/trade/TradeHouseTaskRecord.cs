@@ -1,0 +1,74 @@
+using TaskState = Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
+
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Goods on their way from one port to another.</summary>
+public sealed class TradeHouseTaskData : IRecordRow
+{
+    public string TaskUID { get; set; } = "";
+    public int SrcTradeID { get; set; }
+    public int TargetTradeID { get; set; }
+    public string ArmyUID { get; set; } = "";
+    public TaskState TaskState { get; set; }
+    public long TaskBeginTime { get; set; }
+    public long TaskEndTime { get; set; }
+    public int TaskShopCap { get; set; }
+    public int TaskSrcBuyPrice { get; set; }
+    public int TargetSalePrice { get; set; }
+    public int MaxTaskFreeCount { get; set; }
+    public int TaskUsedCount { get; set; }
+    public List<int> TaskIndexList { get; private set; } = [];
+    public string TaskPathString { get; set; } = "";
+    public int TaskDistanceMul { get; set; }
+    public int DropID { get; set; }
+    public int ActualProfit { get; set; }
+    public int TaskColor { get; set; }
+
+    /// <summary>What was gained at each place of <see cref="TaskIndexList"/>: an item and how many.</summary>
+    public Dictionary<int, (string Item, int Count)> ItemGroupDic { get; } = [];
+
+    public int ObtainRewardCount => TaskIndexList.Count;
+    public int TotalProfit => API.Role.TradeCap * (TargetSalePrice - TaskSrcBuyPrice);
+
+    public void SetData(VarStore vStore, int row)
+    {
+        TaskUID = vStore.GetString();
+        SrcTradeID = vStore.GetInt();
+        TargetTradeID = vStore.GetInt();
+        ArmyUID = vStore.GetString();
+        TaskState = (TaskState)vStore.GetInt();
+        TaskBeginTime = vStore.GetInt64();
+        TaskEndTime = vStore.GetInt64();
+        TaskShopCap = vStore.GetInt();
+        TaskSrcBuyPrice = vStore.GetInt();
+        TargetSalePrice = vStore.GetInt();
+        MaxTaskFreeCount = vStore.GetInt();
+        TaskUsedCount = vStore.GetInt();
+        TaskIndexList = [.. vStore.GetString().Split(':', StringSplitOptions.RemoveEmptyEntries).Select(index => Tolerant.Int(index))];
+        TaskPathString = vStore.GetString();
+        TaskDistanceMul = vStore.GetInt();
+        DropID = vStore.GetInt();
+        SetItems(vStore.GetString());
+        ActualProfit = vStore.GetInt();
+        TaskColor = vStore.GetInt();
+    }
+
+    void SetItems(string items)
+    {
+        ItemGroupDic.Clear();
+        foreach (var (index, item) in TaskIndexList.Zip(items.Split(':')))
+            if (item.Split(',') is [var key, var count]) ItemGroupDic[index] = (key, Tolerant.Int(count));
+    }
+}
+
+public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNameDefine.PLAYER_TRADE_HOUSE_DATA_REC)
+{
+    public TradeHouseTaskData? GetDataByTaskUID(string taskUID) => m_data.Find(task => task.TaskUID == taskUID);
+    public TradeHouseTaskData? GetDataByArmyUID(string armyUID) => m_data.Find(task => task.ArmyUID == armyUID);
+    public TradeHouseTaskData? GetDataByTragetTradeUID(int tragetTradeUID) => m_data.Find(task => task.TargetTradeID == tragetTradeUID);
+    public TradeHouseTaskData? GetDataBySourceTradeUID(int srcTradeUID) => m_data.Find(task => task.SrcTradeID == srcTradeUID);
+    public TradeHouseTaskData? GetDataBySTTradeUID(int targetTradeID, int srcTradeID) => m_data.Find(task => task.TargetTradeID == targetTradeID && task.SrcTradeID == srcTradeID);
+
+    /// <summary>The tasks that run.</summary>
+    public int GetTradeCount() => m_data.Count(task => task.TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE));
+}

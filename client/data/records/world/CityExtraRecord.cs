@@ -1,0 +1,34 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A city that the player holds beside his own.</summary>
+public sealed class ExtraCity : IRecordRow
+{
+    public int PosX { get; set; }
+    public int PosY { get; set; }
+    public string CityUID { get; set; } = "";
+    public string CityName { get; set; } = "";
+    public long Abandon { get; set; }
+    public int Level { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        PosX = vStore.GetShort();
+        PosY = vStore.GetShort();
+        vStore.Position++;
+        CityUID = vStore.GetString();
+        vStore.Position++;
+        vStore.Position++;
+        CityName = vStore.GetWideStr();
+        Abandon = vStore.GetInt64();
+        Level = vStore.GetInt();
+        CityName = GetServerCityName(CityName);
+    }
+
+    const string Marker = "EXTRA_CITY";
+
+    /// <summary>The server sends a marker and a number; players see the word for such a city and the number.</summary>
+    public static string GetServerCityName(string name) =>
+        name.Length > Marker.Length && name.Contains(Marker) ? $"{API.Text.GetNameString(Marker)}-{name[Marker.Length..]}" : name;
+}
+
+public sealed class CityExtraRecord() : Record<ExtraCity>(RecordNameDefine.RECORDNAME_CITYEXTRARECORD);

@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A tile on which an army gathered before.</summary>
+public sealed class CollectHistoryData : IRecordRow
+{
+    public int posX { get; set; }
+    public int posY { get; set; }
+    public CollectType collectType { get; set; }
+    public long endTime { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        posX = vStore.GetInt();
+        posY = vStore.GetInt();
+        collectType = (CollectType)vStore.GetInt();
+        endTime = vStore.GetInt64();
+    }
+}
+
+public sealed class CollectHistroyRecord() : Record<CollectHistoryData>(RecordNameDefine.RECORDNAME_HISTROY_COLLECT);

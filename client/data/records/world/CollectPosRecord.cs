@@ -1,0 +1,27 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A place on the map that the player marked.</summary>
+public sealed class CollectPos : IRecordRow
+{
+    public int nPosX { get; set; }
+    public int nPosY { get; set; }
+    public string strName { get; set; } = "";
+
+    public void SetData(VarStore vStore, int row)
+    {
+        nPosX = vStore.GetShort();
+        nPosY = vStore.GetShort();
+        strName = vStore.GetWideStr();
+    }
+
+    // Not the server's: what a panel adds.
+    public string strrRemarks { get; set; } = "";
+    public string strBelong { get; set; } = "None";
+    public bool bFlag { get; set; } = true;
+}
+
+public sealed class CollectPosRecord() : Record<CollectPos>(RecordNameDefine.RECORDNAME_COLLECTPOS)
+{
+    public bool Collected(int posX, int posY) => GetIndex(posX, posY) >= 0;
+    public int GetIndex(int posX, int posY) => m_data.FindIndex(place => place.nPosX == posX && place.nPosY == posY);
+}

@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.Net;
+
+public enum CollectType { CT_INVALID = 0, CT_COLLECT = 1, CT_SEARCH = 2, CT_TRAIN = 3, CT_SALVAGE = 4 }
+
+/// <summary>An army that gathers, searches or trains on a tile.</summary>
+public sealed class CollectRecordData : IRecordRow
+{
+    public int posX { get; set; }
+    public int posY { get; set; }
+    public string armyUID { get; set; } = "";
+    public CollectType collectType { get; set; }
+    public int trainType { get; set; }
+    public int trainCount { get; set; }
+    public int trainMaxCount { get; set; }
+    public long beginTime { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        posX = vStore.GetInt();
+        posY = vStore.GetInt();
+        armyUID = vStore.GetString();
+        collectType = (CollectType)vStore.GetInt();
+        trainType = vStore.GetInt();
+        trainCount = vStore.GetInt();
+        trainMaxCount = vStore.GetInt();
+        beginTime = vStore.GetInt64();
+    }
+}
+
+public sealed class CollectRecord() : Record<CollectRecordData>(RecordNameDefine.RECORDNAME_ARMY_COLLECT);

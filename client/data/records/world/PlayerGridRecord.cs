@@ -1,0 +1,42 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A tile that the player owns.</summary>
+public sealed class PlayerGridInfo : IRecordRow
+{
+    public short mX { get; set; }
+    public short mY { get; set; }
+    public short mCityType { get; set; }
+    public short mIsCanAttack { get; set; }
+    public long mOwnTime { get; set; }
+    public short mResType { get; set; }
+    public int mBaseOutput { get; set; }
+    public int mAddOutput { get; set; }
+    public int mAddPercentOutput { get; set; }
+    public long mAbandonTime { get; set; }
+    public short mLevel { get; set; }
+    public long mDelayedTime { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        mX = vStore.GetShort();
+        mY = vStore.GetShort();
+        mCityType = vStore.GetShort();
+        mIsCanAttack = vStore.GetShort();
+        mOwnTime = vStore.GetInt64();
+        mResType = vStore.GetShort();
+        mBaseOutput = vStore.GetInt();
+        mAddOutput = vStore.GetInt();
+        mAddPercentOutput = vStore.GetInt();
+        mAbandonTime = vStore.GetInt64();
+        mLevel = vStore.GetShort();
+        vStore.Position++;
+        mDelayedTime = vStore.GetInt64();
+    }
+
+    /// <summary>What the tile yields with all its bonuses.</summary>
+    public int GetSumYield() => mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
+
+    public bool EqualCoord(int x, int y) => mX == x && mY == y;
+}
+
+public sealed class PlayerGridRecord() : Record<PlayerGridInfo>(RecordNameDefine.RECORDNAME_PLAYER_GRID);

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>The version of what the server knows of a province.</summary>
+public sealed class RegionVersionData : IRecordRow
+{
+    public int nProvinceId { get; set; }
+    public long uID { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        nProvinceId = vStore.GetInt();
+        uID = vStore.GetInt64();
+    }
+}
+
+public sealed class RegionVersionRecord() : Record<RegionVersionData>(RecordNameDefine.RECORDNAME_REGIONVERSION)
+{
+    /// <summary>Provinces are asked for together, so a batch is announced once.</summary>
+    public override void on_record_add_row(GameRecord record, int nRow, int nRows)
+    {
+        for (var row = nRow; row < nRow + nRows; row++) Insert(record, row);
+        SendCallFunc(RecordMode.ADD, null, 1);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An area that the player has explored.</summary>
+public sealed class UnlockExpeditionAreaInfo : IRecordRow
+{
+    public ushort sAreaID { get; set; }
+
+    public void SetData(VarStore vStore, int row) => sAreaID = (ushort)vStore.GetInt();
+}
+
+public sealed class UnlockExpeditionAreaRecord() : Record<UnlockExpeditionAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA);

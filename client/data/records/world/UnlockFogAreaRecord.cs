@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An area without fog.</summary>
+public sealed class UnlockFogAreaInfo : IRecordRow
+{
+    public int nType { get; set; }
+    public ushort sAreaID { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        nType = vStore.GetShort();
+        sAreaID = (ushort)vStore.GetInt();
+    }
+}
+
+public sealed class UnlockFogAreaRecord() : Record<UnlockFogAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA);

@@ -1,0 +1,15 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A province whose famous city belongs to nobody.</summary>
+public sealed class UnoccupyFamousCityData : IRecordRow
+{
+    public int RegionID { get; set; }
+
+    public void SetData(VarStore vStore, int row) => RegionID = vStore.GetInt();
+}
+
+public sealed class UnoccupyFamousCityRecord() : Record<UnoccupyFamousCityData>(RecordNameDefine.UNOCCUPY_FAMOUSCITY)
+{
+    public bool Contains(int regionID) => m_data.Exists(region => region.RegionID == regionID);
+    public bool ContainsByAreaID(int areaID) => WorldMapManager.GetRegionProvinceId(areaID) is var region and not 0 && Contains(region);
+}

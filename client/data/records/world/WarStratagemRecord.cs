@@ -1,0 +1,23 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>A stratagem of an alliance at war.</summary>
+public sealed class WarStratagemRecordData : IRecordRow
+{
+    public int StratagemID { get; set; }
+    public string AllianceName { get; set; } = "";
+    public int warStraState { get; set; }
+    public long WarStraRecBeginTime { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        StratagemID = vStore.GetInt();
+        AllianceName = vStore.GetWideStr();
+        warStraState = vStore.GetInt();
+        WarStraRecBeginTime = vStore.GetInt64();
+    }
+}
+
+public sealed class WarStratagemRecord() : Record<WarStratagemRecordData>(RecordNameDefine.WAR_STRATAGEM_REC)
+{
+    public List<WarStratagemRecordData> GetWarStratagemRecordByID(int stratagemID) => [.. m_data.Where(stratagem => stratagem.StratagemID == stratagemID).Take(1)];
+}

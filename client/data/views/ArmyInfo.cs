@@ -1,0 +1,159 @@
+namespace Ordovan.GameLogic.Net;
+
+public enum ARMY_STATIC_STATUS { ARMY_STATIC_STATUS_NULL = 0, ARMY_STATIC_STATUS_RECRUIT = 1, ARMY_STATIC_STATUS_TIRED = 2, ARMY_STATIC_STATUS_HURT = 3 }
+
+public enum ARMY_DYNAMIC_STATUS
+{
+    ARMY_DYNAMIC_STATUS_NULL = 0, ARMY_DYNAMIC_STATUS_MARCH = 1, ARMY_DYNAMIC_STATUS_RETURN = 2, ARMY_DYNAMIC_STATUS_DEFEND = 4,
+    ARMY_DYNAMIC_STATUS_BUILD = 5, ARMY_DYNAMIC_STATUS_TRAIN = 6, ARMY_DYNAMIC_STATUS_STORE = 7, ARMY_DYNAMIC_STATUS_PRE_FIGHT = 8,
+    ARMY_DYNAMIC_STATUS_FIGHT_CD = 9, ARMY_DYNAMIC_STATUS_FIGHT = 10, ARMY_DYNAMIC_STATUS_YANWU = 11, ARMY_DYNAMIC_STATUS_COLLECT = 12,
+    ARMY_DYNAMIC_STATUS_DRILL = 13, ARMY_DYNAMIC_STATUS_SEARCH = 14, ARMY_DYNAMIC_STATUS_SALVAGE = 15, ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC = 16,
+    ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST = 17, ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC = 18, ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND = 20,
+    ARMY_DYNAMIC_STATUS_SINGULARITY = 21, ARMY_DYNAMIC_STATUS_HUNT = 22, ARMY_DYNAMIC_STATUS_SECRETS = 23, ARMY_DYNAMIC_STATUS_ADDRESSING = 24,
+    ARMY_DYNAMIC_STATUS_PROBE = 25, ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST = 26, ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC = 27,
+}
+
+public enum ARMY_POS { NONE = 0, CITY_PRESIDENT = 1, GUILD_FORT = 2, GUILD_BARRACKS = 3 }
+
+/// <summary>One army of the player. Times are the server's.</summary>
+public sealed class ArmyInfo
+{
+    public const float ArmyCostPower = 20;
+
+    const int TiredBit = 2, HurtBit = 4;
+
+    string _strUID = "";
+    int _MoveStatus;
+    int _Status;
+    float _fSpeed;
+    int _nFormationID;
+    string _strCityUID = "";
+    string _strPosCityName = "";
+    int _nReturnX;
+    int _nReturnY;
+    int _nSoldiers;
+    int _nSoldiersMax;
+    string _generalUID = "";
+    int _nCanWithdraw;
+    int _nCurPosX;
+    int _nCurPosY;
+    long _nArmyHurtTime;
+    long _nArmyTiredToTime;
+    long _ArmyBeginBuildTime;
+    long _ArmyFinishBuildTime;
+    public int nOnUnlock;
+    ARMY_POS _armyPos;
+    long _PredictTime;
+    int _TradeHouseSrcID;
+    int _SingularytyX;
+    int _SingularytyY;
+    float _SingularityValue;
+    int _TradeHouseTalkSrcTradeID;
+    int _TradeHouseTalkDstTradeID;
+    int _TradeHouseTalkTaskID;
+    string _TradeHouseTalkTaskReturnPos = "";
+    int _Capacity;
+    int _ContainerPos;
+    string _Config = "";
+
+    public string strUID => _strUID;
+    public float Speed => _fSpeed;
+    public int nFormationID => _nFormationID;
+    public string strCityUID => _strCityUID;
+    public int nReturnX => _nReturnX;
+    public int nReturnY => _nReturnY;
+    public int nSoldiers => _nSoldiers;
+    public int nSoldiersMax => _nSoldiersMax;
+    public string generalUID => _generalUID;
+    public int nCanWithdraw => _nCanWithdraw;
+    public int nCurPosX => _nCurPosX;
+    public int nCurPosY => _nCurPosY;
+    public long ArmyHurtTime => _nArmyHurtTime;
+    public long ArmyTiredToTime => _nArmyTiredToTime;
+    public long ArmyBeginBuildTime => _ArmyBeginBuildTime;
+    public long ArmyFinishBuildTime => _ArmyFinishBuildTime;
+    public ARMY_POS ArmyPos => _armyPos;
+    public long PredictTime => _PredictTime;
+    public int TradeHouseSrcID => _TradeHouseSrcID;
+    public int SingularytyX => _SingularytyX;
+    public int SingularytyY => _SingularytyY;
+    public float SingularityValue => _SingularityValue;
+    public int TradeHouseTalkSrcTradeID => _TradeHouseTalkSrcTradeID;
+    public int TradeHouseTalkDstTradeID => _TradeHouseTalkDstTradeID;
+    public int TradeHouseTalkTaskID => _TradeHouseTalkTaskID;
+    public string TradeHouseTalkTaskReturnPos => _TradeHouseTalkTaskReturnPos;
+    public int Capacity => _Capacity;
+    public int ContainerPos => _ContainerPos;
+    public string Config => _Config;
+
+    /// <summary>The city where the army is, in the player's language.</summary>
+    public string strPosCityName => API.ChatDataTool.ProcessBuildName(_strPosCityName);
+
+    /// <summary>An army that opens an area of the city counts as marching.</summary>
+    public ARMY_DYNAMIC_STATUS GetMoveStatus() => nOnUnlock == 1 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
+
+    /// <summary>Passes with time, without a word from the server. Of two states the one that lasts longer shows.</summary>
+    public ARMY_STATIC_STATUS Status
+    {
+        get
+        {
+            var now = GameTime.GetServerTimestamp;
+            var tired = (_Status & TiredBit) != 0 && now < _nArmyTiredToTime;
+            var hurt = (_Status & HurtBit) != 0 && now < _nArmyHurtTime;
+            if (hurt && !(tired && _nArmyHurtTime < _nArmyTiredToTime)) return ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT;
+            return tired ? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED : ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
+        }
+    }
+
+    public void SetDate(GameViewObj viewObj)
+    {
+        viewObj.QueryPropString("UniqueID", ref _strUID);
+        viewObj.QueryPropInt("MoveStatus", ref _MoveStatus);
+        viewObj.QueryPropInt("Status", ref _Status);
+        viewObj.QueryPropFloat("Speed", ref _fSpeed);
+        viewObj.QueryPropInt("Formation", ref _nFormationID);
+        viewObj.QueryPropString("CityUID", ref _strCityUID);
+        viewObj.QueryPropStringW("PosCityName", ref _strPosCityName);
+        _strPosCityName = API.UITools.GetCityName(_strPosCityName);
+        viewObj.QueryPropInt("ReturnX", ref _nReturnX);
+        viewObj.QueryPropInt("ReturnZ", ref _nReturnY);
+        viewObj.QueryPropInt("TotalCount", ref _nSoldiers);
+        viewObj.QueryPropInt("SoldierCountMax", ref _nSoldiersMax);
+        viewObj.QueryPropString("ChiefUID", ref _generalUID);
+        viewObj.QueryPropInt("CanWithdraw", ref _nCanWithdraw);
+        viewObj.QueryPropInt("CurPosX", ref _nCurPosX);
+        viewObj.QueryPropInt("CurPosZ", ref _nCurPosY);
+        viewObj.QueryPropInt64("ArmyHurtTime", ref _nArmyHurtTime);
+        viewObj.QueryPropInt64("ArmyTiredToTime", ref _nArmyTiredToTime);
+        viewObj.QueryPropInt64("BuildTime", ref _ArmyBeginBuildTime);
+        viewObj.QueryPropInt64("BuildFinishTime", ref _ArmyFinishBuildTime);
+        viewObj.QueryPropInt("IsOnUnlock", ref nOnUnlock);
+        var position = 0;
+        viewObj.QueryPropInt("ArmyPos", ref position);
+        _armyPos = (ARMY_POS)position;
+        viewObj.QueryPropInt64("PredictTime", ref _PredictTime);
+        viewObj.QueryPropInt("TradeHouseSrcID", ref _TradeHouseSrcID);
+        viewObj.QueryPropInt("SingularytyX", ref _SingularytyX);
+        viewObj.QueryPropInt("SingularytyZ", ref _SingularytyY);
+        viewObj.QueryPropFloat("SingularityValue", ref _SingularityValue);
+        viewObj.QueryPropInt("TradeHouseTalkSrcTradeID", ref _TradeHouseTalkSrcTradeID);
+        viewObj.QueryPropInt("TradeHouseTalkDstTradeID", ref _TradeHouseTalkDstTradeID);
+        viewObj.QueryPropInt("TradeHouseTalkTaskID", ref _TradeHouseTalkTaskID);
+        viewObj.QueryPropString("TradeHouseTalkTaskReturnPos", ref _TradeHouseTalkTaskReturnPos);
+        viewObj.QueryPropInt("Capacity", ref _Capacity);
+        viewObj.QueryPropInt("ContainerPos", ref _ContainerPos);
+        viewObj.QueryPropString("Config", ref _Config);
+    }
+
+    /// <summary>An army that only the client knows of.</summary>
+    public void SetTempData(string armyUID, string campGenUID, string cityUID, ARMY_STATIC_STATUS status, long hurtTime, long tiredTime)
+    {
+        (_strUID, _generalUID, _strCityUID) = (armyUID, campGenUID, cityUID);
+        (_Status, _nArmyHurtTime, _nArmyTiredToTime) = ((int)status, hurtTime, tiredTime);
+    }
+}
+
+public sealed class ArmyInfoDataView() : DataView<ArmyInfo>(DataViewNameDefine.VIEWPORT_ARMY)
+{
+    protected override void ReadItemData(ArmyInfo item, GameViewObj viewObj, int objIndex) => item.SetDate(viewObj);
+}

@@ -1,0 +1,12 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>The heroes that the player owns.</summary>
+public sealed class GeneralDataView() : DataView<General>(DataViewNameDefine.VIEWPORT_HERO)
+{
+    protected override void ReadItemData(General item, GameViewObj viewObj, int objIndex) => item.SetData(viewObj, objIndex);
+
+    public General? GetGeneralByPos(int pos) => Data.GetValueOrDefault(pos);
+
+    /// <summary>The other cards of the same person.</summary>
+    public List<General> GetAdvanceGenerals(General mine) => [.. Data.Values.Where(other => other.nCharacterSuitID == mine.nCharacterSuitID && other.strUID != mine.strUID)];
+}

@@ -1,0 +1,144 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Errors of the game server that the client knows by name.</summary>
+public enum EnumErrorCode
+{
+    GS_NONE = 0,
+    GS_KICK_ASSEMBLY_LINE = 20116,
+    GS_ZENIT = 20125,
+    GS_REPLACE_ERROR = 21130,
+    GS_PLATFORM_ERROR = 21138,
+    GS_OTHER_PLATFORM = 21139,
+    GS_FIGHT_SERVER_CLOSE = 22004,
+    GS_LOGIN_PASSWORD_ERROR = 51002,
+}
+
+/// <summary>
+/// Brings a broken connection back without sending the player to the login: connects to the same server every few seconds,
+/// and is done when the server has sent the player's world again.
+/// </summary>
+public sealed class NetBlockConnect
+{
+    const string OnNetBlockTimerKey = "OnNetBlockTimer";
+    const float mfConnectTimeInterval = 5;
+    const int UsualTries = 5, TriesForDevelopers = 9999999;
+    const float Endless = 99999999;
+    const int FramesUntilDone = 3;
+
+    Action? mBlackConnectCallBack;
+    int miCurrentCount;
+    bool entered;
+
+    /// <summary>While the server's last error stands, nothing reconnects by itself.</summary>
+    public int ErrorCode { get; set; }
+
+    /// <summary>Whether a connection is being mended.</summary>
+    public bool ConnectState { get; private set; }
+
+    static int miMaxCount => Config.debugModel ? TriesForDevelopers : UsualTries;
+
+    /// <param name="onGivenUp">Runs when all tries were in vain.</param>
+    /// <returns>False when it runs already or must not run.</returns>
+    public bool StartConnect(Action onGivenUp)
+    {
+        if (ConnectState || ErrorCode != (int)EnumErrorCode.GS_NONE) return false;
+        LogHelper.Log("The connection broke and is being mended.");
+        Helper.Net.Record.SetCreateRecordFinished(OnRecordViewFinished);
+        Helper.Net.View.SetCreateViewFinished(OnRecordViewFinished);
+        ConnectState = true;
+        mBlackConnectCallBack = onGivenUp;
+        API.CommonUI.OpenWaitPanel(Endless, 0, "", null);
+        Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
+        OnNetBlockTimer(null);
+        return true;
+    }
+
+    void OnNetBlockTimer(VarStore? varStore)
+    {
+        // In the game again, and nothing more came: this player has no records or no heroes to wait for.
+        if (entered) ConnectSucceed(null);
+        else if (++miCurrentCount > miMaxCount) EndConnect();
+        else ConnectNet();
+    }
+
+    void ConnectNet()
+    {
+        LogHelper.LogWarning("Reconnecting, try ", miCurrentCount);
+        API.Connect.LoginGame.Reset();
+        Helper.Net.Disconnect();
+        NetGatewayConnect.ConnecToMember(NetServerInfo.GetCurrentServer());
+    }
+
+    /// <summary>The server answers: the next try comes a full period from now.</summary>
+    public void ResetTimeIntral()
+    {
+        if (!ConnectState) return;
+        Helper.Timer.DestroyTimer(OnNetBlockTimerKey);
+        Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
+    }
+
+    /// <summary>The player's own object is back.</summary>
+    public void OnEntered()
+    {
+        entered = true;
+        ResetTimeIntral();
+    }
+
+    void OnRecordViewFinished()
+    {
+        if (Helper.Net.Record.Finished && (Helper.Net.View.Finished || API.Scene.CurSceneType == SceneType.CreatScene))
+            API.NextFrame.Add(FramesUntilDone, ConnectSucceed);
+    }
+
+    void ConnectSucceed(VarStore? varStore)
+    {
+        if (!StopConnect()) return;
+        LogHelper.LogWarning("The connection is mended.");
+        ErrorCode = (int)EnumErrorCode.GS_NONE;
+        CheckUpdateUtils.CheckNewVersion(OfferUpdate);
+    }
+
+    /// <summary>The game may have moved on while the player was away.</summary>
+    static void OfferUpdate(bool newApplication)
+    {
+        CheckUpdateUtils.CheckEnd();
+        if (newApplication)
+        {
+            Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, answer => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", answer));
+            return;
+        }
+        if (!CheckUpdateUtils.CheckUpdate(out var size, out _, out var latest))
+        {
+            CheckUpdateUtils.CheckLibUpdate(() => { });
+            return;
+        }
+        var megabytes = Math.Round(size / 1024.0 / 1024.0, 2).ToString(CultureInfo.InvariantCulture);
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", megabytes, latest.Split('_')[0]), MessageBoxType.OK_CANCEL, okCall: _ => App.Instance.ResetApp());
+    }
+
+    /// <summary>Whether it was running.</summary>
+    public bool StopConnect()
+    {
+        if (!ConnectState) return false;
+        Clear();
+        return true;
+    }
+
+    void EndConnect()
+    {
+        var givenUp = mBlackConnectCallBack;
+        Clear();
+        givenUp?.Invoke();
+    }
+
+    public void Clear()
+    {
+        ConnectState = entered = false;
+        miCurrentCount = 0;
+        mBlackConnectCallBack = null;
+        Helper.Timer.DestroyTimer(OnNetBlockTimerKey);
+        API.CommonUI.CloseWaitPanel();
+    }
+}

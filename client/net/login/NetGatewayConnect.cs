@@ -1,0 +1,81 @@
+using System.Text;
+
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Asks the gateway which game server to use, and connects to that one.</summary>
+public sealed class NetGatewayConnect
+{
+    const int LongestLine = 64 << 10;
+
+    CancellationTokenSource asking = new();
+
+    /// <summary>False when the list of servers does not know the address. What comes of it shows later: a login, or a message box.</summary>
+    public bool ConnectToGateway(string strServerIP, int iPort, string strUserName, string strPassword)
+    {
+        LogHelper.Hide(strPassword);
+        LogHelper.Log("ConnectTo :: ", strServerIP, " ", iPort, " ", strUserName);
+        if (ServerStateManager.GetInstance().GetServerByIP(strServerIP) is not { } listed) return false;
+        var server = NetServerInfo.SetCurServer(ServerType.GameServer);
+        (server.strServerIP, server.iPort, server.strUserName, server.strPassword) = (strServerIP, iPort, strUserName, strPassword);
+        GameNetData.ValidateString = "";
+        Config.serverName = listed.Name;
+
+        Cancel();
+        _ = Ask(server, asking.Token);
+        return true;
+    }
+
+    /// <summary>An answer that is still on its way counts no more.</summary>
+    public void Cancel()
+    {
+        asking.Cancel();
+        asking = new();
+    }
+
+    async AsyncTask Ask(NetServerInfo server, CancellationToken stop)
+    {
+        var question = Encoding.ASCII.GetBytes($"svrlist {Config.LocalNumberVersion}\r\n");
+        var line = await Question.Ask(server.strServerIP, server.iPort, question, LineLength, LongestLine, stop);
+        GameLoop.Post(() =>
+        {
+            if (!stop.IsCancellationRequested) OnAnswer(server, line == null ? null : Encoding.ASCII.GetString(line));
+        });
+    }
+
+    static int LineLength(ReadOnlySpan<byte> received) => Math.Max(0, received.IndexOf("\r\n"u8));
+
+    static void OnAnswer(NetServerInfo server, string? line)
+    {
+        var args = VarStore.CreateVarStore();
+        if (line != null) TextProtocal.DeocdeMessage(line, out args);
+        switch (args.GetString(0))
+        {
+            // svrlist, then the server's name, address and port
+            case "svrlist" when args.GetString(1).Length > 0 && IPEndPointTool.GetIPEndPoint(args.GetString(2), args.GetInt(3)) != null:
+                (server.strServerIP, server.iPort) = (args.GetString(2), args.GetInt(3));
+                ConnecToMember(server);
+                break;
+            case "version_error":
+                Refuse("sys_connect_version");
+                break;
+            default:
+                Refuse("sys_connectFailed");
+                break;
+        }
+    }
+
+    static void Refuse(string text)
+    {
+        API.CommonUI.CloseWaitPanel();
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString(text));
+    }
+
+    /// <summary>Connects the game socket; the login follows by itself.</summary>
+    public static bool ConnecToMember(NetServerInfo server)
+    {
+        LogHelper.Log("ConnecToMember :: ", server.strServerIP, " ", server.iPort, " ", server.strUserName);
+        (GameNetData.ServerIp, GameNetData.Port, GameNetData.User, GameNetData.Password) = (server.strServerIP, server.iPort, server.strUserName, server.strPassword);
+        qyVerify.SetLoginInfo(server.strServerIP, server.iPort);
+        return Helper.Net.Connect(server.strServerIP, server.iPort);
+    }
+}

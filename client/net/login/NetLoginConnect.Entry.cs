@@ -1,0 +1,114 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Net;
+
+public sealed partial class NetLoginConnect
+{
+    const int PushBaseInfo = 0;
+    const int QQLoginState = 19;
+    const int NativeGetToken = 4;
+
+    /// <summary>The player's own object opens the game; all others are none of our business here.</summary>
+    void on_add_object(VarStore args)
+    {
+        if (!Helper.Net.IsPlayer(args.GetUniqueID(0))) return;
+        if (API.Connect.Block.ConnectState) on_reconnect_entry_game();
+        else on_normal_entry_game();
+    }
+
+    static void on_normal_entry_game()
+    {
+        LogHelper.LogWarning("The player enters the game.");
+        Helper.Net.ClientReady();
+        API.Role.Init();
+        TakeIdentity();
+        SendLanguage();
+
+        API.DataService.OpenEntryService();
+        API.RedPoint.Init();
+        API.Buff.Init();
+        API.Chat.Init();
+        API.Chat.Connect();
+        Helper.Sdk.Gamepay.Init();
+        TellPlatform();
+
+        var role = API.Role;
+        if (!role.IsAlreadyChooseProvince() || !role.IsMainCityExist && role.SubCityCount == 0 && role.ExtraCityCount == 0) return;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
+        var platform = VarStore.CreateVarStore();
+        platform.AddInt(PlatformInfo.GetCurPlatform());
+        Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, platform);
+        API.Event.Send(EventDefine.EnterGameSuccess, SwitchScene(SceneType.MainScene));
+        Helper.Sdk.Aided.QueryRole(Config.gameId, LaunchInfo.bInternet ? AccountID : role.Account, Config.serverId, OnQueryRole);
+    }
+
+    /// <summary>The player stays where the connection was lost; everything that shows server data reads it again.</summary>
+    static void on_reconnect_entry_game()
+    {
+        LogHelper.LogWarning("The player is back in the game.");
+        API.Recived.Reset();
+        API.DataService.CloseEntryService();
+        API.DataService.ResetAllService();
+        API.Role.Reset();
+        API.Buff.Reset();
+        API.Chat.Rest();
+        API.GameFunc.Reset();
+        Helper.Net.ClientReady();
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
+        TakeIdentity();
+
+        API.RedPoint.Init();
+        API.GameFunc.Init();
+        API.DataService.OpenEntryService();
+        API.Buff.Init();
+        API.Chat.Init();
+        API.Chat.Connect();
+        API.SceneService.ResetAllService();
+        API.Connect.Block.OnEntered();
+    }
+
+    static void TakeIdentity()
+    {
+        GameNetData.QuorlAccount = API.Role.Account;
+        GameNetData.RoleName = API.Role.Name;
+        GameNetData.ServerId = API.Role.ServerID;
+    }
+
+    static string AccountID => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
+
+    static void SendLanguage()
+    {
+        var args = VarStore.CreateVarStore();
+        args.AddInt(PushBaseInfo);
+        args.AddInt((int)Language.LanguageVersion);
+        for (var i = 0; i < 3; i++) args.AddInt(0);
+        args.AddString(Helper.Sdk.Login.UWPPushToken);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, args);
+    }
+
+    static void TellPlatform()
+    {
+        var (sdk, account, name) = (Helper.Sdk, GameNetData.QuorlAccount, GameNetData.RoleName);
+        var collection = GameDataCollection.Instance;
+        collection.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, account, name);
+        collection.EndCollect(CollectStep.login, true);
+        collection.StartCollect(CollectStep.enter_game);
+        sdk.InitSdk.SetUserInfoAfterLogged(AccountID, API.Role.UniqueId);
+        sdk.Track.MobileTrackCrashSetAccount(account);
+        sdk.Track.MobileTrackCrashSetRoleName(name);
+        sdk.Aided.ShowUserCentificationView(AccountID, Config.gameId);
+        sdk.LogCollectorInit(name, API.Scene.CurSceneType.ToString(), account, Config.ErrorLogPhoneOpen, Config.mbEnableCatcher);
+        collection.EndCollect(CollectStep.enter_game, true);
+
+        if (LaunchInfo.bQQ)
+        {
+            var args = VarStore.CreateVarStore();
+            args.AddInt(QQLoginState);
+            args.AddString(Helper.mQQMsgHelper.openID);
+            args.AddString(Helper.mQQMsgHelper.openKey);
+            args.AddString(Helper.mQQMsgHelper.pfkey);
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PAY, args);
+        }
+        if (LaunchInfo.bUWP) InterOp.SendMessageToNative(NativeGetToken, "GetToken");
+    }
+}

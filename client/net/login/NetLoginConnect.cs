@@ -1,0 +1,143 @@
+using System.Text.Json;
+
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>Logs in when the server has spoken its first word, picks the role, and leads into the game.</summary>
+public sealed partial class NetLoginConnect
+{
+    const string NoDevice = "4300927250";
+
+    readonly (int Code, OnNetSystemEvent Handler)[] handlers;
+    bool roleNamed;
+
+    /// <summary>The server has said how it wants to be spoken to.</summary>
+    public bool mbRecvMsgVersion { get; private set; }
+
+    public NetLoginConnect() => handlers =
+    [
+        (NetEventCode.on_queue, _ => API.CommonUI.CloseWaitPanel()),
+        (NetEventCode.on_charge_validstring, on_charger_validstring),
+        (NetEventCode.on_error_code, on_error_code),
+        (NetEventCode.on_login_succeed, on_login_succeed),
+        (NetEventCode.on_set_encode, _ => Helper.Net.ClientRetEncode()),
+        (NetEventCode.on_server_msg_version, on_server_msg_version),
+        (NetEventCode.on_add_object, on_add_object),
+    ];
+
+    public void RegistCallback()
+    {
+        foreach (var (code, handler) in handlers) Helper.Net.RegistRecvCallBack(code, handler);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_QQ_PRO, OnGamePayCallBack);
+    }
+
+    public void UnRegistCallback()
+    {
+        foreach (var (code, _) in handlers) Helper.Net.UnRegistRecvCallBack(code);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_QQ_PRO, OnGamePayCallBack);
+    }
+
+    /// <summary>A new connection begins with a new first word.</summary>
+    public void Reset() => mbRecvMsgVersion = false;
+
+    void on_server_msg_version(VarStore args)
+    {
+        mbRecvMsgVersion = true;
+        RankManager.global_rank_addr = args.GetString(0);
+        GameNetData.ChatAddr = args.GetString(1);
+        GameNetData.ChatPort = args.GetInt(2);
+        API.Connect.Block.ResetTimeIntral();
+        UserLogin();
+    }
+
+    /// <summary>Sent once the socket stands and the server has spoken, whichever comes second.</summary>
+    public void UserLogin()
+    {
+        if (!mbRecvMsgVersion || !Helper.Net.Connected()) return;
+        var server = NetServerInfo.GetCurrentServer();
+        var (user, password, ticket) = (server.strUserName, server.strPassword, GameNetData.ValidateString);
+        if (user.Length == 0 || password.Length == 0 && ticket.Length == 0)
+        {
+            LogHelper.LogWarning("No login without an account and a password or ticket.");
+            API.CommonUI.CloseWaitPanel();
+            return;
+        }
+        var device = Config.strDeviceCid.Length > 0 ? Config.strDeviceCid : NoDevice;
+        var reconnect = API.Connect.Block.ConnectState;
+        var roleName = API.Role.Name;
+        var withTicket = LoginByValidateString(ticket);
+        LogHelper.LogWarning("Login of ", user, reconnect ? " after a broken connection" : "", withTicket ? " with a ticket" : "", " role: ", roleName);
+
+        roleNamed = reconnect && withTicket && roleName.Length > 0;
+        if (roleNamed) Helper.Net.LoginReconnect(user, password, ticket, device, false, roleName, "");
+        else if (withTicket && !reconnect) Helper.Net.LoginByString(user, ticket, device);
+        else Helper.Net.Login(user, password, device);
+    }
+
+    /// <summary>A ticket with a colon needs something behind it.</summary>
+    public static bool LoginByValidateString(string ticket) => (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
+
+    static void on_charger_validstring(VarStore args)
+    {
+        GameNetData.ValidateString = args.GetString(0);
+        LogHelper.Hide(GameNetData.ValidateString);
+    }
+
+    void on_login_succeed(VarStore args)
+    {
+        GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
+        GameDataCollection.Instance.EndCollect(CollectStep.login, true);
+        API.Event.Send(EventDefine.Reserved_Message_Define_21, args.Clone());
+        API.Connect.Block.ResetTimeIntral();
+        if (roleNamed) return;
+        if (Helper.Net.GetRoleCount() == 0)
+        {
+            API.Connect.Block.StopConnect();
+            SwitchScene(SceneType.CreatScene, 0);
+            return;
+        }
+        Helper.Net.ChooseRole(Helper.Net.GetRoleName(0));
+    }
+
+    void on_error_code(VarStore args)
+    {
+        var code = args.GetInt(0);
+        API.Event.Send(EventDefine.Reserved_Message_Define_22, args.Clone());
+        API.CommonUI.CloseWaitPanel();
+        if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE) API.Scene.GoBackLogin();
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString($"ErrorCode{code}"), okCall: ClickMsgCall, cancelCall: ClickMsgCall);
+        GameNetData.ValidateString = "";
+        API.Connect.Block.StopConnect();
+        API.Connect.Block.ErrorCode = code;
+    }
+
+    static void ClickMsgCall(VarStore? varStore)
+    {
+        if (API.Scene.CurSceneType != SceneType.CreatScene) API.Scene.GoBackLogin();
+        API.CommonUI.CloseWaitPanel();
+        API.Connect.Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
+    }
+
+    static void OnGamePayCallBack(VarStore args)
+    {
+        if (args.GetInt(2) == 1) API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_qq_sig_error"));
+    }
+
+    static VarStore SwitchScene(SceneType scene, params ReadOnlySpan<int> more)
+    {
+        var target = VarStore.CreateVarStore();
+        target.AddInt((int)scene);
+        foreach (var value in more) target.AddInt(value);
+        var copy = target.Clone();
+        API.Event.Send(EventDefine.Scene_Switch, target);
+        return copy;
+    }
+
+    /// <summary>The platform's answer to the question whether the account has a role elsewhere.</summary>
+    static void OnQueryRole(string reply)
+    {
+        using var json = JsonDocument.Parse(reply);
+        if (Number("msgcode") == 1 && Number("count") >= 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029"));
+
+        int Number(string name) => json.RootElement.TryGetProperty(name, out var value) ? Tolerant.Int(value.ToString()) : 0;
+    }
+}

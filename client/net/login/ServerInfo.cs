@@ -1,0 +1,22 @@
+namespace Ordovan.Core.Net;
+
+public enum ServerStyle { Normal = 0, Recommend = 1, NewServer = 2 }
+/// <summary>How full a server is; weihu is closed for maintenance.</summary>
+public enum ServerState { None = -2, weihu = -1, Youliang = 0, Fanmang = 1, Yongji = 2 }
+
+/// <summary>One game server that a player can choose.</summary>
+public sealed class ServerInfo
+{
+    public string ID { get; set; } = "";
+    /// <summary>The number in its name.</summary>
+    public int No { get; set; } = -1;
+    public string Name { get; set; } = "";
+    public ServerStyle Recommend { get; set; }
+    public ServerStyle NewService { get; set; }
+    public ServerState State { get; set; }
+    /// <summary>Where its gateway answers.</summary>
+    public string IP { get; set; } = "";
+    public int Port { get; set; }
+
+    public override string ToString() => $"ServerID = {ID} Name = {Name} IP = {IP}";
+}

@@ -1,0 +1,198 @@
+using System.Buffers.Binary;
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Ordovan.Core.Net;
+
+/// <summary>
+/// The list of game servers and how they are doing, asked from the state service. The last list is kept in a file for
+/// when nobody answers.
+/// </summary>
+public sealed partial class ServerStateManager
+{
+    const int LengthSize = sizeof(int), FlagAt = 4, ContentAt = 8, CountAt = 24, FirstRecordAt = 28;
+    const int LongestReply = 4 << 20, LongestContent = 8 << 20;
+    const int UsualPort = 4000;
+
+    static ServerStateManager? instance;
+
+    CancellationTokenSource asking = new();
+
+    static ServerStateManager() => StaticState.OnReset(() => instance = null);
+
+    public static ServerStateManager GetInstance() => instance ??= new();
+
+    static string serverListFile => Path.Combine(Host.UserFolder, "ServerList.xml");
+
+    /// <summary>The servers by their names, in the order in which the service gave them.</summary>
+    public DictionaryEx<string, ServerInfo> serverList { get; } = [];
+
+    /// <summary>The list is there, and no newer one is on its way.</summary>
+    public bool dataIsReady { get; private set; }
+
+    public ServerInfo? GetServerByIP(string ip) => serverList.Values.FirstOrDefault(server => server.IP == ip);
+    public ServerInfo? GetServerByServerId(string id) => serverList.Values.FirstOrDefault(server => server.ID == id);
+
+    /// <summary>The server's name, or the id when no server has it.</summary>
+    public static string GetServerNameByID(string id) => GetInstance().GetServerByServerId(id)?.Name ?? id;
+
+    /// <param name="callback">Runs on the main thread when the answer is there, or there will be none.</param>
+    public void RequestServerState(Action callback)
+    {
+        var place = Config.GetUpdaterConfig(Config.isVerifyVersion ? "VerifyStateServerPath" : "StateServerPath").Split(':');
+        if (place is not [var address, var port, var issuer, ..])
+        {
+            LogHelper.LogWarning("RequestServerState -->ipinfo config Error");
+            return;
+        }
+        dataIsReady = false;
+        asking.Cancel();
+        asking = new();
+        _ = Ask(address, Tolerant.Int(port), Request(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)), callback, asking.Token);
+    }
+
+    static byte[] Request(int game, int issuer)
+    {
+        int[] words = [0, 0, 1, 0, game, issuer];
+        var request = new byte[LengthSize + words.Length * sizeof(int)];
+        BinaryPrimitives.WriteInt32LittleEndian(request, words.Length * sizeof(int));
+        for (var i = 0; i < words.Length; i++) BinaryPrimitives.WriteInt32LittleEndian(request.AsSpan(LengthSize + i * sizeof(int)), words[i]);
+        return request;
+    }
+
+    async AsyncTask Ask(string address, int port, byte[] request, Action callback, CancellationToken stop)
+    {
+        var reply = await Question.Ask(address, port, request, ReplyLength, LongestReply, stop);
+        var records = reply == null ? null : ReadReply(reply);
+        GameLoop.Post(() =>
+        {
+            if (stop.IsCancellationRequested) return;
+            if (records != null) TakeServers(records);
+            callback();
+        });
+    }
+
+    static int ReplyLength(ReadOnlySpan<byte> received)
+    {
+        if (received.Length < LengthSize) return 0;
+        var length = BinaryPrimitives.ReadInt32LittleEndian(received);
+        return length is < FirstRecordAt or > LongestReply ? -1 : received.Length < length ? 0 : length;
+    }
+
+    /// <summary>The texts in the reply, one for each server; null when it is damaged.</summary>
+    public static List<string>? ReadReply(byte[] reply)
+    {
+        ReadOnlySpan<byte> data = reply;
+        if (BinaryPrimitives.ReadInt32LittleEndian(data[FlagAt..]) >= 1)
+        {
+            var block = data[ContentAt..];
+            var size = QuickLZ.sizeDecompressed(block);
+            if (size is < FirstRecordAt - ContentAt or > LongestContent) return null;
+            var unpacked = new byte[ContentAt + size];
+            try
+            {
+                QuickLZ.decompress(block, unpacked.AsSpan(ContentAt));
+            }
+            catch (InvalidDataException e)
+            {
+                LogHelper.LogWarning("The list of servers can't be unpacked: ", e.Message);
+                return null;
+            }
+            data = unpacked;
+        }
+        var count = BinaryPrimitives.ReadInt32LittleEndian(data[CountAt..]);
+        var records = new List<string>();
+        for (var rest = data[FirstRecordAt..]; records.Count < count && !rest.IsEmpty;)
+        {
+            var end = rest.IndexOf((byte)0);
+            records.Add(Encoding.UTF8.GetString(end < 0 ? rest : rest[..end]));
+            rest = end < 0 ? default : rest[(end + 1)..];
+        }
+        return records;
+    }
+
+    /// <summary>Each text: id, names in several languages, address, port, style, open, load, all behind slashes.</summary>
+    public void TakeServers(List<string> records)
+    {
+        serverList.Clear();
+        foreach (var record in records)
+        {
+            if (record.Split('/') is not [var id, var names, var address, var port, var style, var open, var load, _, ..])
+            {
+                LogHelper.LogWarning("Param is Error:", record);
+                continue;
+            }
+            Add(new()
+            {
+                ID = id,
+                IP = address,
+                Port = Tolerant.Int(port, UsualPort),
+                NewService = (ServerStyle)Tolerant.Int(style),
+                State = open == "1" ? (ServerState)Tolerant.Int(load, (int)ServerState.weihu) : ServerState.weihu,
+            }, names, style == "1");
+        }
+        dataIsReady = records.Count > 0;
+    }
+
+    void Add(ServerInfo server, string names, bool recommended)
+    {
+        server.Name = API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, names);
+        recommended |= API.StringHelper.ResolveMoreRecomend(Language.LanguageVersion, names) == "1";
+        server.Recommend = recommended ? ServerStyle.Recommend : ServerStyle.Normal;
+        var number = FirstNumber().Match(server.Name);
+        server.No = number.Success ? Tolerant.Int(number.Value) : 1;
+        serverList[server.Name] = server;
+    }
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex FirstNumber();
+
+    /// <summary>Keeps the list for a start at which the service does not answer.</summary>
+    public void SaveLocalServerList()
+    {
+        var servers = serverList.Values.Select(server => new XElement("Server",
+            new XAttribute("ID", server.ID), new XAttribute("No", server.No), new XAttribute("Name", server.Name),
+            new XAttribute("IP", server.IP), new XAttribute("Port", server.Port), new XAttribute("State", (int)server.State),
+            new XAttribute("Recommended", (int)server.Recommend), new XAttribute("New", (int)server.NewService)));
+        try
+        {
+            new XElement("Servers", servers).Save(serverListFile);
+        }
+        catch (IOException e)
+        {
+            LogHelper.LogWarning("The list of servers can't be kept: ", e.Message);
+        }
+    }
+
+    public bool ReadLocalServerList()
+    {
+        if (!File.Exists(serverListFile)) return false;
+        try
+        {
+            var servers = XElement.Load(serverListFile).Elements("Server").ToList();
+            serverList.Clear();
+            foreach (var node in servers)
+            {
+                Add(new()
+                {
+                    ID = Text(node, "ID"),
+                    IP = Text(node, "IP"),
+                    Port = Number(node, "Port"),
+                    State = (ServerState)Number(node, "State"),
+                    NewService = (ServerStyle)Number(node, "New"),
+                }, Text(node, "Name"), Number(node, "Recommended") == 1);
+            }
+            return dataIsReady = true;
+        }
+        catch (Exception e) when (e is System.Xml.XmlException or IOException)
+        {
+            LogHelper.LogWarning("The kept list of servers can't be read: ", e.Message);
+            return false;
+        }
+
+        static string Text(XElement node, string name) => node.Attribute(name)?.Value ?? "";
+        static int Number(XElement node, string name) => Tolerant.Int(Text(node, name));
+    }
+}

@@ -1,0 +1,44 @@
+using System.Net.Sockets;
+
+namespace Ordovan.Core.Net;
+
+/// <summary>Asks a server one question, on a connection of its own that ends with the answer.</summary>
+public static class Question
+{
+    /// <summary>The length of the answer within what has arrived; 0 while it is not complete, -1 when it can't become one.</summary>
+    public delegate int Complete(ReadOnlySpan<byte> received);
+
+    const int FirstCapacity = 4096;
+
+    /// <summary>Null when the server can't be reached, hangs up early, or answers with more than the limit.</summary>
+    public static async System.Threading.Tasks.Task<byte[]?> Ask(string address, int port, ReadOnlyMemory<byte> question, Complete complete, int limit, CancellationToken stop)
+    {
+        if (IPEndPointTool.GetIPEndPoint(address, port) is not { } server) return null;
+        using var socket = new Socket(server.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            await socket.ConnectAsync(server, stop);
+            await socket.SendAsync(question, stop);
+            var received = new byte[FirstCapacity];
+            for (var count = 0; ;)
+            {
+                if (count == received.Length) Array.Resize(ref received, Math.Min(limit, count * 2));
+                if (count == limit) return null;
+                var size = await socket.ReceiveAsync(received.AsMemory(count), stop);
+                if (size == 0) return null;
+                count += size;
+                var length = complete(received.AsSpan(0, count));
+                if (length != 0) return length < 0 ? null : received[..length];
+            }
+        }
+        catch (SocketException e)
+        {
+            LogHelper.LogWarning("No answer from ", address, ":", port, ": ", e.Message);
+            return null;
+        }
+        catch (OperationCanceledException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+using TestKit;
+using Xunit;
+
+public class SoundTests : ErrorWatch
+{
+    public SoundTests() => GameLoop.Boot(new EngineOptions());
+    public override void Dispose() { GameLoop.Close(); base.Dispose(); }
+
+    [Fact]
+    public void Silence_keeps_the_true_state()
+    {
+        var bank = new MemoryStream();
+        SoundBank.Write(bank, [new("event:/horn", "vca:/Vol_SFX", false, 1, 0, [new("horn.ogg", SoundBank.Rate)]),
+            new("event:/song", "vca:/Vol_Music", true, 1, 0, [new("song.ogg", SoundBank.Rate), new("song.ogg", SoundBank.Rate, "danger")])], [("horn.ogg", [1]), ("song.ogg", [2])]);
+        var sound = GameLoop.Sound;
+        Assert.Equal(SoundResult.OK, sound.LoadBank("all", bank.ToArray()));
+        Assert.True(sound.HasBank("all") && sound.Create("event:/nothing") is null && sound.Group("vca:/Vol_Music")!.Volume(0.5f) == SoundResult.OK);
+
+        var (horn, song) = (sound.Create("event:/horn")!, sound.Create("event:/song")!);
+        Assert.Equal(PlayState.Stopped, horn.State);
+        horn.Start();
+        horn.Release();
+        song.Start();
+        Assert.Equal((SoundResult.OK, SoundResult.NotFound), (song.Set("danger", 1), song.Set("rain", 1)));
+        GameLoop.Step(0.9f);
+        Assert.True(horn is { Valid: true, State: PlayState.Playing });
+        GameLoop.Step(0.2f);
+        Assert.True(horn is { Valid: false, State: PlayState.Stopped } && song.State == PlayState.Playing);
+        song.Stop(StopMode.FadeOut);
+        GameLoop.Step(0.1f);
+        Assert.Equal(PlayState.Stopping, song.State);
+        GameLoop.Step(1);
+        Assert.Equal(PlayState.Stopped, song.State);
+
+        Expect("sound bank");
+        Assert.Equal(SoundResult.Invalid, sound.LoadBank("bad", "no bank"u8));
+        Assert.False(sound.HasBank("bad"));
+    }
+
+    [Fact]
+    public void All_events_of_the_game_are_heard_and_none_is_cut_off()
+    {
+        using var mixer = new SoundMixer();
+        var faults = new List<string>();
+        var piece = new float[SoundBank.Rate / 5];
+        foreach (var file in Directory.GetFiles(Path.Combine(GameData.Folder, "sounds"), "*.bytes"))
+        {
+            var bytes = File.ReadAllBytes(file);
+            Assert.Equal(SoundResult.OK, mixer.LoadBank(Path.GetFileNameWithoutExtension(file), bytes));
+            foreach (var entry in SoundBank.Events(bytes))
+            {
+                var playing = mixer.Create(entry.Path)!;
+                playing.Start();
+                var loudest = 0f;
+                for (var i = 0; i < 20 && playing.State == PlayState.Playing; i++)
+                {
+                    mixer.Mix(piece);
+                    loudest = Math.Max(loudest, piece.Max(Math.Abs));
+                }
+                playing.Stop(StopMode.Now);
+                mixer.Mix(piece);
+                if (loudest is < 0.02f or >= 0.96f) faults.Add($"{entry.Path} {loudest}");
+            }
+        }
+        Assert.Empty(faults);
+    }
+}

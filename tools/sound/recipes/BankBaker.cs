@@ -1,0 +1,34 @@
+using Engine;
+
+namespace SoundTool;
+
+/// <summary>A recipe file becomes a sound bank of the same name.</summary>
+public sealed class BankBaker(string recipe, string bank, string path = "")
+{
+    /// <summary>The events in a recipe file. Throws <see cref="SoundRecipeException"/>.</summary>
+    public static IEnumerable<(string Event, int Line)> Events(string recipe) => new RecipeReader(recipe).Read().Select(s => (s.Event, s.Line));
+
+    /// <summary>Writes the bank and returns the path it was given, for the list of what a build wrote.</summary>
+    public IEnumerable<string> Bake()
+    {
+        var baked = new RecipeReader(recipe).Read().AsParallel().AsOrdered().Select(Record).ToList();
+        using var file = File.Create(bank);
+        SoundBank.Write(file, baked.Select(b => b.Entry), baked.SelectMany(b => b.Files));
+        return [path];
+    }
+
+    static (SoundEntry Entry, List<(string, byte[])> Files) Record(Sound sound)
+    {
+        var files = new List<(string, byte[])>();
+        var layers = new List<SoundLayer>();
+        foreach (var layer in sound.Layers)
+        {
+            if (layer.Notes.Count == 0) continue;
+            var channels = Performance.Record(sound, layer);
+            var name = $"{sound.Event[(sound.Event.IndexOf('/') + 1)..]}{layer.Parameter}.ogg";
+            files.Add((name, OggFile.Write(channels, SoundBank.Rate)));
+            layers.Add(new(name, channels[0].Length, layer.Parameter));
+        }
+        return (new(sound.Event, sound.Group, sound.Loop, sound.Gain, sound.Range, [.. layers]), files);
+    }
+}

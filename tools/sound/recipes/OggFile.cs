@@ -1,0 +1,52 @@
+using OggVorbisEncoder;
+
+namespace SoundTool;
+
+/// <summary>Writes recordings in the form that the game plays.</summary>
+public static class OggFile
+{
+    const float Quality = 0.4f;
+    const int PieceFrames = 1024;
+    /// <summary>Fixed, so that the same sound gives the same file.</summary>
+    const int Serial = 1;
+
+    /// <summary>Readers leave out the first half block, so it holds silence.</summary>
+    const int LeftOutFrames = 1024;
+
+    /// <summary>One array of values for each channel.</summary>
+    public static byte[] Write(float[][] channels, int rate)
+    {
+        channels = [.. channels.Select(c => (float[])[.. new float[LeftOutFrames], .. c])];
+        using var file = new MemoryStream();
+        var info = VorbisInfo.InitVariableBitRate(channels.Length, rate, Quality);
+        var stream = new OggStream(Serial);
+        stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
+        stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));
+        stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
+        Flush(stream, file, true);
+
+        var state = ProcessingState.Create(info);
+        for (var at = 0; at <= channels[0].Length; at += PieceFrames)
+        {
+            var count = Math.Min(PieceFrames, channels[0].Length - at);
+            if (count > 0) state.WriteData(channels, count, at);
+            if (at + PieceFrames > channels[0].Length) state.WriteEndOfStream();
+            while (!stream.Finished && state.PacketOut(out var packet))
+            {
+                stream.PacketIn(packet);
+                Flush(stream, file, false);
+            }
+        }
+        Flush(stream, file, true);
+        return file.ToArray();
+    }
+
+    static void Flush(OggStream stream, MemoryStream file, bool all)
+    {
+        while (stream.PageOut(out var page, all))
+        {
+            file.Write(page.Header);
+            file.Write(page.Body);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace SoundTool;
+
+/// <summary>One note of a sound, in seconds.</summary>
+sealed record Note(IVoice Voice, float Hertz, float At, float For, float Loud, float Side);
+
+/// <summary>Notes that are heard as loudly as a parameter of the event says; without a parameter always.</summary>
+sealed class Layer(string parameter)
+{
+    public string Parameter => parameter;
+    public List<Note> Notes { get; } = [];
+}
+
+/// <summary>One event of the game and how it sounds. Room: the share of echo; Hall: how long that rings, in seconds.</summary>
+sealed class Sound
+{
+    public required string Event { get; init; }
+    public required string Group { get; init; }
+    public required int Line { get; init; }
+    public bool Loop { get; set; }
+    public float Gain { get; set; } = 1;
+    public float Range { get; set; }
+    public float Room { get; set; }
+    public float Hall { get; set; } = 1.2f;
+    /// <summary>Of a loop: when it begins again.</summary>
+    public float Seconds { get; set; }
+    public List<Layer> Layers { get; } = [new("")];
+}
+
+public sealed class SoundRecipeException(string file, int line, string message) : Exception(message)
+{
+    public string File => file;
+    public int Line => line;
+}

@@ -1,0 +1,148 @@
+using System.Globalization;
+
+namespace SoundTool;
+
+/// <summary>
+/// Reads a recipe file; content/sounds/README.md tells how one is written.
+/// </summary>
+sealed class RecipeReader(string file)
+{
+    sealed record Section(List<(string Voice, float Loud, float Side, float Ring, string Bars, int Line)> Parts);
+
+    readonly List<Sound> sounds = [];
+    readonly Dictionary<string, Section> sections = [];
+    Section? section;
+    float tempo, played;
+    int beats, line;
+    Random human = new(0);
+
+    Sound Now => sounds.Count > 0 ? sounds[^1] : throw Wrong("a \"sound\" line must come first");
+
+    public List<Sound> Read()
+    {
+        foreach (var text in File.ReadLines(file))
+        {
+            line++;
+            var words = text.Split('#', 2)[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            // A sharp is no comment: F#5 has no blank before its mark.
+            if (text.Contains('#') && !text.TrimStart().StartsWith('#')) words = text.Split(" #", 2)[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 0) ReadLine(words);
+        }
+        return sounds;
+    }
+
+    void ReadLine(string[] words)
+    {
+        switch (words[0])
+        {
+            case "sound": StartSound(words); break;
+            case "layer":
+                Now.Layers.Add(new(Word(words, 1)));
+                played = 0;
+                break;
+            case "section":
+                section = sections[Word(words, 1)] = new([]);
+                if (words.Length > 3 && words[2] == "like") section.Parts.AddRange(Named(words[3]).Parts);
+                break;
+            case "play":
+                foreach (var name in words[1..]) Play(Named(name));
+                Now.Seconds = Math.Max(Now.Seconds, played);
+                break;
+            default:
+                if (words.Contains(":")) AddPart(words);
+                else AddNotes(words);
+                break;
+        }
+    }
+
+    void StartSound(string[] words)
+    {
+        var sound = new Sound { Event = Word(words, 1), Group = Word(words, 2), Line = line };
+        if (sounds.Exists(s => s.Event == sound.Event)) throw Wrong($"{sound.Event} was written before");
+        sound.Loop = words.Contains("loop");
+        (tempo, beats, played) = (Value(words, "tempo", 0), (int)Value(words, "beats", 4), 0);
+        (sound.Gain, sound.Range, sound.Room) = (Value(words, "gain", 1), Value(words, "range", 0), Value(words, "room", 0));
+        (sound.Hall, sound.Seconds) = (Value(words, "hall", sound.Hall), Value(words, "for", 0));
+        sounds.Add(sound);
+        sections.Clear();
+        human = new(line);
+    }
+
+    /// <summary>Notes with their places in seconds, for effects.</summary>
+    void AddNotes(string[] words)
+    {
+        var voice = VoiceOf(words[0]);
+        var (at, step) = (Value(words, "at", 0), Value(words, "step", 0));
+        foreach (var word in words[1..])
+        {
+            if (word.Contains('=')) continue;
+            if (word != "-") Now.Layers[^1].Notes.Add(new(voice, PitchOf(word), at, Value(words, "for", 0.5f), Value(words, "loud", 0.8f), Value(words, "side", 0)));
+            at += step;
+        }
+    }
+
+    /// <summary>Bars of a section, for music.</summary>
+    void AddPart(string[] words)
+    {
+        if (section is null) throw Wrong("bars belong to a \"section\"");
+        VoiceOf(words[0]);
+        var colon = Array.IndexOf(words, ":");
+        section.Parts.Add((words[0], Value(words, "loud", 0.8f), Value(words, "side", 0), Value(words, "ring", 0), string.Join(' ', words[(colon + 1)..]), line));
+    }
+
+    void Play(Section played)
+    {
+        if (tempo <= 0) throw Wrong("the sound has no tempo");
+        var bars = 0;
+        var playLine = line;
+        foreach (var part in played.Parts)
+        {
+            line = part.Line;
+            var all = part.Bars.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            var length = 1f;
+            for (var i = 0; i < all.Length; i++) PlayBar(part.Voice, all[i], this.played + i * BarSeconds, part.Loud, part.Side, part.Ring, ref length);
+            bars = Math.Max(bars, all.Length);
+        }
+        line = playLine;
+        this.played += bars * BarSeconds;
+    }
+
+    float BarSeconds => beats * 60 / tempo;
+
+    void PlayBar(string voice, string bar, float start, float loud, float side, float ring, ref float length)
+    {
+        const float stress = 1.12f, unevenLoud = 0.16f, unevenSeconds = 0.012f, strum = 0.022f;
+        float beat = 0;
+        foreach (var word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var parts = word.Split('/');
+            if (parts.Length == 2 && !float.TryParse(parts[1], CultureInfo.InvariantCulture, out length) || parts.Length > 2 || length <= 0) throw Wrong($"\"{word}\" is no note");
+            var at = start + beat * 60 / tempo;
+            // Nobody plays like a clock.
+            var strength = loud * (beat == 0 ? stress : 1) * (1 - unevenLoud * human.NextSingle());
+            if (parts[0] != "-")
+                foreach (var note in parts[0].Split('+'))
+                {
+                    var late = at + unevenSeconds * human.NextSingle();
+                    Now.Layers[^1].Notes.Add(new(VoiceOf(voice), PitchOf(note), late, length * 60 / tempo + ring, Math.Min(1, strength), side));
+                    at += strum;
+                }
+            beat += length;
+        }
+        if (MathF.Abs(beat - beats) > 0.01f) throw Wrong($"the bar \"{bar}\" has {beat} beats in place of {beats}");
+    }
+
+    Section Named(string name) => sections.TryGetValue(name, out var known) ? known : throw Wrong($"there is no section {name}");
+    IVoice VoiceOf(string name) => Instruments.All.TryGetValue(name, out var voice) ? voice : throw Wrong($"there is no instrument {name}");
+    float PitchOf(string name) => Pitch.TryRead(name, out var hertz) ? hertz : throw Wrong($"\"{name}\" is no note");
+    string Word(string[] words, int at) => words.Length > at ? words[at] : throw Wrong($"\"{words[0]}\" lacks a word");
+
+    float Value(string[] words, string key, float usual)
+    {
+        var word = Array.Find(words, w => w.StartsWith(key + "=", StringComparison.Ordinal));
+        if (word is null) return usual;
+        return float.TryParse(word.AsSpan(key.Length + 1), CultureInfo.InvariantCulture, out var value) ? value : throw Wrong($"{word} is no number");
+    }
+
+    SoundRecipeException Wrong(string message) => new(file, line, message);
+}

@@ -1,0 +1,65 @@
+namespace SoundTool;
+
+/// <summary>
+/// A plucked string: a burst of noise runs round a loop as long as one swing and loses a little each time, its overtones more.
+/// Ring and High: seconds until a string of 220 Hz and its overtones at 3,000 Hz are silent. Touch: where it is plucked, as a share
+/// of its length. Edge: up to which pitch the finger excites it.
+/// </summary>
+sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
+{
+    const float HighHertz = 3000, Release = 0.5f;
+
+    public float[] Play(float hertz, float seconds, float loud, Random random)
+    {
+        var keep = MathF.Pow(0.001f, 1 / (hertz * Ring * MathF.Sqrt(220 / hertz)));
+        var damp = Damp(MathF.Pow(0.001f, 1 / (hertz * High)));
+        // The loop is a whole number of steps; a filter that only delays makes up for the rest, or the string would be out of tune.
+        var swing = Audio.Rate / hertz - damp / (1 - damp);
+        var length = (int)(swing - 0.1f);
+        var rest = swing - length;
+        var tune = (1 - rest) / (1 + rest);
+
+        var loop = Burst(length, loud, random);
+        var sound = new float[(int)((seconds + Release) * Audio.Rate)];
+        float dulled = 0, lastIn = 0, lastOut = 0;
+        for (int i = 0, at = 0; i < sound.Length; i++, at = at + 1 == length ? 0 : at + 1)
+        {
+            sound[i] = loop[at];
+            dulled = (1 - damp) * loop[at] + damp * dulled;
+            lastOut = tune * (keep * dulled - lastOut) + lastIn;
+            lastIn = keep * dulled;
+            loop[at] = lastOut;
+        }
+        Audio.Fade(sound, 0.002f, Release);
+        return sound;
+    }
+
+    /// <summary>Strength of the simplest dulling filter that leaves this much of the high overtones in one round.</summary>
+    static float Damp(float left)
+    {
+        var (a, b) = (left * left - 1, 1 - left * left * MathF.Cos(MathF.Tau * HighHertz / Audio.Rate));
+        return (-b + MathF.Sqrt(b * b - a * a)) / a;
+    }
+
+    float[] Burst(int length, float loud, Random random)
+    {
+        var noise = new float[length];
+        var soft = MathF.Exp(-MathF.Tau * Edge * (0.5f + 0.5f * loud) / Audio.Rate);
+        float once = 0, twice = 0;
+        // Twice round, so that the end of the burst fits to its beginning.
+        for (var i = 0; i < 2 * length; i++)
+        {
+            if (i < length) noise[i] = random.NextSingle() * 2 - 1;
+            once = soft * once + (1 - soft) * noise[i % length];
+            twice = soft * twice + (1 - soft) * once;
+            if (i >= length) noise[i - length] = twice;
+        }
+        var touch = Math.Max(1, (int)(length * Touch));
+        var burst = new float[length];
+        for (var i = 0; i < length; i++) burst[i] = noise[i] - noise[(i + length - touch) % length];
+        var mean = burst.Average();
+        var power = MathF.Sqrt(burst.Sum(b => (b - mean) * (b - mean)) / length) + 1e-9f;
+        for (var i = 0; i < length; i++) burst[i] = (burst[i] - mean) / power * 0.3f;
+        return burst;
+    }
+}

@@ -1,0 +1,43 @@
+namespace SoundTool;
+
+/// <summary>A stone hall: eight long paths that feed each other, duller at each turn.</summary>
+static class Room
+{
+    static readonly int[] paths = [1583, 1877, 2083, 2393, 2659, 2917, 3271, 3541];
+    const float Dull = 0.35f;
+    const int BeforeFirst = 700;
+
+    /// <summary>What comes back from the walls of a sound in the middle, for both ears: in sum as strong as the sound itself.</summary>
+    public static (float[] Left, float[] Right) Answer(float[] sound, float seconds)
+    {
+        var clap = new float[(int)(seconds * Audio.Rate)];
+        clap[0] = 1;
+        var (first, second) = Run(clap, seconds, 1);
+        return Run(sound, seconds, 1 / MathF.Sqrt((first.Sum(v => v * v) + second.Sum(v => v * v)) / 2));
+    }
+
+    static (float[] Left, float[] Right) Run(float[] sound, float seconds, float gain)
+    {
+        var lines = paths.Select(p => new float[p]).ToArray();
+        var keep = paths.Select(p => MathF.Pow(0.001f, p / (seconds * Audio.Rate))).ToArray();
+        var (left, right) = (new float[sound.Length], new float[sound.Length]);
+        var (now, dulled) = (new float[paths.Length], new float[paths.Length]);
+        for (var i = 0; i < sound.Length; i++)
+        {
+            var sum = 0f;
+            for (var p = 0; p < paths.Length; p++)
+            {
+                var value = lines[p][i % paths[p]];
+                now[p] = dulled[p] += (1 - Dull) * (value - dulled[p]);
+                sum += now[p];
+            }
+            var fresh = i >= BeforeFirst ? sound[i - BeforeFirst] : 0;
+            for (var p = 0; p < paths.Length; p++)
+            {
+                lines[p][i % paths[p]] = (now[p] - sum * 2 / paths.Length) * keep[p] + (p % 3 == 0 ? -fresh : fresh);
+                (p % 2 == 0 ? left : right)[i] += now[p] * gain;
+            }
+        }
+        return (left, right);
+    }
+}
