@@ -15,7 +15,10 @@ static class Focus
             {
                 case "tab" when !Input.Keys[i].Control: Move(Input.Keys[i].Shift ? -1 : 1); break;
                 case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && !Pointers.SelectedByPress && Pointers.Selected is { } o: Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null); break;
-                case "escape" when Dropdown.Opened is { } open: open.Close(); break;
+                case "escape" when Dropdown.Opened is { } open:
+                    open.Close();
+                    Input.Swallow("escape");                    // or the window would close with its list
+                    return;
                 case "escape" when !Input.Typing && !Pointers.SelectedByPress: Pointers.Select(null); break;
             }
     }
