@@ -28,18 +28,3 @@ public sealed class AtlasPicture : Widget { public Atlas? Atlas { get; set; } pu
 public sealed class AtlasFrames : Component { public int Rate { get; set; } public bool Loop { get; set; } public void Rebuild() { } }  // plays its picture's atlas
 public sealed class TexturePicture : Widget { public Texture? Texture { get; set; } public Material? Material { get; set; } public Rect Uv { get; set; } }
 public sealed class AtlasText : Widget { public string Text { get; set; } = ""; public int FontSize { get; set; } }
-public enum TweenStyle { Once, Loop, PingPong }
-public abstract class TweenBase : Component
-{
-    public float Duration { get; set; }
-    public float Delay { get; set; }
-    public float Factor { get; set; }
-    public TweenStyle Style { get; set; }
-    public bool RealTime { get; set; }
-    public static T Begin<T>(SceneObject o, float duration, float delay = 0) where T : TweenBase, new() => throw null!;   // found or added, restarted, enabled
-    public virtual void Play(bool forward) { }
-    public void ToBeginning() => throw null!; public void Sample(float factor, bool finished) => throw null!; public List<Action> Finished { get; } = [];
-    public virtual void SetStartToCurrentValue() { }
-    public virtual void SetEndToCurrentValue() { }
-    protected abstract void OnUpdate(float factor, bool isFinished);
-}
