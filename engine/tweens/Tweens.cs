@@ -1,83 +1,86 @@
 using System.Numerics;
 namespace Engine;
 
-/// <summary>A tween from one value of its object to another. <see cref="To"/> starts it from where the object is.</summary>
-public abstract class ValueTween<T> : TweenBase where T : struct
+/// <summary>A tween between two values of one kind.</summary>
+public abstract class TweenBetween<T> : TweenBase where T : struct
 {
-    [Saved] public T Start { get; set; }
-    [Saved] public T Goal { get; set; }
-
-    /// <summary>What the object shows now.</summary>
+    [Saved] public T From { get; set; }
+    [Saved] public T To { get; set; }
+    /// <summary>What it moves.</summary>
     public abstract T Value { get; set; }
 
-    protected abstract T Between(T start, T goal, float share);
+    public override void SetStartToCurrentValue() => From = Value;
+    public override void SetEndToCurrentValue() => To = Value;
 
-    protected static TTween To<TTween>(SceneObject o, float duration, T goal, float delay) where TTween : ValueTween<T>, new()
+    /// <summary>From the present value on; a duration of 0 or less is at the end at once and tells nobody.</summary>
+    protected static Tween Start<Tween>(SceneObject o, float duration, T to) where Tween : TweenBetween<T>, new()
     {
-        var tween = Begin<TTween>(o, duration, delay);
-        (tween.Start, tween.Goal) = (tween.Value, goal);
-        tween.JumpIfShort();
+        var tween = Begin<Tween>(o, duration);
+        (tween.From, tween.To) = (tween.Value, to);
+        if (duration > 0) return tween;
+        tween.Sample(1, true);
+        tween.Enabled = false;
         return tween;
     }
-
-    public override void SetStartToCurrentValue() => Start = Value;
-    public override void SetEndToCurrentValue() => Goal = Value;
-    protected override void OnUpdate(float factor, bool isFinished) => Value = Between(Start, Goal, factor);
 }
 
-/// <summary>Local position.</summary>
-public sealed class MoveTween : ValueTween<Vector3>
+/// <summary>Moves its object below its parent.</summary>
+public sealed class TweenPosition : TweenBetween<Vector3>
 {
     public override Vector3 Value { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
-    protected override Vector3 Between(Vector3 start, Vector3 goal, float share) => start + (goal - start) * share;
-    public static MoveTween To(SceneObject o, float duration, Vector3 goal, float delay = 0) => To<MoveTween>(o, duration, goal, delay);
+    public static TweenPosition Begin(SceneObject o, float duration, Vector3 to) => Start<TweenPosition>(o, duration, to);
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
-/// <summary>Local scale.</summary>
-public sealed class ScaleTween : ValueTween<Vector3>
+public sealed class TweenScale : TweenBetween<Vector3>
 {
     public override Vector3 Value { get => Transform.LocalScale; set => Transform.LocalScale = value; }
-    protected override Vector3 Between(Vector3 start, Vector3 goal, float share) => start + (goal - start) * share;
-    public static ScaleTween To(SceneObject o, float duration, Vector3 goal, float delay = 0) => To<ScaleTween>(o, duration, goal, delay);
+    public static TweenScale Begin(SceneObject o, float duration, Vector3 to) => Start<TweenScale>(o, duration, to);
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
-/// <summary>Local rotation, by the angles in degrees: it may turn round more than once.</summary>
-public sealed class TurnTween : ValueTween<Vector3>
+/// <summary>Turns its object by angles in degrees.</summary>
+public sealed class TweenRotation : TweenBetween<Vector3>
 {
     public override Vector3 Value { get => Transform.LocalAngles; set => Transform.LocalAngles = value; }
-    protected override Vector3 Between(Vector3 start, Vector3 goal, float share) => start + (goal - start) * share;
-    public static TurnTween To(SceneObject o, float duration, Vector3 goal, float delay = 0) => To<TurnTween>(o, duration, goal, delay);
+    public static TweenRotation Begin(SceneObject o, float duration, Vector3 to) => Start<TweenRotation>(o, duration, to);
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
-/// <summary>The colour of the canvas graphic or sprite on its object.</summary>
-public sealed class TintTween : ValueTween<Color>
+/// <summary>Tints the sprite, widget or canvas graphic on its object.</summary>
+public sealed class TweenColor : TweenBetween<Color>
 {
-    public override Color Value
-    {
-        get => Owner.Get<Graphic>()?.Color ?? Owner.Get<SpriteRenderer>()?.Color ?? new(1, 1, 1);
-        set
-        {
-            if (Owner.Get<Graphic>() is { } graphic) graphic.Color = value;
-            if (Owner.Get<SpriteRenderer>() is { } sprite) sprite.Color = value;
-        }
-    }
-    protected override Color Between(Color start, Color goal, float share) => new(
-        float.Lerp(start.R, goal.R, share), float.Lerp(start.G, goal.G, share), float.Lerp(start.B, goal.B, share), float.Lerp(start.A, goal.A, share));
-    public static TintTween To(SceneObject o, float duration, Color goal, float delay = 0) => To<TintTween>(o, duration, goal, delay);
+    public override Color Value { get => Tint.Of(Owner); set => Tint.Set(Owner, value); }
+    public static TweenColor Begin(SceneObject o, float duration, Color to) => Start<TweenColor>(o, duration, to);
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Colors.Blend(From, To, factor);
 }
 
-/// <summary>How strongly its object shows: a canvas object with all below it, or one sprite.</summary>
-public sealed class FadeTween : ValueTween<float>
+/// <summary>Fades the canvas group on its object, or else the sprite, widget or graphic.</summary>
+public sealed class TweenAlpha : TweenBetween<float>
 {
     public override float Value
     {
-        get => Owner.Get<SpriteRenderer>()?.Color.A ?? Owner.Get<CanvasGroup>()?.Alpha ?? 1;
+        get => Owner.Get<CanvasGroup>() is { } group ? group.Alpha : Tint.Of(Owner).A;
         set
         {
-            if (Owner.Get<SpriteRenderer>() is { } sprite) sprite.Color = sprite.Color with { A = value };
-            else (Owner.Get<CanvasGroup>() ?? Owner.Add<CanvasGroup>()).Alpha = value;
+            if (Owner.Get<CanvasGroup>() is { } group) group.Alpha = value;
+            else Tint.Set(Owner, Tint.Of(Owner) with { A = value });
         }
     }
-    protected override float Between(float start, float goal, float share) => float.Lerp(start, goal, share);
-    public static FadeTween To(SceneObject o, float duration, float goal, float delay = 0) => To<FadeTween>(o, duration, goal, delay);
+    public static TweenAlpha Begin(SceneObject o, float duration, float to) => Start<TweenAlpha>(o, duration, to);
+    protected override void OnUpdate(float factor, bool isFinished) => Value = From + (To - From) * factor;
+}
+
+/// <summary>The colour of whatever an object shows.</summary>
+static class Tint
+{
+    public static Color Of(SceneObject o) =>
+        o.Get<SpriteRenderer>()?.Color ?? o.Get<Widget>()?.Color ?? o.Get<Graphic>()?.Color ?? new(1, 1, 1);
+
+    public static void Set(SceneObject o, Color color)
+    {
+        if (o.Get<SpriteRenderer>() is { } sprite) sprite.Color = color;
+        else if (o.Get<Widget>() is { } widget) widget.Color = color;
+        else if (o.Get<Graphic>() is { } graphic) graphic.Color = color;
+    }
 }

@@ -9,10 +9,6 @@ public sealed class Curve(params CurveKey[] keys)
     readonly CurveKey[] keys = keys;
 
     public static Curve Straight { get; } = new(new(0, 0, 1, 1), new(1, 1, 1, 1));
-    /// <summary>Slow at both ends.</summary>
-    public static Curve Soft { get; } = new(new(0, 0), new(1, 1));
-    public static Curve SlowStart { get; } = new(new(0, 0), new(1, 1, 2, 2));
-    public static Curve SlowEnd { get; } = new(new(0, 0, 2, 2), new(1, 1));
 
     public float At(float time)
     {
@@ -32,16 +28,9 @@ public sealed class Curve(params CurveKey[] keys)
         return keys[^1].Value;
     }
 
-    /// <summary>One of the four named above, or keys as "time:value:in:out" with commas between them. Null when it is neither.</summary>
+    /// <summary>Keys as "time:value:in:out" with commas between them; null for anything else.</summary>
     public static Curve? Read(string text)
     {
-        switch (text)
-        {
-            case "straight": return Straight;
-            case "soft": return Soft;
-            case "slowstart": return SlowStart;
-            case "slowend": return SlowEnd;
-        }
         var words = text.Split(',');
         var keys = new CurveKey[words.Length];
         Span<float> numbers = stackalloc float[4];

@@ -1,19 +1,10 @@
-using System.Numerics;
 using Engine;
 using TestKit;
 using Xunit;
 
 public class TweenTests : ErrorWatch
 {
-    const float Step = 1 / 64f;                                 // adds up without rounding
-    readonly SceneObject o;
-    int ends;
-
-    public TweenTests()
-    {
-        GameLoop.Boot(new());
-        o = new("Mover");
-    }
+    public TweenTests() => GameLoop.Boot(new EngineOptions());
 
     public override void Dispose()
     {
@@ -21,56 +12,78 @@ public class TweenTests : ErrorWatch
         base.Dispose();
     }
 
-    float After(float seconds)
+    /// <summary>Writes down what it is told.</summary>
+    sealed class Diary : TweenBase
     {
-        for (var i = 0; i < seconds / Step; i++) GameLoop.Step(Step);
-        return o.Transform.LocalPosition.X;
+        public readonly List<string> Lines = [];
+        protected override void OnUpdate(float factor, bool isFinished)
+        {
+            Lines.Add(FormattableString.Invariant($"{factor:0.##}{(isFinished ? "!" : "")}"));
+            if (isFinished) CallThen();
+        }
     }
 
-    [Fact]
-    public void A_tween_waits_moves_ends_once_and_can_go_back()
+    static string Run(Diary tween, int frames)
     {
-        var tween = MoveTween.To(o, 1, new(10, 0, 0), delay: 0.5f);
-        tween.Finished.Add(() => ends++);
-        Assert.Equal(0, After(0.5f));
-        Assert.Equal(5, After(0.5f), 0.01f);
-        Assert.Equal(10, After(1));
-        Assert.Equal((1, false), (ends, tween.Enabled));
-
-        tween.Play(false);
-        Assert.Equal(5, After(1), 0.01f);
-        tween.Play(true);
-        Assert.Equal(10, After(2));
-        Assert.Equal(2, ends);
-        tween.Play(true);                                       // there already: nothing moves, and it ends at once
-        Assert.Equal(3, ends);
-    }
-
-    [Fact]
-    public void One_without_length_jumps_and_tells_nobody()
-    {
-        var tween = MoveTween.To(o, 0, new(10, 0, 0));
-        tween.Finished.Add(() => ends++);
-        Assert.Equal(10, o.Transform.LocalPosition.X);
-        After(0.1f);
-        Assert.Equal((0, false), (ends, tween.Enabled));
+        tween.Lines.Clear();
+        for (var i = 0; i < frames; i++) GameLoop.Step(0.25f);
+        return string.Join(" ", tween.Lines);
     }
 
     [Theory]
-    [InlineData(TweenStyle.Loop, 2.5f)]
-    [InlineData(TweenStyle.PingPong, 7.5f)]
-    public void It_may_go_on_for_ever(TweenStyle style, float place)
+    [InlineData(TweenStyle.Once, TweenEase.Linear, 0f, "0.25 0.5 0.75 1!")]
+    [InlineData(TweenStyle.Once, TweenEase.InOut, 0f, "0.15 0.5 0.85 1!")]
+    [InlineData(TweenStyle.Once, TweenEase.Linear, 0.6f, "0.15 0.4 0.65 0.9 1!")]
+    [InlineData(TweenStyle.Loop, TweenEase.Linear, 0f, "0.25 0.5 0.75 0 0.25 0.5 0.75 0 0.25 0.5")]
+    [InlineData(TweenStyle.PingPong, TweenEase.Linear, 0f, "0.25 0.5 0.75 1 0.75 0.5 0.25 0 0.25 0.5")]
+    public void A_tween_goes_its_way(TweenStyle style, TweenEase ease, float delay, string expected)
     {
-        MoveTween.To(o, 1, new(10, 0, 0)).Style = style;
-        Assert.Equal(place, After(1.25f), 0.01f);
+        var tween = TweenBase.Begin<Diary>(new("Object"), 1, delay);
+        (tween.Style, tween.Ease) = (style, ease);
+        Assert.Equal(expected, Run(tween, 10));
+        Assert.Equal(style != TweenStyle.Once, tween.Enabled);
     }
 
     [Fact]
-    public void A_curve_bends_the_way()
+    public void Ends_are_told_once_and_a_callback_with_arguments_only_until_another_play()
     {
-        Assert.Equal((0f, 0.5f, 1f), (Curve.Soft.At(-1), Curve.Soft.At(0.5f), Curve.Soft.At(2)));
-        Assert.Equal(0.25f, Curve.SlowStart.At(0.5f), 0.001f);
-        Assert.Equal(0.3f, Curve.Read("0:0:1:1,1:1:1:1")!.At(0.3f), 0.001f);
-        Assert.Null(Curve.Read("0:0,fast"));
+        var tween = TweenBase.Begin<Diary>(new("Object"), 0.5f);
+        var told = "";
+        tween.Finished.Add(() => told += "f");
+        tween.Play(true, a => told += a, "a");
+        Run(tween, 5);
+        Assert.Equal("af", told);
+        tween.Play(false, a => told += a, "dropped");
+        tween.Play(false);
+        Assert.Equal("0.5 0!", Run(tween, 5));
+        Assert.Equal("aff", told);
+        tween.Owner.SetActive(false);
+        tween.Play(true);
+        Assert.Equal("", Run(tween, 5));
+    }
+
+    [Fact]
+    public void In_fixed_steps_and_in_real_time_the_clock_is_another()
+    {
+        Time.Scale = 0.5f;
+        Time.FixedDelta = 0.1f;
+        var real = TweenBase.Begin<Diary>(new("Real"), 1);
+        real.RealTime = true;
+        var stepped = TweenBase.Begin<Diary>(new("Stepped"), 1);
+        stepped.FixedStep = true;
+        GameLoop.Step(0.5f);
+        Assert.Equal(["0.5"], real.Lines);
+        Assert.Equal(["0.1", "0.2"], stepped.Lines);
+    }
+
+    [Fact]
+    public void A_tween_without_length_is_at_its_end_at_once_and_tells_nobody()
+    {
+        var o = new SceneObject("Object");
+        TweenPosition.Begin(o, 1, new(9, 9, 9)).Finished.Add(() => Assert.Fail("it never ended by itself"));
+        var tween = TweenPosition.Begin(o, 0, new(1, 2, 3));
+        Assert.Equal(new(1, 2, 3), o.Transform.LocalPosition);
+        Assert.False(tween.Enabled);
+        GameLoop.Step(1);
     }
 }
