@@ -31,6 +31,9 @@ public sealed class UserSock(IUserSockCallee callee)
     public SockState GetSockState() => m_State;
     SockState m_State;
 
+    /// <summary>Bytes that were sent or wait to be, and bytes whose messages were delivered.</summary>
+    public (long Sent, long Handled) Traffic { get; private set; }
+
     public string GetLocalAddr() => (m_Socket?.LocalEndPoint as IPEndPoint)?.Address.ToString() ?? "";
 
     public bool Connected() => m_State == SockState.Connected;
@@ -58,6 +61,7 @@ public sealed class UserSock(IUserSockCallee callee)
         if (m_State is not (SockState.Connecting or SockState.Connected)) return false;
         var frame = new byte[size * 2 + 2];
         Array.Resize(ref frame, FrameDecoder.Encode(data.AsSpan(0, size), frame));
+        Traffic = (Traffic.Sent + frame.Length, Traffic.Handled);
         return m_SendQueue.Writer.TryWrite(frame);
     }
 
@@ -97,6 +101,7 @@ public sealed class UserSock(IUserSockCallee callee)
                 Close();
                 return;
             }
+            Traffic = (Traffic.Sent, Traffic.Handled + item.m_iRecvSize);
             m_AsyncEvent.PushFreeData(item);
         }
     }
