@@ -5,7 +5,8 @@ namespace Engine;
 public abstract class Renderer : Component, IDrawSource
 {
     static readonly int usual = Array.IndexOf(Layers.Sorting, "Default");
-    static readonly List<Renderer> changed = [];
+    /// <summary>Some camera saw them and did not before, or the other way round. Another camera may know better.</summary>
+    static readonly List<Renderer> doubtful = [];
     int sorting = usual, seenIn = -1;
     Material? shared, own;
 
@@ -57,7 +58,9 @@ public abstract class Renderer : Component, IDrawSource
 
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if ((camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream)) seenIn = Painter.Frame;
+        var shown = (camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream);
+        if (shown) seenIn = Painter.Frame;
+        if (shown != Seen) doubtful.Add(this);
     }
 
     internal SortKey Key(float distance) => SortKey.Of(sorting, SortingOrder, Drawn.Queue, distance);
@@ -67,10 +70,8 @@ public abstract class Renderer : Component, IDrawSource
     /// <summary>Tells the objects whose renderers came into sight or left it.</summary>
     internal static void ReportSeen()
     {
-        foreach (var source in DrawSources.Seen.Ordered())
-            if (source is Renderer r && r.Seen != (r.seenIn == Painter.Frame)) changed.Add(r);
-        foreach (var renderer in changed) renderer.Report(renderer.seenIn == Painter.Frame);
-        changed.Clear();
+        for (var i = 0; i < doubtful.Count; i++) doubtful[i].Report(doubtful[i].seenIn == Painter.Frame);
+        doubtful.Clear();
     }
 
     void Report(bool seen)

@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>Place, turn and size of a scene object, relative to its parent. The canvas rectangle derives from it.</summary>
 public class Transform : Component
 {
-    readonly List<Transform> children = [];
+    /// <summary>Shared by all without children, which are most, and never written to.</summary>
+    static readonly List<Transform> nobody = [];
+    List<Transform> children = nobody;
     [Saved] Vector3 localPosition;
     [Saved] Quaternion localRotation = Quaternion.Identity;
     [Saved] Vector3 localScale = Vector3.One;
@@ -82,7 +84,8 @@ public class Transform : Component
 
     /// <summary>Grows with each change of the list of children.</summary>
     internal int Changes { get; private set; }
-    List<Transform> Siblings => Parent is null ? SceneTree.Roots : Parent.children;
+    List<Transform> Siblings => Parent is null ? SceneTree.Roots : Parent.ListOfChildren;
+    List<Transform> ListOfChildren => ReferenceEquals(children, nobody) ? children = [] : children;
 
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
@@ -180,9 +183,9 @@ public class Transform : Component
         var siblings = old.Siblings;
         siblings[siblings.IndexOf(old)] = this;
         Parent = old.Parent;
-        children.AddRange(old.children);
+        ListOfChildren.AddRange(old.children);
         foreach (var child in children) child.Parent = this;
-        old.children.Clear();
+        old.children = nobody;
         LocalPosition = old.LocalPosition;
         LocalRotation = old.LocalRotation;
         LocalScale = old.LocalScale;

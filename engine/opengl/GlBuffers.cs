@@ -3,34 +3,31 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// Corner points and indices on their way to the card. Each buffer is a ring that is written without waiting; only when it is used up
-/// does the driver hand out fresh memory, so nothing is overwritten that is still being drawn.
+/// Corner points and indices on their way to the card. Three sets take turns, one a frame, so that none is written while the card
+/// still draws from it, and no frame asks the driver for new memory.
 /// </summary>
 sealed unsafe class GlBuffers
 {
+    const int Sets = 3;
+
     readonly GL gl;
-    readonly Ring vertices, indices;
+    readonly Set[] sets;
     readonly uint quads;
-    int quadCount;
+    int quadCount, current;
 
     public GlBuffers(GL gl)
     {
         this.gl = gl;
-        gl.BindVertexArray(gl.GenVertexArray());
-        vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 200_000);
-        indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 300_000);
+        sets = [.. Enumerable.Range(0, Sets).Select(_ => new Set(gl))];
         quads = gl.GenBuffer();
-        Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));            // with the depth behind it
-        Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
-        Attribute(2, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv2));
-        Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
+        sets[0].Begin();
     }
 
     /// <summary>Where the corner points begin.</summary>
-    public int Fill(ReadOnlySpan<Vertex> points) => vertices.Add(MemoryMarshal.AsBytes(points));
+    public int Fill(ReadOnlySpan<Vertex> points) => sets[current].Vertices.Add(MemoryMarshal.AsBytes(points));
 
     /// <summary>Where the indices begin.</summary>
-    public int Fill(ReadOnlySpan<int> triangles) => indices.Add(MemoryMarshal.AsBytes(triangles));
+    public int Fill(ReadOnlySpan<int> triangles) => sets[current].Indices.Add(MemoryMarshal.AsBytes(triangles));
 
     /// <summary>The next calls draw pieces with four corners each, whose indices are written once and for all.</summary>
     public int UseQuads(int needed)
@@ -44,35 +41,82 @@ sealed unsafe class GlBuffers
         return 0;
     }
 
-    void Attribute(uint place, int parts, VertexAttribPointerType type, string field)
+    public void EndFrame()
     {
-        gl.EnableVertexAttribArray(place);
-        gl.VertexAttribPointer(place, parts, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(Vertex), (void*)Marshal.OffsetOf<Vertex>(field));
+        sets[current].End();
+        current = (current + 1) % Sets;
+        sets[current].Begin();
     }
 
-    sealed class Ring
+    sealed class Set
+    {
+        public readonly Memory Vertices, Indices;
+        readonly GL gl;
+        readonly uint layout;
+        nint drawn;
+
+        public Set(GL gl)
+        {
+            this.gl = gl;
+            gl.BindVertexArray(layout = gl.GenVertexArray());
+            Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 16_384);
+            Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 16_384);
+            Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));        // with the depth behind it
+            Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
+            Attribute(2, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv2));
+            Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
+        }
+
+        public void Begin()
+        {
+            if (drawn != 0)
+            {
+                const ulong oneSecond = 1_000_000_000;
+                gl.ClientWaitSync(drawn, SyncObjectMask.Bit, oneSecond);
+                gl.DeleteSync(drawn);
+            }
+            gl.BindVertexArray(layout);
+            Vertices.Begin();
+            Indices.Begin();
+        }
+
+        public void End() => drawn = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+
+        void Attribute(uint place, int parts, VertexAttribPointerType type, string field)
+        {
+            gl.EnableVertexAttribArray(place);
+            gl.VertexAttribPointer(place, parts, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(Vertex), (void*)Marshal.OffsetOf<Vertex>(field));
+        }
+    }
+
+    sealed class Memory
     {
         readonly GL gl;
         readonly BufferTargetARB target;
         readonly uint buffer;
         readonly int itemSize;
-        int size, at = int.MaxValue;
+        int size, at;
 
-        public Ring(GL gl, BufferTargetARB target, int itemSize, int room)
+        public Memory(GL gl, BufferTargetARB target, int itemSize, int room)
         {
             (this.gl, this.target, this.itemSize, size) = (gl, target, itemSize, room * itemSize);
             gl.BindBuffer(target, buffer = gl.GenBuffer());
+            gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);
         }
+
+        public void Begin() => at = 0;
 
         public int Add(ReadOnlySpan<byte> bytes)
         {
             gl.BindBuffer(target, buffer);
-            if (at > size - bytes.Length)
+            if (at + bytes.Length > size)
             {
-                while (size < bytes.Length) size *= 2;
+                // What was drawn from the old memory keeps it.
+                while (size < at + bytes.Length) size *= 2;
                 gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);
                 at = 0;
             }
+            if (bytes.IsEmpty) return at / itemSize;
             const MapBufferAccessMask access = MapBufferAccessMask.WriteBit | MapBufferAccessMask.UnsynchronizedBit | MapBufferAccessMask.InvalidateRangeBit;
             var to = gl.MapBufferRange(target, at, (nuint)bytes.Length, access);
             bytes.CopyTo(new(to, bytes.Length));

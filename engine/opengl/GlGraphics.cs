@@ -29,6 +29,7 @@ sealed unsafe class GlGraphics : IGraphics
     public bool PumpWindow() => window.Pump();
     public void Present()
     {
+        buffers.EndFrame();
         window.Show();
         for (GLEnum fault; (fault = gl.GetError()) != GLEnum.NoError;) Log.Error($"OpenGL: {fault}");
     }

@@ -39,7 +39,7 @@ sealed class InputMarks
         foreach (var box in text.Boxes[SelectionStart..SelectionEnd])
             Below.Add((new(box.Min.X, box.Min.Y, box.Max.X - box.Min.X, box.Max.Y - box.Min.Y), SelectionColor));
         foreach (var box in text.Boxes[ComposedStart..ComposedEnd])
-            Above.Add((new(box.Min.X, box.Min.Y + 1, box.Max.X - box.Min.X, 1), color));
+            Above.Add((new(box.Min.X, box.Min.Y, box.Max.X - box.Min.X, 1), color));
         if (CaretShows && SelectionStart == SelectionEnd) Above.Add((new(foot.X, foot.Y, CaretWidth, height), color));
     }
 

@@ -8,10 +8,14 @@ public sealed class Art
 {
     readonly Dictionary<string, Func<Recipe, Picture>> painters;
 
-    public Art(Palette colors, Shapes shapes)
+    /// <param name="models">Finds a model that others use as a part.</param>
+    public Art(Palette colors, Shapes shapes, Func<string, Recipe?> models, string fontFolder)
     {
         var chrome = new Chrome(colors);
         var icons = new Icons(colors, shapes, chrome);
+        var modelled = new Models.ModelPainter(colors, models);
+        var letters = new Lettering(colors, shapes, fontFolder);
+        var veils = new Veils(colors);
         painters = new(StringComparer.Ordinal)
         {
             ["panel"] = chrome.Panel,
@@ -26,6 +30,16 @@ public sealed class Art
             ["icon"] = icons.Icon,
             ["badge"] = icons.Badge,
             ["relief"] = icons.Relief,
+            ["model"] = modelled.Draw,
+            ["bust"] = modelled.Bust,
+            ["logo"] = letters.Logo,
+            ["word"] = letters.Word,
+            ["digit"] = letters.Digit,
+            ["mist"] = veils.Mist,
+            ["rays"] = veils.Rays,
+            ["glow"] = veils.Glow,
+            ["scene"] = new Land.Scenes(modelled).Draw,
+            ["hero"] = new Cards(colors, modelled).Hero,
         };
     }
 

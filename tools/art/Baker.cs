@@ -5,9 +5,9 @@ using ArtTool.Recipes;
 namespace ArtTool;
 
 /// <summary>Draws all pictures that the recipes name or the game's content asks for, and writes those that changed.</summary>
-public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string dataFolder)
+public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string fontFolder, string dataFolder)
 {
-    readonly PictureStore store = new(new Art(colors, shapes), colors, shapes);
+    readonly PictureStore store = new(new Art(colors, shapes, book.Model, fontFolder), colors, shapes, book.Model);
 
     /// <param name="known">What the last run wrote, by path, with the key of what went into it.</param>
     /// <param name="fault">Called for every recipe that cannot be drawn.</param>
@@ -52,8 +52,10 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
 
     void WritePicture(string path, Recipe recipe)
     {
-        using var pixels = store.Get(recipe).Pixels;
-        File.WriteAllBytes(Full(path) + ".qoi", QoiFile.Bytes(pixels));
+        var picture = store.Get(recipe);
+        if (picture.Cuts.Length > 0) SheetFile.WriteCuts(Full(path), picture);
+        File.WriteAllBytes(Full(path) + ".qoi", QoiFile.Bytes(picture.Pixels));
+        picture.Pixels.Dispose();
     }
 
     void WriteSheet(string path, List<Wanted> wanted, Action<RecipeException> fault)

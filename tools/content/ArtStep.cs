@@ -25,7 +25,7 @@ sealed partial class ArtStep : IStep
         var colors = Palette.Read(Path.Combine(build.ContentFolder, "layouts/theme.ui"));
         var shapes = Shapes.Read(Path.Combine(build.ContentFolder, "art"));
         var told = new ConcurrentDictionary<(string, int, string), bool>();
-        var written = new Baker(book, colors, shapes, build.DataFolder).Bake(known, e =>
+        var written = new Baker(book, colors, shapes, Path.Combine(build.ContentFolder, "fonts"), build.DataFolder).Bake(known, e =>
         {
             if (told.TryAdd((e.File, e.Line, e.Message), true)) build.Error(e.File, e.Line, e.Message);
         });

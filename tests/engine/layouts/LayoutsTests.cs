@@ -71,6 +71,24 @@ public class LayoutsTests : CanvasTest
         Assert.NotNull(copy.Transform.Find("Close/Text")!.Owner.Get<OwnText>());
     }
 
+    [Fact]
+    public void A_copy_of_a_window_looks_like_the_window()
+    {
+        Layouts.ShowSamples = true;
+        var root = Layouts.Build("Test");
+        var first = Look();
+        var copy = EngineObject.Copy(root);
+        EngineObject.DestroyNow(root);
+        Assert.Equal(first, Look());
+        Assert.True(first.Length > 200, first);
+
+        string Look()
+        {
+            for (var i = 0; i < 10; i++) GameLoop.Step(Frame);
+            return string.Join('\n', picture.Drawn.SelectMany(d => d.Corners.Zip(d.Colors)));
+        }
+    }
+
     [Layout("Test")]
     sealed class Window
     {

@@ -76,6 +76,20 @@ static class Patterns
         return other is { } o ? Vector3.Lerp(c, o, Math.Clamp(t * strength + .5f, 0, 1)) : c * (1 + t * strength);
     };
 
+    /// <summary>The end of a cut trunk, its axis along z or y.</summary>
+    public static Func<Vector3, Vector3, Vector3, Vector3> Rings(float wide) => (c, p, n) =>
+        c * (.8f + .25f * MathF.Sin((new Vector2(p.X, MathF.Abs(n.Y) > .6f ? p.Z : p.Y).Length() + Noise.At(p * 4) * .03f) / wide * 6.28f));
+
+    /// <summary>Rings of iron linked into a shirt.</summary>
+    public static Func<Vector3, Vector3, Vector3, Vector3> Mail(float size) => (c, p, n) =>
+    {
+        var (u, v) = (MathF.Atan2(p.Z, p.X) * .9f / size, p.Y / size * 1.3f);
+        var row = (int)MathF.Floor(v);
+        u += (row & 1) * .5f;
+        var d = new Vector2(u - MathF.Floor(u) - .5f, v - row - .5f).Length();
+        return c * (.35f + .8f * MathF.Exp(-MathF.Pow((d - .36f) * 7, 2)));
+    };
+
     /// <summary>Strands that hang down: hair, thatch, fur.</summary>
     public static Func<Vector3, Vector3, Vector3, Vector3> Strands(float fine, float strength) => (c, p, n) =>
         c * (1 + Noise.Layers(new Vector3(p.X / fine, p.Y / fine * .12f, p.Z / fine), 2) * strength);

@@ -11,6 +11,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
     readonly float near = stage.Tall / height * .4f;
     readonly float reach = model.Radius * 2 + 1;
+    readonly Field field = new(model);
 
     struct Sample { public Vector4 Color; public int Kind; public Vector3 Normal; public float Depth; }
 
@@ -97,7 +98,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var going = meets; var hit = V.Zero;
         for (var i = 0; i < Steps && Wide.Any(going); i++)
         {
-            var far = model.Far(from + along * t);
+            var far = field.Far(from + along * t);
             var there = Vector256.LessThan(far, Wide.Of(near * .5f)) & going;
             hit |= there; going &= ~there;
             t += Wide.Pick(going, far, Wide.Zero);
@@ -165,7 +166,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         for (var i = 1; i <= 5; i++)
         {
             var h = size * i * i * .6f;
-            closed += (Wide.Of(h) - Wide.Min(model.Far(p + normal * Wide.Of(h)), Wide.Of(h))) * Wide.Of(weight / h);
+            closed += (Wide.Of(h) - Wide.Min(h < field.Cell * 1.5f ? model.Far(p + normal * Wide.Of(h)) : field.Roughly(p + normal * Wide.Of(h)), Wide.Of(h))) * Wide.Of(weight / h);
             weight *= .75f;
         }
         return Wide.Clamp(Wide.One - closed * Wide.Of(.42f), 0, 1);
@@ -176,8 +177,8 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var along = new V3(stage.SunFrom); var t = Wide.Of(near * 2); var light = Wide.One;
         for (var i = 0; i < 36; i++)
         {
-            var far = model.Far(from + along * t);
-            light = Wide.Min(light, Wide.Of(.5f) + far * Wide.Of(9) / t);
+            var far = i < 3 ? model.Far(from + along * t) : field.Roughly(from + along * t);
+            light = Wide.Min(light, far * Wide.Of(11) / t);
             t += Wide.Clamp(far, near * 2, reach * .2f);
             if (!Wide.Any(Vector256.GreaterThan(light, Wide.Zero) & Vector256.LessThan(t, Wide.Of(reach)))) break;
         }
@@ -216,8 +217,9 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     /// <summary>Keeps strong light from burning out, and goes to screen values.</summary>
     Vector3 Tone(Vector3 c)
     {
-        c *= stage.Exposure * .72f;
+        c *= stage.Exposure * .62f;
         c = c * (c * 2.51f + new Vector3(.03f)) / (c * (c * 2.43f + new Vector3(.59f)) + new Vector3(.14f));
+        c = Vector3.Lerp(c, new Vector3(Vector3.Dot(c, new(.25f, .6f, .15f))), .14f);
         return new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
     }
 }

@@ -16,10 +16,11 @@ sealed class PictureStore
     readonly Art art;
     readonly Palette colors;
     readonly Shapes shapes;
+    readonly Func<string, Recipe?> models;
 
-    public PictureStore(Art art, Palette colors, Shapes shapes)
+    public PictureStore(Art art, Palette colors, Shapes shapes, Func<string, Recipe?> models)
     {
-        (this.art, this.colors, this.shapes) = (art, colors, shapes);
+        (this.art, this.colors, this.shapes, this.models) = (art, colors, shapes, models);
         Directory.CreateDirectory(folder);
         foreach (var old in new DirectoryInfo(folder).EnumerateFiles().Where(f => f.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-14))) old.Delete();
     }
@@ -27,8 +28,18 @@ sealed class PictureStore
     public string KeyOf(Recipe recipe)
     {
         var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(colors.Text).Append(recipe.Seed).Append(recipe);
-        foreach (var word in recipe.AllWords()) all.Append(shapes.Text(word));
+        Append(all, recipe);
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
+    }
+
+    /// <summary>Shapes and models that a recipe names belong to it.</summary>
+    void Append(StringBuilder all, Recipe recipe)
+    {
+        foreach (var word in recipe.AllWords())
+        {
+            all.Append(shapes.Text(word));
+            if (models(word) is { } model && model != recipe) { all.Append(model); Append(all, model); }
+        }
     }
 
     public Picture Get(Recipe recipe)
@@ -48,8 +59,10 @@ sealed class PictureStore
         {
             SKRectI Rect() => new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
             var (border, overhang, x, y) = (Rect(), Rect(), reader.ReadSingle(), reader.ReadSingle());
+            var cuts = new (string, SKRectI)[reader.ReadInt32()];
+            for (var i = 0; i < cuts.Length; i++) cuts[i] = (reader.ReadString(), Rect());
             var pixels = Decode(reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position)));
-            return pixels == null ? null : new(pixels, border, x, y) { Overhang = overhang };
+            return pixels == null ? null : new(pixels, border, x, y) { Overhang = overhang, Cuts = cuts };
         }
         catch (EndOfStreamException) { return null; }
         finally { File.SetLastWriteTimeUtc(file, DateTime.UtcNow); }
@@ -69,12 +82,13 @@ sealed class PictureStore
         var part = $"{file}.{Environment.ProcessId}";
         using (var writer = new BinaryWriter(File.Create(part)))
         {
-            foreach (var r in new[] { picture.Border, picture.Overhang })
-            {
-                writer.Write(r.Left); writer.Write(r.Top); writer.Write(r.Right); writer.Write(r.Bottom);
-            }
+            void Write(SKRectI r) { writer.Write(r.Left); writer.Write(r.Top); writer.Write(r.Right); writer.Write(r.Bottom); }
+            Write(picture.Border);
+            Write(picture.Overhang);
             writer.Write(picture.PivotX);
             writer.Write(picture.PivotY);
+            writer.Write(picture.Cuts.Length);
+            foreach (var (name, area) in picture.Cuts) { writer.Write(name); Write(area); }
             using var pixmap = picture.Pixels.PeekPixels();
             using var png = pixmap!.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
             png!.SaveTo(writer.BaseStream);

@@ -21,16 +21,25 @@ static class SheetFile
             g.Clear(SKColors.Transparent);
             for (var i = 0; i < places.Length; i++) g.DrawBitmap(sprites[i].Picture.Pixels, places[i].X + Gap / 2, places[i].Y + Gap / 2, SKSamplingOptions.Default);
         }
-        var list = new StringBuilder().Append(100 * Picture.Scale).Append('\n');
-        for (var i = 0; i < places.Length; i++)
-        {
-            var (name, p) = sprites[i];
-            var area = SKRectI.Create(places[i].X + Gap / 2, height - places[i].Y - Gap / 2 - p.Pixels.Height, p.Pixels.Width, p.Pixels.Height);
-            list.Append(CultureInfo.InvariantCulture, $"{name} {area.Left} {area.Top} {area.Width} {area.Height} {p.Border.Left} {p.Border.Bottom} {p.Border.Right} {p.Border.Top} ")
-                .Append(CultureInfo.InvariantCulture, $"{p.Overhang.Left} {p.Overhang.Bottom} {p.Overhang.Right} {p.Overhang.Top} {p.PivotX} {p.PivotY}\n");
-        }
+        File.WriteAllText(path + ".sheet", List(sprites.Select((s, i) =>
+            (s.Name, s.Picture, SKRectI.Create(places[i].X + Gap / 2, places[i].Y + Gap / 2, s.Picture.Pixels.Width, s.Picture.Pixels.Height))), height));
         File.WriteAllBytes(path + ".qoi", QoiFile.Bytes(sheet));
-        File.WriteAllText(path + ".sheet", list.ToString());
+    }
+
+    /// <summary>One picture, some of whose parts have names.</summary>
+    public static void WriteCuts(string path, Picture picture)
+    {
+        var plain = new Picture(picture.Pixels);
+        File.WriteAllText(path + ".sheet", List(picture.Cuts.Select(c => (c.Name, plain, c.Area)), picture.Pixels.Height));
+    }
+
+    static string List(IEnumerable<(string Name, Picture Picture, SKRectI Area)> sprites, int height)
+    {
+        var list = new StringBuilder().Append(100 * Picture.Scale).Append('\n');
+        foreach (var (name, p, area) in sprites)
+            list.Append(CultureInfo.InvariantCulture, $"{name} {area.Left} {height - area.Bottom} {area.Width} {area.Height} {p.Border.Left} {p.Border.Bottom} {p.Border.Right} {p.Border.Top} ")
+                .Append(CultureInfo.InvariantCulture, $"{p.Overhang.Left} {p.Overhang.Bottom} {p.Overhang.Right} {p.Overhang.Top} {p.PivotX} {p.PivotY}\n");
+        return list.ToString();
     }
 
     /// <summary>Rows of falling height, in the narrowest sheet that comes out no taller than wide.</summary>

@@ -7,6 +7,8 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
 {
     /// <summary>What lies outside of the object that shows the sprite: its shadow.</summary>
     public SKRectI Overhang { get; init; }
+    /// <summary>Parts of a single picture that also have names, such as a hero's face.</summary>
+    public (string Name, SKRectI Area)[] Cuts { get; init; } = [];
 
     /// <summary>Pixels for one unit of the interface: sharp on displays scaled to 200 per cent.</summary>
     public const int Scale = 2;

@@ -31,7 +31,7 @@ public sealed class Recipe
     /// <summary>"3x2" or "3x2x5", "1,0,-2", "7": the numbers in it.</summary>
     public float[] Numbers(string text) => [.. text.Split(text.Contains(',') ? ',' : 'x').Select(Parse)];
 
-    public IEnumerable<string> AllWords() => Words.Concat(Options.Values).Concat(Parts.SelectMany(p => p.AllWords()));
+    public IEnumerable<string> AllWords() => Words.Concat(Options.Values).Append(Painter).Concat(Parts.SelectMany(p => p.AllWords()));
 
     public RecipeException Fault(string reason) => new(File, Line, reason);
 

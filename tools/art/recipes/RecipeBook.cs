@@ -43,6 +43,9 @@ public sealed class RecipeBook
         return target;
     }
 
+    /// <summary>A model by name, wherever its picture goes.</summary>
+    public Recipe? Model(string name) => Targets.Values.Select(t => t.Recipes.GetValueOrDefault(name)).FirstOrDefault(r => r?.Painter == "model");
+
     public void Read(string file)
     {
         var target = TargetAt(CommonSheet);

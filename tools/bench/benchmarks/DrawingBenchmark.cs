@@ -12,7 +12,7 @@ sealed class DrawingBenchmark : Benchmark
         using var window = new GameWindow("engine", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
         using var plain = new PlainDrawing();
         window.MakeCurrent();
-        var engine = new EngineDrawing(window);
+        var engine = new EngineDrawing(window.Graphics);
         return Turns.Ratio(new(engine.Frame, window.MakeCurrent), new(plain.Frame, plain.Begin));
     }
 }

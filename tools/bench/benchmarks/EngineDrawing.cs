@@ -11,9 +11,9 @@ sealed class EngineDrawing
     readonly int seconds = Shader.IdOf("_Seconds");
     int frame;
 
-    public EngineDrawing(GameWindow window)
+    public EngineDrawing(IGraphics graphics)
     {
-        GameLoop.Boot(new EngineOptions { Graphics = window.Graphics });
+        GameLoop.Boot(new EngineOptions { Graphics = graphics });
         var camera = new SceneObject("Camera").Add<Camera>();
         (camera.Orthographic, camera.Size, camera.Background) = (true, DrawnScene.Height / PixelsPerUnit / 2, new(0.1f, 0.1f, 0.2f));
         camera.Transform.Position = new(DrawnScene.Width / PixelsPerUnit / 2, DrawnScene.Height / PixelsPerUnit / 2, -1);

@@ -7,6 +7,7 @@ namespace SoundTool;
 sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, float Vibrato = 0.003f, float Breath = 0, int Players = 1, float Detune = 0) : IVoice
 {
     const int TableLength = 2048;
+    const float MellowHertz = 3200;
     const float VibratoHertz = 5.1f, VibratoAfter = 0.35f, Scoop = 0.008f;
 
     public float[] Play(float hertz, float seconds, float loud, Random random)
@@ -56,12 +57,15 @@ sealed record Tone(float[] Soft, float[] Hard, float Attack, float Release, floa
         }
     }
 
-    /// <summary>One swing with all overtones that the ear and the sampling rate allow.</summary>
+    /// <summary>One swing with its overtones. Wood and breath pass the high ones badly.</summary>
     static float[] Table(float[] overtones, float hertz)
     {
         var table = new float[TableLength + 1];
-        for (var h = 0; h < overtones.Length && hertz * (h + 1) < Audio.Rate * 0.45f; h++)
-            for (var i = 0; i <= TableLength; i++) table[i] += overtones[h] * MathF.Sin(MathF.Tau * (h + 1) * i / TableLength);
+        for (var h = 1; h <= overtones.Length && hertz * h < Audio.Rate * 0.45f; h++)
+        {
+            var share = overtones[h - 1] / (1 + MathF.Pow(hertz * h / MellowHertz, 2));
+            for (var i = 0; i <= TableLength; i++) table[i] += share * MathF.Sin(MathF.Tau * h * i / TableLength);
+        }
         return table;
     }
 

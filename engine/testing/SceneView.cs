@@ -1,0 +1,58 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>The running scene as text, and its objects by the paths that stand there: for tests and for playing by command.</summary>
+public static class SceneView
+{
+    const string CopyMark = "(Clone)";
+
+    /// <summary>
+    /// The active object whose path ends so: "ArmyPanel/Close", or just "Close". Of several the last one, which lies on top.
+    /// </summary>
+    public static SceneObject? Find(string path)
+    {
+        var names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        if (names.Length == 0) return null;
+        for (var i = SceneTree.Roots.Count - 1; i >= 0; i--)
+            if (Find(SceneTree.Roots[i], names) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Active objects, each below its parent, with their components and texts.</summary>
+    public static string Tree(SceneObject? top = null)
+    {
+        var text = new StringBuilder();
+        if (top is not null) Write(text, top.Transform, 0);
+        else foreach (var root in SceneTree.Roots) Write(text, root, 0);
+        return text.ToString();
+    }
+
+    static SceneObject? Find(Transform at, string[] names)
+    {
+        if (!at.Owner.Active) return null;
+        for (var i = at.Count - 1; i >= 0; i--)
+            if (Find(at[i], names) is { } found) return found;
+        return Matches(at, names) ? at.Owner : null;
+    }
+
+    static bool Matches(Transform? at, string[] names)
+    {
+        for (var i = names.Length - 1; i >= 0; i--, at = at.Parent)
+            if (at is null || Name(at.Owner) != names[i]) return false;
+        return true;
+    }
+
+    static string Name(SceneObject o) => o.Name.EndsWith(CopyMark, StringComparison.Ordinal) ? o.Name[..^CopyMark.Length] : o.Name;
+
+    static void Write(StringBuilder text, Transform at, int depth)
+    {
+        if (!at.Owner.Active) return;
+        text.Append(' ', depth * 2).Append(Name(at.Owner));
+        foreach (var part in at.Owner.Parts)
+            if (part is not Transform && part.Enabled) text.Append(' ').Append('[').Append(part.GetType().Name).Append(']');
+        if (at.Owner.Get<Label>() is { Text: not "" } label) text.Append(" \"").Append(label.Text.ReplaceLineEndings("\\n")).Append('"');
+        text.Append('\n');
+        for (var i = 0; i < at.Count; i++) Write(text, at[i], depth + 1);
+    }
+}

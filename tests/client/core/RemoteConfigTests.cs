@@ -1,0 +1,79 @@
+using Ordovan.Lanuch.Utils;
+using Ordovan.Launch.Helpers;
+using Xunit;
+
+namespace ClientTests.Core;
+
+using Config = Ordovan.Launch.Utils.Config;
+
+public class RemoteConfigTests : GameTest
+{
+    [Fact]
+    public void The_documents_of_an_update_server_are_read()
+    {
+        Config.strChannelUniqueName = "android_official_oversea";
+        Config.SetUpdateGuideInfo("""<Resources><Resource ID="AbsPath" Value="http://host/patch"/><Resource ID="ForceUpdate" Value="true"/></Resources>""");
+        Config.SetCustomInfoList("\uFEFF" + """
+            <?xml version="1.0" encoding="utf-8"?>
+            <Resources>
+              <Resource ID="gameID" Value="1" /><Resource ID="gameID" Value="2" /><Resource ID="FPSOpen" Value="2" />
+              <Channel>
+                <Property ID="other" NoticeName="No" />
+                <Property ID="android_official_oversea" NoticeName="Notice" ChannelID="7" OrderType=" 3 " />
+              </Channel>
+              <LogSocket Status="1"><Host Client="*" Server="127.0.0.1:9" /></LogSocket>
+              <Language><Property ID="7" Name="Japan" /><Property ID="1" Name="English" /></Language>
+              <Adaptation><Device ID="Phone" Left="12.5" Right="x" /></Adaptation>
+            </Resources>
+            """);
+
+        Assert.Equal(("host/patch/StreamingAssets", false, true), (Config.GetRemoatepatchbasePath(true), Config.bForeUpdate, Config.bSettedChannelConfig));
+        Assert.Equal(("2", true, true, ""), (Config.gameId, Config.bDisplayFps, Config.bWriteFps, Config.appkey));
+        Assert.Equal(("Notice", "7", 3), (Config.strNoticeName, Config.ChannelID, (int)Config.OrderType));
+        Assert.Equal(("Japan", "English"), (Config.LanguageInfo.GetValue(0), Config.LanguageInfo.GetValue(1)));
+        Assert.True(Config.TryGetAdaptation("Phone", out var insets) && insets == new System.Numerics.Vector2(12.5f, 0));
+        Assert.Equal(("127.0.0.1", 9), (Engine.Prefs.Get("LogSocket_Address", ""), Engine.Prefs.Get("LogSocket_Port", 0)));
+    }
+
+    [Fact]
+    public void A_notice_lists_its_entries_in_order_and_forgets_what_was_read()
+    {
+        const string notice = """
+            <Object>
+              <Announcement><Property Index="2" Name="B" New="TRUE" Text="b"/><Property Index="1" Name="A"/><Property Index="2" Name="late"/></Announcement>
+              <Activity><Property Index="2" Name="C" New="2"/></Activity>
+            </Object>
+            """;
+        Config.SetServerNotice(notice);
+        Config.SetActivityRead(Config.Type_Announcement, 2);
+        var first = Config.AnnouncementDic.GetValue(0)!;
+        Assert.Equal(("B", true, true, "A"), (first.Name, first.IsNew, first.IsRead, Config.AnnouncementDic.GetValue(1)!.Name));
+        Assert.Equal(("C", false), (Config.ActivityDic[2].Name, Config.ActivityDic[2].IsNew));
+        Config.SetServerNotice(notice);
+        Assert.False(Config.AnnouncementDic[2].IsRead);
+    }
+
+    [Theory]
+    [InlineData("not a document")]
+    [InlineData("<Resources><Language><Property ID=\"x\" Name=\"English\"/></Language></Resources>")]
+    public void A_broken_document_is_said_in_the_log(string text)
+    {
+        Expect("Config::SetCustomInfoList --> ");
+        Config.SetCustomInfoList(text);
+    }
+
+    [Fact]
+    public void The_log_also_goes_to_the_collector_that_the_server_names()
+    {
+        using var collector = new System.Net.Sockets.UdpClient(new System.Net.IPEndPoint(System.Net.IPAddress.Loopback, 0));
+        collector.Client.ReceiveTimeout = 5000;
+        LogSocket.SetRemoteLogStatus(1);
+        LogSocket.SetAddressPort("127.0.0.1", ((System.Net.IPEndPoint)collector.Client.LocalEndPoint!).Port);
+        LogSocket.Init();
+        LogHelper.LogWarning("abc");
+        var from = new System.Net.IPEndPoint(System.Net.IPAddress.Any, 0);
+        var datagram = collector.Receive(ref from);
+        Assert.Equal(34, datagram.Length);
+        Assert.Equal((1, 19, 3), (BitConverter.ToInt32(datagram), BitConverter.ToInt32(datagram, 4), BitConverter.ToInt32(datagram, 27)));
+    }
+}

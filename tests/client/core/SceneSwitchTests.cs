@@ -1,0 +1,72 @@
+using Engine;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Service;
+using Ordovan.Launch.Guide;
+using Xunit;
+
+namespace ClientTests.Core;
+
+public class SceneSwitchTests : GameTest
+{
+    static void Switch(SceneType scene)
+    {
+        var varStore = new VarStore();
+        varStore.AddInt((int)scene);
+        API.Event.Send(EventDefine.Scene_Switch, varStore);
+    }
+
+    void Start()
+    {
+        StartScene.Open();
+        Assert.True(StepsUntil(() => API.Scene?.CurSceneType == SceneType.LoginScene));
+    }
+
+    [Fact]
+    public void A_switch_closes_one_scene_and_opens_the_next()
+    {
+        Start();
+        Assert.True(API.SceneService.StateRunning<LoginSceneService>());
+
+        Switch(SceneType.MainScene);
+        Assert.Equal((SceneType.MainScene, SceneType.LoginScene), (API.Scene.CurSceneType, API.Scene.PrevSceneType));
+        Assert.Equal((false, true), (API.SceneService.StateRunning<LoginSceneService>(), API.SceneService.StateRunning<WorldSceneService>()));
+        Switch(SceneType.MainScene);
+        Assert.Equal(SceneType.LoginScene, API.Scene.PrevSceneType);
+
+        API.Scene.GoBackLogin();
+        Assert.True(API.SceneService.StateRunning<LoginSceneService>());
+        API.Scene.Destory();
+        Switch(SceneType.MainScene);
+        Assert.Equal(SceneType.None, API.Scene.CurSceneType);
+    }
+
+    [Fact]
+    public void Quitting_keeps_the_time_played()
+    {
+        Start();
+        Steps(60);
+        Host.Quit();
+        Steps(1);
+        Assert.True(GameLoop.Ended);
+        Assert.InRange(Prefs.Get("SaveOldTime", 0f), 1, 60);
+    }
+
+    [Fact]
+    public void A_broken_start_ends_in_a_box_with_quit()
+    {
+        Expect("EntryGuide ");
+        StartScene.Open();
+        Assert.True(StepsUntil(() => API.Text is not null));
+        API.Text = null!;
+        Steps(5);
+        var box = SceneObject.Find("MessageBox(Clone)")!;
+        Assert.StartsWith("The game could not start.", box.Transform.Find("content")!.Owner.Get<Label>()!.Text);
+        Assert.False(box.Transform.Find("cancel")!.Owner.Active);
+        box.Transform.Find("sure")!.Owner.Get<Button>()!.Clicked.Raise();
+        Steps(1);
+        Assert.True(GameLoop.Ended);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using TestKit;
+using Xunit;
+
+public sealed class GlyphAtlasTests : ErrorWatch
+{
+    readonly GameWindow window = new("Test", 200, 60, offScreen: true);
+
+    public GlyphAtlasTests() => GameLoop.Boot(new EngineOptions { Graphics = window.Graphics });
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        window.Dispose();
+        base.Dispose();
+    }
+
+    static byte[] FontFile(string name, [CallerFilePath] string here = "") => File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "../../../content/fonts", name));
+
+    [Fact]
+    public void Text_stays_as_it_is_while_other_glyphs_fill_the_texture_again_and_again()
+    {
+        var font = Font.FromFile(FontFile("DroidSansFallbackFull.ttf"))!;
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        var kept = new SceneObject("Kept", canvas.Transform).Add<Label>();
+        (kept.Style, kept.Text) = (new() { Font = font, Size = 20, Wrap = false }, "军队 kept");
+        GameLoop.Step(0.1f);
+        var before = Draw.Screen().GetAll();
+        Assert.Contains(before, p => p.R > 200);
+
+        var other = new SceneObject("Other", canvas.Transform).Add<Label>();
+        other.Box.AnchoredPosition = new(10_000, 0);
+        for (var size = 60; size < 72; size++)
+        {
+            (other.Style, other.Text) = (new() { Font = font, Size = size, Wrap = false }, string.Concat(Enumerable.Range(0x4E00, 400).Select(c => (char)c)));
+            GameLoop.Step(0.1f);
+            Assert.Equal(before, Draw.Screen().GetAll());
+        }
+    }
+
+    [Fact]
+    public void What_is_no_font_is_refused() => Assert.Null(Font.FromFile("This is no font, though it is long enough for a header."u8));
+}

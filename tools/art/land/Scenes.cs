@@ -1,0 +1,58 @@
+using System.Numerics;
+using ArtTool.Models;
+using ArtTool.Paint;
+using ArtTool.Recipes;
+using SkiaSharp;
+
+namespace ArtTool.Land;
+
+/// <summary>The "scene" painter: large painted views behind windows and first screens.</summary>
+sealed class Scenes(ModelPainter models)
+{
+    /// <summary>
+    /// scene dawn|day|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46], and below it
+    ///   MODEL x [far=2500] [tall=.3] [yaw=30]: a model that stands so far away; x and tall are parts of the picture
+    /// </summary>
+    public Picture Draw(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "1280x720"));
+        var land = new Landscape { Seed = r.Count("seed", r.Seed % 1000), Peaks = r.Number("peaks", 2600), Hills = r.Number("hills", 420), Valley = r.Number("valley", 900), Bend = r.Number("bend", 900) };
+        var air = Weather.Of(r.Word(0, "dusk"), r.Number("sun", -.35f));
+        int width = (int)size[0], height = (int)size[1];
+        var view = new View(land, air, width, height) { Horizon = r.Number("horizon", .46f) };
+        var picture = view.Paint((pixels, depth) => { foreach (var part in r.Parts) Place(part, view, air, pixels, depth, width, height); });
+        Painterly.Apply(picture, Math.Max(2, picture.Height / 400));
+        return new(picture);
+    }
+
+    void Place(Recipe part, View view, Weather air, Vector3[] pixels, float[] depth, int width, int height)
+    {
+        var far = part.Number("far", 2500);
+        var across = part.Float(0, .5f);
+        var side = (int)(part.Number("tall", .3f) * height);
+        var stage = new Stage
+        {
+            Yaw = part.Number("yaw", 30), Pitch = part.Number("pitch", 3), Tall = part.Number("units", 12), Shadow = 0,
+            Sun = air.Sun * .8f, Sky = air.Ambient * 1.15f + air.Horizon * .12f, Ground = air.Ambient * .4f,
+        };
+        stage = stage with { Target = new(0, stage.Tall * .46f, 0) };
+        // Light from behind would leave it black: it falls from the sun's side instead.
+        var (right, up, into) = stage.Axes();
+        stage = stage with { SunFrom = Vector3.Normalize(right * (MathF.Sign(air.SunFrom.X) * 1.1f) + up * .55f + into * -.2f) };
+        using var drawn = models.Named(part.Painter, part, stage, (int)(side * part.Number("wide", 1.4f)), side);
+        int left = (int)(across * width) - drawn.Width / 2, top = (int)(view.FootAt(across * width, far) - drawn.Height * part.Number("foot", .96f));
+        var from = drawn.GetPixelSpan();
+        for (var y = 0; y < drawn.Height; y++)
+            for (var x = 0; x < drawn.Width; x++)
+            {
+                int px = left + x, py = top + y, i = (y * drawn.Width + x) * 4;
+                if (px < 0 || py < 0 || px >= width || py >= height || from[i + 3] == 0 || depth[py * width + px] < far) continue;
+                var alpha = from[i + 3] / 255f;
+                var color = View.Light(new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha);
+                ref var to = ref pixels[py * width + px];
+                color = view.Haze(color, (px - width / 2f) / width, far * part.Number("haze", .8f), 200 + 200f * (drawn.Height - y) / drawn.Height);
+                to = Vector3.Lerp(to, color, alpha);
+                if (alpha > .5f) depth[py * width + px] = far;
+            }
+    }
+}

@@ -1,0 +1,281 @@
+using System.Numerics;
+using ArtTool.Paint;
+using SkiaSharp;
+
+namespace ArtTool.Land;
+
+/// <summary>Light and air of a view. Colours are linear.</summary>
+sealed record Weather(Vector3 Sun, Vector3 SunFrom, Vector3 Zenith, Vector3 Horizon, Vector3 Ambient, Vector3 Fog, float FogDepth, float Clouds, Vector3 CloudLit, Vector3 CloudDark)
+{
+    static Vector3 C(string hex) => Models.Matter.Hex(hex);
+
+    /// <param name="sunX">Where the sun stands, -1 left to 1 right.</param>
+    public static Weather Of(string time, float sunX)
+    {
+        Vector3 From(float up) => Vector3.Normalize(new(sunX * .75f, up, 1));
+        return time switch
+        {
+            "day" => new(new Vector3(1, .93f, .8f) * 3.1f, Vector3.Normalize(new(sunX, .8f, -.25f)), C("#3D78BE"), C("#BCD6EA"), new Vector3(.36f, .5f, .72f) * .8f, C("#A9C6DE"), 15000, .55f, new(1.15f, 1.1f, 1.05f), C("#8FA5BE")),
+            "dawn" => new(new Vector3(1, .66f, .38f) * 3.6f, From(.16f), C("#2F5590"), C("#FFBE7E"), new Vector3(.4f, .46f, .74f) * .6f, C("#8E9CBE"), 19000, .62f, new(1.6f, 1.02f, .66f), C("#6E6A92")),
+            "dusk" => new(new Vector3(1, .48f, .26f) * 2.8f, From(.1f), C("#1B2C5C"), C("#E88A52"), new Vector3(.3f, .36f, .66f) * .42f, C("#5E6290"), 19000, .7f, new(1.3f, .6f, .44f), C("#3F3F68")),
+            "night" => new(new Vector3(.5f, .66f, 1) * .85f, From(.42f), C("#060C1E"), C("#2C4668"), new Vector3(.2f, .3f, .55f) * .16f, C("#1C3150"), 9500, .6f, new(.2f, .27f, .42f), C("#0C1426")),
+            _ => throw new ArgumentException($"a view has no time \"{time}\""),
+        };
+    }
+}
+
+/// <summary>Paints a landscape column by column, from near to far: each stretch of ground that rises over what was drawn shows.</summary>
+sealed class View(Landscape land, Weather air, int width, int height)
+{
+    const float EyeHeight = 330;
+    const float Near = 260, Far = 42000;
+    /// <summary>Height of the horizon in the picture, from the top.</summary>
+    public float Horizon { get; init; } = .46f;
+    /// <summary>Half the picture's width over its distance.</summary>
+    public float Wide { get; init; } = .62f;
+    public bool Water { get; init; } = true;
+
+    float Focal => width / 2f / Wide;
+
+    readonly float[] shadows = new float[ShadowSide * ShadowSide];
+    const int ShadowSide = 512;
+    readonly Vector3[] mirrored = new Vector3[width * height];
+
+    /// <param name="paint">Adds to the view, given its colours and distances, before the water mirrors it all.</param>
+    public SKBitmap Paint(Action<Vector3[], float[]>? paint = null)
+    {
+        CastShadows();
+        var pixels = new Vector3[width * height];
+        var depth = new float[width * height];
+        Parallel.For(0, width, x => Column(x, pixels, depth));
+        paint?.Invoke(pixels, depth);
+        if (Water)
+        {
+            Parallel.For(0, width, x => Mirror(x, pixels, depth));
+            for (var i = 0; i < pixels.Length; i++) if (pixels[i].X < 0) pixels[i] = mirrored[i];
+        }
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var to = bitmap.GetPixels();
+        Parallel.For(0, height, y =>
+        {
+            unsafe
+            {
+                for (var x = 0; x < width; x++)
+                {
+                    var c = Tone(pixels[y * width + x]);
+                    var p = (byte*)to + (y * width + x) * 4;
+                    p[0] = (byte)(c.X * 255 + .5f); p[1] = (byte)(c.Y * 255 + .5f); p[2] = (byte)(c.Z * 255 + .5f); p[3] = 255;
+                }
+            }
+        });
+        return bitmap;
+    }
+
+    /// <summary>The row in which something stands that is so far away in this column.</summary>
+    public float FootAt(float x, float far) =>
+        Horizon * height + (EyeHeight - MathF.Max(0, land.Height((x - width / 2f) / Focal * far, far, 8))) / far * Focal;
+
+    void Column(int x, Vector3[] pixels, float[] depth)
+    {
+        var across = (x + .5f - width / 2f) / Focal;
+        var top = height;
+        var z = Near;
+        var lastY = (float)height;
+        var lastZ = Near;
+        while (z < Far && top > 0)
+        {
+            var h = land.Height(across * z, z, Detail(z));
+            var water = Water && h < 0;
+            if (water) h = 0;
+            var y = Horizon * height + (EyeHeight - h) / z * Focal;
+            if (y < top)
+            {
+                var to = Math.Max(0, (int)MathF.Ceiling(y));
+                for (var row = top - 1; row >= to; row--)
+                {
+                    // Between two samples the ground is a straight line.
+                    var t = lastY > y ? Math.Clamp((lastY - row) / (lastY - y), 0, 1) : 1;
+                    var at = lastZ + (z - lastZ) * t;
+                    pixels[row * width + x] = water ? new(-1) : Ground(across * at, at, row);
+                    depth[row * width + x] = at;
+                }
+                top = to;
+            }
+            lastY = MathF.Min(y, top);
+            lastZ = z;
+            z += MathF.Max(4, z * .0022f);
+        }
+        for (var row = 0; row < top; row++) { pixels[row * width + x] = Sky(across, (Horizon * height - row) / Focal); depth[row * width + x] = float.MaxValue; }
+    }
+
+    static int Detail(float z) => z < 3000 ? 10 : z < 12000 ? 9 : 8;
+
+    Vector3 Ground(float x, float z, int row)
+    {
+        var e = MathF.Max(5, z * .0016f);
+        var detail = Detail(z) + 1;
+        float h = land.Height(x, z, detail), hx = land.Height(x + e, z, detail), hz = land.Height(x, z + e, detail);
+        var n = Vector3.Normalize(new(h - hx, e, h - hz));
+        var steep = 1 - n.Y;
+        var mottle = Noise.Layers(x * .004f, z * .004f, 3, 9);
+
+        // Woods on gentle slopes, meadows below, rock where it is steep, snow on the heights.
+        var meadow = Vector3.Lerp(new(.13f, .19f, .05f), new(.24f, .22f, .07f), mottle + .5f);
+        var wood = new Vector3(.035f, .075f, .035f) * (1 + mottle);
+        var rock = Vector3.Lerp(new(.2f, .18f, .17f), new(.32f, .28f, .25f), mottle + .5f);
+        var trees = Smooth(-.12f, .12f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + .12f - steep * .3f) * (1 - Smooth(650, 1000, h + mottle * 200));
+        if (trees > .05f)
+        {
+            // Each crown catches the light by itself.
+            var crowns = MathF.Min(28, z * .004f + 7);
+            var crown = new Vector3(Noise.At(x / crowns, z / crowns, 5), .9f, Noise.At(x / crowns + 40, z / crowns, 6));
+            n = Vector3.Normalize(Vector3.Lerp(n, crown, trees * .65f));
+        }
+        var color = Vector3.Lerp(meadow, wood, trees);
+        color = Vector3.Lerp(color, rock, Smooth(.3f, .46f, steep + mottle * .12f) * Smooth(60, 500, h));
+        color = Vector3.Lerp(color, rock * .95f, Smooth(700, 1000, h + mottle * 260));
+        var snow = Smooth(land.SnowLine - 260, land.SnowLine + 260, h + mottle * 420) * (1 - Smooth(.3f, .55f, steep + mottle * .1f));
+        color = Vector3.Lerp(color, new(.8f, .84f, .92f), snow);
+        color = Vector3.Lerp(color, new(.3f, .26f, .18f), (1 - Smooth(4, 16, h)) * .8f);
+
+        var light = Shadow(x, z) * MathF.Max(0, Vector3.Dot(n, air.SunFrom));
+        var back = .25f * MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(new(-air.SunFrom.X, .3f, -1))));
+        var lit = color * (air.Sun * light + air.Ambient * (.55f + .45f * n.Y + back));
+        return Haze(lit, x / z, z, h);
+    }
+
+    /// <summary>Air between the eye and a place: thicker in the valleys, glowing towards the sun.</summary>
+    public Vector3 Haze(Vector3 color, float across, float z, float h)
+    {
+        var low = MathF.Exp(-MathF.Max(0, h) / 420f);
+        var wisps = .75f + .5f * Noise.Layers(across * 9 + 3, h * .004f + z * .0001f, 3, 21);
+        var thick = 1 - MathF.Exp(-(z / air.FogDepth) * (.62f + 1.9f * low * wisps));
+        var toSun = MathF.Pow(MathF.Max(0, Vector3.Dot(Vector3.Normalize(new(across, .02f, 1)), Vector3.Normalize(air.SunFrom with { Y = .05f }))), 10);
+        var fog = Vector3.Lerp(air.Fog * .8f, air.Fog * .75f + air.Sun * .17f, toSun);
+        return Vector3.Lerp(color, fog, Math.Clamp(thick, 0, .97f));
+    }
+
+    public Vector3 Sky(float across, float up)
+    {
+        var look = Vector3.Normalize(new(across, up, 1));
+        var t = Math.Clamp(look.Y * 2.1f, 0, 1);
+        var color = Vector3.Lerp(air.Horizon, air.Zenith, MathF.Pow(t, .62f));
+        var sun = MathF.Max(0, Vector3.Dot(look, air.SunFrom));
+        color += air.Sun * (.07f * MathF.Pow(sun, 10) + .22f * MathF.Pow(sun, 120) + 3f * Smooth(.99955f, .99972f, sun));
+        if (air.Clouds <= 0) return color;
+        // A layer of clouds far above, seen in perspective; thicker parts are darker, edges near the sun shine.
+        var flat = 1.2f / (MathF.Max(0, look.Y) + .085f);
+        float u = across * flat * 1.1f + land.Seed * 3, v = flat * 1.25f;
+        var warp = Noise.Layers(u * .7f, v * .7f, 3, 31);
+        float Dense(float du, float dv) => Noise.Layers((u + du) * .9f + warp * .8f, (v + dv) * 1.7f + warp * .5f, 6, 40);
+        var body = Dense(0, 0);
+        var cover = Smooth(.55f - air.Clouds * .8f, .95f - air.Clouds * .7f, body + .12f);
+        var toward = Vector2.Normalize(new(air.SunFrom.X - across, air.SunFrom.Y - up + .05f)) * .16f;
+        var edge = Math.Clamp((body - Dense(toward.X, -toward.Y)) * 2.6f + .5f, 0, 1);
+        var cloud = Vector3.Lerp(air.CloudDark, air.CloudLit, Math.Clamp(edge * .75f + .35f * MathF.Pow(sun, 6), 0, 1)) + air.Sun * .22f * MathF.Pow(sun, 24) * (1 - cover);
+        cloud = Vector3.Lerp(cloud, air.Horizon, MathF.Exp(-look.Y * 11) * .8f);
+        return Vector3.Lerp(color, cloud, cover * .92f * Smooth(.0f, .07f, look.Y));
+    }
+
+    /// <summary>Water shows what stands behind it, mirrored where that thing meets the water, and drawn out by small waves.</summary>
+    void Mirror(int x, Vector3[] pixels, float[] depth)
+    {
+        float Waterline(int row) => depth[row * width + x] == float.MaxValue ? Horizon * height : Horizon * height + EyeHeight / depth[row * width + x] * Focal;
+        var source = new int[height];
+        var from = 0;
+        for (var row = 1; row < height; row++)
+        {
+            if (pixels[row * width + x].X >= 0) { from = row; continue; }
+            while (from >= 0 && 2 * Waterline(from) - from < row) from--;
+            source[row] = from;
+            from = Math.Max(from, 0);
+        }
+        var across = (x + .5f - width / 2f) / Focal;
+        for (var row = 1; row < height; row++)
+        {
+            if (pixels[row * width + x].X >= 0) continue;
+            var z = depth[row * width + x];
+            var wave = Noise.Layers(across * z * .02f, z * .07f, 3, 60);
+            var stretch = wave * 34 * height / 1440f * Math.Clamp((row / (height * Horizon) - 1) * 2.4f, 0, 1);
+            var above = source[Math.Clamp(row + (int)stretch, 1, height - 1)];
+            if (above == 0) above = source[row];
+            var shown = above < 0 ? new(-1) : pixels[above * width + x];
+            if (shown.X < 0) shown = Sky(across, (row + stretch - Horizon * height) / Focal);
+            var look = Vector3.Normalize(new(across, -(row - Horizon * height) / Focal, 1));
+            var fresnel = .25f + .75f * MathF.Pow(1 + look.Y, 4);
+            var glitter = MathF.Pow(MathF.Max(0, Vector3.Dot(Vector3.Normalize(new(across + wave * .05f, -look.Y + wave * .12f, 1)), air.SunFrom)), 220) * 1.4f;
+            var deep = air.Ambient * new Vector3(.1f, .22f, .26f);
+            mirrored[row * width + x] = Haze(Vector3.Lerp(deep, shown * .92f, fresnel) + air.Sun * glitter * .5f, across, z, 0);
+        }
+    }
+
+    /// <summary>On a coarse map: whether a ridge stands between a place and the sun.</summary>
+    void CastShadows()
+    {
+        var heights = new float[ShadowSide * ShadowSide];
+        Parallel.For(0, ShadowSide, j =>
+        {
+            for (var i = 0; i < ShadowSide; i++) { var (x, z) = Place(i, j); heights[j * ShadowSide + i] = land.Height(x, z, 7); }
+        });
+        Parallel.For(0, ShadowSide, j =>
+        {
+            for (var i = 0; i < ShadowSide; i++)
+            {
+                var (x, z) = Place(i, j);
+                var light = 1f;
+                for (var s = 1; s < 40 && light > 0; s++)
+                {
+                    var far = 40 * s * (1 + s * .12f);
+                    var h = heights[j * ShadowSide + i] + far * air.SunFrom.Y + 12;
+                    var (ci, cj) = Cell(x + air.SunFrom.X * far, z + air.SunFrom.Z * far);
+                    if (ci < 0 || cj < 0 || ci >= ShadowSide || cj >= ShadowSide) break;
+                    light = MathF.Min(light, .5f + (h - heights[(int)cj * ShadowSide + (int)ci]) / (far * .12f));
+                }
+                shadows[j * ShadowSide + i] = Math.Clamp(light, 0, 1);
+            }
+        });
+    }
+
+    // The map is fine near the eye and wide far away, as the picture needs it.
+    (float X, float Z) Place(int i, int j)
+    {
+        var z = Near * .8f * MathF.Pow(Far / Near * 1.3f, j / (ShadowSide - 1f));
+        return ((i / (ShadowSide - 1f) * 2 - 1) * Wide * 1.15f * z, z);
+    }
+
+    (float I, float J) Cell(float x, float z)
+    {
+        if (z <= 0) return (-1, -1);
+        return ((x / (Wide * 1.15f * z) + 1) / 2 * (ShadowSide - 1), MathF.Log(z / (Near * .8f)) / MathF.Log(Far / Near * 1.3f) * (ShadowSide - 1));
+    }
+
+    float Shadow(float x, float z)
+    {
+        var (i, j) = Cell(x, z);
+        i = Math.Clamp(i, 0, ShadowSide - 1.01f); j = Math.Clamp(j, 0, ShadowSide - 1.01f);
+        int ci = (int)i, cj = (int)j;
+        float u = i - ci, v = j - cj;
+        float At(int a, int b) => shadows[b * ShadowSide + a];
+        return (At(ci, cj) * (1 - u) + At(ci + 1, cj) * u) * (1 - v) + (At(ci, cj + 1) * (1 - u) + At(ci + 1, cj + 1) * u) * v;
+    }
+
+    static float Smooth(float from, float to, float v)
+    {
+        var t = Math.Clamp((v - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    /// <summary>From a screen colour back to light.</summary>
+    public static Vector3 Light(Vector3 c) => new Vector3(MathF.Pow(c.X, 2.2f), MathF.Pow(c.Y, 2.2f), MathF.Pow(c.Z, 2.2f)) * 1.35f;
+
+    static Vector3 Tone(Vector3 c)
+    {
+        c = Vector3.Max(c, default) * .74f;
+        c = c * (c * 2.51f + new Vector3(.03f)) / (c * (c * 2.43f + new Vector3(.59f)) + new Vector3(.14f));
+        c = new(MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f), MathF.Pow(Math.Clamp(c.Z, 0, 1), 1 / 2.2f));
+        // A little more colour and depth, as a painter would give it.
+        c = Vector3.Lerp(new(Vector3.Dot(c, new(.3f, .59f, .11f))), c, 1.22f);
+        c = Vector3.Clamp(c, default, Vector3.One);
+        return Vector3.Lerp(c, c * c * (new Vector3(3) - 2 * c), .45f);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using ArtTool.Recipes;
+
+namespace ArtTool.Models;
+
+/// <summary>
+/// Puts a model together from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. Lines below
+/// a "group" move with it. One unit is the height of a door and a half; a person stands 1 high.
+/// </summary>
+sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
+{
+    public int Seed { get; init; }
+
+    public Shape Build(Recipe recipe) => Group(recipe);
+
+    Group Group(Recipe recipe) => new(recipe.Parts.Select(Part));
+
+    /// <summary>A body in a material.</summary>
+    public Shape Of(string matter, Shape body) => new Painted(body, matters[matter]);
+    public Shape Of(string matter, Shape body, float x, float y, float z, float turn = 0) => new Placed(Of(matter, body), new(x, y, z), new(0, turn, 0));
+
+    /// <summary>A random number of this model, 0 to 1; the same at every build.</summary>
+    public float Chance(int place) => Paint.Noise.Cell(Seed, place);
+
+    Shape Part(Recipe r)
+    {
+        var at = r.Words.FirstOrDefault(w => w.Contains(','));
+        var place = at == null ? default : r.Numbers(at) switch { [var x, var z] => new Vector3(x, 0, z), [var x, var y, var z] => new(x, y, z), _ => throw r.Fault("a place is x,z or x,y,z") };
+        var body = Body(r);
+        return new Placed(body, place, new(r.Number("lean", 0), r.Number("turn", 0), r.Number("roll", 0)), r.Number("scale", 1));
+    }
+
+    Shape Body(Recipe r)
+    {
+        var matter = r.Word(0);
+        var size = r.Words.FirstOrDefault(w => w.Contains('x') && char.IsAsciiDigit(w[0])) is { } s ? r.Numbers(s) : [1, 1, 1];
+        var s3 = new Vector3(size[0], size.Length > 2 ? size[1] : size[0], size[^1]);
+        if (Buildings.Make(this, r, s3) is { } building) return building;
+        if (Nature.Make(this, r, s3) is { } grown) return grown;
+        if (Things.Make(this, r, s3) is { } thing) return thing;
+        return r.Painter switch
+        {
+            "group" => Group(r),
+            "use" => Group(models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")),
+            "block" => Of(matter, new Block(s3, r.Number("round", .02f))),
+            "cone" => Of(matter, new Cone(r.Number("r", .5f), r.Number("top", r.Number("r", .5f)), r.Number("h", 1), r.Number("round", 0))),
+            "ball" => Of(matter, new Ball(s3 / 2)),
+            "gable" => Of(matter, new Gable(s3)),
+            "pyramid" => Of(matter, new Pyramid(s3)),
+            "ring" => Of(matter, new Ring(r.Number("r", .5f), r.Number("thick", .1f), r.Number("tall", 1))),
+            _ => throw r.Fault($"a model has no part \"{r.Painter}\""),
+        };
+    }
+}

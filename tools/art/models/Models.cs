@@ -1,0 +1,62 @@
+using ArtTool.Paint;
+using ArtTool.Recipes;
+
+namespace ArtTool.Models;
+
+/// <summary>Things and people in three dimensions, all lit alike.</summary>
+sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
+{
+    /// <summary>model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55]; the picture's middle shows the point "up" units over the ground.</summary>
+    public Picture Draw(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "128x128"));
+        var tall = r.Number("tall", 6);
+        var stage = new Stage
+        {
+            Tall = tall, Target = new(0, r.Number("up", tall * .2f), 0), Yaw = r.Number("yaw", 45), Pitch = r.Number("pitch", 30), Shadow = r.Number("shadow", .55f),
+        };
+        return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale));
+    }
+
+    /// <summary>bust [size=160x184] [trim=red] [helmet=...] [face=...]: a hero's head and shoulders without a background.</summary>
+    public Picture Bust(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "160x184"));
+        return new(BustOf(r, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale, r.Text("trim", "red")));
+    }
+
+    readonly System.Collections.Concurrent.ConcurrentDictionary<string, Lazy<SkiaSharp.SKBitmap>> busts = new();
+
+    /// <summary>Several pictures show the same hero, who is drawn once.</summary>
+    public SkiaSharp.SKBitmap BustOf(Recipe r, int width, int height, string trim) =>
+        busts.GetOrAdd($"{r.Seed} {width} {height} {trim} {string.Join(' ', r.Options)}", _ => new(() => RenderBust(r, width, height, trim))).Value;
+
+    SkiaSharp.SKBitmap RenderBust(Recipe r, int width, int height, string trim)
+    {
+        var matters = new Matters(colors);
+        var builder = new ModelBuilder(matters, models) { Seed = r.Seed };
+        var shape = Busts.Make(builder, r, trim);
+        var turn = r.Number("turn", (builder.Chance(20) < .5f ? -1 : 1) * (14 + builder.Chance(21) * 16));
+        var stage = new Stage
+        {
+            Tall = 4.7f, Target = new(0, -.62f, 0), Yaw = turn, Pitch = 3, Eye = 14, Shadow = 0, Exposure = .86f,
+            SunFrom = System.Numerics.Vector3.Normalize(new(-.7f, .75f, -.75f)), Sun = new System.Numerics.Vector3(1, .86f, .68f) * 2.5f,
+            Sky = new System.Numerics.Vector3(.36f, .46f, .66f) * .62f, Ground = new System.Numerics.Vector3(.35f, .26f, .2f) * .4f,
+            Rim = new System.Numerics.Vector3(.7f, .85f, 1.2f) * 2.2f, RimFrom = System.Numerics.Vector3.Normalize(new(.9f, .35f, .55f)),
+        };
+        var bust = new Renderer(shape, stage, matters.All, width, height).Draw();
+        Painterly.Apply(bust, Math.Max(2, height / 130), .8f);
+        return bust;
+    }
+
+    /// <summary>A model of another recipe, as a part of a larger picture.</summary>
+    public SkiaSharp.SKBitmap Named(string name, Recipe asker, Stage stage, int width, int height) =>
+        Render(models(name) ?? throw asker.Fault($"there is no model \"{name}\""), stage, width, height);
+
+    SkiaSharp.SKBitmap Render(Recipe r, Stage stage, int width, int height)
+    {
+        var matters = new Matters(colors);
+        var shape = new ModelBuilder(matters, models) { Seed = r.Seed }.Build(r);
+        return new Renderer(shape, stage, matters.All, width, height).Draw();
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+using ArtTool.Recipes;
+
+namespace ArtTool.Models;
+
+/// <summary>What grows and what lies about.</summary>
+static class Nature
+{
+    public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) => r.Painter switch
+    {
+        "tree" => Tree(b, r.Number("h", 2.4f), r.Text("leaf", "leaf"), r.Count("kind", 0)),
+        "pine" => Pine(b, r.Number("h", 3), r.Text("leaf", "needle"), r.Has("snow")),
+        "palm" => Palm(b, r.Number("h", 3)),
+        "bush" => b.Of(r.Text("leaf", "leaf"), Lumpy(new Ball(new Vector3(.5f, .36f, .5f) * r.Number("h", 1)), .12f * r.Number("h", 1), 5), 0, .2f, 0),
+        "rock" => b.Of(r.Text("of", "rock"), Craggy(new Ball(size / 2), MathF.Min(size.X, size.Y) * .1f, 2.4f / size.X, r.Count("kind", 1)), 0, size.Y * .2f, 0),
+        "hill" => b.Of(r.Text("of", "grass"), Lumpy(new Ball(new Vector3(size.X / 2, size.Y, size.Z / 2)), size.Y * .12f, 1.2f)),
+        "stump" => new Group([b.Of("bark", new Cone(.24f, .18f, .34f)), b.Of("cutwood", new Cone(.16f, .16f, .36f))]),
+        "field" => Field(b, size, r.Text("of", "wheat")),
+        "pond" => new Group([b.Of("water", new Cone(size.X / 2, size.X / 2, .03f)), b.Of("earth", new Ring(size.X / 2, .12f, .6f))]),
+        _ => null,
+    };
+
+    /// <summary>Swollen like foliage: sines are cheap and even.</summary>
+    public static Shape Lumpy(Shape body, float deep, float often) => new Rough(body, deep, p =>
+    {
+        V Wave(V v) => Sine(v * Wide.Of(often * 2));
+        return Wave(p.X + p.Y * Wide.Of(.3f)) * Wave(p.Y + p.Z * Wide.Of(.4f)) * Wave(p.Z + p.X * Wide.Of(.35f)) * Wide.Of(deep)
+            + Sine(p.X * Wide.Of(often * 5.1f)) * Sine(p.Y * Wide.Of(often * 4.7f)) * Sine(p.Z * Wide.Of(often * 5.4f)) * Wide.Of(deep * .4f);
+    });
+
+    /// <summary>Broken into flat faces.</summary>
+    public static Shape Craggy(Shape body, float deep, float often, int kind) => new Rough(body, deep * 1.3f, p =>
+    {
+        V Saw(V v) { var t = v - Vector256.Floor(v); return Wide.Abs(t - Wide.Of(.5f)) * Wide.Of(2) - Wide.Of(.5f); }
+        var o = Wide.Of(kind * .37f);
+        return (Saw((p.X * Wide.Of(.9f) + p.Y * Wide.Of(.5f) - p.Z * Wide.Of(.2f)) * Wide.Of(often) + o) + Saw((p.Z * Wide.Of(.8f) - p.Y * Wide.Of(.6f) + p.X * Wide.Of(.3f)) * Wide.Of(often * 1.3f) + o)
+            + Saw((p.Y * Wide.Of(.9f) + p.X * Wide.Of(-.4f) + p.Z * Wide.Of(.5f)) * Wide.Of(often * 2.1f)) * Wide.Of(.5f)) * Wide.Of(deep);
+    });
+
+    /// <summary>Near enough to a sine, for shapes.</summary>
+    static V Sine(V v)
+    {
+        var t = v * Wide.Of(1 / MathF.Tau);
+        t = (t - Vector256.Floor(t) - Wide.Of(.5f)) * Wide.Of(2);
+        return t * (Wide.Abs(t) - Wide.One) * Wide.Of(4);
+    }
+
+    static Shape Tree(ModelBuilder b, float h, string leaf, int kind)
+    {
+        var parts = new List<Shape> { b.Of("bark", new Rod(default, new(.04f * h, h * .55f, 0), h * .055f, h * .03f)) };
+        var crown = new List<Shape>();
+        for (var i = 0; i < 6; i++)
+        {
+            var a = i * 2.4f + kind;
+            var far = i == 0 ? 0 : h * .2f;
+            crown.Add(new Placed(new Ball(new Vector3(.24f, .2f, .24f) * h * (1 - i * .05f)), new(MathF.Cos(a) * far, h * (.78f - i * .045f), MathF.Sin(a) * far)));
+        }
+        parts.Add(b.Of(leaf, Lumpy(new Group(crown, h * .05f), h * .06f, 7 / h)));
+        return new Group(parts);
+    }
+
+    static Shape Pine(ModelBuilder b, float h, string leaf, bool snow)
+    {
+        var parts = new List<Shape> { b.Of("bark", new Cone(h * .04f, h * .03f, h * .3f)) };
+        for (var i = 0; i < 5; i++)
+        {
+            var t = i / 5f;
+            var tier = new Cone(h * (.24f - t * .17f), h * .015f, h * (.34f - t * .08f));
+            parts.Add(b.Of(leaf, Lumpy(tier, h * .028f, 12 / h), 0, h * (.14f + t * .72f), 0, i * 40));
+            if (snow) parts.Add(b.Of("snow", Lumpy(new Cone(h * (.17f - t * .12f), h * .01f, h * (.25f - t * .06f)), h * .02f, 12 / h), 0, h * (.245f + t * .72f), 0, i * 40));
+        }
+        return new Group(parts);
+    }
+
+    static Shape Palm(ModelBuilder b, float h)
+    {
+        var top = new Vector3(h * .12f, h * .85f, 0);
+        var parts = new List<Shape> { b.Of("bark", new Rod(default, top, h * .04f, h * .025f)) };
+        for (var i = 0; i < 9; i++)
+        {
+            var a = i * MathF.Tau / 9;
+            var out1 = new Vector3(MathF.Cos(a), .35f, MathF.Sin(a)) * h * .2f;
+            var out2 = new Vector3(MathF.Cos(a) * .38f, -.02f, MathF.Sin(a) * .38f) * h;
+            parts.Add(b.Of("leaf", new Group([new Rod(top, top + out1, h * .02f, h * .035f), new Rod(top + out1, top + out2, h * .035f, h * .006f)])));
+        }
+        return new Group(parts);
+    }
+
+    /// <summary>Rows of grain between strips of earth.</summary>
+    static Shape Field(ModelBuilder b, Vector3 size, string of)
+    {
+        var parts = new List<Shape> { b.Of("earth", new Block(new(size.X, .06f, size.Z), .03f)) };
+        var rows = Math.Max(2, (int)(size.X / .32f));
+        for (var i = 0; i < rows; i++)
+            parts.Add(b.Of(of, Lumpy(new Block(new(.2f, .34f, size.Z - .2f), .08f), .05f, 9), -size.X / 2 + (i + .5f) * size.X / rows, .02f, 0));
+        return new Group(parts);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using ArtTool.Recipes;
+
+namespace ArtTool.Models;
+
+/// <summary>Tents, carts, goods and other things that people leave standing.</summary>
+static class Things
+{
+    public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) => r.Painter switch
+    {
+        "banner" => Banner(b, r.Text("of", "red"), r.Number("h", 2)),
+        "tent" => Tent(b, size, r.Text("of", "canvas"), r.Text("trim", "red")),
+        "pavilion" => Pavilion(b, r.Number("r", 1), r.Text("of", "canvas"), r.Text("trim", "red")),
+        "logs" => Logs(b, r.Count("count", 6), r.Number("long", 1.6f)),
+        "ingots" => Ingots(b, r.Text("of", "iron"), r.Count("count", 6)),
+        "stones" => Stones(b, r.Count("count", 7), r.Text("of", "marble")),
+        "crate" => new Group([b.Of("wood", new Block(new(.5f, .5f, .5f), .02f)), b.Of("beam", new Without(new Block(new(.54f, .54f, .54f), .02f), new Group([new Placed(new Block(new(.4f, .4f, 1)), new(0, .07f, 0)), new Placed(new Block(new(1, .4f, .4f)), new(0, .07f, 0)), new Placed(new Block(new(.4f, 1, .4f)), new(0, -.2f, 0))])))]),
+        "barrel" => new Group([b.Of("wood", new Turned(.02f, new(0, 0), new(.2f, 0), new(.26f, .16f), new(.27f, .3f), new(.26f, .44f), new(.2f, .6f), new(0, .6f))), b.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .15f, 0), b.Of("iron", new Ring(.255f, .02f, 1.6f), 0, .45f, 0)]),
+        "sack" => b.Of("canvas", Nature.Lumpy(new Group([new Placed(new Ball(new Vector3(.24f, .26f, .22f)), new(0, .22f, 0)), new Placed(new Cone(.07f, .12f, .14f), new(0, .42f, 0))], .08f), .02f, 9)),
+        "cart" => Cart(b, r.Text("load", "")),
+        "wheel" => Wheel(b, r.Number("r", 1)),
+        "sails" => Sails(b, r.Number("r", 2)),
+        "campfire" => new Group([.. Enumerable.Range(0, 6).Select(i => new Placed(b.Of("bark", new Rod(new(.34f, 0, 0), new(0, .3f, 0), .05f)), default, new(0, i * 60, 0))), b.Of("fire", Nature.Lumpy(new Cone(.16f, 0, .55f), .05f, 8))]),
+        "anvil" => new Group([b.Of("bark", new Cone(.25f, .22f, .4f)), b.Of("darksteel", new Block(new(.62f, .14f, .2f), .02f), 0, .5f, 0), b.Of("darksteel", new Block(new(.26f, .14f, .16f)), 0, .4f, 0)]),
+        "target" => new Group([new Placed(b.Of("straw", new Cone(.5f, .5f, .14f)), new(0, .95f, 0), new(80, 0, 0)), new Placed(b.Of("red", new Cone(.32f, .32f, .05f)), new(0, .95f, -.03f), new(80, 0, 0)), new Placed(b.Of("parch", new Cone(.18f, .18f, .07f)), new(0, .95f, -.03f), new(80, 0, 0)), b.Of("beam", new Rod(new(-.3f, 0, .3f), new(0, 1.2f, .1f), .04f)), b.Of("beam", new Rod(new(.3f, 0, .3f), new(0, 1.2f, .1f), .04f))]),
+        "rack" => new Group([b.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0), .. Enumerable.Range(0, 5).Select(i => b.Of(i % 2 == 0 ? "steel" : "bark", new Rod(new(-.5f + i * .25f, 0, -.2f), new(-.5f + i * .25f, 1.5f, .12f), .025f)))]),
+        "well" => new Group([b.Of("stone", new Without(new Cone(.45f, .42f, .5f), new Placed(new Cone(.3f, .3f, .6f), new(0, .1f, 0)))), b.Of("water", new Cone(.32f, .32f, .3f)), b.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)), b.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)), b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, 90)]),
+        "statue" => new Group([b.Of("marble", new Block(new(.8f, .6f, .8f), .02f)), new Placed(Person(b, "marble", "marble", "marble", "gold"), new(0, .6f, 0), default, 1.5f)]),
+        "person" => Person(b, r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), r.Text("hold", "")),
+        "boat" => new Group([b.Of("wood", new Without(new Ball(new Vector3(.5f, .5f, 1.5f)), new Group([new Placed(new Ball(new Vector3(.42f, .46f, 1.4f)), new(0, .08f, 0)), new Placed(new Block(new(3, 2, 4)), new(0, .12f, 0))])), 0, .3f, 0), b.Of("beam", new Cone(.05f, .04f, 2.2f)), b.Of(r.Text("of", "canvas"), new Common(new Skin(new Placed(new Ball(new Vector3(.9f, .9f, .5f)), new(0, 1.3f, .2f)), .05f), new Beyond(-Vector3.UnitZ, -.25f)))]),
+        "gems" => new Group([.. Enumerable.Range(0, r.Count("count", 5)).Select(i => new Placed(b.Of(r.Text("of", "gem"), new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f))), new(MathF.Cos(i * 2.4f) * .22f * i * .5f, 0, MathF.Sin(i * 2.4f) * .22f * i * .5f), new(i * 7 - 10, i * 40, i % 2 * 20 - 10)))]),
+        "chest" => new Group([b.Of("wood", new Block(new(.9f, .42f, .56f), .03f)), b.Of("wood", new Common(new Placed(new Cone(.28f, .28f, .9f), new(-.45f, 0, 0), new(0, 0, -90)), new Beyond(-Vector3.UnitY, 0)), 0, .42f, 0), .. new[] { -.38f, 0, .38f }.Select(x => b.Of("gold", new Common(new Group([new Block(new(.08f, .42f, .6f)), new Placed(new Cone(.3f, .3f, .08f), new(-.04f, .42f, 0), new(0, 0, -90))]), new Block(new(1, 2, 1))), x, 0, 0))]),
+        _ => null,
+    };
+
+    public static Shape Banner(ModelBuilder b, string color, float h)
+    {
+        var cloth = new Rough(new Block(new(h * .5f, h * .3f, .03f)), .05f, p =>
+        {
+            var t = p.X * Wide.Of(1.1f / h);
+            t = (t - System.Runtime.Intrinsics.Vector256.Floor(t) - Wide.Of(.5f)) * Wide.Of(2);
+            return t * (Wide.Abs(t) - Wide.One) * Wide.Of(.1f);
+        });
+        return new Group([b.Of("beam", new Cone(h * .018f, h * .014f, h)), b.Of("gold", new Ball(h * .03f), 0, h, 0), b.Of("cloth:" + color, cloth, h * .26f, h * .64f, 0)]);
+    }
+
+    static Shape Tent(ModelBuilder b, Vector3 size, string of, string trim) => new Group([
+        b.Of(of, new Gable(new(size.X, size.Y, size.Z))),
+        b.Of("cloth:" + trim, new Gable(new(size.X * .2f, size.Y * .2f, size.Z + .04f)), 0, size.Y * .82f, 0),
+        b.Of("dark", new Gable(new(size.X * .34f, size.Y * .72f, .1f)), 0, 0, -size.Z / 2),
+        b.Of("beam", new Cone(.04f, .04f, size.Y + .25f), 0, 0, -size.Z / 2),
+    ]);
+
+    static Shape Pavilion(ModelBuilder b, float r, string of, string trim) => new Group([
+        b.Of(of, new Cone(r, r * .96f, r * .95f)),
+        b.Of("cloth:" + trim, new Cone(r * 1.14f, r * 1.1f, r * .18f), 0, r * .88f, 0),
+        b.Of(of, new Cone(r * 1.12f, .03f, r * 1.05f), 0, r * 1.02f, 0),
+        b.Of("dark", new Pyramid(new(r * .5f, r * .85f, .3f), new(r * .2f, .3f)), 0, 0, -r * .9f),
+        new Placed(Banner(b, trim, r * .9f), new(0, r * 1.9f, 0)),
+    ]);
+
+    static Shape Logs(ModelBuilder b, int count, float length)
+    {
+        var logs = new List<Shape>();
+        for (int row = 0, left = count; left > 0; row++)
+        {
+            var here = Math.Max(1, Math.Min(left, (int)MathF.Ceiling((MathF.Sqrt(8 * count + 1) - 1) / 2) - row));
+            for (var i = 0; i < here; i++, left--)
+            {
+                var at = new Vector3((i - (here - 1) / 2f) * .34f, .17f + row * .29f, -length / 2 - (b.Chance(left) - .5f) * .15f);
+                logs.Add(new Placed(new Group([b.Of("bark", new Cone(.17f, .165f, length)), new Placed(b.Of("cutwood", new Cone(.14f, .14f, length + .02f)), new(0, -.01f, 0))]), at, new(90, 0, 0)));
+            }
+        }
+        return new Group(logs);
+    }
+
+    static Shape Ingots(ModelBuilder b, string of, int count)
+    {
+        var bars = new List<Shape>();
+        for (int row = 0, left = count; left > 0; row++)
+        {
+            var here = Math.Max(1, Math.Min(left, 3 - row));
+            for (var i = 0; i < here; i++, left--) bars.Add(b.Of(of, new Pyramid(new(.24f, .16f, .62f), new(.17f, .54f)), (i - (here - 1) / 2f) * .27f, row * .165f, 0, row % 2 * 90 + (b.Chance(left) - .5f) * 8));
+            if (row > 4) break;
+        }
+        return new Group(bars);
+    }
+
+    static Shape Stones(ModelBuilder b, int count, string of) => new Group(Enumerable.Range(0, count).Select(i =>
+        b.Of(of, new Block(new(.42f, .3f, .34f), .04f), MathF.Cos(i * 2.4f) * .3f * MathF.Sqrt(i), i > 4 ? .3f : 0, MathF.Sin(i * 2.4f) * .3f * MathF.Sqrt(i), i * 37)));
+
+    static Shape Wheel(ModelBuilder b, float r)
+    {
+        var parts = new List<Shape> { b.Of("darkwood", new Ring(r, r * .05f, 2.6f)), b.Of("beam", new Cone(r * .1f, r * .1f, r * .4f), 0, -r * .2f, 0) };
+        for (var i = 0; i < 8; i++) parts.Add(new Placed(b.Of("wood", new Block(new(r * 1.02f, r * .06f, r * .06f))), new(MathF.Cos(i * .785f) * r / 2, -r * .03f, MathF.Sin(i * .785f) * r / 2), new(0, -i * 45, 0)));
+        for (var i = 0; i < 8; i++) parts.Add(new Placed(b.Of("wood", new Block(new(r * .2f, r * .34f, r * .05f))), new(MathF.Cos(i * .785f) * r, -r * .17f, MathF.Sin(i * .785f) * r), new(0, -i * 45, 0)));
+        return new Placed(new Group(parts), new(0, r, 0), new(90, 0, 0));
+    }
+
+    static Shape Sails(ModelBuilder b, float r)
+    {
+        var parts = new List<Shape>();
+        for (var i = 0; i < 4; i++)
+            parts.Add(new Placed(new Group([b.Of("beam", new Block(new(.07f, r, .07f))), b.Of("canvas", new Block(new(r * .26f, r * .74f, .03f)), r * .15f, r * .22f, 0)]), default, new(0, 0, 20 + i * 90)));
+        return new Group(parts);
+    }
+
+    static Shape Cart(ModelBuilder b, string load)
+    {
+        var parts = new List<Shape>
+        {
+            b.Of("wood", new Without(new Block(new(.9f, .36f, 1.4f), .02f), new Placed(new Block(new(.78f, .5f, 1.28f)), new(0, .08f, 0))), 0, .36f, 0),
+            b.Of("beam", new Rod(new(-.3f, .4f, -.7f), new(-.25f, .2f, -1.5f), .04f)),
+            b.Of("beam", new Rod(new(.3f, .4f, -.7f), new(.25f, .2f, -1.5f), .04f)),
+        };
+        foreach (var x in new[] { -.52f, .52f })
+        {
+            parts.Add(new Placed(b.Of("darkwood", new Ring(.32f, .045f, 1.4f)), new(x, .34f, .1f), new(0, 0, 90)));
+            for (var i = 0; i < 4; i++) parts.Add(b.Of("beam", new Rod(new(x, .34f + MathF.Cos(i * .785f) * .3f, .1f + MathF.Sin(i * .785f) * .3f), new(x, .34f - MathF.Cos(i * .785f) * .3f, .1f - MathF.Sin(i * .785f) * .3f), .025f)));
+        }
+        if (load != "") parts.Add(b.Of(load, Nature.Craggy(new Ball(new Vector3(.4f, .3f, .62f)), .07f, 3, 2), 0, .66f, 0));
+        return new Group(parts);
+    }
+
+    /// <summary>A small townsman or soldier, seen from far away.</summary>
+    static Shape Person(ModelBuilder b, string shirt, string legs, string skin, string hat, string hold = "")
+    {
+        var parts = new List<Shape>
+        {
+            b.Of(legs, new Rod(new(-.08f, 0, 0), new(-.07f, .42f, 0), .06f, .08f)),
+            b.Of(legs, new Rod(new(.08f, 0, .05f), new(.07f, .42f, 0), .06f, .08f)),
+            b.Of(shirt, new Group([new Placed(new Cone(.17f, .12f, .42f), new(0, .32f, 0)), new Placed(new Ball(new Vector3(.17f, .1f, .11f)), new(0, .7f, 0))], .08f)),
+            b.Of(shirt, new Rod(new(-.17f, .7f, 0), new(-.22f, .46f, -.06f), .055f, .045f)),
+            b.Of(shirt, new Rod(new(.17f, .7f, 0), new(.23f, .48f, -.08f), .055f, .045f)),
+            b.Of(skin, new Ball(.115f), 0, .9f, 0),
+            b.Of(hat, new Common(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .91f, .01f),
+        };
+        if (hold == "spear") parts.Add(new Group([b.Of("beam", new Rod(new(.24f, .05f, -.1f), new(.24f, 1.5f, -.1f), .018f)), b.Of("steel", new Cone(.04f, 0, .16f), .24f, 1.5f, -.1f)]));
+        if (hold == "basket") parts.Add(b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f));
+        return new Group(parts);
+    }
+}

@@ -1,0 +1,88 @@
+using ArtTool.Recipes;
+using SkiaSharp;
+using static ArtTool.Paint.Brush;
+
+namespace ArtTool.Paint;
+
+/// <summary>Words that are pictures: the game's name, victory and defeat, digits that fly up in battle.</summary>
+sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
+{
+    /// <summary>logo WORD [shape=castle] [size=520x170]: large letters of gold with a sign over them.</summary>
+    public Picture Logo(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "520x170"));
+        int width = (int)size[0] * Picture.Scale, height = (int)size[1] * Picture.Scale;
+        using var letters = Fit(Outline(r.Word(0).Replace('_', ' '), .06f), new SKRect(width * .05f, height * .34f, width * .95f, height * .86f));
+        using var glow = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var g = new SKCanvas(glow);
+        g.Clear(SKColors.Transparent);
+        using (var dark = new SKPaint { IsAntialias = true, Color = new(6, 8, 18, 190), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = height * .03f, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .05f) }) g.DrawPath(letters, dark);
+        using var carved = Carving.Draw(letters, width, height, height * .9f, colors["goldhi"], colors["btngold"], .9f);
+        g.DrawBitmap(carved, 0, 0, SKSamplingOptions.Default);
+
+        // Two lines run out from a sign over the word.
+        var middle = new SKPoint(width / 2f, height * .18f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            using var line = Path(new(middle.X + side * height * .2f, middle.Y - height * .012f), new(middle.X + side * width * .4f, middle.Y), new(middle.X + side * height * .2f, middle.Y + height * .012f));
+            using var gold = Fill(colors["gold"]);
+            Shadow(g, line, height * .01f, height * .012f, 200);
+            g.DrawPath(line, gold);
+        }
+        using var sign = Fit(shapes[r.Text("shape", "castle")], SKRect.Create(middle.X - height * .15f, middle.Y - height * .15f, height * .3f, height * .3f));
+        using var emblem = Carving.Draw(sign, width, height, height * .4f, colors["goldhi"], colors["gold"], .8f);
+        g.DrawBitmap(emblem, 0, 0, SKSamplingOptions.Default);
+        return new(glow.Copy());
+    }
+
+    /// <summary>word TEXT COLOR [size=200x60]: one word, filling its picture.</summary>
+    public Picture Word(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "200x60"));
+        int width = (int)(size[0] * Picture.Scale), height = (int)(size[1] * Picture.Scale);
+        using var letters = Fit(Outline(r.Word(0).Replace('_', ' '), .03f), In(new SKRect(0, 0, width, height), height * .1f));
+        var color = colors[r.Word(1, "gold")];
+        return new(Carving.Draw(letters, width, height, height * 1.1f, Lit(color, .35f), color, .7f));
+    }
+
+    /// <summary>digit COLOR: the last character of the sprite's name, all of one height.</summary>
+    public Picture Digit(Recipe r)
+    {
+        var text = r.Text("text", "0");
+        var color = colors[r.Word(0, "gold")];
+        const float tall = 40;
+        using var face = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, "NotoSans-Bold.ttf"));
+        using var font = new SKFont(face, tall);
+        var wide = font.MeasureText(text) + 4;
+        return Picture.Of(wide, tall, (g, q) =>
+        {
+            using var path = font.GetTextPath(text, new SKPoint(2, tall * .86f));
+            using (var edge = new SKPaint { IsAntialias = true, Color = new(10, 8, 12, 240), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 4, StrokeJoin = SKStrokeJoin.Round }) g.DrawPath(path, edge);
+            using var fill = Down(new(0, tall * .2f, 0, tall * .86f), [Lit(color, .55f), color, Lit(color, -.25f)]);
+            g.DrawPath(path, fill);
+        });
+    }
+
+    SKPath Outline(string text, float spacing)
+    {
+        using var face = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, "NotoSerifDisplay-Bold.ttf"));
+        using var font = new SKFont(face, 200);
+        using var all = new SKPathBuilder();
+        var x = 0f;
+        foreach (var letter in text)
+        {
+            using var one = font.GetTextPath(letter.ToString(), new SKPoint(x, 0));
+            all.AddPath(one);
+            x += font.MeasureText(letter.ToString()) + 200 * spacing;
+        }
+        return all.Detach();
+    }
+
+    static SKPath Fit(SKPath path, SKRect into)
+    {
+        var bounds = path.TightBounds;
+        var scale = MathF.Min(into.Width / bounds.Width, into.Height / bounds.Height);
+        path.Transform(SKMatrix.CreateScaleTranslation(scale, scale, into.MidX - bounds.MidX * scale, into.MidY - bounds.MidY * scale));
+        return path;
+    }
+}

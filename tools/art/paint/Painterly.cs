@@ -1,0 +1,74 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace ArtTool.Paint;
+
+/// <summary>
+/// Turns a computed picture into something a brush could have made: every pixel takes the colour of the calmest patch beside it, so
+/// areas flatten into strokes and edges stay crisp.
+/// </summary>
+static class Painterly
+{
+    const int Sectors = 8;
+
+    public static void Apply(SKBitmap bitmap, int radius, float strength = 1)
+    {
+        int width = bitmap.Width, height = bitmap.Height;
+        var from = new Vector4[width * height];
+        unsafe
+        {
+            var bytes = (byte*)bitmap.GetPixels();
+            for (var i = 0; i < from.Length; i++) from[i] = new Vector4(bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) / 255;
+        }
+        var patches = Patches(radius);
+        var target = bitmap.GetPixels();
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var own = from[y * width + x];
+                if (own.W == 0) continue;
+                Vector4 sum = default;
+                var weights = 0f;
+                foreach (var patch in patches)
+                {
+                    Vector4 mean = default, square = default;
+                    foreach (var (dx, dy) in patch)
+                    {
+                        var c = from[Math.Clamp(y + dy, 0, height - 1) * width + Math.Clamp(x + dx, 0, width - 1)];
+                        mean += c;
+                        square += c * c;
+                    }
+                    mean /= patch.Length;
+                    var spread = square / patch.Length - mean * mean;
+                    var weight = 1 / (1e-5f + MathF.Pow(MathF.Max(0, spread.X + spread.Y + spread.Z + spread.W), 2) * 1e4f);
+                    sum += mean * weight;
+                    weights += weight;
+                }
+                var color = Vector4.Lerp(own, sum / weights, strength);
+                unsafe
+                {
+                    var to = (byte*)target + (y * width + x) * 4;
+                    // The outline stays as it was.
+                    var scale = color.W > 0 ? own.W / color.W * 255 : 0;
+                    to[0] = (byte)Math.Min(color.X * scale + .5f, own.W * 255 + .5f);
+                    to[1] = (byte)Math.Min(color.Y * scale + .5f, own.W * 255 + .5f);
+                    to[2] = (byte)Math.Min(color.Z * scale + .5f, own.W * 255 + .5f);
+                }
+            }
+        });
+    }
+
+    static (int, int)[][] Patches(int radius)
+    {
+        var patches = Enumerable.Range(0, Sectors).Select(_ => new List<(int, int)> { (0, 0) }).ToArray();
+        for (var dy = -radius; dy <= radius; dy++)
+            for (var dx = -radius; dx <= radius; dx++)
+            {
+                if (dx == 0 && dy == 0 || dx * dx + dy * dy > radius * radius + 1) continue;
+                var sector = (int)MathF.Round(MathF.Atan2(dy, dx) / MathF.Tau * Sectors);
+                patches[(sector + Sectors) % Sectors].Add((dx, dy));
+            }
+        return [.. patches.Select(p => p.ToArray())];
+    }
+}

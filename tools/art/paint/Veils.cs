@@ -1,0 +1,68 @@
+using ArtTool.Recipes;
+using SkiaSharp;
+
+namespace ArtTool.Paint;
+
+/// <summary>Thin layers that move over a painted view: mist, light, clouds.</summary>
+sealed class Veils(Palette colors)
+{
+    /// <summary>mist COLOR [size=1280x240] [wisps=3]: joins at its left and right edges, so it can drift for ever.</summary>
+    public Picture Mist(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "1280x240"));
+        var color = colors[r.Word(0, "parch")];
+        int width = (int)size[0], height = (int)size[1], wisps = r.Count("wisps", 3);
+        return Fill(width, height, color, (x, y) =>
+        {
+            float u = (float)x / width * wisps, v = (float)y / height;
+            var drawn = Noise.Layers(u, v * 1.3f, 5, r.Seed % 1000, wisps) * 1.4f + .42f;
+            var body = MathF.Sin(v * MathF.PI);
+            return drawn * body * body;
+        });
+    }
+
+    /// <summary>rays COLOR [size=640x480]: light that falls from the upper left.</summary>
+    public Picture Rays(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "640x480"));
+        int width = (int)size[0], height = (int)size[1];
+        return Fill(width, height, colors[r.Word(0, "goldhi")], (x, y) =>
+        {
+            float u = (float)x / width, v = (float)y / height;
+            var angle = MathF.Atan2(v + .12f, u + .12f);
+            var far = MathF.Sqrt(u * u + v * v);
+            var beams = Noise.Layers(angle * 9, .5f, 3, r.Seed % 1000) * 1.3f + .35f;
+            return beams * MathF.Max(0, 1 - far * .85f) * Math.Clamp(far * 4, 0, 1) * Math.Clamp((1 - u) * 5, 0, 1) * Math.Clamp((1 - v) * 5, 0, 1);
+        });
+    }
+
+    /// <summary>glow COLOR [size=128x128]: a soft round light.</summary>
+    public Picture Glow(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "128x128"));
+        return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
+        {
+            var far = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1).Length();
+            return MathF.Pow(MathF.Max(0, 1 - far), 2.2f);
+        });
+    }
+
+    static Picture Fill(int width, int height, SKColor color, Func<int, int, float> strength)
+    {
+        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var to = pixels.GetPixels();
+        Parallel.For(0, height, y =>
+        {
+            unsafe
+            {
+                for (var x = 0; x < width; x++)
+                {
+                    var a = Math.Clamp(strength(x, y), 0, 1) * color.Alpha / 255f;
+                    var p = (byte*)to + (y * width + x) * 4;
+                    p[0] = (byte)(color.Red * a); p[1] = (byte)(color.Green * a); p[2] = (byte)(color.Blue * a); p[3] = (byte)(a * 255);
+                }
+            }
+        });
+        return new(pixels);
+    }
+}

@@ -1,0 +1,37 @@
+using Ordovan.Core.Var;
+namespace Bench;
+
+/// <summary>Message arguments: a few numbers are written, read back, and the store is used again.</summary>
+sealed class VarStoreBenchmark : Benchmark
+{
+    const int Values = 10, Messages = 2500;
+
+    readonly VarStore store = new();
+    readonly List<int> list = [];
+    long sum;
+
+    public override string Question => "a million numbers through a VarStore ÷ through a List<int>";
+    public override double Most => 3;
+
+    public override double Run() => Turns.Ratio(new(ThroughStore, () => { }), new(ThroughList, () => { }));
+
+    void ThroughStore()
+    {
+        for (var message = 0; message < Messages; message++)
+        {
+            store.Clear();
+            for (var i = 0; i < Values; i++) store.AddInt(i);
+            for (var i = 0; i < Values; i++) sum += store.GetInt(i);
+        }
+    }
+
+    void ThroughList()
+    {
+        for (var message = 0; message < Messages; message++)
+        {
+            list.Clear();
+            for (var i = 0; i < Values; i++) list.Add(i);
+            for (var i = 0; i < Values; i++) sum += list[i];
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Drive;
+
+/// <summary>A command that could not be carried out, said in one line.</summary>
+public sealed class DriveException(string message) : Exception(message);
+
+/// <summary>Plays the running game by commands, as a player would: with a mouse and a keyboard.</summary>
+public sealed class Driver : IDisposable
+{
+    const double PatienceSeconds = 30, FrameSeconds = 1 / 60.0;
+
+    readonly List<string> errors = [], lines = [];
+    long lastFrame = Stopwatch.GetTimestamp();
+
+    public Driver() => Log.Written += Keep;
+
+    public void Dispose() => Log.Written -= Keep;
+
+    /// <summary>The first error that the game logged, if any.</summary>
+    public string? Error { get { lock (errors) return errors.FirstOrDefault(); } }
+
+    /// <summary>One frame, as long as the time since the last one: the server's clock runs on as well.</summary>
+    public void Frame()
+    {
+        var rest = TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(lastFrame);
+        if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+        var now = Stopwatch.GetTimestamp();
+        GameLoop.Step((float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds);
+        lastFrame = now;
+    }
+
+    /// <summary>Carries out one line and gives the answer, if the command has one.</summary>
+    public string Do(string line)
+    {
+        var words = line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries);
+        var rest = words.Length > 1 ? words[1] : "";
+        switch (words[0])
+        {
+            case "tap": Tap(rest); return "";
+            case "drag": Drag(rest.Split(' ', StringSplitOptions.RemoveEmptyEntries)); return "";
+            case "type": Type(rest); return "";
+            case "key": Hand.Press(rest); return "";
+            case "wait": Wait(Seconds(rest)); return "";
+            case "until": Until(rest); return "";
+            case "shot": Shot.Save(rest == "" ? throw new DriveException("shot FILE.png") : rest); return "";
+            case "tree": return SceneView.Tree(rest == "" ? null : Find(rest));
+            case "log": return TakeLog();
+            default: throw new DriveException("Commands: tap PATH or X,Y; drag FROM TO; type TEXT; key NAME; wait SECONDS; until PATH; shot FILE.png; tree [PATH]; log");
+        }
+    }
+
+    public void Tap(string what)
+    {
+        if (!IsPoint(what, out var point))
+        {
+            var o = Find(what);
+            if (o.Transform is CanvasRect)
+            {
+                try { Hand.Tap(o); }
+                catch (InvalidOperationException e) { throw new DriveException(e.Message); }
+                return;
+            }
+            point = PointOf(what);
+        }
+        Hand.Drag(point, point, 1);
+    }
+
+    public void Drag(string[] ends)
+    {
+        if (ends.Length != 2) throw new DriveException("drag FROM TO, each a PATH or X,Y");
+        Hand.Drag(PointOf(ends[0]), PointOf(ends[1]), 10);
+    }
+
+    public void Type(string text)
+    {
+        if (TextInput.Area == null) throw new DriveException("No input field has the focus: tap one first.");
+        Hand.Type(text);
+    }
+
+    public void Wait(double seconds)
+    {
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds && Error == null;) Frame();
+    }
+
+    /// <summary>Waits for an object to show.</summary>
+    public void Until(string path) => Until(() => SceneView.Find(path) is not null, $"\"{path}\" did not show");
+
+    public void Until(Func<bool> done, string otherwise)
+    {
+        for (var start = Stopwatch.GetTimestamp(); !done(); Frame())
+        {
+            if (Error is { } error) throw new DriveException($"{otherwise}: {error}");
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > PatienceSeconds) throw new DriveException($"{otherwise} within {PatienceSeconds} seconds.");
+        }
+    }
+
+    static SceneObject Find(string path) => SceneView.Find(path) ?? throw new DriveException($"Nothing active is called \"{path}\".");
+
+    /// <summary>Points count from the upper left corner, as in the pictures of <see cref="Shot"/>; the engine's from the lower left.</summary>
+    static Vector2 PointOf(string what)
+    {
+        if (IsPoint(what, out var point)) return point;
+        var o = Find(what);
+        if (o.Transform is CanvasRect) return Hand.Middle(o);
+        if (Camera.Main is not { } camera) throw new DriveException($"No camera shows \"{what}\".");
+        var place = camera.ToScreen(o.Transform.Position);
+        return new(place.X, place.Y);
+    }
+
+    static bool IsPoint(string what, out Vector2 point)
+    {
+        point = default;
+        var parts = what.Split(',');
+        if (parts.Length != 2 || !Number(parts[0], out var x) || !Number(parts[1], out var y)) return false;
+        point = new((float)x, Screen.Height - (float)y);
+        return true;
+    }
+
+    static double Seconds(string text) => Number(text, out var seconds) ? seconds : throw new DriveException("wait SECONDS");
+
+    static bool Number(string text, out double number) => double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
+
+    string TakeLog()
+    {
+        lock (errors)
+        {
+            var text = string.Concat(lines.Select(l => l + "\n"));
+            lines.Clear();
+            return text;
+        }
+    }
+
+    void Keep(LogLevel level, string text)
+    {
+        lock (errors)
+        {
+            lines.Add($"{level}: {text}");
+            if (level == LogLevel.Error) errors.Add(text);
+        }
+    }
+}

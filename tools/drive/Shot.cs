@@ -1,0 +1,14 @@
+using Engine;
+
+namespace Drive;
+
+public static class Shot
+{
+    /// <summary>The picture that a player would see now.</summary>
+    public static void Save(string file)
+    {
+        GameLoop.Step(0);
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        File.WriteAllBytes(file, Draw.Screen().ToPng());
+    }
+}
