@@ -23,7 +23,7 @@ public sealed class GameSock : IUserSockCallee
     public GameSock(GameClient client)
     {
         m_gameReceiver = new(client, mNetDumper);
-        m_scoket = new(this);
+        m_scoket = new(this, new FrameDecoder(Const.MaxFrame));
         m_gameSender = new(m_gameReceiver, (data, size) => m_scoket.Send(data, size));
         m_gameUdp = new(m_gameReceiver);
     }
@@ -36,7 +36,7 @@ public sealed class GameSock : IUserSockCallee
     public void InitUserSock()
     {
         earlier = Traffic;
-        m_scoket = new(this);
+        m_scoket = new(this, new FrameDecoder(Const.MaxFrame));
     }
 
     /// <summary>Bytes sent and bytes handled, earlier connections included: when they equal the server's, nothing is on its way.</summary>

@@ -46,11 +46,7 @@ public sealed class DataTests : GameTest
 
     void Hear(params byte[][] messages)
     {
-        foreach (var message in messages)
-        {
-            var frame = new byte[message.Length * 2 + 2];
-            sent += line.Send(frame, FrameDecoder.Encode(message, frame), SocketFlags.None);
-        }
+        foreach (var message in messages) sent += line.Send(new FrameDecoder(0).Encode(message));
         Assert.True(SpinWait.SpinUntil(() =>
         {
             Steps(1);
