@@ -6,5 +6,8 @@ static class Colors
 
     public static Color32 ToColor32(this Color c) => new(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
 
+    public static Color Blend(Color from, Color to, float part) =>
+        new(from.R + (to.R - from.R) * part, from.G + (to.G - from.G) * part, from.B + (to.B - from.B) * part, from.A + (to.A - from.A) * part);
+
     static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }

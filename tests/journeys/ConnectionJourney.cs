@@ -1,20 +1,65 @@
 using System.Text;
 using ClientNet;
 using Common;
+using Engine;
+using Ordovan.Core;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Net;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
+using Ordovan.Launch.Guide;
 using Ordovan.Launch.Utils;
+using Server;
+using TestKit;
 using Xunit;
 
-namespace Journeys;
-
-/// <summary>From the list of servers into the game, and back into it when the connection breaks.</summary>
-public sealed class ConnectionJourney : Journey
+/// <summary>
+/// From the list of servers into the game, and back into it when the connection breaks. Nothing is drawn, and the game's
+/// clock moves only while a test waits.
+/// </summary>
+public sealed class ConnectionJourney : ErrorWatch
 {
+    const float Frame = 1 / 60f;
+    const long Start = 1_700_000_000;
     const int Province = 6001;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    readonly string userFolder = Directory.CreateTempSubdirectory("ordovan").FullName;
+
+    LocalServer Server { get; } = new(new() { StandingTime = Start });
+
+    public ConnectionJourney()
+    {
+        StaticState.Reset();
+        GameLoop.Boot(new() { UserFolder = userFolder, DataFolder = GameData.Folder });
+        StartScene.Open();
+        Until(() => API.Scene?.CurSceneType == SceneType.LoginScene);
+    }
+
+    public override void Dispose()
+    {
+        Helper.Net.Disconnect();
+        Server.DisposeAsync().AsTask().Wait();
+        GameLoop.Close();
+        base.Dispose();
+        Directory.Delete(userFolder, true);
+    }
+
+    /// <summary>Plays until it is so, at most 16 times as fast as a player would: answers come over real sockets.</summary>
+    void Until(Func<bool> reached)
+    {
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        while (!reached())
+        {
+            GameLoop.Step(Frame);
+            Thread.Sleep(1);
+            Assert.True(watch.Elapsed < patience, "It never came to this.");
+        }
+    }
+
+    /// <summary>Plays until nothing is on its way between game and server.</summary>
+    void Settle() => Server.Settle(() => GameLoop.Step(Frame), () => Helper.Net.Traffic);
 
     static GameSceneObj? Player => Helper.Net.GetCurrentPlayer();
     static bool Mending => API.Connect.Block.ConnectState;
@@ -34,7 +79,7 @@ public sealed class ConnectionJourney : Journey
     }
 
     /// <summary>A new account gets a role, a province and a main city.</summary>
-    void Settle(string name)
+    void Begin(string name)
     {
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.CreatScene);
@@ -81,7 +126,7 @@ public sealed class ConnectionJourney : Journey
     [Fact]
     public void A_new_player_founds_a_city_and_sees_it()
     {
-        Settle("Anna");
+        Begin("Anna");
         var uid = "";
         Assert.True(Player!.QueryPropString("MainCityUID", ref uid));
         Assert.Equal("Anna", API.Role.Name);
@@ -101,7 +146,7 @@ public sealed class ConnectionJourney : Journey
     [InlineData(7)] // a record
     public void A_broken_connection_is_mended_and_the_world_is_the_same(int messages)
     {
-        Settle("Anna");
+        Begin("Anna");
         var before = Mirror();
         Server.Game.Faults.Clear();
         Server.Game.Faults.CutAfterMessages(messages);
@@ -115,7 +160,7 @@ public sealed class ConnectionJourney : Journey
     [Fact]
     public void A_login_that_breaks_off_can_be_tried_again()
     {
-        Settle("Anna");
+        Begin("Anna");
         var before = Mirror();
         for (var messages = 0; messages <= 5; messages++)
         {
