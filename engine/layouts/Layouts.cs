@@ -42,6 +42,7 @@ public static class Layouts
     static Dictionary<string, string> files = [];
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
     static LayoutTheme? theme;
+    static bool served;
     static string folder = "", themeText = "";
 
     /// <summary>Reads layouts from here on, and serves them as assets. Files that change meanwhile show at once.</summary>
@@ -49,7 +50,8 @@ public static class Layouts
     {
         Layouts.folder = folder;
         Forget();
-        Assets.Use(new Source());
+        if (!served) Assets.Use(new Source());
+        served = true;
         if (watch) LayoutWatch.Start(folder);
     }
 
@@ -104,7 +106,7 @@ public static class Layouts
 
     internal static void Reset()
     {
-        (TextOf, ShowSamples, folder) = (_ => null, false, "");
+        (TextOf, ShowSamples, folder, served) = (_ => null, false, "", false);
         Forget();
         LayoutKinds.Reset();
         LayoutArt.Reset();

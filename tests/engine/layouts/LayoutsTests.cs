@@ -138,6 +138,9 @@ public class LayoutsTests : CanvasTest
         var root = Layouts.Build("Test");
         var (close, text) = ((CanvasRect)root.Transform.Find("Close")!, root.Transform.Find("Close/Text")!.Owner.Get<Label>()!);
         text.Text = "Written";
+        Expect("Test.ui:2: no style 'bt'");
+        Write("Test", "panel Test\n  Close bt");
+        Layouts.Reload();                                       // half-way through an edit: everything stays
         Write("Test", "panel Test\n  Close btn tr 20,16 300x40 Text=\"Close\" Text.color=gold\n  New btn");
         Layouts.Reload();
         GameLoop.Step(Frame);
