@@ -58,6 +58,9 @@ public static class Layouts
     /// <summary>Puts a widget in the place of the engine's plain one. It is set up after its object's children are there.</summary>
     public static void Kind<T>(string word, Action<T, LayoutNode>? set = null) where T : Component, new() => LayoutKinds.Add(word, set);
 
+    /// <summary>All components of this code may stand in layouts as "+ClassName value=...", as those of the engine do.</summary>
+    public static void Kinds(Assembly code) => LayoutKinds.Add(code);
+
     /// <summary>Looks up the texts behind "@Key". Null: the sample text shows.</summary>
     public static Func<string, string?> TextOf { get; set; } = _ => null;
 
