@@ -32,7 +32,7 @@ public static class Layouts
         public object? Open(string path, Type type)
         {
             var name = path[(path.LastIndexOf('/') + 1)..];
-            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.StartsWith("Prefabs/", StringComparison.Ordinal);
+            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.Contains("Prefabs/", StringComparison.Ordinal);
             return wanted && files.ContainsKey(name) ? new LateAsset(() => Build(name)) : null;
         }
     }

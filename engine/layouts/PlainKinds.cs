@@ -21,6 +21,7 @@ static class PlainKinds
         ["state"] = LayoutKinds.Of<Picture>(SetPicture),
         ["raw"] = LayoutKinds.Of<RawPicture>(SetRaw),
         ["mask"] = LayoutKinds.Of<ClipRect>(),
+        ["particles"] = LayoutKinds.Of<CanvasParticles>(ParticleKind.Set),
         ["button"] = LayoutKinds.Of<PlainButton>(SetButton),
         ["toggle"] = LayoutKinds.Of<PlainToggle>(SetToggle),
         ["slider"] = LayoutKinds.Of<Slider>(SetSlider),
