@@ -37,6 +37,14 @@ public class DeviceTests : ErrorWatch
     }
 
     [Fact]
+    public void One_program_has_a_user_folder()
+    {
+        using (var first = FolderLock.Take(folder)) Assert.True(first is not null && FolderLock.Take(folder) is null);
+        using var next = FolderLock.Take(folder);
+        Assert.NotNull(next);
+    }
+
+    [Fact]
     public void A_press_and_its_release_never_share_a_frame()
     {
         Input.Feed(new Touch(0, new(5, 5), default, TouchPhase.Began), new Touch(0, new(9, 5), default, TouchPhase.Moved), new Touch(0, new(9, 5), default, TouchPhase.Ended));

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using TestKit;
@@ -142,11 +143,36 @@ public class FrameTests : ErrorWatch
         for (var i = 0; i < 1000; i++) new SceneObject("tile", new SceneObject("block").Transform);
         new SceneObject("hub").Add<Still>();
         for (var i = 0; i < 100; i++) GameLoop.Step(0.016f);
-        var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), System.Diagnostics.Stopwatch.GetTimestamp());
-        for (var i = 0; i < 1000; i++) GameLoop.Step(0.016f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
-        // Milliseconds when alone; the limit leaves room for a busy machine.
-        Assert.True(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds < 100);
+        var fastest = double.MaxValue;
+        for (var round = 0; round < 5; round++)
+        {
+            var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+            for (var i = 0; i < 1000; i++) GameLoop.Step(0.016f);
+            Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+            fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        // A few when alone; the limit leaves room for a busy machine.
+        Assert.True(fastest < 50, $"{fastest} ms");
+    }
+
+    class Player : Component
+    {
+        public Request? Load;
+        protected override void WhenFrame()
+        {
+            Load ??= Assets.LoadAsync("nowhere");
+            if (Load.Done && Time.Now > 0.02f) Host.Quit();
+        }
+    }
+
+    [Fact]
+    public void The_running_program_follows_the_clock_until_it_quits()
+    {
+        Time.TargetRate = 500;
+        new SceneObject("player").Add<Player>();
+        var start = Stopwatch.GetTimestamp();
+        GameLoop.Run();
+        Assert.InRange(Time.Now, 0.02, Stopwatch.GetElapsedTime(start).TotalSeconds + 0.001);
     }
 
     class Still : Component

@@ -45,6 +45,7 @@ public sealed class Art
             ["border"] = borders.Draw,
             ["mark"] = borders.Mark,
             ["cityground"] = new Map.CityGround(modelled).Draw,
+            ["ring"] = veils.Ring,
             ["scene"] = new Land.Scenes(modelled).Draw,
             ["hero"] = new Cards(colors, modelled).Hero,
         };

@@ -6,7 +6,8 @@ public readonly record struct IntVector2(int x, int y)
     /// <summary>No position.</summary>
     public static readonly IntVector2 NONE = new(int.MinValue, int.MinValue);
 
-    public IntVector2(Vector2 v) : this((int)v.X, (int)v.Y) { }
+    public IntVector2(Vector2 v) : this(v.X, v.Y) { }
+    public IntVector2(float px, float py) : this((int)px, (int)py) { }
 
     public Vector2 ToFloat() => new(x, y);
     public bool IsNull() => this == NONE;

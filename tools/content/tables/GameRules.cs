@@ -6,28 +6,115 @@ namespace ContentTool.Tables;
 /// <summary>Checks what makes the content playable, beyond single columns.</summary>
 sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tables)
 {
+    const string Storehouse = "14";
+    const int HeroCard = 0, HeroUp = 1, SkillUp = 2, SoldierUp = 3;
+
     public void Check()
     {
         LevelsRise("InnerCityLevelup", "BuildType", "Level");
         LevelsRise("HeroStage", "ConfigID", "TargetStage");
         LevelsRise("HeroLevel", null, "ID");
+        EveryBuildingCanBeRaised();
+        EveryBuildingHasAPlot();
+        GuardsAreWhole();
+        EveryHeroCanGrow();
+        EveryItemIsShown();
+        SevenDaysHoldEachTaskOnce();
     }
+
+    IEnumerable<XElement> Rows(string table) => tables.TryGetValue(table, out var source) ? source.Rows : [];
 
     /// <summary>Levels run from 1 without a gap, for each value of another column if there is one.</summary>
     void LevelsRise(string table, string? of, string level)
     {
-        if (!tables.TryGetValue(table, out var source)) return;
         var reached = new Dictionary<string, int>();
-        foreach (var row in source.Rows)
+        foreach (var row in Rows(table))
         {
             var whose = of == null ? "" : Text(row, of);
-            var next = reached.GetValueOrDefault(whose) + 1;
-            if (Number(row, level) != next) Error(source, row, $"{level} {Text(row, level)} follows {next - 1}" + (of == null ? "" : $" of {of} {whose}"));
+            var last = reached.GetValueOrDefault(whose);
+            if (Number(row, level) != last + 1) Error(table, row, $"{level} {Text(row, level)} follows {last}" + (of == null ? "" : $" of {of} {whose}"));
             reached[whose] = Number(row, level);
         }
     }
 
+    /// <summary>
+    /// Builds as a player would, whatever is allowed and fits into the stores, until nothing more can be built. What is then left
+    /// asks for something that itself waits, or costs more than the stores ever hold.
+    /// </summary>
+    void EveryBuildingCanBeRaised()
+    {
+        var waiting = Rows("InnerCityLevelup").ToList();
+        var caps = Rows("StorageDetail").ToDictionary(row => Number(row, "Level"), row => Number(row, "MaxCrop"));
+        var level = new Dictionary<string, int>();
+        var built = 1;
+        while (built > 0) built = waiting.RemoveAll(Build);
+        foreach (var row in waiting)
+            Error("InnerCityLevelup", row, $"building {Text(row, "BuildType")} can never reach level {Text(row, "Level")}: it needs {Text(row, "PreBuild")} and costs {Text(row, "CostProperty")}");
+
+        bool Build(XElement row)
+        {
+            var type = Text(row, "BuildType");
+            var stores = caps.GetValueOrDefault(Math.Max(1, level.GetValueOrDefault(Storehouse)), int.MaxValue);
+            var allowed = Number(row, "Level") == level.GetValueOrDefault(type) + 1
+                && Pairs(row, "PreBuild").All(need => level.GetValueOrDefault(need.Name) >= need.Count)
+                && Pairs(row, "CostProperty").All(cost => cost.Count <= stores);
+            if (allowed) level[type] = Number(row, "Level");
+            return allowed;
+        }
+    }
+
+    void EveryBuildingHasAPlot()
+    {
+        var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
+        foreach (var row in Rows("InnerCityBuild").Where(row => !fits.Contains(Text(row, "BuildType")))) Error("InnerCityBuild", row, "no plot takes this building");
+        foreach (var region in Rows("AreaInfoRec"))
+        {
+            var own = Rows("InnerCityChunk").Where(plot => Text(plot, "AreaID") == Text(region, "AreaID")).Select(plot => Text(plot, "ChunkID"));
+            if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(own)) Error("AreaInfoRec", region, "ChunkList is not what the plots say of their AreaID");
+        }
+    }
+
+    /// <summary>The id of a guard is one number in four tables.</summary>
+    void GuardsAreWhole()
+    {
+        foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
+            foreach (var (table, column) in ((string, string)[])[("npc_army_conf", "ID"), ("Npc", "NpcID")])
+                if (!Rows(table).Any(row => Text(row, column) == Text(region, "ArmyID"))) Error("AreaInfoRec", region, $"guard {Text(region, "ArmyID")} has no row in {table}");
+    }
+
+    void EveryHeroCanGrow()
+    {
+        var cards = Rows("Hero").ToLookup(row => Number(row, "ItemType"));
+        foreach (var hero in cards[HeroCard])
+        {
+            if (!cards[HeroUp].Any(card => Text(card, "CharacterSuitID") == Text(hero, "CharacterSuitID"))) Error("Hero", hero, "no upgrade card (ItemType 1) has this CharacterSuitID");
+            if (!cards[SkillUp].Any(card => Text(card, "Color") == Text(hero, "Color"))) Error("Hero", hero, "no skill card (ItemType 2) has this Color");
+            if (!cards[SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType"))) Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
+        }
+        var top = Rows("SoldierSubTypeLv").Select(row => Number(row, "Level")).DefaultIfEmpty().Max();
+        if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != top) Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
+    }
+
+    void EveryItemIsShown()
+    {
+        var pictures = Rows("ItemPic").Select(row => Text(row, "ID")).ToHashSet();
+        foreach (var item in Rows("Hero").Where(item => !pictures.Contains(Text(item, "ID")))) Error("Hero", item, $"{Text(item, "ID")} has no row in ItemPic");
+    }
+
+    void SevenDaysHoldEachTaskOnce()
+    {
+        const int sevenDays = 3;
+        var days = Rows("SevenLogin").SelectMany(day => Text(day, "Tasks").Split(',')).ToLookup(task => task);
+        foreach (var task in Rows("TaskMain").Where(task => Number(task, "Type") == sevenDays && days[Text(task, "ID")].Count() != 1))
+            Error("TaskMain", task, $"task {Text(task, "ID")} must stand on exactly one day of SevenLogin");
+    }
+
     static string Text(XElement row, string column) => row.Attribute(column)?.Value ?? "";
-    static int Number(XElement row, string column) => int.TryParse(Text(row, column), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var n) ? n : 0;
-    void Error(SourceTable source, XElement row, string reason) => build.Error(source.File, SourceTable.LineOf(row), reason);
+    static int Number(XElement row, string column) => Number(Text(row, column));
+    static int Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var n) ? n : 0;
+
+    static IEnumerable<(string Name, int Count)> Pairs(XElement row, string column) =>
+        Text(row, column).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(piece => piece.Split(':')).Select(pair => (pair[0], Number(pair[^1])));
+
+    void Error(string table, XElement row, string reason) => build.Error(tables[table].File, SourceTable.LineOf(row), reason);
 }

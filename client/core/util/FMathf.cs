@@ -1,0 +1,61 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Rectangles, polygons and colours.</summary>
+public static class FMathf
+{
+    const float biasVal = 0.005f;
+
+    /// <summary>Touching counts.</summary>
+    public static bool RectIntersectrect(Rect rect1, Rect rect2)
+    {
+        var apart = Vector2.Abs(Center(rect2) - Center(rect1));
+        return apart.X <= rect1.Width / 2 + rect2.Width / 2 && apart.Y <= rect1.Height / 2 + rect2.Height / 2;
+    }
+
+    /// <summary>
+    /// Both turned around their centres, in degrees. It looks only whether a corner of the second lies in the first, which is
+    /// right while the second is the smaller one.
+    /// </summary>
+    public static bool RectIntersectrect(Rect rect1, Rect rect2, float rect1Angle, float rect2Angle)
+    {
+        Span<Vector2> first = stackalloc Vector2[4], second = stackalloc Vector2[4];
+        Corners(rect1, rect1Angle, first);
+        Corners(rect2, rect2Angle, second);
+        foreach (var corner in second)
+            if (IsPointInPolygon(corner, first)) return true;
+        return false;
+    }
+
+    /// <summary>Turns a point by degrees around the line through the centre.</summary>
+    public static Vector3 RotateAround(Vector3 position, Vector3 center, Vector3 axis, float angle) =>
+        center + Vector3.Transform(position - center, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathHelper.Deg2Rad(angle)));
+
+    public static bool IsPointInPolygon(Vector2 interPoint, ReadOnlySpan<Vector2> polygon)
+    {
+        var inside = false;
+        for (int i = 0, j = polygon.Length - 1; i < polygon.Length; j = i++)
+        {
+            Vector2 a = polygon[i], b = polygon[j];
+            if (a.Y > interPoint.Y != b.Y > interPoint.Y && interPoint.X - a.X < (b.X - a.X) * (interPoint.Y - a.Y) / (b.Y - a.Y)) inside = !inside;
+        }
+        return inside;
+    }
+
+    public static uint Color2Int(Color c) => (uint)(c.R * 255) << 24 | (uint)(c.G * 255) << 16 | (uint)(c.B * 255) << 8 | (uint)(c.A * 255);
+    public static Color Int2Color(uint val) => new((val >> 24) / 255f, (val >> 16 & 255) / 255f, (val >> 8 & 255) / 255f, (val & 255) / 255f);
+
+    /// <summary>Alpha does not count.</summary>
+    public static bool RGBEqual(Color lhd, Color rhd) =>
+        Math.Abs(lhd.R - rhd.R) <= biasVal && Math.Abs(lhd.G - rhd.G) <= biasVal && Math.Abs(lhd.B - rhd.B) <= biasVal;
+
+    static Vector2 Center(Rect rect) => new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2);
+
+    static void Corners(Rect rect, float angle, Span<Vector2> corners)
+    {
+        var turn = Matrix3x2.CreateRotation(MathHelper.Deg2Rad(angle), Center(rect));
+        corners[0] = Vector2.Transform(new(rect.X, rect.Y), turn);
+        corners[1] = Vector2.Transform(new(rect.X + rect.Width, rect.Y), turn);
+        corners[2] = Vector2.Transform(new(rect.X + rect.Width, rect.Y + rect.Height), turn);
+        corners[3] = Vector2.Transform(new(rect.X, rect.Y + rect.Height), turn);
+    }
+}

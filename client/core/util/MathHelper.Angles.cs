@@ -1,0 +1,63 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>An orientation is an angle from 0 to a full turn on the ground, from +z (for flat points +y) towards +x.</summary>
+public static partial class MathHelper
+{
+    const float DegreesToRadians = 0.017453292f;
+
+    public static float Deg2Rad(float angle) => angle * DegreesToRadians;
+    public static float Rad2Deg(float rad) => rad / DegreesToRadians;
+
+    /// <summary>In steps of a thousandth, so that peers agree on it. A full turn stays one and does not become 0.</summary>
+    public static float NormalizeOrient(float orient)
+    {
+        var angle = (int)(orient * 1000) % iPI2 * 0.001f;
+        if (angle < 0) angle += PI2;
+        return angle < Tolerance && Math.Abs(orient) > PI ? PI2 : angle;
+    }
+
+    /// <summary>The smaller turn between both.</summary>
+    public static float GetOrientDiff(float orient1, float orient2)
+    {
+        var difference = Math.Abs(NormalizeOrient(orient1) - NormalizeOrient(orient2));
+        return difference > PI ? PI2 - difference : difference;
+    }
+
+    /// <summary>The direction from one point to another.</summary>
+    public static float DotAngle(float x1, float z1, float x2, float z2)
+    {
+        float dx = x2 - x1, dz = z2 - z1, length = MathF.Sqrt(dx * dx + dz * dz);
+        var angle = FloatZero(length) ? 0 : MathF.Acos(dz / length);
+        return NormalizeOrient(dx < 0 ? -angle : angle);
+    }
+
+    public static float DotAngle(Vector3 v1, Vector3 v2) => DotAngle(v1.X, v1.Z, v2.X, v2.Z);
+    public static float DotAngle(Vector2 v1, Vector2 v2) => DotAngle(v1.X, v1.Y, v2.X, v2.Y);
+
+    /// <summary>The turn from a facing to the direction between two points, as an orientation.</summary>
+    public static float DotOrient(float x1, float z1, float x2, float z2, float fOrient)
+    {
+        var along = Unit(new(x2 - x1, z2 - z1));
+        var facing = new Vector2(MathF.Sin(fOrient), MathF.Cos(fOrient));
+        var turn = Between(along, facing);
+        return NormalizeOrient(along.Y * facing.X - along.X * facing.Y > 0 ? -turn : turn);
+    }
+
+    public static float DotOrient(Vector2 start, Vector2 end, float fOrient) => DotOrient(start.X, start.Y, end.X, end.Y, fOrient);
+    public static float DotOrient(Vector3 start, Vector3 end, float fOrient) => DotOrient(start.X, start.Z, end.X, end.Z, fOrient);
+
+    /// <summary>The same without a side, up to half a turn.</summary>
+    public static float DotAbsOrient(float x1, float z1, float x2, float z2, float fOrient) =>
+        Between(Unit(new(x2 - x1, z2 - z1)), new(MathF.Sin(fOrient), MathF.Cos(fOrient)));
+
+    public static float DotAbsOrient(Vector2 start, Vector2 end, float fOrient) => DotAbsOrient(start.X, start.Y, end.X, end.Y, fOrient);
+    public static float DotAbsOrient(Vector3 start, Vector3 end, float fOrient) => DotAbsOrient(start.X, start.Z, end.X, end.Z, fOrient);
+
+    static Vector2 Unit(Vector2 v) => v == Vector2.Zero ? v : Vector2.Normalize(v);
+
+    static float Between(Vector2 a, Vector2 b)
+    {
+        var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
+        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1));
+    }
+}

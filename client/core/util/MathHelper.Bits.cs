@@ -1,0 +1,18 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Several small numbers in one, the first in the highest bits.</summary>
+public static partial class MathHelper
+{
+    public static uint SpellInt(sbyte byteA, sbyte byteB, sbyte byteC, sbyte byteD) =>
+        (uint)(byte)byteA << 24 | (uint)(byte)byteB << 16 | (uint)(byte)byteC << 8 | (byte)byteD;
+
+    public static uint SpellInt(short sHighCode, short sLowCode) => (uint)(ushort)sHighCode << 16 | (ushort)sLowCode;
+
+    public static void SplitShort(ulong uCode, out short sCodeA, out short sCodeB, out short sCodeC, out short sCodeD) =>
+        (sCodeA, sCodeB, sCodeC, sCodeD) = ((short)(uCode >> 48), (short)(uCode >> 32), (short)(uCode >> 16), (short)uCode);
+
+    public static void SplitByte(uint uCode, out sbyte sCodeA, out sbyte sCodeB, out sbyte sCodeC, out sbyte sCodeD) =>
+        (sCodeA, sCodeB, sCodeC, sCodeD) = ((sbyte)(uCode >> 24), (sbyte)(uCode >> 16), (sbyte)(uCode >> 8), (sbyte)uCode);
+
+    public static void SplitShort(uint uCode, out short sHighCode, out short sLowCode) => (sHighCode, sLowCode) = ((short)(uCode >> 16), (short)uCode);
+}

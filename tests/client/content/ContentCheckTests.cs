@@ -1,0 +1,68 @@
+using ContentTool;
+using ContentTool.Tables;
+using ContentTool.Texts;
+using TestKit;
+using Xunit;
+
+namespace ClientTests.Content;
+
+/// <summary>Faults planted into a copy of the real content must stop the build, each with its own line.</summary>
+public sealed class ContentCheckTests : ClientTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly TextWriter console = Console.Error;
+
+    public override void Dispose()
+    {
+        Console.SetError(console);
+        Directory.Delete(folder, true);
+        base.Dispose();
+    }
+
+    static readonly (string File, string Find, string Put, string Reason)[] faults =
+    [
+        ("tables/rewards/Reward.xml", "Copper:500", "Coper:500", "there is no"),
+        ("tables/city/InnerCityBuild.xml", "BuildName=\"Build_Castle\"", "BuildName=\"Build_Castel\"", "UiString has no text \"Build_Castel\""),
+        ("tables/city/InnerCityChunk.xml", "ChunkID=\"2\"", "ChunkID=\"1\"", "ChunkID 1 stands twice"),
+        ("tables/city/InnerCityLevelup.xml", "Level=\"3\"", "Level=\"9\"", "Level 9 follows 2"),
+        ("tables/heroes/Hero.xml", "Color=\"4\"", "Colour=\"4\"", "no column \"Colour\""),
+        ("tables/taxation/Taxation.xml", "TaxationCount=\"400\"", "TaxationCount=\"4OO\"", "\"4OO\" is no Int32"),
+        ("tables/tasks/TaskMain.xml", "TotalCount=\"50\"", "TotalCount=\"fifty\"", "\"fifty\" is no value"),
+        ("texts/UiString/common.tsv", "UIStrWan\t\t{0}", "UIStrWan\t\t{1}", "placeholders"),
+        ("texts/UiString/eras.tsv", "\nEra1\t", "\nEra0\t", "\"Era0\" stands twice"),
+    ];
+
+    [Fact]
+    public void EachPlantedFaultIsToldWithItsLine()
+    {
+        var content = Path.Combine(folder, "content");
+        foreach (var part in (string[])["tables", "texts", "schema"]) Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
+        var expected = new List<(string Place, string Reason)>();
+        foreach (var (file, find, put, reason) in faults)
+        {
+            var path = Path.Combine(content, file);
+            var text = File.ReadAllText(path);
+            var at = text.IndexOf(find, StringComparison.Ordinal);
+            Assert.True(at >= 0, $"{file} no longer holds {find}");
+            File.WriteAllText(path, text[..at] + put + text[(at + find.Length)..]);
+            expected.Add(($"{path}({text[..(at + (find[0] == '\n' ? 1 : 0))].Count(c => c == '\n') + 1})", reason));
+        }
+
+        var said = new StringWriter();
+        Console.SetError(said);
+        using (var build = new Build(content, Path.Combine(folder, "data"))) Assert.False(build.Run([new TextsStep(), new TablesStep()]));
+        var lines = said.ToString().Split('\n');
+        foreach (var (place, reason) in expected)
+            Assert.True(Array.Exists(lines, line => line.StartsWith(place) && line.Contains(reason)), $"{place} {reason}\nis not in\n{said}");
+    }
+
+    static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var target = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target);
+        }
+    }
+}
