@@ -32,7 +32,7 @@ public static class Layouts
         public object? Open(string path, Type type)
         {
             var name = path[(path.LastIndexOf('/') + 1)..];
-            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.StartsWith("Prefabs/", StringComparison.Ordinal);
+            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.Contains("Prefabs/", StringComparison.Ordinal);
             return wanted && files.ContainsKey(name) ? new LateAsset(() => Build(name)) : null;
         }
     }
@@ -57,6 +57,9 @@ public static class Layouts
 
     /// <summary>Puts a widget in the place of the engine's plain one. It is set up after its object's children are there.</summary>
     public static void Kind<T>(string word, Action<T, LayoutNode>? set = null) where T : Component, new() => LayoutKinds.Add(word, set);
+
+    /// <summary>All components of this code may stand in layouts as "+ClassName value=...", as those of the engine do.</summary>
+    public static void Kinds(Assembly code) => LayoutKinds.Add(code);
 
     /// <summary>Looks up the texts behind "@Key". Null: the sample text shows.</summary>
     public static Func<string, string?> TextOf { get; set; } = _ => null;

@@ -26,10 +26,11 @@ public abstract class TweenBase : Component
     /// <summary>Called at each end that is reached by itself.</summary>
     public List<Action> Finished { get; } = [];
 
-    /// <summary>The tween of this kind on the object, added when there is none, from its start on.</summary>
+    /// <summary>The tween of this kind on the object, added when there is none, from its start on. Nobody who waited for an earlier end is told.</summary>
     public static T Begin<T>(SceneObject o, float duration, float delay = 0) where T : TweenBase, new()
     {
         var tween = o.Get<T>() ?? o.Add<T>();
+        tween.Finished.Clear();
         (tween.Duration, tween.Delay, tween.Style, tween.Factor, tween.speed, tween.waited) = (duration, delay, TweenStyle.Once, 0, 1, 0);
         tween.Enabled = true;
         return tween;

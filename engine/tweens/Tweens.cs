@@ -58,29 +58,7 @@ public sealed class TweenColor : TweenBetween<Color>
 /// <summary>Fades the canvas group on its object, or else the sprite, widget or graphic.</summary>
 public sealed class TweenAlpha : TweenBetween<float>
 {
-    public override float Value
-    {
-        get => Owner.Get<CanvasGroup>() is { } group ? group.Alpha : Tint.Of(Owner).A;
-        set
-        {
-            if (Owner.Get<CanvasGroup>() is { } group) group.Alpha = value;
-            else Tint.Set(Owner, Tint.Of(Owner) with { A = value });
-        }
-    }
+    public override float Value { get => Tint.AlphaOf(Owner); set => Tint.SetAlpha(Owner, value); }
     public static TweenAlpha Begin(SceneObject o, float duration, float to) => Start<TweenAlpha>(o, duration, to);
     protected override void OnUpdate(float factor, bool isFinished) => Value = From + (To - From) * factor;
-}
-
-/// <summary>The colour of whatever an object shows.</summary>
-static class Tint
-{
-    public static Color Of(SceneObject o) =>
-        o.Get<SpriteRenderer>()?.Color ?? o.Get<Widget>()?.Color ?? o.Get<Graphic>()?.Color ?? new(1, 1, 1);
-
-    public static void Set(SceneObject o, Color color)
-    {
-        if (o.Get<SpriteRenderer>() is { } sprite) sprite.Color = color;
-        else if (o.Get<Widget>() is { } widget) widget.Color = color;
-        else if (o.Get<Graphic>() is { } graphic) graphic.Color = color;
-    }
 }

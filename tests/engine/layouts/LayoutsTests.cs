@@ -71,6 +71,29 @@ public class LayoutsTests : CanvasTest
         Assert.NotNull(copy.Transform.Find("Close/Text")!.Owner.Get<OwnText>());
     }
 
+    sealed class Blinker : Component
+    {
+        [Saved] public Label? Target { get; set; }
+        [Saved] public float Seconds { get; set; }
+    }
+
+    [Fact]
+    public void Any_component_is_set_up_by_its_name()
+    {
+        Layouts.Kinds(typeof(LayoutsTests).Assembly);
+        Write("Test", "panel Test\n  Close btn +Blinker target=Text seconds=0.5 +TweenScale to=2,2,1 style=PingPong");
+        var close = ((SceneObject)EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/UI/UIPanel/Test")!)).Transform.Find("Close")!;
+        var blinker = close.Owner.Get<Blinker>()!;
+        Assert.Equal((close.Find("Text")!.Owner.Get<Label>(), 0.5f), (blinker.Target, blinker.Seconds));
+        var tween = close.Owner.Get<TweenScale>()!;
+        Assert.Equal((new Vector3(2, 2, 1), TweenStyle.PingPong), (tween.To, tween.Style));
+
+        Expect("Test.ui:2: Blinker has no saved value 'speed'");
+        Write("Test", "panel Test\n  Close btn +Blinker speed=1");
+        Layouts.Use(folder);
+        Layouts.Build("Test");
+    }
+
     [Fact]
     public void A_copy_of_a_window_looks_like_the_window()
     {
