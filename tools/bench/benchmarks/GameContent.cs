@@ -1,6 +1,7 @@
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
 namespace Bench;
 
 /// <summary>The client's helpers and managers over the packed content, without a window.</summary>
@@ -10,8 +11,10 @@ static class GameContent
     {
         GameLoop.Boot(new());
         Assets.Use(new FolderSource("artifacts/data"));
+        ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();
+        Step();
     }
 
     public static void Step() => GameLoop.Step(1 / 60f);
