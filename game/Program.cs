@@ -1,1 +1,28 @@
-return 0;
+using System.Runtime.InteropServices;
+using Engine;
+using Game;
+
+Log.Written += (level, text) =>
+{
+    if (level == LogLevel.Error) Console.Error.WriteLine(text);
+};
+try
+{
+    using var game = new RunningGame(StartOptions.Read(args));
+    // Ctrl+C in the terminal ends the game as its window does: settings are saved, the server closes its world.
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInstead);
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInstead);
+    GameLoop.Run();
+    return 0;
+}
+catch (Exception e) when (e is StartException or NoWindowException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
+
+static void QuitInstead(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Host.Quit();
+}

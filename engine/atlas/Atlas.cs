@@ -1,45 +1,40 @@
 using System.Numerics;
 namespace Engine;
 
-public sealed record AtlasItem(string Name, Rect Area, Vector4 Border, Vector4 Padding);                  // pixels from the top left
-public sealed class Atlas : Component { public Texture Texture = null!; public Material Material = null!; public List<AtlasItem> Items = []; public AtlasItem? Find(string name) => null; }
-public class UIRect : Component { public void FourceUpdate() { } }          // keeps this spelling, as do the three below
-public sealed class UIPanel : UIRect
+/// <param name="Area">In pixels from the top left of the texture.</param>
+/// <param name="Border">Left, bottom, right, top: what keeps its size when the picture is stretched.</param>
+/// <param name="Padding">Left, bottom, right, top: empty pixels that were cut away round the picture.</param>
+public sealed record AtlasItem(string Name, Rect Area, Vector4 Border, Vector4 Padding);
+
+/// <summary>Named pictures in one texture, kept on a template object so that many widgets share them.</summary>
+public sealed class Atlas : Component
 {
-    public int Depth { get; set; }
-    public string SortingLayer { get; set; } = "Default"; public IReadOnlyList<Widget> Widgets { get; } = [];
-    public static IReadOnlyList<UIPanel> All { get; } = []; public static void RefreshAll() { }
-    public static void SortPanel() { }
-    public static void UpdateRenderOrder() { }
-    public static void DestroyUnusedDrawCall() { }
-}
-public abstract class Widget : UIRect
-{
-    public int Width { get; set; }
-    public int Height { get; set; }
-    public int Depth { get; set; }
-    public Color Color { get; set; }
-    public Vector2 Pivot { get; set; }
-    public UIPanel? Panel { get; }
-    public void LeavePanel() { }
-    public void Changed() { }
-}
-public sealed class AtlasPicture : Widget { public Atlas? Atlas { get; set; } public string Item { get; set; } = ""; public (Color Top, Color Bottom)? Gradient { get; set; } public void NativeSize() { } }
-public sealed class AtlasFrames : Component { public int Rate { get; set; } public bool Loop { get; set; } public void Rebuild() { } }  // plays its picture's atlas
-public sealed class TexturePicture : Widget { public Texture? Texture { get; set; } public Material? Material { get; set; } public Rect Uv { get; set; } }
-public sealed class AtlasText : Widget { public string Text { get; set; } = ""; public int FontSize { get; set; } }
-public enum TweenStyle { Once, Loop, PingPong }
-public abstract class TweenBase : Component
-{
-    public float Duration { get; set; }
-    public float Delay { get; set; }
-    public float Factor { get; set; }
-    public TweenStyle Style { get; set; }
-    public bool RealTime { get; set; }
-    public static T Begin<T>(SceneObject o, float duration, float delay = 0) where T : TweenBase, new() => throw null!;   // found or added, restarted, enabled
-    public virtual void Play(bool forward) { }
-    public void ToBeginning() => throw null!; public void Sample(float factor, bool finished) => throw null!; public List<Action> Finished { get; } = [];
-    public virtual void SetStartToCurrentValue() { }
-    public virtual void SetEndToCurrentValue() { }
-    protected abstract void OnUpdate(float factor, bool isFinished);
+    [Saved] public Texture Texture = null!;
+    /// <summary>Drawn with the standard one when none is set.</summary>
+    [Saved] public Material Material = null!;
+    /// <summary>After a change of items that widgets show, call their <see cref="Widget.Changed"/>.</summary>
+    [Saved] public List<AtlasItem> Items = [];
+
+    readonly Dictionary<string, AtlasItem> byName = [];
+
+    public AtlasItem? Find(string name)
+    {
+        if (byName.Count != Items.Count)
+        {
+            byName.Clear();
+            foreach (var item in Items) byName[item.Name] = item;
+        }
+        return byName.GetValueOrDefault(name);
+    }
+
+    /// <summary>Takes over the pictures of a sheet.</summary>
+    public void Use(Sprite[] sheet)
+    {
+        Items.Clear();
+        byName.Clear();
+        if (sheet.Length == 0) return;
+        Texture = sheet[0].Texture;
+        foreach (var sprite in sheet)
+            Items.Add(new(sprite.Name, sprite.Area with { Y = Texture.Height - sprite.Area.Y - sprite.Area.Height }, sprite.Border, Vector4.Zero));
+    }
 }

@@ -37,6 +37,14 @@ readonly struct CanvasClip
         return new(low, high, all);
     }
 
+    /// <summary>The clip in the space of a rectangle that stands upright on the canvas; null for a turned one.</summary>
+    public ClipWindow? SeenFrom(in Matrix4x4 toCanvas)
+    {
+        if (toCanvas.M12 != 0 || toCanvas.M21 != 0 || toCanvas.M31 != 0 || toCanvas.M32 != 0 || toCanvas.M11 <= 0 || toCanvas.M22 <= 0) return null;
+        var (scale, origin) = (new Vector2(toCanvas.M11, toCanvas.M22), new Vector2(toCanvas.M41, toCanvas.M42));
+        return new((min - origin) / scale, (max - origin) / scale);
+    }
+
     public bool Misses(in Reach box) => box.Max.X <= min.X || box.Min.X >= max.X || box.Max.Y <= min.Y || box.Min.Y >= max.Y;
     public bool Holds(in Reach box) => edges.Length == 0 && box.Min.X >= min.X && box.Max.X <= max.X && box.Min.Y >= min.Y && box.Max.Y <= max.Y;
 
@@ -90,4 +98,11 @@ readonly struct CanvasClip
         Color = a.Color == b.Color ? a.Color : new(Mix(a.Color.R, b.Color.R, share), Mix(a.Color.G, b.Color.G, share), Mix(a.Color.B, b.Color.B, share), Mix(a.Color.A, b.Color.A, share)),
     };
     static byte Mix(byte a, byte b, float share) => (byte)(a + (b - a) * share + 0.5f);
+}
+
+/// <summary>What shows of an upright rectangle, in its own units.</summary>
+readonly record struct ClipWindow(Vector2 Min, Vector2 Max)
+{
+    public bool Misses(in Reach box, Vector3 moved) =>
+        box.Max.X + moved.X <= Min.X || box.Min.X + moved.X >= Max.X || box.Max.Y + moved.Y <= Min.Y || box.Min.Y + moved.Y >= Max.Y;
 }

@@ -16,6 +16,7 @@ public abstract class CanvasPart : Component
     private protected override void WhenSwitched()
     {
         Box.Touch();
+        if (Running && ResizeNoted) Canvases.NoteLate(this);
         if (this is ILayoutElement or ILayoutGroup) Canvases.MarkLayout(Box);
     }
 }

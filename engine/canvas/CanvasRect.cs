@@ -222,30 +222,3 @@ public class CanvasRect : Transform
         if (CanvasLayout.HasGroup(this)) Canvases.MarkLayout(this);
     }
 }
-
-/// <summary>A box in the own space of a rectangle.</summary>
-struct Reach
-{
-    public Vector3 Min, Max;
-    public static readonly Reach None = new() { Min = new(float.PositiveInfinity), Max = new(float.NegativeInfinity) };
-
-    public readonly bool Empty => Min.X > Max.X;
-    public void Add(Vector3 point) { Min = Vector3.Min(Min, point); Max = Vector3.Max(Max, point); }
-
-    public void Add(in Reach other, in Matrix4x4 through)
-    {
-        if (other.Empty) return;
-        var moved = other.Through(through);
-        Min = Vector3.Min(Min, moved.Min);
-        Max = Vector3.Max(Max, moved.Max);
-    }
-
-    /// <summary>The upright box round this one as seen through a transform.</summary>
-    public readonly Reach Through(in Matrix4x4 m)
-    {
-        var middle = Vector3.Transform((Min + Max) / 2, m);
-        var half = (Max - Min) / 2;
-        var reach = Vector3.Abs(new Vector3(m.M11, m.M12, m.M13)) * half.X + Vector3.Abs(new Vector3(m.M21, m.M22, m.M23)) * half.Y + Vector3.Abs(new Vector3(m.M31, m.M32, m.M33)) * half.Z;
-        return new() { Min = middle - reach, Max = middle + reach };
-    }
-}

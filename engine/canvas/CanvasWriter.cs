@@ -90,30 +90,37 @@ static class CanvasWriter
             above.Clipped = true;
         }
         var below = Reach.None;
+        var window = above.Clipped ? above.Clip.SeenFrom(toCanvas) : null;
         for (var i = 0; i < box.Count; i++)
         {
-            if (!box[i].Owner.Active || box[i] is not CanvasRect child) continue;
-            var local = Local(child, rect);
-            var childToCanvas = local * toCanvas;
+            if (box[i] is not CanvasRect child || !child.Owner.Active) continue;
+            var place = child.PlaceIn(rect);
+            var onlyMoved = child.LocalScale == Vector3.One && child.LocalRotation.IsIdentity;
+            if (onlyMoved && child.ReachKnown && window is { } seen && seen.Misses(child.Reach, place))
+            {
+                // PERF: a long list has a thousand rows like this one and a dozen that show.
+                below.Add(child.Reach, place);
+                continue;
+            }
+            var childToCanvas = toCanvas;
+            if (onlyMoved) childToCanvas.Translation = Vector3.Transform(place, toCanvas);
+            else childToCanvas = Local(child, place) * toCanvas;
             if (child.OwnCanvas is { Running: true, SortsItself: true } canvas)
             {
                 waiting.Add((canvas, child.SizeIn(size), childToCanvas, above));
                 below = Everything;                             // its own batch decides what of it shows
                 continue;
             }
-            if (!child.ReachKnown || !above.Clipped || !above.Clip.Misses(child.Reach.Through(childToCanvas)))
-            {
-                child.Reach = Walk(child, child.SizeIn(size), childToCanvas, above);
-                child.ReachKnown = true;
-            }
-            below.Add(child.Reach, local);
+            child.Reach = Walk(child, child.SizeIn(size), childToCanvas, above);
+            child.ReachKnown = true;
+            if (onlyMoved) below.Add(child.Reach, place);
+            else below.Add(child.Reach, Local(child, place));
         }
         if (clips && !below.Empty)
         {
-            below.Min = new(rect.X, rect.Y, 0);
-            below.Max = new(rect.X + rect.Width, rect.Y + rect.Height, 0);
+            below = Reach.Of(rect);
         }
-        reach.Add(below, Matrix4x4.Identity);
+        reach.Add(below, default);
         return reach;
     }
 
@@ -123,11 +130,10 @@ static class CanvasWriter
     {
         graphic.Refresh(root.PixelPerfect);
         var covers = graphic.MeshReach;
-        reach.Add(covers, Matrix4x4.Identity);
+        reach.Add(covers, default);
         if (graphic.TouchTarget)
         {
-            reach.Add(new Vector3(rect.X, rect.Y, 0));
-            reach.Add(new Vector3(rect.X + rect.Width, rect.Y + rect.Height, 0));
+            reach.Add(Reach.Of(rect), default);
         }
         else if (covers.Empty) return;
 
@@ -137,13 +143,13 @@ static class CanvasWriter
         if (above.Clipped && (covers.Empty || above.Clip.Misses(piece.Covers)))
         {
             // Nothing of it shows, yet an empty picture may still take touches.
-            if (!piece.TakesTouches) return;
+            if (!piece.TakesTouches || above.Clip.Misses(Reach.Of(rect).Through(toCanvas))) return;
             piece.Covers = Reach.None;
         }
         current.Pieces.Add(piece);
     }
 
-    static Matrix4x4 Local(CanvasRect box, in Rect parent)
+    static Matrix4x4 Local(CanvasRect box, Vector3 place)
     {
         var (turn, scale) = (box.LocalRotation, box.LocalScale);
         var m = turn.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(turn);
@@ -153,7 +159,7 @@ static class CanvasWriter
             m.M21 *= scale.Y; m.M22 *= scale.Y; m.M23 *= scale.Y;
             m.M31 *= scale.Z; m.M32 *= scale.Z; m.M33 *= scale.Z;
         }
-        m.Translation = box.PlaceIn(parent);
+        m.Translation = place;
         return m;
     }
 

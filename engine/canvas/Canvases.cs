@@ -87,16 +87,17 @@ public static class Canvases
         for (var i = 0; i < parts.Count; i++)
         {
             if (parts[i] is Graphic graphic) graphic.ForgetMesh();
-            if (parts[i] is CanvasPart part && part.Has(Hook.Resized) && !part.ResizeNoted)
-            {
-                part.ResizeNoted = true;
-                resized.Add(part);
-            }
+            if (parts[i] is not CanvasPart part || !part.Has(Hook.Resized) || part.ResizeNoted) continue;
+            part.ResizeNoted = true;
+            resized.Add(part);
         }
         // The groups that are being laid out reach the groups right below them by themselves.
         var reached = inGroups && box.Parent is CanvasRect above && CanvasLayout.HasGroup(above);
         if (!reached) MarkLayout(box);
     }
+
+    /// <summary>It was resized while it was switched off.</summary>
+    internal static void NoteLate(CanvasPart part) => resized.Add(part);
 
     internal static void Boot()
     {
@@ -139,8 +140,9 @@ public static class Canvases
         {
             for (var i = 0; i < resized.Count; i++)
             {
+                if (!resized[i].Running) continue;              // hears of it when it is switched on
                 resized[i].ResizeNoted = false;
-                if (resized[i].Running) resized[i].Call(Hook.Resized);
+                resized[i].Call(Hook.Resized);
             }
             resized.Clear();
 

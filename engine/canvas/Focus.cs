@@ -13,9 +13,12 @@ static class Focus
         for (var i = 0; i < Input.Keys.Count; i++)
             switch (Input.Keys[i].Key)
             {
-                case "tab" when !Input.Typing && !Input.Keys[i].Control: Move(Input.Keys[i].Shift ? -1 : 1); break;
+                case "tab" when !Input.Keys[i].Control: Move(Input.Keys[i].Shift ? -1 : 1); break;
                 case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && !Pointers.SelectedByPress && Pointers.Selected is { } o: Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null); break;
-                case "escape" when Dropdown.Opened is { } open: open.Close(); break;
+                case "escape" when Dropdown.Opened is { } open:
+                    open.Close();
+                    Input.Swallow("escape");                    // or the window would close with its list
+                    return;
                 case "escape" when !Input.Typing && !Pointers.SelectedByPress: Pointers.Select(null); break;
             }
     }
@@ -31,7 +34,8 @@ static class Focus
             if (reachable.Count == 0) continue;
             var at = selected is null ? -1 : reachable.IndexOf(selected);
             var next = at < 0 ? (by > 0 ? 0 : reachable.Count - 1) : (at + by + reachable.Count) % reachable.Count;
-            Pointers.Select(reachable[next]);
+            if (reachable[next].Get<InputField>() is { } field) field.Focus();
+            else Pointers.Select(reachable[next]);
             break;
         }
         reachable.Clear();

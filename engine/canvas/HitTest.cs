@@ -73,16 +73,33 @@ static class HitTest
         {
             var piece = canvas.Pieces[i];
             if (!piece.TakesTouches || !piece.Graphic.Running || !piece.Graphic.TouchTarget) continue;
-            if (!Matrix4x4.Invert(piece.ToCanvas, out var toPiece)) continue;
-            var (from, along) = (Vector3.Transform(ray.From, toPiece), Vector3.TransformNormal(ray.Along, toPiece));
-            if (along.Z == 0) continue;
-            var hit = from - along * (from.Z / along.Z);
+            if (!Meet(ray, piece.ToCanvas, out var hit)) continue;
             var rect = piece.Graphic.Box.Rect;
             if (hit.X < rect.X || hit.Y < rect.Y || hit.X > rect.X + rect.Width || hit.Y > rect.Y + rect.Height) continue;
-            var onCanvas = Vector3.Transform(hit, piece.ToCanvas);
-            if (piece.Clip.Holds(new Vector2(onCanvas.X, onCanvas.Y)) && Takes(piece.Graphic, new(hit.X, hit.Y))) return piece.Graphic.Owner;
+            var onCanvas = Vector3.Transform(new(hit, 0), piece.ToCanvas);
+            if (piece.Clip.Holds(new Vector2(onCanvas.X, onCanvas.Y)) && Takes(piece.Graphic, hit)) return piece.Graphic.Owner;
         }
         return null;
+    }
+
+    /// <summary>Where a ray in the canvas's space meets the plane of a rectangle, in the rectangle's own units.</summary>
+    static bool Meet(in Ray ray, in Matrix4x4 toCanvas, out Vector2 hit)
+    {
+        hit = default;
+        if (toCanvas.M12 == 0 && toCanvas.M13 == 0 && toCanvas.M21 == 0 && toCanvas.M23 == 0)
+        {
+            // PERF: upright, as nearly all are; each frame looks at every one under the pointer's canvas.
+            if (ray.Along.Z == 0 || toCanvas.M11 == 0 || toCanvas.M22 == 0) return false;
+            var at = ray.From + ray.Along * ((toCanvas.M43 - ray.From.Z) / ray.Along.Z);
+            hit = new((at.X - toCanvas.M41) / toCanvas.M11, (at.Y - toCanvas.M42) / toCanvas.M22);
+            return true;
+        }
+        if (!Matrix4x4.Invert(toCanvas, out var back)) return false;
+        var (from, along) = (Vector3.Transform(ray.From, back), Vector3.TransformNormal(ray.Along, back));
+        if (along.Z == 0) return false;
+        var met = from - along * (from.Z / along.Z);
+        hit = new(met.X, met.Y);
+        return true;
     }
 
     static bool Takes(Graphic graphic, Vector2 local)

@@ -44,12 +44,14 @@ static class PictureMesh
     }
 
     /// <summary>Corners keep their size; sides and middle are stretched, or repeated when tiled.</summary>
-    public static void Framed(MeshBuilder mesh, Sprite sprite, Rect place, Color32 color, float unitsPerPixel, bool tiled)
+    public static void Framed(MeshBuilder mesh, Sprite sprite, Rect place, Color32 color, float unitsPerPixel, bool tiled) =>
+        Framed(mesh, sprite.Texture, sprite.Area, sprite.Border, place, color, unitsPerPixel, tiled);
+
+    public static void Framed(MeshBuilder mesh, Texture texture, Rect area, Vector4 border, Rect place, Color32 color, float unitsPerPixel, bool tiled)
     {
         Span<Strip> columns = stackalloc Strip[MostTiles + 2], rows = stackalloc Strip[MostTiles + 2];
-        var area = sprite.Area;
-        columns = columns[..Strips(columns, place.X, place.Width, area.X, area.Width, sprite.Border.X, sprite.Border.Z, sprite.Texture.Width, unitsPerPixel, tiled)];
-        rows = rows[..Strips(rows, place.Y, place.Height, area.Y, area.Height, sprite.Border.Y, sprite.Border.W, sprite.Texture.Height, unitsPerPixel, tiled)];
+        columns = columns[..Strips(columns, place.X, place.Width, area.X, area.Width, border.X, border.Z, texture.Width, unitsPerPixel, tiled)];
+        rows = rows[..Strips(rows, place.Y, place.Height, area.Y, area.Height, border.Y, border.W, texture.Height, unitsPerPixel, tiled)];
         foreach (var row in rows)
             foreach (var column in columns)
                 mesh.Quad(new(column.From, row.From, column.To - column.From, row.To - row.From),

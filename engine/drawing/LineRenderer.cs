@@ -34,16 +34,7 @@ public sealed class LineRenderer : Renderer
         return true;
     }
 
-    internal Color32 ColorAt(float part)
-    {
-        if (Colors.Length == 0) return new(255, 255, 255);
-        var next = 0;
-        while (next < Colors.Length && Colors[next].At < part) next++;
-        if (next == 0 || next == Colors.Length) return Colors[Math.Min(next, Colors.Length - 1)].Color.ToColor32();
-        var ((from, a), (to, b)) = (Colors[next - 1], Colors[next]);
-        var blend = (part - from) / (to - from);
-        return new Color(a.R + (b.R - a.R) * blend, a.G + (b.G - a.G) * blend, a.B + (b.B - a.B) * blend, a.A + (b.A - a.A) * blend).ToColor32();
-    }
+    internal Color32 ColorAt(float part) => Engine.Colors.Along(Colors, part).ToColor32();
 
     static float SideRatio(Texture? texture) => texture == null ? 1 : (float)texture.Width / texture.Height;
 }

@@ -7,7 +7,7 @@ public sealed class Material : EngineObject
     /// <summary>Drawn after lower ones of the same sorting layer and order.</summary>
     public const int UsualQueue = 3000;
     static readonly int mainTexture = Shader.IdOf("_MainTex"), color = Shader.IdOf("_Color");
-    static Material? sprites;
+    static readonly Dictionary<string, Material> standard = [];
     readonly Dictionary<int, Vector4> numbers = [];
     readonly Dictionary<int, Texture?> textures = [];
     Shader shader;
@@ -22,7 +22,15 @@ public sealed class Material : EngineObject
     }
 
     /// <summary>What sprites, meshes and lines are drawn with when they have no material.</summary>
-    public static Material Sprites => sprites ??= new(Shader.Named("Sprites/Default")!) { Name = "Sprites" };
+    public static Material Sprites => sprites ??= Standard("Sprites/Default");
+    static Material? sprites;
+
+    /// <summary>A material with the start values of a shader, shared by all who ask. Copy it before a change.</summary>
+    public static Material Standard(string shader)
+    {
+        if (!standard.TryGetValue(shader, out var material)) standard[shader] = material = new(Engine.Shader.Named(shader)!) { Name = shader };
+        return material;
+    }
 
     public Shader Shader
     {
@@ -85,7 +93,11 @@ public sealed class Material : EngineObject
 
     internal bool Find(int id, out Vector4 v) => numbers.TryGetValue(id, out v);
     internal bool Find(int id, out Texture? v) => textures.TryGetValue(id, out v);
-    internal static void ForgetShared() => sprites = null;
+    internal static void ForgetShared()
+    {
+        sprites = null;
+        standard.Clear();
+    }
 
     static Shader Missing()
     {

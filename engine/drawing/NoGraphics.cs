@@ -146,6 +146,9 @@ public readonly struct Drawn
         }
     }
 
+    /// <summary>Places in the texture, for the same corner points.</summary>
+    public IEnumerable<Vector2> Uvs => frame.Corners.Skip(first).Take(count).Select(v => v.Uv);
+
     public IEnumerable<Color32> Colors => frame.Corners.Skip(first).Take(count).Select(v => v.Color);
 
     public bool Covers(Vector2 pixel)

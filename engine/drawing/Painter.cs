@@ -42,6 +42,7 @@ static class Painter
         FreeUnused();
         cleared.Clear();
         Draw.Global(time, Time.Now);
+        UIPanel.SettleAll();
         foreach (var camera in Camera.ByDepth()) camera.Render();
         var sources = DrawSources.Overlay.Ordered();
         if (sources.Count > 0 || !cleared.Contains(0))

@@ -18,7 +18,9 @@ public static class SpriteSheet
             float At(int word) => Number(words[word]);
             sprites[i] = new()
             {
-                Name = words[0], Texture = texture, PixelsPerUnit = pixelsPerUnit,
+                Name = words[0],
+                Texture = texture,
+                PixelsPerUnit = pixelsPerUnit,
                 Area = new(At(1), At(2), At(3), At(4)),
                 Border = new(At(5), At(6), At(7), At(8)),
                 Overhang = new(At(9), At(10), At(11), At(12)),

@@ -1,3 +1,4 @@
+using System.Reflection;
 namespace Engine;
 
 /// <summary>Which component stands for each "kind" word.</summary>
@@ -8,13 +9,33 @@ static class LayoutKinds
     /// <summary>What each window carries: the canvas, what scales it, and what the game reads of the window itself.</summary>
     static readonly string[] windowWords = ["canvas", "screen", "panel"];
     static readonly Dictionary<string, Kind> replaced = new(StringComparer.Ordinal);
+    static readonly List<Assembly> code = [typeof(LayoutKinds).Assembly];
+    static readonly Dictionary<string, Kind?> classes = new(StringComparer.Ordinal);
 
-    public static void Add<T>(string word, Action<T, LayoutNode>? set) where T : Component, new() => replaced[word] = Of(set);
+    /// <summary>A widget made from the engine's own for that word is set up like that one first.</summary>
+    public static void Add<T>(string word, Action<T, LayoutNode>? set) where T : Component, new()
+    {
+        var kind = Of(set);
+        if (PlainKinds.All.TryGetValue(word, out var plain) && plain.Set is { } first && plain.Part.IsAssignableFrom(typeof(T)))
+            kind = kind with { Set = first + kind.Set };
+        replaced[word] = kind;
+    }
+
+    public static void Add(Assembly more)
+    {
+        if (!code.Contains(more)) code.Add(more);
+        classes.Clear();
+    }
 
     public static Kind Of<T>(Action<T, LayoutNode>? set = null) where T : Component, new() =>
         new(typeof(T), static () => new T(), set is null ? null : (part, node) => set((T)part, node));
 
-    public static void Reset() => replaced.Clear();
+    public static void Reset()
+    {
+        replaced.Clear();
+        classes.Clear();
+        code.RemoveRange(1, code.Count - 1);
+    }
 
     /// <summary>The components of a node in the order they are added. Null stands for words that need none.</summary>
     public static IEnumerable<Kind> PartsOf(LayoutNode node)
@@ -25,7 +46,7 @@ static class LayoutKinds
         foreach (var kind in LayoutGroups.PartsOf(node)) yield return kind;
         foreach (var extra in node.Extras)
         {
-            var kind = Find(extra, extra.Name) ?? throw extra.Fault($"no component '{extra.Name}'");
+            var kind = ClassNamed(extra.Name) ?? Find(extra, extra.Name) ?? throw extra.Fault($"no component '{extra.Name}'");
             // Its values stand behind its own name, not among those of the object.
             yield return kind with { Set = kind.Set is { } set ? (part, _) => set(part, extra) : null };
         }
@@ -44,5 +65,15 @@ static class LayoutKinds
         if (replaced.TryGetValue(word, out var kind) || PlainKinds.All.TryGetValue(word, out kind)) return kind;
         if (PlainKinds.Without.Contains(word)) return null;
         throw node.Fault($"no kind '{word}'");
+    }
+
+    /// <summary>Any component by the name of its class, with its saved values.</summary>
+    static Kind? ClassNamed(string name)
+    {
+        if (classes.TryGetValue(name, out var known)) return known;
+        foreach (var type in code.SelectMany(c => c.GetTypes()))
+            if (type.Name == name && !type.IsAbstract && !type.IsGenericType && type.IsSubclassOf(typeof(Component)))
+                return classes[name] = new(type, () => (Component)Activator.CreateInstance(type, nonPublic: true)!, LayoutValues.Set);
+        return classes[name] = null;
     }
 }

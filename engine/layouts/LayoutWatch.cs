@@ -12,6 +12,8 @@ static class LayoutWatch
     /// <summary>Editors write a file in several steps.</summary>
     static readonly TimeSpan quiet = TimeSpan.FromMilliseconds(150);
 
+    /// <summary>What open windows were last in line with: a file may be broken for a while.</summary>
+    static readonly Dictionary<string, LayoutNode> before = [];
     static FileSystemWatcher? watcher;
     static Timer? timer;
 
@@ -34,17 +36,23 @@ static class LayoutWatch
     public static void Stop()
     {
         Running = false;
+        before.Clear();
         watcher?.Dispose();
         timer?.Dispose();
         (watcher, timer) = (null, null);
     }
 
-    static void Wait() => timer?.Change(quiet, Timeout.InfiniteTimeSpan);
+    static void Wait()
+    {
+        try { timer?.Change(quiet, Timeout.InfiniteTimeSpan); }
+        catch (ObjectDisposedException) { }                     // the last word of a watcher that was stopped
+    }
 
     /// <summary>Brings everything that was built from layouts in line with the files as they are now.</summary>
-    /// <param name="before">The layouts as they were read when the objects were made.</param>
-    public static void Update(IReadOnlyDictionary<string, LayoutNode> before, bool themeChanged)
+    /// <param name="read">The layouts as they were read before the change.</param>
+    public static void Update(IReadOnlyDictionary<string, LayoutNode> read, bool themeChanged)
     {
+        foreach (var (name, node) in read) before[name] = node;
         var found = new List<LayoutOrigin>();
         foreach (var root in SceneTree.Roots.ToArray())
         {

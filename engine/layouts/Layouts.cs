@@ -32,7 +32,7 @@ public static class Layouts
         public object? Open(string path, Type type)
         {
             var name = path[(path.LastIndexOf('/') + 1)..];
-            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.StartsWith("Prefabs/", StringComparison.Ordinal);
+            var wanted = type == typeof(SceneObject) || type == typeof(object) && path.Contains("Prefabs/", StringComparison.Ordinal);
             return wanted && files.ContainsKey(name) ? new LateAsset(() => Build(name)) : null;
         }
     }
@@ -42,6 +42,7 @@ public static class Layouts
     static Dictionary<string, string> files = [];
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
     static LayoutTheme? theme;
+    static bool served;
     static string folder = "", themeText = "";
 
     /// <summary>Reads layouts from here on, and serves them as assets. Files that change meanwhile show at once.</summary>
@@ -49,12 +50,16 @@ public static class Layouts
     {
         Layouts.folder = folder;
         Forget();
-        Assets.Use(new Source());
+        if (!served) Assets.Use(new Source());
+        served = true;
         if (watch) LayoutWatch.Start(folder);
     }
 
     /// <summary>Puts a widget in the place of the engine's plain one. It is set up after its object's children are there.</summary>
     public static void Kind<T>(string word, Action<T, LayoutNode>? set = null) where T : Component, new() => LayoutKinds.Add(word, set);
+
+    /// <summary>All components of this code may stand in layouts as "+ClassName value=...", as those of the engine do.</summary>
+    public static void Kinds(Assembly code) => LayoutKinds.Add(code);
 
     /// <summary>Looks up the texts behind "@Key". Null: the sample text shows.</summary>
     public static Func<string, string?> TextOf { get; set; } = _ => null;
@@ -104,7 +109,7 @@ public static class Layouts
 
     internal static void Reset()
     {
-        (TextOf, ShowSamples, folder) = (_ => null, false, "");
+        (TextOf, ShowSamples, folder, served) = (_ => null, false, "", false);
         Forget();
         LayoutKinds.Reset();
         LayoutArt.Reset();

@@ -21,6 +21,7 @@ static class PlainKinds
         ["state"] = LayoutKinds.Of<Picture>(SetPicture),
         ["raw"] = LayoutKinds.Of<RawPicture>(SetRaw),
         ["mask"] = LayoutKinds.Of<ClipRect>(),
+        ["particles"] = LayoutKinds.Of<CanvasParticles>(ParticleKind.Set),
         ["button"] = LayoutKinds.Of<PlainButton>(SetButton),
         ["toggle"] = LayoutKinds.Of<PlainToggle>(SetToggle),
         ["slider"] = LayoutKinds.Of<Slider>(SetSlider),
@@ -52,16 +53,11 @@ static class PlainKinds
 
     static void SetText(Label label, LayoutNode node)
     {
-        label.Style = new()
-        {
-            Font = node["font"] is { } font ? Fonts.Find(font) : null,
-            Size = node.Whole("size", 20),
-            Face = node.Flag("bold") ? TextFace.Bold : TextFace.Normal,
-            Anchor = Anchor(node),
-            Wrap = node.Flag("wrap"),
-            Cut = false,
-            Shadow = new(0, 0, 0, 0.65f),
-        };
+        var style = label.Style;                                // kept: the game may have its own kind
+        (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Whole("size", 20));
+        (style.Face, style.Anchor) = (node.Flag("bold") ? TextFace.Bold : TextFace.Normal, Anchor(node));
+        (style.Wrap, style.Cut, style.Shadow) = (node.Flag("wrap"), false, new(0, 0, 0, 0.65f));
+        label.Restyle();
         label.Color = ColorOf(node, white);
         label.TouchTarget = !node.Flag("notouch");
         label.Text = TextOf(node);
@@ -97,7 +93,7 @@ static class PlainKinds
     static void SetToggle(PlainToggle toggle, LayoutNode node)
     {
         SetButton(toggle, node);
-        toggle.On = node["on"] != "0";
+        toggle.On = node.Flag("on");
         toggle.Box.Find("Checkmark")?.Owner.SetActive(toggle.On);
     }
 
@@ -113,7 +109,9 @@ static class PlainKinds
 
     static void SetInput(InputField field, LayoutNode node)
     {
-        field.Label = field.Box.Find("Text")?.Owner.Get<Label>();
+        var label = field.Box.Find("Text")?.Owner.Get<Label>();
+        field.Text = label?.Text ?? "";
+        field.Label = label;
         field.Hint = field.Box.Find("Placeholder")?.Owner.Get<Graphic>();
         (field.Limit, field.ManyLines) = (node.Whole("limit"), node.Flag("lines"));
         field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret, var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };

@@ -158,7 +158,9 @@ public class Transform : Component
     }
 
     /// <summary>Its world place is out of date. Comes once until somebody reads that place again.</summary>
-    protected virtual void WhenMoved() { }
+    protected virtual void WhenMoved() => Displaced?.Invoke();
+    /// <summary>The same for whoever keeps something that depends on the place.</summary>
+    internal event Action? Displaced;
 
     void Refresh()
     {

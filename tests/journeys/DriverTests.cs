@@ -50,7 +50,7 @@ public sealed class DriverTests : ErrorWatch
         driver.Do("key ctrl+backspace");
         Assert.Contains("    Text [Label] \"two \"\n", driver.Do("tree Panel"));
 
-        var file = Path.Combine(GameData.Folder, "../journeys/driver.png");
+        var file = Path.Combine(GameData.Folder, "../journeys", "driver.png");
         driver.Do("shot " + file);
         Assert.Equal(200, Texture.FromFile(File.ReadAllBytes(file)).Width);
     }
@@ -58,7 +58,7 @@ public sealed class DriverTests : ErrorWatch
     [Theory]
     [InlineData("tap Gone", "Nothing active is called \"Gone\".")]
     [InlineData("type words", "No input field has the focus")]
-    [InlineData("fly", "Commands: tap")]
+    [InlineData("fly", "There is no command")]
     public void What_cannot_be_done_is_said(string line, string answer) =>
         Assert.StartsWith(answer, Assert.Throws<DriveException>(() => driver.Do(line)).Message);
 

@@ -39,13 +39,13 @@ public class TextSheet : ErrorWatch
             var selecting = Input(canvas.Transform, 10, 470, "Select some words here");
             selecting.Focus();
             Press("home", "ctrl+right", "shift+ctrl+right", "shift+ctrl+right");
-            Shot.Save(Path.Combine(GameData.Folder, $"../journeys/text-{scale * 100:0}-selection.png"));
+            Shot.Save(Path.Combine(GameData.Folder, "../journeys", $"text-{scale * 100:0}-selection.png"));
 
             Input(canvas.Transform, 10, 520, "The end of a long text that does not fit into its field").Focus();
             Press("end");
             TextInput.Compose("zhong", 5);
             GameLoop.Step(0.01f);
-            Shot.Save(Path.Combine(GameData.Folder, $"../journeys/text-{scale * 100:0}.png"));
+            Shot.Save(Path.Combine(GameData.Folder, "../journeys", $"text-{scale * 100:0}.png"));
         }
         finally { GameLoop.Close(); }
     }

@@ -38,6 +38,7 @@ public sealed class Art
             ["mist"] = veils.Mist,
             ["rays"] = veils.Rays,
             ["glow"] = veils.Glow,
+            ["ring"] = veils.Ring,
             ["scene"] = new Land.Scenes(modelled).Draw,
             ["hero"] = new Cards(colors, modelled).Hero,
         };

@@ -11,6 +11,19 @@ public sealed class DriveException(string message) : Exception(message);
 /// <summary>Plays the running game by commands, as a player would: with a mouse and a keyboard.</summary>
 public sealed class Driver : IDisposable
 {
+    public const string Help = """
+        tap PATH              a path as tree shows it, or its end: ArmyPanel/Close
+        tap X,Y               pixels from the upper left corner, as in a picture
+        drag FROM TO          each a path or a point
+        type TEXT             into the field that has the focus
+        key NAME              enter, escape, left, ctrl+a
+        wait SECONDS
+        until PATH            waits for an object to show
+        shot FILE.png
+        tree [PATH]           what is there
+        log                   what the game logged since the last time
+        """;
+
     const double PatienceSeconds = 30, FrameSeconds = 1 / 60.0;
 
     readonly List<string> errors = [], lines = [];
@@ -49,7 +62,7 @@ public sealed class Driver : IDisposable
             case "shot": Shot.Save(rest == "" ? throw new DriveException("shot FILE.png") : rest); return "";
             case "tree": return SceneView.Tree(rest == "" ? null : Find(rest));
             case "log": return TakeLog();
-            default: throw new DriveException("Commands: tap PATH or X,Y; drag FROM TO; type TEXT; key NAME; wait SECONDS; until PATH; shot FILE.png; tree [PATH]; log");
+            default: throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
         }
     }
 

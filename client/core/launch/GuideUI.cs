@@ -45,7 +45,7 @@ public sealed partial class GuideUI : Component
         [Child("rate", Optional = true)] public Label? Info;
         [Child("Version", Optional = true)] public Label? Version;
         [Child("Progress/Slide", Optional = true)] public CanvasRect? Slide;
-        [Child("Progress/Slide/Foreground", Optional = true)] public Picture? Fill;
+        [Child("Progress/Slide/Foreground", Optional = true)] public CanvasRect? Fill;
         [Child("Progress/Slide/Foreground/EffectTrans", Optional = true)] public CanvasRect? Marker;
         [Child("Progress/Slide/left", Optional = true)] public SceneObject? Left;
         [Child("Progress/Slide/right", Optional = true)] public SceneObject? Right;
@@ -78,13 +78,11 @@ public sealed partial class GuideUI : Component
         Scenes.Keep(uiLoading!);
         if (uiLoading!.Get<Canvas>() is { } canvas) canvas.SortingOrder = Above;
         Layouts.Bind(panel = new(), uiLoading!);
-        slideWidth = panel.Slide?.Size.X ?? 0;
-        if (panel.Fill is { } fill) fill.Kind = PictureKind.Filled;
+        slideWidth = panel.Fill?.Size.X ?? 0;
         if (panel.Logo is { } logo)
         {
             logo.Texture = Assets.Load<Texture>(LocalDefine.LogoPath);
-            if (logo.Texture != null) logo.NativeSize();
-            else logo.Owner.SetActive(false);
+            logo.Owner.SetActive(logo.Texture != null);
         }
         ShowProgressInfo(false);
         return uiLoading;
@@ -162,7 +160,7 @@ public sealed partial class GuideUI : Component
         panel.Version?.Owner.SetActive(false);
         percent = percent < 1 ? 0 : percent >= AlmostFull ? 100 : percent;
         var filled = percent / 100f;
-        if (panel.Fill is { } fill) fill.FillAmount = filled;
+        if (panel.Fill is { } fill) fill.Size = fill.Size with { X = filled * slideWidth };
         if (panel.Marker is { } marker) marker.AnchoredPosition = new(filled * slideWidth, 0);
         if (panel.Percent is { } text) text.Text = $"{percent}%";
     }

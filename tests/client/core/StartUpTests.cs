@@ -49,4 +49,15 @@ public class StartUpTests : GameTest
             Assert.Equal(first, Held);
         }
     }
+
+    [Fact]
+    public void A_still_frame_costs_no_memory()
+    {
+        StartScene.Open();
+        StepsUntil(() => Up);
+        Steps(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Steps(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }

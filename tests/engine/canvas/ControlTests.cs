@@ -37,6 +37,24 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void Tab_leads_from_field_to_field()
+    {
+        InputField Field(float x)
+        {
+            var field = Make($"{x}", x).Owner.Add<InputField>();
+            field.Label = Box("text", field.Transform).Owner.Add<Label>();
+            return field;
+        }
+        var (first, second) = (Field(-200), Field(200));
+        GameLoop.Step(Frame);
+        first.Focus();
+        Hand.Type("name");
+        Hand.Press("tab");
+        Hand.Type("secret");
+        Assert.Equal(("name", "secret", true), (first.Text, second.Text, second.Focused));
+    }
+
+    [Fact]
     public void A_slider_follows_the_pointer_and_tells_each_value_once()
     {
         var box = Box("slider", canvas.Transform, 204, 20);

@@ -71,6 +71,47 @@ public class LayoutsTests : CanvasTest
         Assert.NotNull(copy.Transform.Find("Close/Text")!.Owner.Get<OwnText>());
     }
 
+    sealed class Blinker : Component
+    {
+        [Saved] public Label? Target { get; set; }
+        [Saved] public float Seconds { get; set; }
+    }
+
+    [Fact]
+    public void Any_component_is_set_up_by_its_name()
+    {
+        Layouts.Kinds(typeof(LayoutsTests).Assembly);
+        Write("Test", "panel Test\n  Close btn +Blinker target=Text seconds=0.5 +TweenScale to=2,2,1 style=PingPong");
+        var close = ((SceneObject)EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/UI/UIPanel/Test")!)).Transform.Find("Close")!;
+        var blinker = close.Owner.Get<Blinker>()!;
+        Assert.Equal((close.Find("Text")!.Owner.Get<Label>(), 0.5f), (blinker.Target, blinker.Seconds));
+        var tween = close.Owner.Get<TweenScale>()!;
+        Assert.Equal((new Vector3(2, 2, 1), TweenStyle.PingPong), (tween.To, tween.Style));
+
+        Expect("Test.ui:2: Blinker has no saved value 'speed'");
+        Write("Test", "panel Test\n  Close btn +Blinker speed=1");
+        Layouts.Use(folder);
+        Layouts.Build("Test");
+    }
+
+    [Fact]
+    public void A_copy_of_a_window_looks_like_the_window()
+    {
+        Layouts.ShowSamples = true;
+        var root = Layouts.Build("Test");
+        var first = Look();
+        var copy = EngineObject.Copy(root);
+        EngineObject.DestroyNow(root);
+        Assert.Equal(first, Look());
+        Assert.True(first.Length > 200, first);
+
+        string Look()
+        {
+            for (var i = 0; i < 10; i++) GameLoop.Step(Frame);
+            return string.Join('\n', picture.Drawn.SelectMany(d => d.Corners.Zip(d.Colors)));
+        }
+    }
+
     [Layout("Test")]
     sealed class Window
     {
@@ -120,6 +161,9 @@ public class LayoutsTests : CanvasTest
         var root = Layouts.Build("Test");
         var (close, text) = ((CanvasRect)root.Transform.Find("Close")!, root.Transform.Find("Close/Text")!.Owner.Get<Label>()!);
         text.Text = "Written";
+        Expect("Test.ui:2: no style 'bt'");
+        Write("Test", "panel Test\n  Close bt");
+        Layouts.Reload();                                       // half-way through an edit: everything stays
         Write("Test", "panel Test\n  Close btn tr 20,16 300x40 Text=\"Close\" Text.color=gold\n  New btn");
         Layouts.Reload();
         GameLoop.Step(Frame);

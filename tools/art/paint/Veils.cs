@@ -47,6 +47,17 @@ sealed class Veils(Palette colors)
         });
     }
 
+    /// <summary>ring COLOR [size=128x128]: a thin round light.</summary>
+    public Picture Ring(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "128x128"));
+        return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
+        {
+            var far = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1).Length();
+            return MathF.Exp(-MathF.Pow((far - .8f) / .07f, 2));
+        });
+    }
+
     static Picture Fill(int width, int height, SKColor color, Func<int, int, float> strength)
     {
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

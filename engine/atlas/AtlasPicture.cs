@@ -1,0 +1,49 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>One picture of an atlas.</summary>
+public sealed class AtlasPicture : Widget
+{
+    Atlas? atlas;
+    string item = "";
+    (Color Top, Color Bottom)? gradient;
+
+    [Saved] public Atlas? Atlas { get => atlas; set { atlas = value; Changed(); } }
+    /// <summary>A name that the atlas lacks shows nothing.</summary>
+    [Saved] public string Item { get => item; set { item = value; Changed(); } }
+    /// <summary>Colours that run from top to bottom, multiplied with the widget's own.</summary>
+    [Saved] public (Color Top, Color Bottom)? Gradient { get => gradient; set { gradient = value; Changed(); } }
+
+    /// <summary>As large as the picture was drawn, cut edges included.</summary>
+    public void NativeSize()
+    {
+        if (atlas?.Find(item) is not { } found) return;
+        Width = (int)MathF.Round(found.Area.Width + found.Padding.X + found.Padding.Z);
+        Height = (int)MathF.Round(found.Area.Height + found.Padding.Y + found.Padding.W);
+    }
+
+    protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
+    {
+        (material, texture) = (atlas?.Material ?? Material.Sprites, atlas?.Texture);
+        if (texture is null || atlas!.Find(item) is not { } found) return false;
+        var whole = new Vector2(found.Area.Width + found.Padding.X + found.Padding.Z, found.Area.Height + found.Padding.Y + found.Padding.W);
+        if (whole.X <= 0 || whole.Y <= 0) return false;
+
+        var (outer, scale) = (Place, new Vector2(Width, Height) / whole);
+        var place = new Rect(outer.X + found.Padding.X * scale.X, outer.Y + found.Padding.Y * scale.Y, found.Area.Width * scale.X, found.Area.Height * scale.Y);
+        var area = found.Area with { Y = texture.Height - found.Area.Y - found.Area.Height };
+        if (found.Border == Vector4.Zero) mesh.Quad(place, new(area.X / texture.Width, area.Y / texture.Height, area.Width / texture.Width, area.Height / texture.Height), Color.ToColor32());
+        else PictureMesh.Framed(mesh, texture, area, found.Border, outer, Color.ToColor32(), 1, false);
+        if (gradient is { } run) Shade(mesh, run.Top, run.Bottom);
+        return true;
+    }
+
+    void Shade(MeshBuilder mesh, Color top, Color bottom)
+    {
+        for (var i = 0; i < mesh.Count; i++)
+        {
+            var tint = Colors.Blend(bottom, top, (mesh[i].Position.Y - Place.Y) / Math.Max(1, Height));
+            mesh[i].Color = new Color(Color.R * tint.R, Color.G * tint.G, Color.B * tint.B, Color.A * tint.A).ToColor32();
+        }
+    }
+}

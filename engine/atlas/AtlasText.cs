@@ -1,0 +1,59 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Text on the map, in the middle of its rectangle.</summary>
+public sealed class AtlasText : Widget
+{
+    /// <summary>Letters are drawn anew when the zoom changed by more than this.</summary>
+    const float ZoomStep = 1.25f;
+    static readonly HashSet<AtlasText> shown = [];
+    static int zoom;
+
+    readonly TextLayout layout = new();
+    readonly TextStyle style = new() { Size = 20, Anchor = TextAnchor.MiddleCenter, Cut = false };
+    string text = "";
+
+    static AtlasText() => GlyphAtlas.Replaced += static () => { foreach (var text in shown) text.Changed(); };
+
+    [Saved] public string Text { get => text; set { if (text != value) { text = value ?? ""; Changed(); } } }
+    [Saved] public int FontSize { get => style.Size; set { style.Size = value; Changed(); } }
+
+    /// <summary>Letters stay sharp: they are drawn as large as the main camera shows them.</summary>
+    internal static void FollowZoom()
+    {
+        if (shown.Count == 0 || Camera.Main is not { } camera) return;
+        var now = (int)MathF.Round(MathF.Log(camera.PixelHeight / (camera.HalfPicture(10).Y * 2), ZoomStep));
+        if (now == zoom) return;
+        zoom = now;
+        foreach (var text in shown) text.Changed();
+    }
+
+    protected internal override void WhenEnabled()
+    {
+        shown.Add(this);
+        base.WhenEnabled();
+    }
+
+    protected internal override void WhenDisabled()
+    {
+        shown.Remove(this);
+        base.WhenDisabled();
+    }
+
+    protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
+    {
+        const float least = 0.25f, most = 4;
+        var scale = new Vector3(Transform.World.M11, Transform.World.M12, Transform.World.M13).Length();
+        var pixels = Math.Clamp(MathF.Pow(ZoomStep, zoom) * scale, least, most);
+        layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Normal, rich: true), style, Place);
+        do
+        {
+            mesh.Clear();
+            texture = GlyphAtlas.Texture;
+            new GlyphWriter(mesh, layout, pixels, null).Write(Color, style.Shadow);
+        }
+        while (!ReferenceEquals(texture, GlyphAtlas.Texture));  // a new glyph made the atlas grow
+        material = Material.Sprites;
+        return true;
+    }
+}

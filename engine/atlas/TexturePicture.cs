@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>A part of a texture, such as a piece of terrain.</summary>
+public sealed class TexturePicture : Widget
+{
+    Texture? texture;
+    Material? material;
+    Rect uv = new(0, 0, 1, 1);
+
+    /// <summary>None: the material's own.</summary>
+    [Saved] public Texture? Texture { get => texture; set { texture = value; Changed(); } }
+    [Saved] public Material? Material { get => material; set { material = value; Changed(); } }
+    /// <summary>In parts of the texture, from the lower left.</summary>
+    [Saved] public Rect Uv { get => uv; set { uv = value; Changed(); } }
+
+    protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
+    {
+        (material, texture) = (this.material ?? Material.Sprites, this.texture);
+        if (this.texture is null && this.material is null) return false;
+        mesh.Quad(Place, uv, Color.ToColor32());
+        return true;
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>
+/// Draws the widgets below it. It keeps their corner points and writes them anew only after a widget changed, so a still or
+/// panning map costs next to nothing; out of sight it is left out as a whole.
+/// </summary>
+public sealed class UIPanel : UIRect, IDrawSource
+{
+    static readonly List<UIPanel> all = [];
+    static readonly Comparison<UIPanel> byDepth = (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.Owner.Id.CompareTo(b.Owner.Id);
+    static readonly Comparison<Widget> widgetsByDepth = (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Id.CompareTo(b.Id);
+    static readonly MeshBuilder mesh = new();
+    static bool unnumbered;
+
+    readonly List<Widget> widgets = [];
+    readonly List<PanelCall> calls = [];
+    readonly DrawBatch batch = new();
+    int depth, sorting = Layers.SortingOf("Default");
+    bool stale, unordered;
+    Vector3 min, max;
+
+    /// <summary>Higher ones lie over lower ones of the same sorting layer.</summary>
+    [Saved]
+    public int Depth
+    {
+        get => depth;
+        set
+        {
+            depth = value;
+            unnumbered = true;
+        }
+    }
+    [Saved]
+    public string SortingLayer
+    {
+        get => Layers.Sorting[sorting];
+        set => sorting = Layers.SortingOf(value);
+    }
+    public IReadOnlyList<Widget> Widgets => widgets;
+    public IReadOnlyList<PanelCall> DrawCalls => calls;
+
+    public static IReadOnlyList<UIPanel> All => all;
+
+    /// <summary>Brings all panels up to date at once.</summary>
+    public static void RefreshAll()
+    {
+        for (var i = 0; i < all.Count; i++) all[i].FourceUpdate();
+    }
+
+    /// <summary>By depth, and where that is equal by age of their objects.</summary>
+    public static void SortPanel() => all.Sort(byDepth);
+
+    /// <summary>Numbers the draw calls of all panels in the order of the panels.</summary>
+    public static void UpdateRenderOrder()
+    {
+        var order = 0;
+        foreach (var panel in all)
+            foreach (var call in panel.calls) call.SortingOrder = order++;
+        unnumbered = false;
+    }
+
+    public static void DestroyUnusedDrawCall()
+    {
+        foreach (var panel in all) if (panel.widgets.Count == 0) panel.Empty();
+    }
+
+    public override void FourceUpdate()
+    {
+        if (!stale) return;
+        stale = false;
+        if (unordered) widgets.Sort(widgetsByDepth);
+        unordered = false;
+        Empty();
+        var toPanel = Transform.ToLocal;
+        foreach (var widget in widgets) Write(widget, toPanel);
+        (min, max) = Extent();
+        while (calls.Count < batch.Calls.Length) calls.Add(new());
+        unnumbered = true;
+    }
+
+    /// <summary>Before a frame is drawn: whatever nobody brought up to date.</summary>
+    internal static void SettleAll()
+    {
+        AtlasText.FollowZoom();
+        RefreshAll();
+        if (!unnumbered) return;
+        SortPanel();
+        UpdateRenderOrder();
+    }
+
+    internal void Join(Widget widget)
+    {
+        widgets.Add(widget);
+        MarkChanged(orderToo: true);
+    }
+
+    internal void Leave(Widget widget)
+    {
+        widgets.Remove(widget);
+        MarkChanged(orderToo: false);
+    }
+
+    internal void MarkChanged(bool orderToo)
+    {
+        stale = true;
+        unordered |= orderToo;
+    }
+
+    protected internal override void WhenEnabled()
+    {
+        all.Add(this);
+        DrawSources.Add(this);
+        (stale, unnumbered) = (true, true);
+        JoinBelow(Transform);
+    }
+
+    protected internal override void WhenDisabled()
+    {
+        all.Remove(this);
+        DrawSources.Remove(this);
+        while (widgets.Count > 0) widgets[^1].LeavePanel();
+    }
+
+    void IDrawSource.Draw(Camera? camera, DrawStream stream)
+    {
+        if (calls.Count == 0 || (camera!.Mask & 1 << Owner.Layer) == 0) return;
+        ref readonly var toWorld = ref Transform.World;
+        if (stream.Sees(Bounding.Box(min, max, toWorld))) stream.Add(batch, toWorld, sorting, calls[0].SortingOrder, 0, this);
+    }
+
+    void Write(Widget widget, in Matrix4x4 toPanel)
+    {
+        if (widget.Color.A <= 0) return;
+        mesh.Clear();
+        if (!widget.Fill(mesh, out var material, out var texture) || mesh.Count == 0) return;
+        var move = widget.Transform.ToWorld * toPanel;
+        var points = mesh.Points;
+        var corners = mesh.OnlyQuads ? batch.AddQuads(material, texture, points.Length / 4) : batch.Add(material, texture, points.Length, mesh.Triangles);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            corners[i].Set(Vector3.Transform(points[i].Position, move), points[i].Uv.X, points[i].Uv.Y, points[i].Color);
+            corners[i].Uv2 = points[i].Uv2;
+        }
+    }
+
+    void Empty()
+    {
+        batch.Clear();
+        calls.Clear();
+    }
+
+    (Vector3, Vector3) Extent()
+    {
+        var vertices = batch.Vertices;
+        if (vertices.IsEmpty) return default;
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (ref readonly var v in vertices)
+        {
+            var place = new Vector3(v.Position, v.Depth);
+            (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+        }
+        return (low, high);
+    }
+
+    /// <summary>Widgets that were there before their panel.</summary>
+    static void JoinBelow(Transform at)
+    {
+        for (var i = 0; i < at.Count; i++)
+        {
+            if (at[i].Owner.Get<Widget>() is { Running: true } widget) widget.FourceUpdate();
+            JoinBelow(at[i]);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>A picture or text of the map, drawn by the nearest panel above it.</summary>
+public abstract class Widget : UIRect
+{
+    int width = 100, height = 100, depth;
+    Color color = new(1, 1, 1);
+    Vector2 pivot = new(0.5f);
+    Transform? followed;
+
+    [Saved] public int Width { get => width; set { width = value; Changed(); } }
+    [Saved] public int Height { get => height; set { height = value; Changed(); } }
+    /// <summary>Its order within the panel.</summary>
+    [Saved]
+    public int Depth
+    {
+        get => depth;
+        set
+        {
+            if (depth == value) return;
+            depth = value;
+            Panel?.MarkChanged(orderToo: true);
+        }
+    }
+    [Saved] public Color Color { get => color; set { color = value; Changed(); } }
+    /// <summary>The point that lies at the object's place, from 0, 0 at the lower left to 1, 1.</summary>
+    [Saved] public Vector2 Pivot { get => pivot; set { pivot = value; Changed(); } }
+
+    public UIPanel? Panel { get; private set; }
+
+    /// <summary>Shows nowhere until it is brought up to date or gets another parent.</summary>
+    public void LeavePanel()
+    {
+        Panel?.Leave(this);
+        Panel = null;
+    }
+
+    public void Changed() => Panel?.MarkChanged(orderToo: false);
+
+    /// <summary>Finds its panel again, and shows its new place and look there.</summary>
+    public override void FourceUpdate()
+    {
+        if (!Running) return;
+        var panel = Owner.GetAbove<UIPanel>();
+        if (panel is not { Running: true }) panel = null;
+        if (!ReferenceEquals(panel, Panel))
+        {
+            LeavePanel();
+            Panel = panel;
+            panel?.Join(this);
+        }
+        else Changed();
+    }
+
+    /// <summary>In its own units, with its pivot at 0, 0.</summary>
+    protected Rect Place => new(-pivot.X * width, -pivot.Y * height, width, height);
+
+    /// <summary>Writes what it shows; false when that is nothing.</summary>
+    protected internal abstract bool Fill(MeshBuilder mesh, out Material material, out Texture? texture);
+
+    protected internal override void WhenEnabled()
+    {
+        followed = Transform;
+        followed.Displaced += Changed;
+        FourceUpdate();
+    }
+    protected internal override void WhenDisabled()
+    {
+        if (followed is not null) followed.Displaced -= Changed;
+        LeavePanel();
+    }
+    protected internal override void WhenParentChanged() => FourceUpdate();
+}

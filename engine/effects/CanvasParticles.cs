@@ -1,0 +1,46 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Draws the particles on its object within a canvas.</summary>
+public class CanvasParticles : Graphic
+{
+    /// <summary>After a hang they go on from where they were.</summary>
+    const float LongestStep = 0.1f;
+
+    Particles? particles;
+
+    public CanvasParticles() => TouchTarget = false;
+
+    public Particles Particles => particles ??= Find();
+    public override Texture? MainTexture => Particles.Sprite?.Texture;
+
+    protected internal override void WhenFrame()
+    {
+        var before = Particles.Living;
+        Particles.Advance(Time.RealDelta > LongestStep ? 0 : Time.RealDelta);
+        if (before + Particles.Living > 0) MarkMesh();
+    }
+
+    protected override void Fill(MeshBuilder mesh)
+    {
+        foreach (ref readonly var p in Particles.All)
+        {
+            var (sin, cos) = MathF.SinCos(p.Turn * MathF.PI / 180);
+            var (x, y) = (new Vector3(cos, sin, 0) * (p.Size / 2), new Vector3(-sin, cos, 0) * (p.Size / 2));
+            var uv = Particles.UvOf(p);
+            var color = new Color(p.Color.R * Color.R, p.Color.G * Color.G, p.Color.B * Color.B, p.Color.A * Color.A).ToColor32();
+            mesh.Quad(
+                new() { Position = p.Place - x - y, Uv = new(uv.X, uv.Y), Color = color },
+                new() { Position = p.Place - x + y, Uv = new(uv.X, uv.Y + uv.Height), Color = color },
+                new() { Position = p.Place + x + y, Uv = new(uv.X + uv.Width, uv.Y + uv.Height), Color = color },
+                new() { Position = p.Place + x - y, Uv = new(uv.X + uv.Width, uv.Y), Color = color });
+        }
+    }
+
+    Particles Find()
+    {
+        var found = Owner.Get<Particles>() ?? Owner.Add<Particles>();
+        found.Driven = true;
+        return found;
+    }
+}

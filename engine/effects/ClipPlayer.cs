@@ -1,0 +1,84 @@
+using System.Numerics;
+using System.Reflection;
+namespace Engine;
+
+/// <summary>Plays clips on its object and those below it. The first one begins whenever the object is switched on.</summary>
+public sealed class ClipPlayer : Component
+{
+    Clip? playing;
+    float time, fade;
+    int nextCall;
+
+    [Saved] public Clip[] Clips { get; set; } = [];
+    [Saved] public float Speed { get; set; } = 1;
+
+    /// <summary>The clip that plays, or has played to its end.</summary>
+    public string State => playing?.Name ?? "";
+
+    public void Play(string state) => Fade(state, 0);
+
+    /// <summary>Begins a clip while what the last one did goes over into it.</summary>
+    public void Fade(string state, float seconds)
+    {
+        if (Array.Find(Clips, c => c.Name == state) is not { } clip)
+        {
+            Log.Warning($"\"{Name}\" has no clip \"{state}\".");
+            return;
+        }
+        (playing, time, nextCall, fade) = (clip, 0, 0, seconds);
+    }
+
+    protected internal override void WhenEnabled()
+    {
+        if (Clips.Length > 0) Play(Clips[0].Name);
+    }
+
+    protected internal override void WhenFrame()
+    {
+        if (playing is not { } clip) return;
+        var step = Time.Delta * Speed;
+        time += step;
+        // An operation may start another clip, whose calls then are not yet due.
+        while (nextCall < clip.Calls.Length && clip.Calls[nextCall].At <= time && ReferenceEquals(playing, clip)) Call(clip.Calls[nextCall++].Operation);
+        if (!ReferenceEquals(playing, clip)) return;
+
+        var part = fade > step ? step / fade : 1;
+        fade = Math.Max(0, fade - step);
+        foreach (var track in clip.Tracks) if (track.Keys.Length > 0) Apply(track, part);
+        if (time < clip.Length) return;
+        if (clip.Loop && clip.Length > 0) (time, nextCall) = (time % clip.Length, 0);
+        else time = clip.Length;
+    }
+
+    /// <param name="part">How far from the present value to the clip's.</param>
+    void Apply(ClipTrack track, float part)
+    {
+        var target = track.Path == "" ? Transform : Transform.Find(track.Path);
+        if (target is null) return;
+        var value = track.ValueAt(Math.Min(time, playing!.Length));
+        switch (track.Value)
+        {
+            case ClipValue.Position: target.LocalPosition = Vector3.Lerp(target.LocalPosition, value, part); break;
+            case ClipValue.Scale: target.LocalScale = Vector3.Lerp(target.LocalScale, value, part); break;
+            case ClipValue.Angles: target.LocalRotation = Quaternion.Slerp(target.LocalRotation, Space.FromAngles(value), part); break;
+            default:
+                var now = Tint.AlphaOf(target.Owner);
+                Tint.SetAlpha(target.Owner, now + (value.X - now) * part);
+                break;
+        }
+    }
+
+    void Call(string operation)
+    {
+        var called = false;
+        foreach (var part in Owner.Parts.ToArray())
+        {
+            var method = part.GetType().GetMethod(operation, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []);
+            if (method is null) continue;
+            called = true;
+            try { method.Invoke(part, null); }
+            catch (TargetInvocationException e) { Log.Error(e.InnerException ?? e, $"{operation} called by a clip of \"{Name}\""); }
+        }
+        if (!called) Log.Warning($"A clip calls {operation}, which no component of \"{Name}\" has.");
+    }
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+namespace Engine;
+
+public struct Particle
+{
+    /// <summary>In the object's own units, or in the world: see <see cref="Particles.InWorld"/>.</summary>
+    public Vector3 Place, Speed;
+    /// <summary>Degrees.</summary>
+    public float Turn, Spin;
+    public float Size, StartSize;
+    public Color Color;
+    /// <summary>Seconds still to live, and at birth.</summary>
+    public float Left, Life;
+
+    /// <summary>The part of its life that is over.</summary>
+    public readonly float Age => 1 - Left / Life;
+}
+
+/// <summary>Many small pictures that fly about: sparks, dust, smoke. Plays whenever its object is switched on.</summary>
+public sealed class Particles : Renderer
+{
+    const int MostAtOnce = 14_000;
+
+    Particle[] all = [];
+    float unborn;
+    int most = 1000;
+    Vector3 min, max;
+
+    [Saved] public ParticleStyle Style { get; set; } = new();
+    /// <summary>None: the material's own.</summary>
+    [Saved] public Sprite? Sprite { get; set; }
+    [Saved] public int Max { get => most; set => most = Math.Clamp(value, 0, MostAtOnce); }
+    /// <summary>Stay where they were born when their object moves on.</summary>
+    [Saved] public bool InWorld { get; set; }
+    /// <summary>Something else advances and draws them, such as a canvas.</summary>
+    [Saved] public bool Driven { get; set; }
+
+    public bool Playing { get; private set; }
+    /// <summary>Seconds since the start of this round. Set it to 0 for a new one.</summary>
+    public float Clock { get; set; }
+    public int Living { get; private set; }
+    public ReadOnlySpan<Particle> All => all.AsSpan(0, Living);
+
+    public override Bounds Bounds => InWorld ? new((min + max) / 2, (max - min) / 2) : Bounding.Box(min, max, Transform.ToWorld);
+
+    /// <summary>Goes on, or begins a new round after the end of the last.</summary>
+    public void Play()
+    {
+        if (!Playing && Clock >= Style.Duration) Clock = 0;
+        Playing = true;
+    }
+
+    /// <summary>No more are born; the living ones live on.</summary>
+    public void Stop() => Playing = false;
+
+    public void Clear()
+    {
+        Living = 0;
+        unborn = 0;
+    }
+
+    public void Advance(float seconds)
+    {
+        Age(seconds);
+        if (Playing) GiveBirth(seconds);
+        Measure();
+    }
+
+    protected internal override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        Clear();
+        Clock = 0;
+        Playing = true;
+    }
+
+    protected internal override void WhenFrame()
+    {
+        if (!Driven) Advance(Time.Delta);
+    }
+
+    /// <summary>The part of the texture that a particle shows at its age.</summary>
+    public Rect UvOf(in Particle p)
+    {
+        var whole = Sprite?.Uv ?? new(0, 0, 1, 1);
+        var count = Style.TilesAcross * Style.TilesDown;
+        if (count <= 1) return whole;
+        var passed = p.Age * Style.Cycles;
+        var tile = Math.Min(count - 1, (int)((passed - MathF.Floor(passed)) * count));
+        var (width, height) = (whole.Width / Style.TilesAcross, whole.Height / Style.TilesDown);
+        return new(whole.X + tile % Style.TilesAcross * width, whole.Y + whole.Height - (tile / Style.TilesAcross + 1) * height, width, height);
+    }
+
+    private protected override bool Show(DrawStream stream)
+    {
+        if (Driven || Living == 0 || !InSight(stream, out var material, out var key)) return false;
+        var (toWorld, eye) = (Transform.ToWorld, stream.Camera!.Transform.Rotation);
+        var (right, up) = (Vector3.Transform(Vector3.UnitX, eye), Vector3.Transform(Vector3.UnitY, eye));
+        var scale = InWorld ? 1 : toWorld.X.AsVector3().Length();
+        var corners = stream.AddQuads(key, material, Sprite?.Texture, Living, this);
+        for (var i = 0; i < Living; i++)
+        {
+            ref readonly var p = ref all[i];
+            var place = (InWorld ? p.Place : Vector3.Transform(p.Place, toWorld)) - stream.Eye;
+            var (sin, cos) = MathF.SinCos(p.Turn * MathF.PI / 180);
+            var (x, y) = ((right * cos + up * sin) * (p.Size * scale / 2), (up * cos - right * sin) * (p.Size * scale / 2));
+            var (uv, color) = (UvOf(p), p.Color.ToColor32());
+            corners[i * 4].Set(place - x - y, uv.X, uv.Y, color);
+            corners[i * 4 + 1].Set(place - x + y, uv.X, uv.Y + uv.Height, color);
+            corners[i * 4 + 2].Set(place + x + y, uv.X + uv.Width, uv.Y + uv.Height, color);
+            corners[i * 4 + 3].Set(place + x - y, uv.X + uv.Width, uv.Y, color);
+        }
+        return true;
+    }
+
+    void Age(float seconds)
+    {
+        var kept = 0;
+        for (var i = 0; i < Living; i++)
+        {
+            ref var p = ref all[i];
+            p.Left -= seconds;
+            if (p.Left <= 0) continue;
+            p.Speed += new Vector3(Style.Pull, 0) * seconds;
+            p.Place += p.Speed * seconds;
+            p.Turn += p.Spin * seconds;
+            p.Size = p.StartSize * (1 + (Style.EndSize - 1) * p.Age);
+            p.Color = Colors.Along(Style.Colors, p.Age);
+            all[kept++] = p;
+        }
+        Living = kept;
+    }
+
+    void GiveBirth(float seconds)
+    {
+        if (Clock <= 0) unborn += Style.Burst;
+        Clock += seconds;
+        unborn += Style.Rate * seconds;
+        for (; unborn >= 1 && Living < most; unborn--) Add();
+        unborn = Math.Min(unborn, 1);
+        if (Clock < Style.Duration) return;
+        if (Style.Loop) Clock = 0;
+        else Playing = false;
+    }
+
+    void Add()
+    {
+        if (Living == all.Length) Array.Resize(ref all, Math.Min(most, Math.Max(16, Living * 2)));
+        var (life, size) = (Math.Max(0.001f, Between(Style.Life)), Between(Style.Size));
+        var (sin, cos) = MathF.SinCos((Style.Direction + (GameLoop.Random.NextSingle() * 2 - 1) * Style.Spread) * MathF.PI / 180);
+        var (awaySin, awayCos) = MathF.SinCos(GameLoop.Random.NextSingle() * MathF.Tau);
+        var place = new Vector3(awayCos, awaySin, 0) * (Style.Radius * MathF.Sqrt(GameLoop.Random.NextSingle()));
+        var speed = new Vector3(cos, sin, 0) * Between(Style.Speed);
+        if (InWorld) (place, speed) = (Transform.PointToWorld(place), Vector3.TransformNormal(speed, Transform.ToWorld));
+        all[Living++] = new()
+        {
+            Place = place,
+            Speed = speed,
+            Turn = Between(Style.Turn),
+            Spin = Between(Style.Spin),
+            Size = size,
+            StartSize = size,
+            Color = Colors.Along(Style.Colors, 0),
+            Left = life,
+            Life = life,
+        };
+    }
+
+    static float Between(Vector2 range) => range.X + (range.Y - range.X) * GameLoop.Random.NextSingle();
+
+    void Measure()
+    {
+        (min, max) = (new(float.MaxValue), new(float.MinValue));
+        foreach (ref readonly var p in All) (min, max) = (Vector3.Min(min, p.Place - new Vector3(p.Size)), Vector3.Max(max, p.Place + new Vector3(p.Size)));
+        if (Living == 0) (min, max) = (default, default);
+    }
+}

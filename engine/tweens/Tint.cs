@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>The colour of whatever an object shows.</summary>
+static class Tint
+{
+    public static Color Of(SceneObject o) =>
+        o.Get<SpriteRenderer>()?.Color ?? o.Get<Widget>()?.Color ?? o.Get<Graphic>()?.Color ?? new(1, 1, 1);
+
+    public static void Set(SceneObject o, Color color)
+    {
+        if (o.Get<SpriteRenderer>() is { } sprite) sprite.Color = color;
+        else if (o.Get<Widget>() is { } widget) widget.Color = color;
+        else if (o.Get<Graphic>() is { } graphic) graphic.Color = color;
+    }
+
+    /// <summary>Of the canvas group first, which fades all below it.</summary>
+    public static float AlphaOf(SceneObject o) => o.Get<CanvasGroup>()?.Alpha ?? Of(o).A;
+
+    public static void SetAlpha(SceneObject o, float alpha)
+    {
+        if (o.Get<CanvasGroup>() is { } group) group.Alpha = alpha;
+        else Set(o, Of(o) with { A = alpha });
+    }
+}

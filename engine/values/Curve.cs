@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>A point of a <see cref="Curve"/> with the slopes on both sides of it.</summary>
+public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
+
+/// <summary>A value that changes over time, smooth between its keys. Beyond the first and the last one it stays.</summary>
+public sealed class Curve(params CurveKey[] keys)
+{
+    readonly CurveKey[] keys = keys;
+
+    public static Curve Straight { get; } = new(new(0, 0, 1, 1), new(1, 1, 1, 1));
+
+    public float At(float time)
+    {
+        if (keys.Length == 0) return 0;
+        if (time <= keys[0].Time) return keys[0].Value;
+        for (var i = 1; i < keys.Length; i++)
+        {
+            if (time > keys[i].Time) continue;
+            var (from, to) = (keys[i - 1], keys[i]);
+            var length = to.Time - from.Time;
+            if (length <= 0) return to.Value;
+            var t = (time - from.Time) / length;
+            var (square, cube) = (t * t, t * t * t);
+            return (2 * cube - 3 * square + 1) * from.Value + (cube - 2 * square + t) * length * from.Out
+                + (3 * square - 2 * cube) * to.Value + (cube - square) * length * to.In;
+        }
+        return keys[^1].Value;
+    }
+
+    /// <summary>Keys as "time:value:in:out" with commas between them; null for anything else.</summary>
+    public static Curve? Read(string text)
+    {
+        var words = text.Split(',');
+        var keys = new CurveKey[words.Length];
+        Span<float> numbers = stackalloc float[4];
+        for (var i = 0; i < words.Length; i++)
+        {
+            numbers.Clear();
+            var parts = words[i].Split(':');
+            if (parts.Length is < 2 or > 4) return null;
+            for (var p = 0; p < parts.Length; p++)
+                if (!float.TryParse(parts[p], System.Globalization.CultureInfo.InvariantCulture, out numbers[p])) return null;
+            keys[i] = new(numbers[0], numbers[1], numbers[2], numbers[3]);
+        }
+        return new(keys);
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using Ordovan.Launch.Guide;
+using Server;
+namespace Game;
+
+/// <summary>The whole game: a local server unless another one was named, the window, and the client in it.</summary>
+public sealed class RunningGame : IDisposable
+{
+    const string Title = "Ordovan";
+    readonly UserFolder folder;
+    readonly LocalServer? server;
+    readonly GameWindow? window;
+
+    /// <param name="offScreen">Draws without a display: for tests and tools.</param>
+    public RunningGame(StartOptions options, bool offScreen = false)
+    {
+        folder = new(options.UserFolder, options.Fresh);
+        try
+        {
+            window = new(Title, options.Width, options.Height, offScreen);
+            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info });
+            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = DataFolder(), UserFolder = folder.Path });
+            Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
+            StartScene.Open();
+            // While somebody works on the game, a saved layout shows at once.
+            var layouts = Path.Combine(Host.DataFolder, "../../content/layouts");
+            if (!offScreen && Directory.Exists(layouts)) Layouts.Use(layouts, watch: true);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    public void Dispose()
+    {
+        GameLoop.Close();
+        window?.Dispose();
+        server?.DisposeAsync().AsTask().Wait();
+        folder.Dispose();
+    }
+
+    /// <summary>Beside the program, or in the source tree that it was built in.</summary>
+    static string DataFolder()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            foreach (var name in new[] { "data", Path.Combine("artifacts", "data") })
+                if (Directory.Exists(Path.Combine(at.FullName, name, "layouts"))) return Path.Combine(at.FullName, name);
+        throw new StartException("The game's data is missing: build it with \"dotnet build\".");
+    }
+}

@@ -1,0 +1,17 @@
+using System.Security;
+using System.Text;
+using Engine;
+namespace Game;
+
+/// <summary>Answers the client's question for update servers with the one that this game plays on.</summary>
+sealed class ServerAddress(string address, string id) : IAssetSource
+{
+    const string Path = "Local/Config/Login", UsualId = "AndroidOut_Internet";
+
+    public object? Open(string path, Type type)
+    {
+        if (path != Path) return null;
+        var (where, name) = (SecurityElement.Escape(address), SecurityElement.Escape(id == "" ? UsualId : id));
+        return new TextAsset(Encoding.UTF8.GetBytes($"""<Addresses><Address ID="{name}" Name="Local" DomainAddr="{where}" IPAddr="{where}" /></Addresses>"""));
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using TestKit;
+using Xunit;
+
+public class EffectTests : ErrorWatch
+{
+    readonly NoGraphics picture = new();
+
+    public EffectTests()
+    {
+        GameLoop.Boot(new EngineOptions { Graphics = picture, RandomSeed = 1 });
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Orthographic = true;
+        camera.Transform.Position = new(0, 0, -10);
+    }
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Particles_are_born_change_and_die()
+    {
+        var sparks = new SceneObject("Sparks").Add<Particles>();
+        sparks.Style = new()
+        {
+            Burst = 5, Rate = 10, Duration = 0.5f, Life = new(1), Speed = new(2), Direction = 0, Spread = 0, Size = new(1), EndSize = 0,
+            Colors = [(0, new(1, 1, 1)), (1, new(1, 1, 1, 0))],
+        };
+        GameLoop.Step(0.1f);
+        Assert.Equal(6, sparks.Living);
+        for (var i = 0; i < 5; i++) GameLoop.Step(0.1f);
+        Assert.False(sparks.Playing);
+        Assert.Equal(10, sparks.Living);
+        var first = sparks.All[0];
+        Assert.Equal((0.5, 0.5, 1.0), (Math.Round(first.Size, 3), Math.Round(first.Color.A, 3), Math.Round(first.Place.X, 3)));
+        Assert.Equal(60, picture.Drawn.Single().Corners.Length);
+        for (var i = 0; i < 11; i++) GameLoop.Step(0.1f);
+        Assert.Equal(0, sparks.Living);
+
+        sparks.Max = 3;
+        sparks.Clock = 0;
+        sparks.Play();
+        GameLoop.Step(0.1f);
+        Assert.Equal(3, sparks.Living);
+        sparks.Clear();
+        sparks.Driven = true;
+        GameLoop.Step(0.1f);
+        Assert.Empty(picture.Drawn);
+    }
+
+    sealed class Listener : Component
+    {
+        public string Heard = "";
+        void AtStart() => Heard += "start ";
+        void AtEnd() => Heard += "end ";
+    }
+
+    [Fact]
+    public void A_clip_moves_its_objects_and_reports_its_end_once()
+    {
+        var root = new SceneObject("Movie");
+        var flag = new SceneObject("Flag", root.Transform);
+        var listener = root.Add<Listener>();
+        var player = root.Add<ClipPlayer>();
+        player.Clips =
+        [
+            new("Open", 1)
+            {
+                Tracks = [new("Flag", ClipValue.Position, [(0, default), (1, new(10, 0, 0))])],
+                Calls = [new(0, "AtStart"), new(1, "AtEnd")],
+            },
+            new("Back", 1) { Tracks = [new("Flag", ClipValue.Position, [(0, default)])] },
+        ];
+        player.Play("Open");
+        for (var i = 0; i < 2; i++) GameLoop.Step(0.25f);
+        Assert.Equal(5, flag.Transform.LocalPosition.X, 0.01);
+        for (var i = 0; i < 8; i++) GameLoop.Step(0.25f);
+        Assert.Equal(10, flag.Transform.LocalPosition.X, 0.01);
+        Assert.Equal("start end ", listener.Heard);
+        player.Fade("Back", 0.5f);
+        GameLoop.Step(0.25f);
+        Assert.Equal(5, flag.Transform.LocalPosition.X, 0.01);
+        GameLoop.Step(0.25f);
+        Assert.Equal(0, flag.Transform.LocalPosition.X, 0.01);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+/// <summary>A list of any length from a handful of cells, as games build it on a scroll view.</summary>
+public class RecycledListTests : CanvasTest
+{
+    const float CellHeight = 50, Spare = 60;
+
+    sealed class Recycled : ScrollView
+    {
+        readonly Queue<CanvasRect> pool = [];
+        public int Total, First, Last, Made;
+
+        protected override int LiveCells => Last - First;
+
+        protected override bool UpdateItems(Bounds view, Bounds content)
+        {
+            var (viewLow, viewHigh, low, high) = (view.Center.Y - view.Half.Y, view.Center.Y + view.Half.Y, content.Center.Y - content.Half.Y, content.Center.Y + content.Half.Y);
+            var changed = false;
+            if (viewLow < low + 1 && Last < Total) changed = Add(Last++, false);
+            else if (viewLow > low + Spare && Last > First) changed = Remove(Content!.Count - 1, ref Last, -1);
+            if (viewHigh > high - 1 && First > 0) changed = Add(--First, true);
+            else if (viewHigh < high - Spare && First < Last) changed = Remove(0, ref First, 1);
+            return changed;
+        }
+
+        bool Add(int number, bool atStart)
+        {
+            if (!pool.TryDequeue(out var cell))
+            {
+                cell = Box("cell", Content!, 400, CellHeight);
+                cell.Owner.Add<LayoutSize>().Preferred = new(400, CellHeight);
+                Paint(cell, new(1, 1, 1));
+                Made++;
+            }
+            cell.Owner.SetActive(true);
+            cell.SetParent(Content, false);
+            cell.Place = atStart ? 0 : Content!.Count;
+            cell.Owner.Tag = Tags[number];
+            if (atStart) Shift(new(0, CellHeight));
+            return true;
+        }
+
+        bool Remove(int child, ref int end, int by)
+        {
+            var cell = (CanvasRect)Content![child];
+            cell.Owner.SetActive(false);
+            cell.SetParent(Transform.Find("Pools"), false);
+            pool.Enqueue(cell);
+            end += by;
+            if (by > 0) Shift(new(0, -CellHeight));
+            return true;
+        }
+    }
+
+    static readonly string[] Tags = [.. Enumerable.Range(0, 10_000).Select(i => $"{i}")];
+
+    [Fact]
+    public void Ten_thousand_rows_need_a_dozen_cells_and_never_jump()
+    {
+        var window = Box("window", canvas.Transform, 400, 300);
+        Paint(window, new(0, 0, 0));
+        window.Owner.Add<ClipRect>();
+        Box("Pools", window).Owner.SetActive(false);
+        var list = window.Owner.Add<Recycled>();
+        (list.Content, list.Total, list.Horizontal) = (Box("Content", window, 400, 0), 10_000, false);
+        (list.Content.AnchorMin, list.Content.AnchorMax, list.Content.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        var group = list.Content.Owner.Add<LineGroup>();
+        (group.Column, group.SizeHeight) = (true, true);
+        list.Content.Owner.Add<FitSize>().Height = true;
+        for (var i = 0; i < 20; i++) GameLoop.Step(Frame);
+
+        // Where row 0 would be must move exactly as the finger does, whichever cells come and go.
+        float RowZero() => list.Content.AnchoredPosition.Y + list.First * CellHeight;
+        (list.Inertia, list.Movement) = (false, ScrollView.MovementType.Unrestricted);
+        var (from, start) = (Hand.Middle(window.Owner), RowZero());
+        Input.Feed(new Touch(0, from, default, TouchPhase.Began));
+        GameLoop.Step(Frame);
+        for (var way = 10f; way <= 3000; way += 23)
+        {
+            Input.Feed(new Touch(0, from + new Vector2(0, way), default, TouchPhase.Moved));
+            GameLoop.Step(Frame);
+            Assert.Equal(start + way - 10, RowZero(), 0.01f);
+        }
+        Assert.InRange(list.First, 50, 62);
+        Assert.InRange(list.Made, 7, 12);
+        Assert.Equal(Tags[list.First], list.Content[0].Owner.Tag);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+namespace Bench;
+
+/// <summary>A window with a list of 1,000 rows in it, each with a frame, a picture and two texts.</summary>
+sealed class CanvasScene
+{
+    const int Rows = 1000, RowHeight = 50;
+    const float Frame = 1 / 60f;
+    static readonly Color white = new(1, 1, 1);
+    readonly Texture frames = new(64, 64), icons = new(64, 64);
+    readonly ScrollView view;
+    float place;
+
+    public CanvasScene(GameWindow window)
+    {
+        GameLoop.Boot(new EngineOptions { Graphics = window.Graphics });
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        canvas.Scale = Canvas.ScaleFor(new(1280, 720));
+        var box = Box("List", canvas.Transform, 1200, 700, 0);
+        view = box.Owner.Add<ScrollView>();
+        box.Owner.Add<ClipRect>();
+        var content = view.Content = Box("Content", box, 1200, Rows * RowHeight, 0);
+        (content.AnchorMin, content.AnchorMax, content.Pivot, view.Horizontal) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), false);
+        for (var i = 0; i < Rows; i++) MakeRow(content, i);
+        GameLoop.Step(Frame);
+    }
+
+    public void StandStill() => GameLoop.Step(Frame);
+
+    public void Scroll()
+    {
+        place = (place + 7) % (Rows * RowHeight - 700);
+        view.SetContentAnchoredPosition(new(0, place));
+        GameLoop.Step(Frame);
+    }
+
+    void MakeRow(CanvasRect content, int number)
+    {
+        var row = Box($"Row {number}", content, 1200, RowHeight - 4, 0);
+        (row.AnchorMin, row.AnchorMax, row.Pivot, row.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -number * RowHeight));
+        Show(row, frames);
+        Show(Box("Icon", row, 40, 40, -560), icons);
+        Write(Box("Name", row, 300, 30, -300), $"Row number {number}");
+        Write(Box("Value", row, 200, 30, 400), $"{number * 37 % 1000}");
+    }
+
+    static void Show(CanvasRect box, Texture texture)
+    {
+        var picture = box.Owner.Add<Picture>();
+        (picture.Sprite, picture.Kind) = (new() { Texture = texture, Area = new(0, 0, 64, 64), Border = new(16) }, PictureKind.Sliced);
+    }
+
+    static void Write(CanvasRect box, string text)
+    {
+        var label = box.Owner.Add<Label>();
+        (label.Style, label.Color, label.Text, label.TouchTarget) = (new() { Size = 20, Anchor = TextAnchor.MiddleLeft }, white, text, false);
+    }
+
+    static CanvasRect Box(string name, Transform parent, float width, float height, float x)
+    {
+        var box = (CanvasRect)new SceneObject(name, parent).Transform;
+        (box.SizeDelta, box.AnchoredPosition) = (new(width, height), new Vector2(x, 0));
+        return box;
+    }
+}
+
+/// <summary>What it costs to look through a canvas that did not change.</summary>
+sealed class StillCanvasBenchmark : Benchmark
+{
+    public override string Question => "a still window with a list of 1,000 rows / only its triangles";
+    public override double Most => 1.3;
+
+    public override double Run()
+    {
+        using var window = new GameWindow("canvas", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
+        var scene = new CanvasScene(window);
+        var canvas = SceneObject.FindAny<Canvas>()!;
+        var picture = new SceneObject("Triangles").Add<Triangles>();
+        picture.Canvas = canvas;
+        return Turns.Ratio(new(scene.StandStill, () => Show(true)), new(scene.StandStill, () => Show(false)));
+
+        void Show(bool on)
+        {
+            canvas.Owner.SetActive(on);
+            picture.Owner.SetActive(!on);
+            scene.StandStill();
+        }
+    }
+
+    /// <summary>Draws what a canvas showed last, while the canvas itself is switched off.</summary>
+    sealed class Triangles : Component, IDrawSource
+    {
+        public IDrawSource? Canvas;
+        protected override void WhenEnabled() => DrawSources.Add(this, overlay: true);
+        protected override void WhenDisabled() => DrawSources.Remove(this);
+        public void Draw(Camera? camera, DrawStream stream) => Canvas?.Draw(camera, stream);
+    }
+}
+
+/// <summary>What it costs to move a long list, all of whose rows are there.</summary>
+sealed class ScrollingListBenchmark : Benchmark
+{
+    public override string Question => "a list of 1,000 live rows: scrolling / standing still";
+    public override double Most => 3;
+
+    public override double Run()
+    {
+        using var window = new GameWindow("list", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
+        var scene = new CanvasScene(window);
+        return Turns.Ratio(new(scene.Scroll, scene.StandStill), new(scene.StandStill, scene.StandStill));
+    }
+}

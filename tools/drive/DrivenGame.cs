@@ -1,0 +1,42 @@
+using Engine;
+using Game;
+
+namespace Drive;
+
+/// <summary>The real game, off screen, with a player who obeys. Each has a user folder of its own, so many can run at a time.</summary>
+public sealed class DrivenGame : IDisposable
+{
+    readonly RunningGame game;
+    readonly string? ownFolder;
+
+    public Driver Player { get; } = new();
+
+    /// <param name="options">Without a user folder it gets a new one, which goes with it.</param>
+    public DrivenGame(params string[] options)
+    {
+        var start = StartOptions.Read(options);
+        if (!options.Contains("--user-folder"))
+        {
+            ownFolder = Directory.CreateTempSubdirectory("ordovan-drive-").FullName;
+            start = start with { UserFolder = ownFolder };
+        }
+        try { game = new(start, offScreen: true); }
+        catch
+        {
+            Leave();
+            throw;
+        }
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Leave();
+    }
+
+    void Leave()
+    {
+        Player.Dispose();
+        if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
+    }
+}
