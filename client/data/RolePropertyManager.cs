@@ -45,7 +45,7 @@ public sealed partial class RolePropertyManager
     {
         callGroup.Clear();
         Take();
-        if (FirstLoginFlag != 0) SwitchToRoleCreation();
+        SetCreateRoleScene();
         API.Event.Send(EventDefine.On_ROLE_INIT);
     }
 
@@ -70,9 +70,10 @@ public sealed partial class RolePropertyManager
         Helper.Net.RegistRecvCallBack(NetEventCode.on_object_property_change, on_object_property_change);
     }
 
-    /// <summary>The role exists, but has no province yet.</summary>
-    static void SwitchToRoleCreation()
+    /// <summary>A role without a province chooses one first.</summary>
+    public void SetCreateRoleScene()
     {
+        if (IsAlreadyChooseProvince()) return;
         var target = VarStore.CreateVarStore();
         target.AddInt((int)SceneType.CreatScene);
         target.AddInt((int)SceneManager.CreateSceneType.JoinCountry);

@@ -56,6 +56,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public void PauseNet() => GameSock?.OnPause();
     public void ResumeNet() => GameSock?.OnResume();
     public void SetHeartBeat(bool bSendBeat) => mNetSystem.mbSendBeat = bSendBeat;
+    public (long Sent, long Handled) Traffic => GameSock?.Traffic ?? default;
     public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
     public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
 

@@ -7,6 +7,7 @@ namespace Engine;
 /// </summary>
 public class Dropdown : Pressable, IClick, ISubmit
 {
+    static readonly Vector2 middle = new(0.5f);
     [Saved] int value;
     [Saved] Label? caption;
     SceneObject? list, behind;
@@ -47,9 +48,14 @@ public class Dropdown : Pressable, IClick, ISubmit
         behind.Add<Button>().Clicked.Add(Close);
 
         list = Copy(Template.Owner, Template.Parent);
-        list.SetActive(true);
+        var box = (CanvasRect)list.Transform;
+        // Under another parent its anchors would mean another place and size.
+        var (size, place) = (box.Size, box.Position);
+        (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (middle, middle, size);
         list.Transform.SetParent(top);
-        FillList(list, top);
+        box.Position = place;
+        list.SetActive(true);
+        FillList(box, top);
         Opened = this;
     }
 
@@ -76,10 +82,9 @@ public class Dropdown : Pressable, IClick, ISubmit
         base.WhenSwitched();
     }
 
-    void FillList(SceneObject list, CanvasRect top)
+    void FillList(CanvasRect box, CanvasRect top)
     {
-        var box = (CanvasRect)list.Transform;
-        if (list.GetBelow<Button>(true) is not { } first) return;
+        if (box.Owner.GetBelow<Button>(true) is not { } first) return;
         var rows = first.Box.Parent!;
         for (var i = 0; i < Options.Count; i++)
         {

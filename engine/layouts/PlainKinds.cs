@@ -109,7 +109,9 @@ static class PlainKinds
 
     static void SetInput(InputField field, LayoutNode node)
     {
-        field.Label = field.Box.Find("Text")?.Owner.Get<Label>();
+        var label = field.Box.Find("Text")?.Owner.Get<Label>();
+        field.Text = label?.Text ?? "";
+        field.Label = label;
         field.Hint = field.Box.Find("Placeholder")?.Owner.Get<Graphic>();
         (field.Limit, field.ManyLines) = (node.Whole("limit"), node.Flag("lines"));
         field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret, var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };

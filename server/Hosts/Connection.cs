@@ -12,6 +12,7 @@ public sealed class Connection
     readonly FaultPlan faults;
     readonly Channel<(byte[] Bytes, double Delay)> queue = Channel.CreateBounded<(byte[], double)>(LongestQueue);
     long received, sent, queued;
+    int inWork;
 
     internal Connection(Socket socket, FaultPlan faults)
     {
@@ -20,15 +21,15 @@ public sealed class Connection
         _ = Write();
     }
 
+    /// <summary>Bytes that were read and passed on.</summary>
     public long Received => Interlocked.Read(ref received);
     public long Sent => Interlocked.Read(ref sent);
     public bool Flushed => Interlocked.Read(ref queued) == 0;
 
     public async ValueTask<int> Read(Memory<byte> into, CancellationToken closing)
     {
-        var count = await socket.ReceiveAsync(into, closing);
-        Interlocked.Add(ref received, count);
-        return count;
+        Interlocked.Add(ref received, inWork);
+        return inWork = await socket.ReceiveAsync(into, closing);
     }
 
     /// <summary>Sends bytes as they are.</summary>

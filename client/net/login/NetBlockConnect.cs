@@ -58,7 +58,7 @@ public sealed class NetBlockConnect
     void OnNetBlockTimer(VarStore? varStore)
     {
         // In the game again, and nothing more came: this player has no records or no heroes to wait for.
-        if (entered) ConnectSucceed(null);
+        if (entered && Helper.Net.Connected()) ConnectSucceed(null);
         else if (++miCurrentCount > miMaxCount) EndConnect();
         else ConnectNet();
     }
@@ -66,6 +66,7 @@ public sealed class NetBlockConnect
     void ConnectNet()
     {
         LogHelper.LogWarning("Reconnecting, try ", miCurrentCount);
+        entered = false;
         API.Connect.LoginGame.Reset();
         Helper.Net.Disconnect();
         NetGatewayConnect.ConnecToMember(NetServerInfo.GetCurrentServer());
@@ -94,7 +95,8 @@ public sealed class NetBlockConnect
 
     void ConnectSucceed(VarStore? varStore)
     {
-        if (!StopConnect()) return;
+        // It may have broken again since: the next try comes by itself.
+        if (!Helper.Net.Connected() || !StopConnect()) return;
         LogHelper.LogWarning("The connection is mended.");
         ErrorCode = (int)EnumErrorCode.GS_NONE;
         CheckUpdateUtils.CheckNewVersion(OfferUpdate);

@@ -1,13 +1,24 @@
 namespace ClientNet;
 
-/// <summary>
-/// Cuts a byte stream into messages, wherever the stream was split: EE 00 stands for the byte EE, EE EE ends a message.
-/// </summary>
-public sealed class FrameDecoder(int limit)
-{
-    /// <summary>The first <paramref name="size"/> bytes are the message; they are valid only during the call.</summary>
-    public delegate void OnFrame(byte[] data, int size);
+/// <summary>The first <paramref name="size"/> bytes are the message; they are valid only during the call.</summary>
+public delegate void OnFrame(byte[] data, int size);
 
+/// <summary>How messages lie in the byte stream of a connection.</summary>
+public interface IFraming
+{
+    /// <summary>The bytes that carry a message.</summary>
+    byte[] Encode(ReadOnlySpan<byte> message);
+
+    /// <summary>Takes the next bytes, however the stream was split. False: the place in the stream is lost.</summary>
+    bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame);
+
+    /// <summary>Forgets a partly read message.</summary>
+    void Clear();
+}
+
+/// <summary>The game server's way: EE 00 stands for the byte EE, EE EE ends a message.</summary>
+public sealed class FrameDecoder(int limit) : IFraming
+{
     const byte Mark = Const.MESSAGE_END_SUFFIX;
     const int FirstCapacity = 10240;
 
@@ -16,7 +27,7 @@ public sealed class FrameDecoder(int limit)
     bool afterMark;
     int clears;
 
-    /// <summary>Forgets a partly read message. When a message's receiver calls it, the rest of the bytes at hand is dropped.</summary>
+    /// <summary>When a message's receiver calls it, the rest of the bytes at hand is dropped.</summary>
     public void Clear()
     {
         count = 0;
@@ -24,7 +35,7 @@ public sealed class FrameDecoder(int limit)
         clears++;
     }
 
-    /// <summary>False: a message grew beyond the limit, and the place in the stream is lost.</summary>
+    /// <summary>False when a message grows beyond the limit.</summary>
     public bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame)
     {
         var born = clears;
@@ -64,17 +75,17 @@ public sealed class FrameDecoder(int limit)
         return true;
     }
 
-    /// <summary>Writes a message as a frame and gives its length; the target holds 2 x size + 2 bytes.</summary>
-    public static int Encode(ReadOnlySpan<byte> message, Span<byte> target)
+    public byte[] Encode(ReadOnlySpan<byte> message)
     {
+        var encoded = new byte[message.Length + message.Count(Mark) + 2];
         var length = 0;
         foreach (var b in message)
         {
-            target[length++] = b;
-            if (b == Mark) target[length++] = Const.MESSAGE_MID_SUFFIX;
+            encoded[length++] = b;
+            if (b == Mark) encoded[length++] = Const.MESSAGE_MID_SUFFIX;
         }
-        target[length++] = Mark;
-        target[length++] = Mark;
-        return length;
+        encoded[length++] = Mark;
+        encoded[length] = Mark;
+        return encoded;
     }
 }

@@ -23,7 +23,7 @@ public sealed class GameSock : IUserSockCallee
     public GameSock(GameClient client)
     {
         m_gameReceiver = new(client, mNetDumper);
-        m_scoket = new(this);
+        m_scoket = new(this, new FrameDecoder(Const.MaxFrame));
         m_gameSender = new(m_gameReceiver, (data, size) => m_scoket.Send(data, size));
         m_gameUdp = new(m_gameReceiver);
     }
@@ -33,7 +33,15 @@ public sealed class GameSock : IUserSockCallee
     public GameUdp GetGameUdp() => m_gameUdp;
 
     /// <summary>A fresh socket for the next try.</summary>
-    public void InitUserSock() => m_scoket = new(this);
+    public void InitUserSock()
+    {
+        earlier = Traffic;
+        m_scoket = new(this, new FrameDecoder(Const.MaxFrame));
+    }
+
+    /// <summary>Bytes sent and bytes handled, earlier connections included: when they equal the server's, nothing is on its way.</summary>
+    public (long Sent, long Handled) Traffic => (earlier.Sent + m_scoket.Traffic.Sent, earlier.Handled + m_scoket.Traffic.Handled);
+    (long Sent, long Handled) earlier;
 
     public string GetLocalAddress() => m_scoket.GetLocalAddr();
 

@@ -15,13 +15,12 @@ public interface IUserSockCallee
 }
 
 /// <summary>
-/// The TCP connection to the game server. Reading and writing happen on worker threads; <see cref="ProcessMessage"/>
+/// A TCP connection to a server. Reading and writing happen on worker threads; <see cref="ProcessMessage"/>
 /// delivers everything on the main thread. A socket serves one connection: reconnecting takes a new one.
 /// </summary>
-public sealed class UserSock(IUserSockCallee callee)
+public sealed class UserSock(IUserSockCallee callee, IFraming framing)
 {
     readonly AsyncEvent m_AsyncEvent = new();
-    readonly FrameDecoder decoder = new(Const.MaxFrame);
     readonly Channel<byte[]> m_SendQueue = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     readonly CancellationTokenSource closing = new();
     Socket? m_Socket;
@@ -30,6 +29,9 @@ public sealed class UserSock(IUserSockCallee callee)
 
     public SockState GetSockState() => m_State;
     SockState m_State;
+
+    /// <summary>Bytes that were sent or wait to be, and bytes whose messages were delivered.</summary>
+    public (long Sent, long Handled) Traffic { get; private set; }
 
     public string GetLocalAddr() => (m_Socket?.LocalEndPoint as IPEndPoint)?.Address.ToString() ?? "";
 
@@ -56,8 +58,8 @@ public sealed class UserSock(IUserSockCallee callee)
     public bool Send(byte[] data, int size)
     {
         if (m_State is not (SockState.Connecting or SockState.Connected)) return false;
-        var frame = new byte[size * 2 + 2];
-        Array.Resize(ref frame, FrameDecoder.Encode(data.AsSpan(0, size), frame));
+        var frame = framing.Encode(data.AsSpan(0, size));
+        Traffic = (Traffic.Sent + frame.Length, Traffic.Handled);
         return m_SendQueue.Writer.TryWrite(frame);
     }
 
@@ -65,7 +67,7 @@ public sealed class UserSock(IUserSockCallee callee)
     {
         if (m_State == SockState.Idle) return;
         m_State = SockState.Idle;
-        decoder.Clear();
+        framing.Clear();
         closing.Cancel();
         m_Socket?.Close();
         callee.OnSockClose();
@@ -91,12 +93,13 @@ public sealed class UserSock(IUserSockCallee callee)
                     Close();
                     return;
             }
-            if (!decoder.Decode(item.m_abyRecvBuffer.AsSpan(0, item.m_iRecvSize), callee.OnSockReceive))
+            if (!framing.Decode(item.m_abyRecvBuffer.AsSpan(0, item.m_iRecvSize), callee.OnSockReceive))
             {
-                LogHelper.LogWarning("The server sent a message without an end: the connection is closed.");
+                LogHelper.LogWarning("The server sent what is no message: the connection is closed.");
                 Close();
                 return;
             }
+            Traffic = (Traffic.Sent, Traffic.Handled + item.m_iRecvSize);
             m_AsyncEvent.PushFreeData(item);
         }
     }
@@ -133,7 +136,7 @@ public sealed class UserSock(IUserSockCallee callee)
         }
         catch (SocketException e) when (!stop.IsCancellationRequested)
         {
-            LogHelper.LogWarning("No connection to the game server: ", e.Message);
+            LogHelper.LogWarning("No connection to the server: ", e.Message);
             return false;
         }
     }
@@ -152,7 +155,7 @@ public sealed class UserSock(IUserSockCallee callee)
         }
         catch (SocketException e) when (!stop.IsCancellationRequested)
         {
-            LogHelper.LogWarning("The connection to the game server broke: ", e.Message);
+            LogHelper.LogWarning("The connection to the server broke: ", e.Message);
         }
     }
 

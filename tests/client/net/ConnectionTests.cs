@@ -48,11 +48,7 @@ public sealed class ConnectionTests : ClientTest
         return heard.LastOrDefault() == last;
     }, TimeSpan.FromSeconds(10)), string.Join(" ", heard));
 
-    static void Send(Socket to, byte[] message)
-    {
-        var frame = new byte[message.Length * 2 + 2];
-        to.Send(frame, FrameDecoder.Encode(message, frame), SocketFlags.None);
-    }
+    static void Send(Socket to, byte[] message) => to.Send(new FrameDecoder(0).Encode(message));
 
     static string Receive(Socket from, int size)
     {

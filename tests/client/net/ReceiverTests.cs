@@ -4,13 +4,12 @@ using Ordovan.Core.Var;
 using SysUtils;
 using Xunit;
 using static ClientTests.Net.Listener;
+using static ClientTests.Net.Messages;
 
 namespace ClientTests.Net;
 
 public class ReceiverTests : ClientTest
 {
-    static readonly UniqueID player = new(1, 2);
-
     readonly Listener listener = new();
 
     /// <summary>In the game: tables, the scene, the player's object.</summary>
@@ -19,45 +18,6 @@ public class ReceiverTests : ClientTest
         listener.Hear([.. Golden.Steps.Where(step => step is { FromServer: true, Number: <= 10 }).Select(step => step.Message)]);
         listener.Heard.Clear();
     }
-
-    static byte[] Record(int id, int kind, int index, Action<StoreArchive> rest, UniqueID? owner = null) => Message(id, to =>
-    {
-        to.WriteInt8(kind);
-        to.WriteObject(owner ?? player);
-        to.WriteInt16(index);
-        rest(to);
-    });
-
-    static void City(StoreArchive to, int x, string uid)
-    {
-        to.WriteInt16(x);
-        to.WriteInt16(20);
-        to.WriteInt16(1);
-        to.WriteString(uid);
-        to.WriteInt32(0);
-        to.WriteInt32(0);
-        to.WriteWideStr("Home");
-        to.WriteInt64(0);
-        to.WriteInt32(1);
-    }
-
-    static byte[] AddCities(int start, params string[] uids) => Record(GlobalServerMsg.SERVER_RECORD_ADDROW, 0, 0, to =>
-    {
-        to.WriteInt16(start);
-        to.WriteInt16(uids.Length);
-        foreach (var uid in uids) City(to, 10, uid);
-    });
-
-    static byte[] SetX(params (int Row, int X)[] cells) => Record(GlobalServerMsg.SERVER_RECORD_GRID, 0, 0, to =>
-    {
-        to.WriteInt16(cells.Length);
-        foreach (var (row, x) in cells)
-        {
-            to.WriteInt16(row);
-            to.WriteInt8(0);
-            to.WriteInt16(x);
-        }
-    });
 
     GameRecord Cities => listener.Client.GetCurrentPlayer()!.GetRecord("city_rec")!;
     string Uids => string.Join(" ", Enumerable.Range(0, Cities.GetRowCount()).Select(row => Cities.GetRow(row)!.GetString(3)));

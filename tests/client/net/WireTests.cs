@@ -73,12 +73,8 @@ public class WireTests : ClientTest
     [InlineData("01EE02", "01EE0002EEEE")]
     [InlineData("", "EEEE")]
     [InlineData("EEEE", "EE00EE00EEEE")]
-    public void Frames_escape_their_mark(string message, string frame)
-    {
-        var target = new byte[64];
-        var size = FrameDecoder.Encode(Convert.FromHexString(message), target);
-        Assert.Equal(frame, Convert.ToHexString(target, 0, size));
-    }
+    public void Frames_escape_their_mark(string message, string frame) =>
+        Assert.Equal(frame, Convert.ToHexString(new FrameDecoder(0).Encode(Convert.FromHexString(message))));
 
     [Fact]
     public void A_frame_without_an_end_is_refused() =>

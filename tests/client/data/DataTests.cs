@@ -1,0 +1,131 @@
+using System.Net;
+using System.Net.Sockets;
+using ClientNet;
+using ClientTests.Net;
+using Common;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Net;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Tools;
+using Ordovan.Launch.Guide;
+using SysUtils;
+using Xunit;
+using static ClientTests.Net.Listener;
+using static ClientTests.Net.Messages;
+
+namespace ClientTests.Data;
+
+/// <summary>What features read: typed rows and items, cities, the player's properties. A socket says what the server would.</summary>
+public sealed class DataTests : GameTest
+{
+    readonly TcpListener server = new(IPAddress.Loopback, 0);
+    readonly Socket line;
+    readonly List<string> heard = [];
+    long sent;
+
+    public DataTests()
+    {
+        StartScene.Open();
+        Assert.True(StepsUntil(() => API.Scene?.CurSceneType == SceneType.LoginScene));
+        server.Start();
+        Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
+        line = server.AcceptSocket();
+        Hear([.. Golden.Steps.Where(step => step is { FromServer: true, Number: > 1 and <= 10 }).Select(step => step.Message)]);
+    }
+
+    public override void Dispose()
+    {
+        Helper.Net.Disconnect();
+        line.Dispose();
+        server.Dispose();
+        base.Dispose();
+    }
+
+    void Hear(params byte[][] messages)
+    {
+        foreach (var message in messages) sent += line.Send(new FrameDecoder(0).Encode(message));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Steps(1);
+            return Helper.Net.Traffic.Handled == sent;
+        }, TimeSpan.FromSeconds(10)));
+    }
+
+    string Heard()
+    {
+        var all = string.Join("; ", heard);
+        heard.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void A_typed_record_follows_the_server_and_keeps_its_order()
+    {
+        Hear(AddCities(0, "A", "C"));
+        var cities = new CityRecord();
+        cities.RegistCallback((mode, record, city, row) => heard.Add($"{mode} {city?.strUID} {row}"));
+        Assert.Equal(2, cities.QueryData());
+        Hear(AddCities(1, "B"), SetX((2, 77)));
+        Assert.Equal("ADD A 0; ADD C 1; ADD B 1; UPDATE C 2", Heard());
+        Assert.Equal(["A 10", "B 10", "C 77"], cities.Data.Select(city => $"{city.strUID} {city.nPosX}"));
+
+        Hear(Record(GlobalServerMsg.SERVER_RECORD_DELROW, 0, 0, to => to.WriteInt16(0)), Record(GlobalServerMsg.SERVER_RECORD_CLEAR, 0, 0, _ => { }));
+        Assert.Equal("REMOVE A 0; CLEAR  -1", Heard());
+        cities.Destory();
+        Hear(AddCities(0, "D"));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void A_city_and_its_tables_follow_the_server()
+    {
+        VirtualCityObject? city = null;
+        API.Recived.CreateVirtualObject("C1", (_, seen) => city = (VirtualCityObject)seen!);
+        Hear(Golden.Message("city object"));
+        Assert.Equal("0", Queue());
+
+        Hear(City(3, "BuildingQueueRec", 1, 1, 7), City(3, "BuildingQueueRec", 1, 0, 8), City(3, "BuildingQueueRec", 5, 0, 9));
+        Assert.Equal("9 7", Queue());
+        Hear(City(3, "BuildingQueueRec", 2, 7));
+        Assert.Equal("7", Queue());
+        Hear(City(3, "BuildingQueueRec", 3), City(4, "CityStable", 55));
+        Assert.Equal(("", 55), (Queue(), city!.CityStable));
+
+        // Everything anew, but the second table promises more than there is.
+        Hear(City(2, "CityNpc", 0, 2, "BuildingQueueRec", 1, 1, 4, "MarketRec", 2_000_000_000, 2, 1));
+        Assert.Equal("4", Queue());
+        Assert.Null(city.GetMarketGoodRecord);
+
+        string Queue() => string.Join(" ", city!.GetInnerCityBuildQueueRecord!.Data.Select(slot => slot.mBlankID));
+    }
+
+    static byte[] City(int change, params object[] values) => Message(GlobalServerMsg.SERVER_CUSTOM, to =>
+    {
+        object[] all = [ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, change, "C1", .. values];
+        to.WriteInt16(all.Length);
+        foreach (var value in all)
+        {
+            to.WriteInt8(value is int ? VarType.VT_INT : VarType.VT_STRING);
+            if (value is int number) to.WriteInt32(number);
+            else to.WriteString((string)value);
+        }
+    });
+
+    [Theory]
+    [InlineData(0, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]
+    [InlineData(2, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
+    [InlineData(2, 100, -1, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]
+    [InlineData(6, 100, 200, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
+    [InlineData(6, 200, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT)]
+    [InlineData(6, -1, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED)]
+    public void An_army_recovers_by_itself(int states, long hurt, long tired, ARMY_STATIC_STATUS shown)
+    {
+        var army = new ArmyInfo();
+        var now = GameTime.GetServerTimestamp;
+        army.SetTempData("A", "G", "C", (ARMY_STATIC_STATUS)states, now + hurt, now + tired);
+        Assert.Equal(shown, army.Status);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Text;
+using ClientNet;
+using Common;
+using Engine;
+using Ordovan.Core;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Net;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.Launch.Guide;
+using Ordovan.Launch.Utils;
+using Server;
+using TestKit;
+using Xunit;
+
+/// <summary>
+/// From the list of servers into the game, and back into it when the connection breaks. Nothing is drawn, and the game's
+/// clock moves only while a test waits.
+/// </summary>
+public sealed class ConnectionJourney : ErrorWatch
+{
+    const float Frame = 1 / 60f;
+    const long Start = 1_700_000_000;
+    const int Province = 6001;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    readonly string userFolder = Directory.CreateTempSubdirectory("ordovan").FullName;
+
+    LocalServer Server { get; } = new(new() { StandingTime = Start });
+
+    public ConnectionJourney()
+    {
+        StaticState.Reset();
+        GameLoop.Boot(new() { UserFolder = userFolder, DataFolder = GameData.Folder });
+        StartScene.Open();
+        Until(() => API.Scene?.CurSceneType == SceneType.LoginScene);
+    }
+
+    public override void Dispose()
+    {
+        Helper.Net.Disconnect();
+        Server.DisposeAsync().AsTask().Wait();
+        GameLoop.Close();
+        base.Dispose();
+        Directory.Delete(userFolder, true);
+    }
+
+    /// <summary>Plays until it is so, at most 16 times as fast as a player would: answers come over real sockets.</summary>
+    void Until(Func<bool> reached)
+    {
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        while (!reached())
+        {
+            GameLoop.Step(Frame);
+            Thread.Sleep(1);
+            Assert.True(watch.Elapsed < patience, "It never came to this.");
+        }
+    }
+
+    /// <summary>Plays until nothing is on its way between game and server.</summary>
+    void Settle() => Server.Settle(() => GameLoop.Step(Frame), () => Helper.Net.Traffic);
+
+    static GameSceneObj? Player => Helper.Net.GetCurrentPlayer();
+    static bool Mending => API.Connect.Block.ConnectState;
+
+    /// <summary>Asks for the servers and connects to the first one.</summary>
+    void Connect()
+    {
+        using var web = new HttpClient();
+        Config.SetUpdateGuideInfo(web.GetStringAsync($"{Server.HttpAddress}/1.0.0/Config/Config_Android.xml").Result);
+        var answered = false;
+        var servers = ServerStateManager.GetInstance();
+        servers.RequestServerState(() => answered = true);
+        Until(() => answered);
+        var first = servers.serverList.Values.First();
+        Assert.Equal("Ordovan Local", first.Name);
+        Assert.True(API.Connect.Gateway.ConnectToGateway(first.IP, first.Port, "anna", "secret"));
+    }
+
+    /// <summary>A new account gets a role, a province and a main city.</summary>
+    void Begin(string name)
+    {
+        Connect();
+        Until(() => API.Scene.CurSceneType == SceneType.CreatScene);
+        var role = VarStore.CreateVarStore();
+        role.AddInt(0);
+        role.AddWideStr(name);
+        role.AddInt(1001);
+        Assert.True(Helper.Net.CreateRole(role));
+        Until(() => Player != null);
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, Province);
+        Until(() => API.Role.IsMainCityExist);
+        Settle();
+    }
+
+    static void Ask(int request, params int[] values)
+    {
+        var args = VarStore.CreateVarStore();
+        foreach (var value in values) args.AddInt(value);
+        Assert.True(Helper.Net.SendCustom(request, args));
+    }
+
+    /// <summary>All that the client knows of its player, as text.</summary>
+    static string Mirror()
+    {
+        var text = new StringBuilder();
+        foreach (var property in Schema.Properties(Schema.PlayerOwner).Fields)
+        {
+            var value = "";
+            if (Player!.QueryPropString(property.Name, ref value)) text.Append(property.Name).Append('=').Append(value).Append('\n');
+        }
+        foreach (var layout in Schema.Records)
+        {
+            var record = Player!.GetRecord(layout.Name);
+            for (var row = 0; row < record?.GetRowCount(); row++)
+            {
+                text.Append(layout.Name);
+                for (var column = 0; column < record.GetColcount(); column++) text.Append(' ').Append(record.GetRow(row)!.GetString(column));
+                text.Append('\n');
+            }
+        }
+        return text.ToString();
+    }
+
+    [Fact]
+    public void A_new_player_founds_a_city_and_sees_it()
+    {
+        Begin("Anna");
+        var uid = "";
+        Assert.True(Player!.QueryPropString("MainCityUID", ref uid));
+        Assert.Equal("Anna", API.Role.Name);
+        Assert.Equal(uid, Player.GetRecord("city_rec")!.GetRow(0)!.GetString(3));
+        object? city = null;
+        API.Recived.CreateVirtualObject(uid, (_, seen) => city = seen);
+        Settle();
+        Assert.NotNull(city);
+    }
+
+    /// <summary>The connection breaks in the game, and again after so many messages of the next one.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)] // the first word
+    [InlineData(4)] // the list of roles
+    [InlineData(6)] // the player
+    [InlineData(7)] // a record
+    public void A_broken_connection_is_mended_and_the_world_is_the_same(int messages)
+    {
+        Begin("Anna");
+        var before = Mirror();
+        Server.Game.Faults.Clear();
+        Server.Game.Faults.CutAfterMessages(messages);
+        Helper.Net.Disconnect();
+        Assert.True(Mending);
+        Until(() => !Mending);
+        Assert.True(Helper.Net.Connected());
+        Assert.Equal(before, Mirror());
+    }
+
+    [Fact]
+    public void A_login_that_breaks_off_can_be_tried_again()
+    {
+        Begin("Anna");
+        var before = Mirror();
+        for (var messages = 0; messages <= 5; messages++)
+        {
+            API.Scene.GoBackLogin();
+            Assert.False(Helper.Net.Connected());
+            Server.Game.Faults.Clear();
+            Server.Game.Faults.CutAfterMessages(messages);
+            Connect();
+            Until(Helper.Net.Connected);
+            Until(() => !Helper.Net.Connected());
+            Assert.Equal(SceneType.LoginScene, API.Scene.CurSceneType);
+        }
+        Connect();
+        Until(() => API.Scene.CurSceneType == SceneType.MainScene);
+        Settle();
+        Assert.Equal(before, Mirror());
+    }
+}
