@@ -188,7 +188,7 @@ sealed class Chrome(Palette colors)
         var middle = new SKPoint(all.MidX, all.MidY - 1);
         using (var disc = Circle(middle, 27)) Shadow(g, disc, 3, 2.5f, 180);
         Disc(g, middle, 28, face);
-    });
+    }, default, new(4, 3, 4, 5));
 
     /// <summary>A round plate in a gold ring, as badges and round buttons have it.</summary>
     public void Disc(SKCanvas g, SKPoint at, float radius, SKColor face)

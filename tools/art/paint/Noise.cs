@@ -30,18 +30,24 @@ static class Noise
     /// <summary>-1 to 1. With a period the pattern repeats, so that its tiles join.</summary>
     public static float At(float x, float y, int seed = 0, int period = 0)
     {
-        int ix = Floor(x), iy = Floor(y);
+        int ix = Floor(x), iy = Floor(y), jx = ix + 1, jy = iy + 1;
         float fx = x - ix, fy = y - iy, u = Ease(fx), v = Ease(fy);
-        float Corner(int dx, int dy)
+        if (period > 0)
         {
-            int cx = ix + dx, cy = iy + dy;
-            if (period > 0) { cx = (cx % period + period) % period; cy = (cy % period + period) % period; }
-            var h = Hash(cx, cy, seed);
-            var gx = (h & 0xFFFF) * (2f / 65535) - 1; var gy = (h >> 16) * (2f / 65535) - 1;
-            return gx * (fx - dx) + gy * (fy - dy);
+            ix = (ix % period + period) % period; iy = (iy % period + period) % period;
+            jx = (jx % period + period) % period; jy = (jy % period + period) % period;
         }
-        float a = Corner(0, 0), b = Corner(1, 0), c = Corner(0, 1), d = Corner(1, 1);
+        uint left = unchecked((uint)ix * 0x9E3779B1u), right = unchecked((uint)jx * 0x9E3779B1u);
+        uint low = unchecked((uint)iy * 0x85EBCA77u ^ (uint)seed * 0xC2B2AE3Du), high = unchecked((uint)jy * 0x85EBCA77u ^ (uint)seed * 0xC2B2AE3Du);
+        float a = Slope(left ^ low, fx, fy), b = Slope(right ^ low, fx - 1, fy), c = Slope(left ^ high, fx, fy - 1), d = Slope(right ^ high, fx - 1, fy - 1);
         return (a + (b - a) * u + (c - a + (a - b - c + d) * u) * v) * 1.5f;
+    }
+
+    static float Slope(uint h, float x, float y)
+    {
+        h = unchecked((h ^ h >> 15) * 0x2C1B3C6Du);
+        h ^= h >> 13;
+        return ((h & 0xFFFF) * (2f / 65535) - 1) * x + ((h >> 16) * (2f / 65535) - 1) * y;
     }
 
     public static float At(Vector3 p, int seed = 0)
