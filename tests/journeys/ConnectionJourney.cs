@@ -42,6 +42,7 @@ public sealed class ConnectionJourney : ErrorWatch
         Helper.Net.Disconnect();
         Server.DisposeAsync().AsTask().Wait();
         GameLoop.Close();
+        StaticState.Reset();
         base.Dispose();
         Directory.Delete(userFolder, true);
     }
