@@ -10,6 +10,8 @@ global using Ordovan.Core;
 global using Ordovan.GameLogic.Scene;
 global using Ordovan.Core.UI;
 global using Ordovan.Core.Asset;
+global using Ordovan.Core.Pools;
+global using Ordovan.Lanuch.DownLoad;
 global using Ordovan.GameLogic.Chat;
 global using Ordovan.GameLogic.Define;
 global using Ordovan.GameLogic.Delegate;

@@ -4,10 +4,8 @@ namespace Ordovan.GameLogic.Manager;
 public delegate void OnLoadConfigAction(OnActionCallback completed);
 
 /// <summary>Runs the queued steps one after the other, at most one start a frame, so that the launch screen keeps drawing.</summary>
-public sealed class ConfigLoader
+public abstract class ActionLoader(string timerName)
 {
-    const string TimerName = "ConfigLoader";
-
     readonly Queue<OnLoadConfigAction> mLoader = [];
     OnActionCallback? mOnCompleted;
     bool mbLoading;
@@ -27,11 +25,11 @@ public sealed class ConfigLoader
     {
         mOnCompleted = callback;
         mbLoading = false;
-        Helper.Timer.DestroyTimer(TimerName);
-        Helper.Timer.CreateRepeatTimer(TimerName, 0, PerFrameLoader);
+        Helper.Timer.DestroyTimer(timerName);
+        Helper.Timer.CreateRepeatTimer(timerName, 0, PerFrameLoader);
     }
 
-    public void PerFrameLoader(VarStore? store = null)
+    void PerFrameLoader(VarStore? store)
     {
         if (mbLoading) return;
         if (mLoader.TryDequeue(out var action))
@@ -40,11 +38,22 @@ public sealed class ConfigLoader
             action(OnActionCompleted);
             return;
         }
-        Helper.Timer.DestroyTimer(TimerName);
+        Helper.Timer.DestroyTimer(timerName);
         var completed = mOnCompleted;
         Clear();
         completed?.Invoke();
     }
 
-    void OnActionCompleted() => mbLoading = false;
+    void OnActionCompleted()
+    {
+        // Texts that were read leave much behind. In the background: the launch screen goes on.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        mbLoading = false;
+    }
 }
+
+/// <summary>Texts and tables.</summary>
+public sealed class ConfigLoader() : ActionLoader(nameof(ConfigLoader));
+
+/// <summary>What the world map needs before it opens.</summary>
+public sealed class MapResLoader() : ActionLoader(nameof(MapResLoader));
