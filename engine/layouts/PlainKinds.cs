@@ -7,7 +7,7 @@ static class PlainKinds
     static readonly Color white = new(1, 1, 1);
 
     /// <summary>Kinds that need no component: the object itself, or what only the game makes of it.</summary>
-    public static readonly HashSet<string> Without = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "tween"];
+    public static readonly HashSet<string> Without = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "toggles", "pool", "tween"];
 
     public static readonly Dictionary<string, LayoutKinds.Kind> All = new(StringComparer.Ordinal)
     {
@@ -21,10 +21,14 @@ static class PlainKinds
         ["image"] = LayoutKinds.Of<Picture>(SetPicture),
         ["photo"] = LayoutKinds.Of<Picture>(SetPicture),
         ["state"] = LayoutKinds.Of<Picture>(SetPicture),
+        ["maskphoto"] = LayoutKinds.Of<Picture>(SetPicture),
+        ["dragimage"] = LayoutKinds.Of<Picture>(SetPicture),
         ["raw"] = LayoutKinds.Of<RawPicture>(SetRaw),
+        ["hole"] = LayoutKinds.Of<RawPicture>(SetRaw),
         ["mask"] = LayoutKinds.Of<ClipRect>(),
         ["particles"] = LayoutKinds.Of<CanvasParticles>(ParticleKind.Set),
         ["button"] = LayoutKinds.Of<PlainButton>(SetButton),
+        ["pressbutton"] = LayoutKinds.Of<PlainButton>(SetButton),
         ["toggle"] = LayoutKinds.Of<PlainToggle>(SetToggle),
         ["slider"] = LayoutKinds.Of<Slider>(SetSlider),
         ["input"] = LayoutKinds.Of<InputField>(SetInput),

@@ -126,14 +126,20 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var wood = new Vector3(.035f, .075f, .035f) * (1 + mottle);
         var rock = Vector3.Lerp(new(.2f, .18f, .17f), new(.32f, .28f, .25f), mottle + .5f);
         var trees = Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + .2f - steep * .25f) * (1 - Smooth(650, 1000, h + mottle * 200));
-        if (trees > .05f)
+        var gap = 0f;
+        if (trees > .05f && z < 9000)
         {
-            // Each crown catches the light by itself.
-            var crowns = MathF.Min(28, z * .004f + 7);
-            var crown = new Vector3(Noise.At(x / crowns, z / crowns, 5), .9f, Noise.At(x / crowns + 40, z / crowns, 6));
-            n = Vector3.Normalize(Vector3.Lerp(n, crown, trees * .65f));
+            // Each crown catches the light by itself, and it is dark between them. Single trees stand where the wood ends.
+            var size = 14 * MathF.Pow(2, MathF.Floor(MathF.Log2(MathF.Max(1, z / 1500))));
+            float u = x / size, v = z / size * .6f;
+            float crown = Noise.Heads(u, v, 5), aside = Noise.Heads(u + .12f, v, 5), behind = Noise.Heads(u, v + .12f, 5);
+            trees = Smooth(.25f, .5f, trees + crown * .4f - .2f);
+            n = Vector3.Normalize(Vector3.Lerp(n, Vector3.Normalize(new((crown - aside) * 5, 1, (crown - behind) * 5)), trees * .75f));
+            gap = trees * (1 - Smooth(0, .5f, crown));
         }
         var color = Vector3.Lerp(meadow, wood, trees);
+        color *= 1 - .75f * gap;
+        if (z < 4000) color *= 1 + Noise.At(x * .09f, z * .05f, 8) * .3f * (1 - z / 4000);
         color = Vector3.Lerp(color, rock, Smooth(.3f, .46f, steep + mottle * .12f) * Smooth(60, 500, h));
         color = Vector3.Lerp(color, rock * .95f, Smooth(700, 1000, h + mottle * 260));
         var snow = Smooth(land.SnowLine - 260, land.SnowLine + 260, h + mottle * 420) * (1 - Smooth(.3f, .55f, steep + mottle * .1f));

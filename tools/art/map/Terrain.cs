@@ -39,22 +39,7 @@ sealed class Terrain
         return sum * .8f;
     }
 
-    /// <summary>Round heads side by side: tree crowns, boulders, tufts.</summary>
-    static float Heads(float u, float v, int often, int seed)
-    {
-        float x = u * often, y = v * often, best = 0;
-        int cx = (int)MathF.Floor(x), cy = (int)MathF.Floor(y);
-        for (var j = -1; j <= 1; j++)
-            for (var i = -1; i <= 1; i++)
-            {
-                int px = ((cx + i) % often + often) % often, py = ((cy + j) % often + often) % often;
-                float dx = cx + i + .2f + .6f * Noise.Cell(px, py, seed) - x, dy = cy + j + .2f + .6f * Noise.Cell(px, py, seed + 1) - y;
-                var size = .5f + .35f * Noise.Cell(px, py, seed + 2);
-                var near = 1 - (dx * dx + dy * dy) / (size * size);
-                if (near > 0) best = MathF.Max(best, MathF.Sqrt(near) * (.6f + .4f * Noise.Cell(px, py, seed + 3)));
-            }
-        return best;
-    }
+    static float Heads(float u, float v, int often, int seed) => Noise.Heads(u * often, v * often, seed, often);
 
     static float Waves(float u, float v, int seed) =>
         MathF.Abs(Noise.Layers(u * 4 + Noise.At(u * 4, v * 4, seed + 9, 4) * .4f, v * 8, 3, seed, 8)) * -.8f;

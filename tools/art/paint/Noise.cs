@@ -65,6 +65,25 @@ static class Noise
             Mix(Mix(Corner(0, 0, 1), Corner(1, 0, 1), u), Mix(Corner(0, 1, 1), Corner(1, 1, 1), u), v), w);
     }
 
+    /// <summary>Round heads side by side, one a unit: tree crowns, boulders, tufts. 0 between them, up to 1 on them.</summary>
+    public static float Heads(float x, float y, int seed, int period = 0)
+    {
+        var best = 0f;
+        int cx = Floor(x), cy = Floor(y);
+        for (var j = -1; j <= 1; j++)
+            for (var i = -1; i <= 1; i++)
+            {
+                int px = cx + i, py = cy + j;
+                if (period > 0) { px = (px % period + period) % period; py = (py % period + period) % period; }
+                var h = Hash(px, py, seed);
+                float dx = cx + i + .2f + (h & 255) * (.6f / 255) - x, dy = cy + j + .2f + (h >> 8 & 255) * (.6f / 255) - y;
+                var size = .5f + (h >> 16 & 255) * (.35f / 255);
+                var near = 1 - (dx * dx + dy * dy) / (size * size);
+                if (near > 0) best = MathF.Max(best, MathF.Sqrt(near) * (.6f + (h >> 24) * (.4f / 255)));
+            }
+        return best;
+    }
+
     /// <summary>Several layers, each finer and weaker: -1 to 1.</summary>
     public static float Layers(float x, float y, int count, int seed = 0, int period = 0)
     {
