@@ -10,6 +10,8 @@ global using Ordovan.Core;
 global using Ordovan.GameLogic.Scene;
 global using Ordovan.Core.UI;
 global using Ordovan.Core.Asset;
+global using Ordovan.Core.Pools;
+global using Ordovan.Lanuch.DownLoad;
 global using Ordovan.GameLogic.Chat;
 global using Ordovan.GameLogic.Define;
 global using Ordovan.GameLogic.Delegate;
@@ -39,6 +41,7 @@ global using Ordovan.Launch.Define;
 global using Ordovan.Launch;
 global using SysUtils;
 global using System.Numerics;
+global using VexaEngine.UI.Extends;
 
 // The namespace of the quests hides the framework's class of that name.
 global using AsyncTask = System.Threading.Tasks.Task;

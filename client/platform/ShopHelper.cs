@@ -1,3 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-public sealed class ShopHelper : BaseHelper;
+public sealed class ShopHelper : BaseHelper
+{
+    public void InitShopData(string text) { }
+}

@@ -2,4 +2,5 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class EffectManager
 {
+    public void Init() { }
 }

@@ -4,6 +4,11 @@ public enum MessageBoxType { OK, OK_CANCEL }
 
 public sealed class CommonUIHelper
 {
+    /// <summary>Before the update stage: the dialogs that any feature may need.</summary>
+    public void Init() { }
+    /// <summary>After the first scene was asked for.</summary>
+    public void InitDelayService() { }
+
     public void ShowMsgBox(string text, MessageBoxType type = MessageBoxType.OK, Action<VarStore?>? okCall = null, VarStore? okParams = null,
         Action<VarStore?>? cancelCall = null, VarStore? cancelParams = null, string confrContent = "", string cancelContent = "", string titleContent = "",
         bool showTipToggle = false, bool alwaysShow = false) => Shell.Note("The message box");

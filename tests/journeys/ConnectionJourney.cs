@@ -33,6 +33,7 @@ public sealed class ConnectionJourney : ErrorWatch
     {
         StaticState.Reset();
         GameLoop.Boot(new() { UserFolder = userFolder, DataFolder = GameData.Folder });
+        Assets.Use(new Game.ServerAddress(Server.HttpAddress));
         StartScene.Open();
         Until(() => API.Scene?.CurSceneType == SceneType.LoginScene);
     }

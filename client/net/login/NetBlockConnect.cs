@@ -113,7 +113,7 @@ public sealed class NetBlockConnect
         }
         if (!CheckUpdateUtils.CheckUpdate(out var size, out _, out var latest))
         {
-            CheckUpdateUtils.CheckLibUpdate(() => { });
+            CheckUpdateUtils.CheckLibUpdate(_ => { });
             return;
         }
         var megabytes = Math.Round(size / 1024.0 / 1024.0, 2).ToString(CultureInfo.InvariantCulture);
