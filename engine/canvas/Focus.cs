@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// The keyboard in windows, as in any desktop form: Tab goes on to the next control, Shift+Tab back, Enter presses it and
-/// Escape lets go of it. Only what a click could reach takes part, so nothing behind a window does.
+/// Escape lets go of it, or presses the form's <see cref="CancelKey"/>. Only what a click could reach takes part, so nothing
+/// behind a window does.
 /// </summary>
 static class Focus
 {
@@ -18,6 +19,9 @@ static class Focus
                 case "escape" when Dropdown.Opened is { } open:
                     open.Close();
                     Input.Swallow("escape");                    // or the window would close with its list
+                    return;
+                case "escape" when !TextInput.Composing && CancelKey.Pressed():
+                    Input.Swallow("escape");
                     return;
                 case "escape" when !Input.Typing && !Pointers.SelectedByPress: Pointers.Select(null); break;
             }

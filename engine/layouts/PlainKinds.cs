@@ -29,6 +29,7 @@ static class PlainKinds
         ["particles"] = LayoutKinds.Of<CanvasParticles>(ParticleKind.Set),
         ["button"] = LayoutKinds.Of<PlainButton>(SetButton),
         ["pressbutton"] = LayoutKinds.Of<PlainButton>(SetButton),
+        ["cancelkey"] = LayoutKinds.Of<CancelKey>(),
         ["toggle"] = LayoutKinds.Of<PlainToggle>(SetToggle),
         ["slider"] = LayoutKinds.Of<Slider>(SetSlider),
         ["input"] = LayoutKinds.Of<InputField>(SetInput),

@@ -72,6 +72,7 @@ public class InputField : Pressable, IClick, IDrag
     /// <summary>Enter in a field of one line, after <see cref="Ended"/>: the form may go.</summary>
     public Signal Submitted { get; } = new();
     public bool Focused => TextInput.Field == this;
+    internal bool Composing => composed != "";
 
     /// <summary>Takes the keyboard and selects the text.</summary>
     public void Focus()
@@ -170,7 +171,7 @@ public class InputField : Pressable, IClick, IDrag
 
     internal void Press(KeyPress key)
     {
-        if (composed != "") return;         // keys belong to the list of candidates
+        if (Composing) return;              // keys belong to the list of candidates
         var (control, shift) = (key.Control, key.Shift);
         switch (key.Key)
         {

@@ -1,0 +1,4 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One thing of a reward, in the lists of activities.</summary>
+public sealed class ActivityAwardLoopScrollItem : ScrollCellBase;
