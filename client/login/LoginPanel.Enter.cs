@@ -35,7 +35,7 @@ public sealed partial class LoginPanel
         GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0)
         {
-            API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode51002"));
+            API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_account_password_is_empty"));
             return;
         }
         Connect(Login.strCurrentPassword);
