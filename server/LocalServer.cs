@@ -119,6 +119,6 @@ public sealed class LocalServer : IAsyncDisposable
         return session;
     }
 
-    /// <summary>id, names by language, address and port of the gateway, new, open, load, and one field without a use.</summary>
-    string[] ServerList() => [$"1/en=Ordovan Local=0#cn=本地服务器=0#de=Lokaler Server=0/127.0.0.1/{Gateway.Port}/0/1/0/0"];
+    /// <summary>id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and one field without a use.</summary>
+    string[] ServerList() => [$"1/S1 Ordovan/127.0.0.1/{Gateway.Port}/1/1/0/0"];
 }

@@ -10,7 +10,7 @@ public sealed partial class LoginPanel
     [Child("UI/ChildAccountPanel/Account")] CInputField minputAccount = null!;
     [Child("UI/ChildAccountPanel/Password")] CInputField minputPassword = null!;
     [Child("UI/ChildAccountPanel/Sure")] CButton mbtnSureAccount = null!;
-    [Child("UI/ChildAccountPanel/Close")] CButton mbtnCloseAccount = null!;
+    [Child("UI/ChildAccountPanel/CloseBtn")] CButton mbtnCloseAccount = null!;
 
     static bool OwnAccounts => !LaunchInfo.bUNIKIT && !LaunchInfo.bQQ && !LaunchInfo.bSteam;
 
@@ -44,7 +44,6 @@ public sealed partial class LoginPanel
     {
         ShowSwitchAccount(false);
         mChildLoginPanel.SetActive(true);
-        Pointers.Select(mbtnEnterGame.Owner);
     }
 
     void OnClickSureAccount()
@@ -70,7 +69,6 @@ public sealed partial class LoginPanel
         if (!IsShow() || !OwnAccounts || mChildAccountPanel.ActiveSelf) return;
         if (Login.strCurrentPassword.Length == 0) Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
         if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0) OnClickQuorlAccount();
-        else Pointers.Select(mbtnEnterGame.Owner);
     }
 
     /// <summary>Behind the message that says so, a wrong password waits to be typed again.</summary>

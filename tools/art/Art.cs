@@ -43,6 +43,7 @@ public sealed class Art
             ["rays"] = veils.Rays,
             ["bank"] = veils.Bank,
             ["glow"] = veils.Glow,
+            ["bird"] = veils.Bird,
             ["terrain"] = terrain.Draw,
             ["variation"] = terrain.Variation,
             ["border"] = borders.Draw,

@@ -24,6 +24,7 @@ public sealed class EffectWatcher : Component
             if (!particles.Alive) continue;
             particles.Stop();
             particles.Clear();
+            particles.Clock = 0;
             particles.Play();
         }
     }
