@@ -14,8 +14,7 @@ public abstract class UiTest : GameTest
 {
     protected UiTest()
     {
-        StartScene.Open();
-        Assert.True(StepsUntil(() => API.Scene?.CurSceneType == SceneType.LoginScene));
+        StartGame();
         Steps(60);
     }
 
