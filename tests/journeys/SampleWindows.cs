@@ -98,7 +98,6 @@ sealed class SamplePortraits() : IPanel("ChangePortraitPanel")
 {
     [Child("Window/TopScrollRect")] LoopVerticalScrollRect top = null!;
     [Child("Window/BottomScrollRect")] LoopVerticalScrollRect bottom = null!;
-    [Child("Window/txtCondition", Optional = true)] CText? none;
     [Child("Window/Preview/txtCondition")] CText condition = null!;
     [Child("Window/Close")] CButton close = null!;
 

@@ -5,56 +5,49 @@ using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>Windows as the player sees them, with data that only tests hold.</summary>
 public sealed class WindowsJourney : Journey
 {
-    public WindowsJourney() => Player.Until(() => Helper.GUI?.uiCamera is not null, "the game did not start");
-
     T Open<T>() where T : IPanel, new()
     {
-        var panel = Helper.GUI.ShowPanel<T>()!;
-        Player.Until(() => panel.UIPrefab is { Active: true }, $"{typeof(T).Name} did not open");
-        Player.Wait(0.6);
-        return panel;
+        Helper.GUI.ShowPanel<T>();
+        return Shown<T>();
+    }
+
+    T Shown<T>() where T : IPanel
+    {
+        Player.Until(() => Helper.GUI.GetPanel<T>()?.UIPrefab?.Get<CanvasGroup>()?.Alpha == 1, $"{typeof(T).Name} did not open");
+        return Helper.GUI.GetPanel<T>()!;
     }
 
     [Fact]
-    public void Armies_scroll_and_switches_switch()
+    public void Windows_open_scroll_and_answer()
     {
+        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "the game did not start");
+
         var armies = Open<SampleArmies>();
         Picture("armies");
         Player.Do("drag 640,560 640,200");
+        Player.Do("tap ArmyPanel/AutoDefend/Troggle");
         Player.Wait(1);
         Assert.InRange(armies.List.itemTypeStart, 2, 20);
-        Player.Do("tap ArmyPanel/AutoDefend/Troggle");
         Assert.True(armies.Defend.isOn);
-        Player.Wait(0.3);
         Picture("armies-scrolled");
-    }
+        Helper.GUI.DestroyPanel<SampleArmies>();
 
-    [Fact]
-    public void A_framed_window_shows_its_rows()
-    {
-        Open<SampleBourse>().SetBgColor(new(1, 1, 1));
+        Open<SampleBourse>();
         Picture("bourse");
-    }
+        Helper.GUI.DestroyPanel<SampleBourse>();
 
-    [Fact]
-    public void A_portrait_is_chosen()
-    {
         Open<SamplePortraits>();
-        Player.Do("tap ChangePortraitPanel/Window/TopScrollRect/Content/PortraitTopCell/Frame");
-        Player.Wait(0.2);
+        Player.Do("tap 700,230");
         Picture("portraits");
-        Assert.Contains("\"Portrait ", Player.Do("tree ChangePortraitPanel/Window/Preview"));
-    }
+        Assert.Contains("\"Portrait 3\"", Player.Do("tree ChangePortraitPanel/Window/Preview"));
 
-    [Fact]
-    public void The_selection_window_asks()
-    {
         API.UIService.OpenGround<UISelPanelService>();
         var choices = VarStore.CreateVarStore();
         foreach (var (title, red) in (ReadOnlySpan<(string, bool)>)[("March here", false), ("Scout this place", true), ("Add to favourites", false)])
@@ -64,8 +57,7 @@ public sealed class WindowsJourney : Journey
             choices.AddBool(red);
         }
         API.UIService.Get<UISelPanelService>()!.ShowSelPanel(choices);
-        Player.Until("UISelPanel/btnClose");
-        Player.Wait(0.6);
+        Shown<UISelPanel>();
         Picture("selection");
         Player.Do("tap UISelPanel/btnClose");
         Assert.False(Helper.GUI.HasPanel<UISelPanel>());
