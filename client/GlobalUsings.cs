@@ -30,6 +30,7 @@ global using Ordovan.GameLogic.Utils;
 global using Ordovan.GameLogic.Xml.Serializer;
 global using Ordovan.GameLogic;
 global using Ordovan.Lanuch.Serializer;
+global using Ordovan.Lanuch.SystemText;
 global using Ordovan.Lanuch.Utils;
 global using Ordovan.Lanuch.XML;
 global using Ordovan.Launch.Delegate;

@@ -12,4 +12,6 @@ public static class WorldMapManager
     public static int GetAreaId(int x, int y) => 0;
     /// <summary>The province that an area belongs to; 0 while no map is loaded.</summary>
     public static int GetRegionProvinceId(int areaId) => 0;
+    /// <summary>The text key of the region and city of a tile.</summary>
+    public static string GetRegionCityName2(int dataX, int dataY) => "";
 }

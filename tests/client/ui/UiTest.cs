@@ -15,6 +15,7 @@ public abstract class UiTest : GameTest
     protected UiTest()
     {
         StartGame();
+        Assert.True(StepsUntil(() => API.Scene?.CurSceneType == SceneType.LoginScene));
         Steps(60);
     }
 
