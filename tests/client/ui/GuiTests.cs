@@ -83,6 +83,25 @@ public class GuiTests : UiTest
         Assert.Same(root, Show<Kept>().UIPrefab);
     }
 
+    sealed class Part(SceneObject root) : ISubUI(root, 0, true, true);
+
+    [Fact]
+    public void A_part_of_a_window_fades_in_and_out_and_says_so()
+    {
+        var root = new SceneObject("Part", NewCanvas().Transform);
+        var states = "";
+        API.Event.Add(EventDefine.Reserved_Message_Define_14, e => states += e.data!.GetInt(1));
+        var part = new Part(root);
+        part.Open(null);
+        Steps(6);
+        Assert.InRange(root.Get<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
+        Steps(20);
+        part.Close();
+        Assert.True(part.Active);
+        Steps(25);
+        Assert.Equal((false, "012"), (part.Active, states));
+    }
+
     [Fact]
     public void A_framed_window_publishes_its_hints()
     {
