@@ -110,6 +110,8 @@ public sealed class DrawStream
     /// <summary>Collects what the sources show. One that fails is not asked again, or it would fill the log.</summary>
     internal void Ask(List<IDrawSource> sources)
     {
+        // Most show one piece. Room for all at once spares the first frame with thousands from growing step by step.
+        Grow(ref vertices, sources.Count * 4);
         foreach (var source in sources)
         {
             try { source.Draw(view.Camera, this); }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -162,6 +163,7 @@ public class Transform : Component
     /// <summary>The same for whoever keeps something that depends on the place.</summary>
     internal event Action? Displaced;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Refresh()
     {
         var (turn, scale) = (LocalRotation, LocalScale);

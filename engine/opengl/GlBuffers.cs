@@ -34,7 +34,7 @@ sealed unsafe class GlBuffers
     {
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads);
         if (needed <= quadCount) return 0;
-        quadCount = Math.Max(needed, 4096) * 2;
+        quadCount = Math.Max(needed + needed / 4, 4096);
         var triangles = new int[quadCount * 6];
         for (var i = 0; i < quadCount; i++) Quad.Indices(triangles.AsSpan(i * 6, 6), i * 4);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StaticDraw);
@@ -59,8 +59,8 @@ sealed unsafe class GlBuffers
         {
             this.gl = gl;
             gl.BindVertexArray(layout = gl.GenVertexArray());
-            Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 16_384);
-            Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 16_384);
+            Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 4096);
+            Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 4096);
             Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));        // with the depth behind it
             Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
             Attribute(2, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv2));
