@@ -5,7 +5,7 @@ namespace Engine;
 enum PropertyKind { Number, Matrix, Texture }
 
 /// <summary>A value that materials can set. It starts as what stands behind the uniform in the shader's text.</summary>
-readonly record struct ShaderProperty(int Id, string Name, string Type, Vector4 Start)
+sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
 {
     const string Word = "uniform ";
 

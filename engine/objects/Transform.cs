@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -163,7 +162,6 @@ public class Transform : Component
     /// <summary>The same for whoever keeps something that depends on the place.</summary>
     internal event Action? Displaced;
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Refresh()
     {
         var (turn, scale) = (LocalRotation, LocalScale);

@@ -60,13 +60,22 @@ sealed unsafe class GlGraphics : IGraphics
     public void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls)
     {
         var firstVertex = buffers.Fill(vertices);
-        var firstIndex = indices.IsEmpty ? buffers.UseQuads(vertices.Length / 4) : buffers.Fill(indices);
+        var firstIndex = 0;
+        if (indices.IsEmpty) buffers.UseQuads();
+        else firstIndex = buffers.Fill(indices);
         foreach (ref readonly var call in calls)
         {
             // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
             var program = shaders[call.Material.Shader.Handle - 1].For(call.Material);
             program.Use(call.Material, call.Texture, view, viewNumber, textures);
-            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt, (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
+            if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
+            else gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt, (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
         }
+    }
+
+    void DrawQuads(int firstVertex, int count)
+    {
+        for (; count > 0; count -= GlBuffers.MostQuads, firstVertex += GlBuffers.MostQuads * 4)
+            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, GlBuffers.MostQuads) * 6, DrawElementsType.UnsignedShort, null, firstVertex);
     }
 }
