@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Answers the client's question for update servers with the one that this game plays on.</summary>
-sealed class ServerAddress(string address, string id) : IAssetSource
+public sealed class ServerAddress(string address, string id = "") : IAssetSource
 {
     const string Path = "Local/Config/Login", UsualId = "AndroidOut_Internet";
 

@@ -20,10 +20,18 @@ public abstract class Serializer
     /// <summary>Seconds without a fetch after which the table is dropped.</summary>
     protected float DESTROY_TIME = 120;
     float m_time;
+    int frame = -1;
 
     public bool Destroyed { get; private set; }
 
-    public void Reset() => m_time = Time.RealNow;
+    /// <summary>Notes the time of a fetch. There may be thousands in a frame, and reading the clock takes longer than the fetch.</summary>
+    public void Reset()
+    {
+        if (frame == Time.Frame) return;
+        frame = Time.Frame;
+        m_time = Time.RealNow;
+    }
+
     public bool Check(float currentTime) => DESTROY_TIME < currentTime - m_time;
     public virtual void Destroy() => Destroyed = true;
 
@@ -32,7 +40,7 @@ public abstract class Serializer
 }
 
 /// <summary>The rows of a binary table, in stored order.</summary>
-public abstract class Serializer<TRow> : Serializer where TRow : class
+public abstract class Serializer<TRow> : Serializer where TRow : class, IMemoryPackable<TRow>
 {
     public TRow[]? mArrays { get; set; }
 
@@ -43,5 +51,13 @@ public abstract class Serializer<TRow> : Serializer where TRow : class
     }
 
     internal override Type RowType => typeof(TRow);
-    internal override void Unpack(ReadOnlySpan<byte> rows) => mArrays = MemoryPackSerializer.Deserialize<TRow[]>(rows);
+
+    internal override void Unpack(ReadOnlySpan<byte> rows)
+    {
+        // Reads rows by their own code; the library's usual door would first look up each row class by reflection.
+        using var state = MemoryPackReaderOptionalStatePool.Rent(null);
+        var reader = new MemoryPackReader(rows, state);
+        mArrays = reader.ReadPackableArray<TRow>()!;
+        reader.Dispose();
+    }
 }

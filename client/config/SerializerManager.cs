@@ -11,8 +11,6 @@ public sealed class SerializerManager
     readonly SerializerExtendsHelper extendsHelper = new();
     readonly Dictionary<string, Serializer> mSerDic = [];
     readonly Dictionary<(Type Table, string File), XmlSerializer> mStraightXMLDic = [];
-    /// <summary>Paths of binary tables by class and world type, so that a fetch joins no texts.</summary>
-    readonly Dictionary<(Type Table, int World), string> paths = [];
     readonly Dictionary<(Type Table, BuildStyle Style), string> stylePaths = [];
     readonly List<string> idle = [];
     readonly List<(Type, string)> idleXml = [];
@@ -38,13 +36,21 @@ public sealed class SerializerManager
     /// <summary>A binary table, in the player's world's own version where there is one.</summary>
     public T? GetSerializer<T>() where T : Serializer, ITableFile
     {
-        var key = (typeof(T), API.Role.WorldType);
-        if (!paths.TryGetValue(key, out var path))
+        var world = API.Role.WorldType;
+        if (Latest<T>.Fetched is { } latest && latest.Owner == this && latest.World == world && !latest.Table.Destroyed)
         {
-            path = ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, API.Role.WorldType) ?? T.FileName);
-            paths[key] = path;
+            latest.Table.Reset();
+            return latest.Table;
         }
-        return GetSerializer<T>(path);
+        var table = GetSerializer<T>(ResourceDefine.XMLPath + (WorldRelationSer?.GetXmlName(T.FileName, world) ?? T.FileName));
+        if (table != null) Latest<T>.Fetched = new(this, world, table);
+        return table;
+    }
+
+    /// <summary>The last answer for a table class: features fetch the table again for each row that they look up.</summary>
+    sealed record Latest<T>(SerializerManager Owner, int World, T Table)
+    {
+        public static Latest<T>? Fetched { get; set; }
     }
 
     /// <summary>The table of the player's city style.</summary>
@@ -146,7 +152,6 @@ public sealed class SerializerManager
         foreach (var table in mStraightXMLDic.Values) table.Destroy();
         mSerDic.Clear();
         mStraightXMLDic.Clear();
-        paths.Clear();
         DSerMgr.Drop();
         RowState.Clear();
     }

@@ -20,7 +20,10 @@ public sealed partial class API
         else CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
     }
 
-    static void Quit(VarStore? varStore)
+    static void Quit(VarStore? varStore) => Quit();
+
+    /// <summary>At once, without asking.</summary>
+    public static void Quit()
     {
         if (LaunchInfo.bQQ)
         {

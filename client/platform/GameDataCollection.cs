@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>Steps whose duration is measured.</summary>
-public enum CollectStep { enter_forward = 0, enter_back = 1, login = 7, enter_game = 8, quit_game = 9, register = 12 }
+public enum CollectStep { enter_forward, enter_back, activation, game_launch, resource_update, resource_load, create_role, login, enter_game, quit_game, offline, play_movie, register }
 
 public sealed class GameDataCollection : Singleton<GameDataCollection>
 {

@@ -1,3 +1,5 @@
+using System.Net.NetworkInformation;
+
 namespace Ordovan.Core.Helpers;
 
 public sealed class SdkHelper : BaseHelper
@@ -5,10 +7,12 @@ public sealed class SdkHelper : BaseHelper
     public InitEssentialService InitSdk { get; } = new();
     public TrackInService Track { get; } = new();
     public LoginService Login { get; } = new();
-    public AidedService Aided { get; } = new();
+    public AidedService Aided { get; set; } = new();
     public AbroadService Abroad { get; } = new();
     public GamePay Gamepay { get; } = new();
 
+    /// <summary>The crash log keeps what happens from here to the login apart.</summary>
+    public void LoginBefore() { }
     public void LogCollectorInit(string roleName, string sceneid, string accountName, bool open, bool bEnableCatcher) { }
 }
 
@@ -18,13 +22,20 @@ public sealed class InitEssentialService
     public string GetPlatformAddressID() => "";
     public string GetChannelName() => "android_official_oversea";
     public string GetPackageName() => "ordovan";
+    public void InitPlatformSDKEnvironment(string gameObject, string appid, string appkey, string gameId, string pid, string channelID, bool debugMode) { }
     public void ChannelExitGame() { }
     public void SetUserInfoAfterLogged(string aid, string roleid) { }
+    public void SetPlatformLanguage(int language) { }
 }
 
 public sealed class TrackInService
 {
     public string AdsTrackGetMediaID() => "";
+    public void MobileTrackActionInit(string gameid, string channelid, string address, bool abroad) { }
+    public void MobileTrackEngineStart() { }
+    public void MobileTrackInitChannel() { }
+    public void MobileTrackCrashInit(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameid, string channelName, string rolename,
+        string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath) { }
     public void MobileTrackCrashSetSceneId(string sceneId) { }
     public void MobileTrackCrashSetAccount(string account) { }
     public void MobileTrackCrashSetRoleName(string rolename) { }
@@ -36,8 +47,32 @@ public sealed class LoginService
     public void ChannelDoLogout(int flag, Action<string, string> handler) { }
 }
 
-public sealed class AidedService
+public class AidedService
 {
+    public string GetDeviceID() => "";
+    public string GetIDFA() => "";
+    public string GetAppPackageVersion() => Config.LocalVersion ?? "";
+
+    /// <summary>Megabytes that the player's folder can still take.</summary>
+    public virtual int GetRestSDCardSpace() => (int)Math.Min(new DriveInfo(Host.UserFolder).AvailableFreeSpace >> 20, int.MaxValue);
+
+    /// <summary>0 none, 1 cable or Wi-Fi, 2 mobile data. The machine itself counts as a network: a server may run on it.</summary>
+    public virtual int GetNetworkType() =>
+        Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown) ? 1 : 0;
+
+    /// <summary>Whether the remote one is newer. Missing parts count as 0.</summary>
+    public static bool CheckAppVersion(string localversion, string remoteversion)
+    {
+        var (local, remote) = (Parts(localversion), Parts(remoteversion));
+        for (var i = 0; i < Math.Max(local.Length, remote.Length); i++)
+            if (At(local, i) != At(remote, i)) return At(local, i) < At(remote, i);
+        return false;
+
+        static string[] Parts(string version) => version.Split('.', StringSplitOptions.RemoveEmptyEntries);
+        static int At(string[] parts, int i) => i < parts.Length ? Tolerant.Int(parts[i]) : 0;
+    }
+
+    public void StartRemotePushService(string apiKey, string host, string port) { }
     public void ShowUserCentificationView(string aid, string gameId) { }
     public void QueryRole(string gameid, string account, string serverId, Action<string> handler) { }
     public void CheckNewVersionUpdate(string updateUrl, Action<string> handler) { }
@@ -45,6 +80,7 @@ public sealed class AidedService
 
 public sealed class AbroadService
 {
+    public void InitFacebookShare() { }
     public void SetBillingLanguage(int language) { }
 }
 

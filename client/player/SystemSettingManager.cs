@@ -3,6 +3,10 @@ namespace Ordovan.GameLogic.Manager;
 public sealed class SystemSettingManager
 {
     public int BoatType => 0;
+    public bool MusicState => true;
+    public float MusicVolume => 0.5f;
+    public bool SoundState => true;
+    public float SoundVolume => 0.5f;
     public void Init() { }
     public bool GetViewDistance() => false;
 }

@@ -23,8 +23,8 @@ public static class Assets
     static readonly HashSet<string> missing = [];
     static SceneObject? nursery;
 
-    /// <summary>Sources are asked in the order in which they were added.</summary>
-    public static void Use(IAssetSource source) => sources.Add(source);
+    /// <summary>Sources are asked in the order in which they were added, but for one that holds over all that are there.</summary>
+    public static void Use(IAssetSource source, bool first = false) => sources.Insert(first ? 0 : sources.Count, source);
 
     /// <summary>An object tree written in code. It is built once; whoever wants to show it makes copies.</summary>
     public static void Template(string path, Func<SceneObject> build) => templates[path] = build;
@@ -70,6 +70,14 @@ public static class Assets
             foreach (var one in list)
                 if (one.Held is not SceneObject) one.Held = null;
         missing.Clear();
+    }
+
+    /// <summary>What the sources hold has changed: all is read anew. Whoever uses an old asset keeps it.</summary>
+    public static void Forget()
+    {
+        loaded.Clear();
+        missing.Clear();
+        LayoutArt.Reset();
     }
 
     /// <summary>Builds objects that neither run nor draw, and outlive scene changes: only their copies live.</summary>

@@ -5,17 +5,17 @@ public sealed class Pack : IBackgroundSource
 {
     readonly PackFile file;
     readonly string path;
-    readonly Dictionary<string, string> names = new(StringComparer.OrdinalIgnoreCase);
+    /// <summary>Full names by those that may be asked for. A picture and its sheet differ in their extension only.</summary>
+    readonly Dictionary<string, List<string>> names = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<(string, Type), object> loaded = [];
 
     Pack(string path, PackFile file)
     {
         (this.path, this.file) = (path, file);
         foreach (var name in file.Names)
-        {
-            names[name] = name;
-            names.TryAdd(Path.ChangeExtension(name, null), name);
-        }
+            foreach (var asked in new[] { name, Path.ChangeExtension(name, null) }.Distinct())
+                if (names.TryGetValue(asked, out var list)) list.Add(name);
+                else names[asked] = [name];
         if (file.Has(PackList.FileName)) List = PackList.Read(file.Read(PackList.FileName));
     }
 
@@ -69,7 +69,7 @@ public sealed class Pack : IBackgroundSource
     }
 
     object? IAssetSource.Open(string name, Type type) =>
-        names.TryGetValue(name, out var full) && AssetKinds.Fits(Path.GetExtension(full), type)
+        names.TryGetValue(name, out var list) && list.Find(n => AssetKinds.Fits(Path.GetExtension(n), type)) is { } full
             ? AssetKinds.Open(Path.ChangeExtension(full, null), Path.GetExtension(full), file.Read(full), type) : null;
 
     object? Keep(string name, Type type, object? found)

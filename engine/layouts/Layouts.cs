@@ -33,13 +33,14 @@ public static class Layouts
         {
             var name = path[(path.LastIndexOf('/') + 1)..];
             var wanted = type == typeof(SceneObject) || type == typeof(object) && path.Contains("Prefabs/", StringComparison.Ordinal);
-            return wanted && files.ContainsKey(name) ? new LateAsset(() => Build(name)) : null;
+            return wanted && (files.ContainsKey(name) || replaced.ContainsKey(name)) ? new LateAsset(() => Build(name)) : null;
         }
     }
 
     const string ThemeFile = "theme.ui";
     /// <summary>Never written after it was set: loads in the background look into it too.</summary>
     static Dictionary<string, string> files = [];
+    static Dictionary<string, string> replaced = [];
     static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
     static LayoutTheme? theme;
     static bool served;
@@ -53,6 +54,13 @@ public static class Layouts
         if (!served) Assets.Use(new Source());
         served = true;
         if (watch) LayoutWatch.Start(folder);
+    }
+
+    /// <summary>Texts of layouts, by file name without extension, that hold over the files. "theme" is the theme.</summary>
+    public static void Replace(Dictionary<string, string> texts)
+    {
+        replaced = texts;
+        Forget();
     }
 
     /// <summary>Puts a widget in the place of the engine's plain one. It is set up after its object's children are there.</summary>
@@ -71,14 +79,17 @@ public static class Layouts
     public static LayoutTheme Theme => theme ??= ReadTheme();
 
     /// <summary>Names of all layouts, cells among them.</summary>
-    public static IEnumerable<string> Names => files.Keys;
+    public static IEnumerable<string> Names => files.Keys.Union(replaced.Keys);
 
     /// <summary>Throws a <see cref="LayoutException"/> when the file is missing or broken.</summary>
     public static LayoutNode Read(string name)
     {
         if (read.TryGetValue(name, out var known)) return known;
-        if (!files.TryGetValue(name, out var file)) throw new LayoutException(name, 1, $"there is no such layout below {folder}");
-        var root = LayoutReader.Read(File.ReadAllText(file), ShortName(file), Theme);
+        string file;
+        if (replaced.TryGetValue(name, out var text)) file = name;
+        else if (files.TryGetValue(name, out var path)) (text, file) = (File.ReadAllText(path), ShortName(path));
+        else throw new LayoutException(name, 1, $"there is no such layout below {folder}");
+        var root = LayoutReader.Read(text, file, Theme);
         if (root.Name != name) throw root.Fault($"'{root.Name}' must have the name of its file");
         read[name] = root;                                      // before it is prepared: a list may hold cells like the one it is in
         try { LayoutGroups.Prepare(root); }
@@ -109,7 +120,7 @@ public static class Layouts
 
     internal static void Reset()
     {
-        (TextOf, ShowSamples, folder, served) = (_ => null, false, "", false);
+        (TextOf, ShowSamples, folder, served, replaced) = (_ => null, false, "", false, []);
         Forget();
         LayoutKinds.Reset();
         LayoutArt.Reset();
@@ -145,7 +156,7 @@ public static class Layouts
     static LayoutTheme ReadTheme()
     {
         var file = Path.Combine(folder, ThemeFile);
-        themeText = File.Exists(file) ? File.ReadAllText(file) : "";
+        themeText = replaced.TryGetValue(Path.GetFileNameWithoutExtension(ThemeFile), out var text) ? text : File.Exists(file) ? File.ReadAllText(file) : "";
         return LayoutReader.ReadTheme(themeText, ThemeFile);
     }
 

@@ -69,6 +69,8 @@ public class InputField : Pressable, IClick, IDrag
     public Signal<string> Changed { get; } = new();
     /// <summary>The player left the field, whichever way.</summary>
     public Signal<string> Ended { get; } = new();
+    /// <summary>Enter in a field of one line, after <see cref="Ended"/>: the form may go.</summary>
+    public Signal Submitted { get; } = new();
     public bool Focused => TextInput.Field == this;
 
     /// <summary>Takes the keyboard and selects the text.</summary>
@@ -76,9 +78,7 @@ public class InputField : Pressable, IClick, IDrag
     {
         if (!Interactable || !Owner.Active) return;
         Pointers.Select(Owner);
-        if (!Focused) return;
-        editor.Select(0, editor.Text.Length);
-        Show();
+        Enter(selectAll: true);
     }
 
     public void Blur()
@@ -90,9 +90,7 @@ public class InputField : Pressable, IClick, IDrag
     public override void OnSelect()
     {
         base.OnSelect();
-        if (!Interactable) return;
-        TextInput.Start(this);
-        Show();
+        if (Interactable) Enter(selectAll: !Pointers.SelectedByPress);
     }
 
     public override void OnDeselect()
@@ -105,6 +103,14 @@ public class InputField : Pressable, IClick, IDrag
     {
         Blur();
         base.WhenDisabled();
+    }
+
+    /// <summary>A press places the caret itself; whoever comes by Tab wants to replace what stands there.</summary>
+    void Enter(bool selectAll)
+    {
+        TextInput.Start(this);
+        if (selectAll) editor.Select(0, editor.Text.Length);
+        Show();
     }
 
     void Leave()
@@ -183,7 +189,11 @@ public class InputField : Pressable, IClick, IDrag
             case "z" when control && !shift: Edit(editor.Undo); break;
             case "z" or "y" when control: Edit(editor.Redo); break;
             case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
-            case "enter" or "return" or "escape": Blur(); return;
+            case "enter" or "return":
+                Blur();
+                Submitted.Raise();
+                return;
+            case "escape": Blur(); return;
             default: return;
         }
         Show();

@@ -1,4 +1,9 @@
 using Engine;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Guide;
+using Ordovan.Launch.Guide;
+using Xunit;
 
 namespace ClientTests;
 
@@ -13,6 +18,19 @@ public abstract class GameTest : ClientTest
 
     /// <summary>The content of the game, as the build has packed it.</summary>
     static string DataFolder => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));
+
+    /// <summary>The game in its login scene. The update stage is passed over: it needs a server.</summary>
+    protected static void StartGame()
+    {
+        StartScene.Open();
+        Steps(2);
+        var stage = new SceneObject(nameof(Updater)).Add<Updater>();
+        stage.Enabled = false;
+        Assert.True(StepsUntil(() => API.Scene != null && SceneObject.Find(nameof(ProgramEntry)) == null));
+        API.CommonUI.Init();
+        ResourceDefine.InitAllPath();
+        stage.OnCompleteGameDataInit();
+    }
 
     protected static void Steps(int count, float seconds = Frame)
     {

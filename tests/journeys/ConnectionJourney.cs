@@ -33,6 +33,7 @@ public sealed class ConnectionJourney : ErrorWatch
     {
         StaticState.Reset();
         GameLoop.Boot(new() { UserFolder = userFolder, DataFolder = GameData.Folder });
+        Assets.Use(new Game.ServerAddress(Server.HttpAddress));
         StartScene.Open();
         Until(() => API.Scene?.CurSceneType == SceneType.LoginScene);
     }
@@ -42,6 +43,7 @@ public sealed class ConnectionJourney : ErrorWatch
         Helper.Net.Disconnect();
         Server.DisposeAsync().AsTask().Wait();
         GameLoop.Close();
+        StaticState.Reset();
         base.Dispose();
         Directory.Delete(userFolder, true);
     }

@@ -1,12 +1,34 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Guide;
+using Ordovan.GameLogic.Manager;
+using Ordovan.Launch;
 using Xunit;
 
 public sealed class StartJourney : Journey
 {
+    static bool Up => API.Scene?.CurSceneType == SceneType.LoginScene;
+
+    static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Kept, int Objects) Held => (API.Event.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, GameDontDestroys.Instance.Count, Scenes.ObjectCount);
+
+    /// <summary>The launch screen has faded out by then.</summary>
+    void Settle() => Player.Wait(1.5);
+
     [Fact]
-    public void The_game_starts_up_to_its_first_screen()
+    public void The_game_starts_and_a_restart_leaves_nothing_behind()
     {
-        Player.Until("GuideUIPanel/rate");
-        Player.Wait(0.5);
+        Player.Until(() => Up, "The login scene did not open");
         Picture("start");
+        Settle();
+        var first = Held;
+        for (var i = 0; i < 2; i++)
+        {
+            var bus = API.Event;
+            App.Instance.ResetApp();
+            Player.Until(() => !ReferenceEquals(bus, API.Event) && Up, "The game did not start again");
+            Settle();
+            Assert.Equal(first, Held);
+        }
     }
 }

@@ -15,6 +15,8 @@ public sealed class Art
         var icons = new Icons(colors, shapes, chrome);
         var modelled = new Models.ModelPainter(colors, models);
         var letters = new Lettering(colors, shapes, fontFolder);
+        var terrain = new Map.Terrain();
+        var borders = new Map.Borders(colors);
         var veils = new Veils(colors);
         painters = new(StringComparer.Ordinal)
         {
@@ -37,7 +39,13 @@ public sealed class Art
             ["digit"] = letters.Digit,
             ["mist"] = veils.Mist,
             ["rays"] = veils.Rays,
+            ["bank"] = veils.Bank,
             ["glow"] = veils.Glow,
+            ["terrain"] = terrain.Draw,
+            ["variation"] = terrain.Variation,
+            ["border"] = borders.Draw,
+            ["mark"] = borders.Mark,
+            ["cityground"] = new Map.CityGround(modelled).Draw,
             ["ring"] = veils.Ring,
             ["scene"] = new Land.Scenes(modelled).Draw,
             ["hero"] = new Cards(colors, modelled).Hero,

@@ -3,7 +3,7 @@ namespace ContentTool;
 /// <summary>Files that the game reads as they are.</summary>
 sealed class PlainFiles : IStep
 {
-    static readonly string[] folders = ["layouts", "fonts", "shaders", "effects"];
+    static readonly string[] folders = ["layouts", "fonts", "shaders", "effects", "packs"];
 
     public void Run(Build build)
     {

@@ -1,4 +1,4 @@
-namespace Ordovan.Core.Asset;
+namespace Ordovan.Core.Pools;
 
 /// <summary>A parked object of a <see cref="MapObjectPool{T}"/>.</summary>
 public class PoolItem
@@ -24,7 +24,7 @@ public class MapObjectPool<T>(SceneObject? root) : Pools where T : PoolItem, new
 
     public virtual void Init()
     {
-        root?.Transform.SetParent(Helper.Pool?.Root?.Transform);
+        root?.Transform.SetParent(Helper.Pool?.PoolRoot);
         bInit = true;
     }
 

@@ -45,6 +45,7 @@ public static partial class Config
     public static bool ErrorLogPhoneOpen => Info("ErrorLogPhoneOpen") is "1" or "true";
     public static bool mbNetDumper => Info("NetDumper") == "1";
     public static string strShowAppAdUrl => Info("AppStoreAdUrl");
+    public static string pushServiceKey => Info("pushServiceKey");
     public static string pushServiceIP => Info("pushServiceIP");
     public static string pushServicePOST => Info("pushServicePOST");
 

@@ -4,7 +4,7 @@ namespace Ordovan.Launch.Guide;
 /// First of the three objects that hand the start on to each other: screen, log, packed configuration and background. It runs
 /// before any manager of the game exists.
 /// </summary>
-public sealed class Launch : Component
+public sealed partial class Launch : Component
 {
     const float BeforeResolution = 0.025f, BeforeCamera = 0.1f;
 

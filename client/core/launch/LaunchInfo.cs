@@ -63,10 +63,11 @@ public static partial class LaunchInfo
 
     public static string GetVersion => $"{CurChannelVersion}{CurVersion}";
 
+    /// <summary>Downloaded resources have a folder of their own: none can take the place of the player's files.</summary>
     public static void SetRootPath()
     {
         m_streamingAssetsPath = Host.PackedFolder;
-        m_strAssetBundleRootPath = Host.UserFolder;
+        m_strAssetBundleRootPath = Path.Combine(Host.UserFolder, "resources");
     }
 
     public static string GetStreamAssetPath(string fileName) => m_streamingAssetsPath + "/" + fileName;

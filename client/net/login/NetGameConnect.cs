@@ -65,15 +65,26 @@ public sealed class NetGameConnect
 
     void on_connect_block(VarStore args)
     {
-        if (mConnectState != ConnectState.Connected || OnLoginScene) return;
+        if (!BrokeInGame()) return;
         mConnectState = ConnectState.ConnectBlocked;
         API.Connect.Block.StartConnect(BlockConnectEnd);
     }
 
     void on_close(VarStore args)
     {
-        if (mConnectState != ConnectState.Connected || OnLoginScene) return;
+        if (!BrokeInGame()) return;
         if (API.Connect.Block.StartConnect(BlockConnectEnd)) mConnectState = ConnectState.ConnectBlocked;
+    }
+
+    /// <summary>A login that breaks off is the player's to try again: nothing is mended.</summary>
+    bool BrokeInGame()
+    {
+        if (mConnectState != ConnectState.Connected) return false;
+        if (!OnLoginScene) return true;
+        Close();
+        API.CommonUI.CloseWaitPanel();
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("on_close"));
+        return false;
     }
 
     static void BlockConnectEnd() => ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_close"));

@@ -108,6 +108,8 @@ public sealed partial class NetLoginConnect
         GameNetData.ValidateString = "";
         API.Connect.Block.StopConnect();
         API.Connect.Block.ErrorCode = code;
+        // A refused login: its connection is of no more use.
+        if (API.Scene.CurSceneType == SceneType.LoginScene) API.Connect.ConnectGame.Close();
     }
 
     static void ClickMsgCall(VarStore? varStore)

@@ -37,7 +37,8 @@ public class LaunchUtilsTests : ClientTest
     [Fact]
     public void Packed_files_are_unpacked_only_inside_their_folder()
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
+        var around = Directory.CreateTempSubdirectory().FullName;
+        var folder = Directory.CreateDirectory(around + "/inside").FullName;
         var data = Convert.FromBase64String(Packed);
         byte[] Blob(string name) => [(byte)name.Length, .. System.Text.Encoding.UTF8.GetBytes(name), .. BitConverter.GetBytes(data.Length), .. data];
         Expect("lies outside of its folder");
@@ -45,8 +46,8 @@ public class LaunchUtilsTests : ClientTest
         LaunchUtils.DecompressFilesLZMA(folder + "/", [.. Blob("sub/a.txt"), .. Blob("../b.txt")]);
 
         Assert.Equal("hello hello hello\n", File.ReadAllText(folder + "/sub/a.txt"));
-        Assert.False(File.Exists(folder + "/../b.txt"));
+        Assert.False(File.Exists(around + "/b.txt"));
         Assert.Throws<InvalidDataException>(() => LaunchUtils.DecompressFileLZMAByBytes(data[..^8]));
-        Directory.Delete(folder, true);
+        Directory.Delete(around, true);
     }
 }

@@ -18,16 +18,10 @@ public class SceneSwitchTests : GameTest
         API.Event.Send(EventDefine.Scene_Switch, varStore);
     }
 
-    void Start()
-    {
-        StartScene.Open();
-        Assert.True(StepsUntil(() => API.Scene?.CurSceneType == SceneType.LoginScene));
-    }
-
     [Fact]
     public void A_switch_closes_one_scene_and_opens_the_next()
     {
-        Start();
+        StartGame();
         Assert.True(API.SceneService.StateRunning<LoginSceneService>());
 
         Switch(SceneType.MainScene);
@@ -46,7 +40,7 @@ public class SceneSwitchTests : GameTest
     [Fact]
     public void Quitting_keeps_the_time_played()
     {
-        Start();
+        StartGame();
         Steps(60);
         Host.Quit();
         Steps(1);

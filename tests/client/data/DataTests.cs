@@ -28,8 +28,7 @@ public sealed class DataTests : GameTest
 
     public DataTests()
     {
-        StartScene.Open();
-        Assert.True(StepsUntil(() => API.Scene?.CurSceneType == SceneType.LoginScene));
+        StartGame();
         server.Start();
         Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
         line = server.AcceptSocket();

@@ -19,4 +19,7 @@ public sealed class DCDialogInnerBuildKVInfo(XMLNode row) : DInfoBase
     public int DialogID { get; } = Int(row, "@DialogID");
     public string Title { get; } = Text(row, "@Title");
     public int FunType { get; } = Int(row, "@FunType");
+
+    /// <summary>What a dialogue opens for: a button of the building's ring menu.</summary>
+    public enum EnumFunType { SpeedUp, Upgrade, Construct, Detail, Main1, Main2, Main3 }
 }

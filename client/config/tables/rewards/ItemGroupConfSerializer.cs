@@ -18,4 +18,61 @@ public sealed partial class ItemGroupConfInfo
     public int ItemGroupID { get; set; }
     public string PrimaryItems { get; set; } = "";
     public string AffilateItems { get; set; } = "";
+
+    public enum ItemType { Res, Currency, Goods, Redif }
+
+    public enum ItemSubType { None = -1, RoleExp, Crop, Wood, Metal, Stone, Hero, Build, Copper, Buff, GuildExp, Silver, InfantryRedif, CavalryRedif, ArcherRedif }
+
+    public class PrimaryItem
+    {
+        public ItemType itemType { get; set; }
+        public ItemSubType itemSubType { get; set; }
+        public string itemSubTypeStr { get; set; } = "";
+        public int rewardAmount { get; set; }
+    }
+
+    public sealed class AffilateItem : PrimaryItem
+    {
+        public int rewardAmountPercent { get; set; }
+    }
+
+    /// <summary>Reads kind:name:amount. An empty text changes nothing, another form leaves the item at its defaults.</summary>
+    public static void ParsePrimary(string? strPrimaryItems, ref PrimaryItem? primaryItem)
+    {
+        if (string.IsNullOrEmpty(strPrimaryItems)) return;
+        primaryItem ??= new();
+        if (strPrimaryItems.Split(':') is { Length: 3 } parts) Fill(primaryItem, parts);
+    }
+
+    /// <summary>Reads kind:name:amount:percent.</summary>
+    public static void ParseAffilate(string? strAffilateItems, ref AffilateItem? affilateItem)
+    {
+        if (string.IsNullOrEmpty(strAffilateItems)) return;
+        affilateItem ??= new();
+        if (strAffilateItems.Split(':') is not { Length: 4 } parts) return;
+        Fill(affilateItem, parts);
+        affilateItem.rewardAmountPercent = Tolerant.Int(parts[3]);
+    }
+
+    static void Fill(PrimaryItem item, string[] parts)
+    {
+        item.itemType = (ItemType)Tolerant.Int(parts[0]);
+        item.itemSubType = GetItemSubType(parts[1]);
+        item.itemSubTypeStr = parts[1];
+        item.rewardAmount = Tolerant.Int(parts[2]);
+    }
+
+    public static ItemSubType GetItemSubType(string? rewardType) => rewardType switch
+    {
+        "Copper" => ItemSubType.Copper,
+        "Silver" => ItemSubType.Silver,
+        "ResCrop" => ItemSubType.Crop,
+        "ResWood" => ItemSubType.Wood,
+        "ResMetal" => ItemSubType.Metal,
+        "ResStone" => ItemSubType.Stone,
+        "CityResInfantry" => ItemSubType.InfantryRedif,
+        "CityResCavalry" => ItemSubType.CavalryRedif,
+        "CityResArcher" => ItemSubType.ArcherRedif,
+        _ => ItemSubType.None,
+    };
 }

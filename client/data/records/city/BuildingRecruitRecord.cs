@@ -19,8 +19,8 @@ public sealed class BuildingRecruitData : IRecordRow
     }
 
     /// <summary>Seconds until the end; negative when the server has yet to say that it is over.</summary>
-    public int Timer => RecruitEndTime <= 0 ? 0 : (int)(RecruitEndTime - GameTime.GetServerTimestamp);
-    public int TotalTime => RecruitEndTime <= 0 ? 0 : (int)(RecruitEndTime - RecruitStartTime);
+    public int Timer => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - GameTime.GetServerTimestamp);
+    public int TotalTime => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - RecruitStartTime);
 }
 
 public sealed class BuildingRecruitRecord() : VirtualObjectRecord<BuildingRecruitData>(RecordNameDefine.BUILDING_RECRUIT_RECORD)

@@ -24,7 +24,7 @@ public sealed class SBuildingInfo : IRecordRow
         get
         {
             if (mTimer <= 0) return 0;
-            var remaining = (int)(mTimer - GameTime.GetServerTimestamp);
+            var remaining = int.CreateSaturating(mTimer - GameTime.GetServerTimestamp);
             return Math.Clamp(remaining, 0, Math.Max(0, MaxTime(remaining)));
         }
     }

@@ -1,3 +1,0 @@
-namespace Ordovan.Core.Helpers;
-
-public sealed class GlobalCacheHelper : BaseHelper;

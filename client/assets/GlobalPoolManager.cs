@@ -1,8 +1,0 @@
-namespace Ordovan.GameLogic.Manager;
-
-public sealed class GlobalPoolManager
-{
-    public void DestroyImgs() { }
-    public void ReloadEntryCity() { }
-    public void Destroy() { }
-}

@@ -1,0 +1,93 @@
+namespace Ordovan.Core.Asset;
+
+/// <summary>
+/// Loads by path, without extension: out of a bundle when a patch brought the asset, else what was shipped with the game.
+/// Loads of one path from a bundle that run at the same time are one load with many callbacks.
+/// </summary>
+public sealed class AssetSystem : ISystem
+{
+    readonly Dictionary<string, LoadingInfo> mLoadMapping = [];
+    readonly ResourceLoadAsync mLoadAsync = new();
+    SceneLoadInfo? sceneLoadInfo;
+
+    public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_HIGH);
+
+    public T? LoadAsset<T>(string path) where T : class
+    {
+        if (IsEmpty(path, "LoadAsset")) return null;
+        if (!BundleHelper.IsContainAsset(path)) return Assets.Load<T>(path);
+        T? loaded = null;
+        BundleHelper.LoadAsset<T>(path, (asset, _) => loaded = asset as T, false);
+        return loaded;
+    }
+
+    public Sprite[] LoadAllSpriteAsset(string path) => IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
+    public Shader? LoadShader(string name) => IsEmpty(name, "LoadAsset") ? null : Assets.Shader(name);
+
+    public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
+    {
+        if (string.IsNullOrEmpty(path)) return;
+        if (BundleHelper.IsContainAsset(path)) Join<T>(path, callback, varStore);
+        else mLoadAsync.Load<T>(path, callback, varStore);
+    }
+
+    /// <summary>
+    /// For those who show how far a load is. An asset that was shipped comes with the request alone: the callback is for
+    /// those from bundles. Null when a load that is under way already was begun without a request to show.
+    /// </summary>
+    public Request? LoadAssetAsyncProgress(string path, AssetCallback? callback, VarStore? varStore, out ResLoader.AsyncType type)
+    {
+        type = ResLoader.AsyncType.Resourece;
+        if (string.IsNullOrEmpty(path)) return null;
+        if (!BundleHelper.IsContainAsset(path)) return Assets.LoadAsync(path);
+        type = ResLoader.AsyncType.AB;
+        return Join<object>(path, callback, varStore)?.resReq;
+    }
+
+    public void LoadSceneAsync(int index, SceneLoadCallback? callback) =>
+        sceneLoadInfo = new() { SceneIndex = index, SceneName = Scenes.NameOf(index), callback = callback, sceneOperation = Scenes.LoadAsync(index) };
+
+    public override void OnSystemUpdate()
+    {
+        if (sceneLoadInfo is { finished: false } scene) scene.Progress();
+        mLoadAsync.Update();
+    }
+
+    /// <summary>What is under way is dropped without a word.</summary>
+    public override void OnSystemUnload()
+    {
+        mLoadAsync.UnLoad();
+        mLoadMapping.Clear();
+        BundleHelper.ClearAllDepends();
+    }
+
+    public override void OnSystemDestroy() => OnSystemUnload();
+
+    /// <summary>The load of this path, begun if it was not. Null when it failed at once; then all callbacks have run.</summary>
+    LoadingInfo? Join<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class
+    {
+        if (mLoadMapping.TryGetValue(path, out var info))
+        {
+            info.Add(callback, varStore);
+            return info;
+        }
+        mLoadMapping[path] = info = LoadingInfo.CreateInfo(path);
+        info.Add(callback, varStore);
+        return BundleHelper.LoadAsset<T>(path, OnAssetLoaded, true, info) ? info : null;
+    }
+
+    void OnAssetLoaded(object? asset, string path)
+    {
+        // Gone when the helpers were unloaded meanwhile.
+        if (!mLoadMapping.Remove(path, out var info)) return;
+        info.Finish(asset);
+        info.Destroy();
+    }
+
+    static bool IsEmpty(string path, string operation)
+    {
+        if (!string.IsNullOrEmpty(path)) return false;
+        LogHelper.LogWarning(operation, " fileName is empty!");
+        return true;
+    }
+}

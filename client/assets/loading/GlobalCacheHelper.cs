@@ -1,0 +1,15 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Objects that the whole game shares, by path. The first one of a path stays.</summary>
+public sealed class GlobalCacheHelper : BaseHelper
+{
+    readonly Cache mCache = new();
+
+    public override int Prior => 0;
+
+    public object? Get(string path) => mCache.Get(path);
+    public void SetGlobalCache(string path, object value) => mCache.Set(path, value);
+
+    public override void OnSystemUnload() => mCache.Clear();
+    public override void OnSystemDestroy() => mCache.Clear();
+}

@@ -1,0 +1,83 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Runs loaders one after the other. Tells its own listeners of the progress, of each failure, and of the end.</summary>
+public sealed class LoaderQueue : EventDispatcher
+{
+    readonly List<BaseLoader> m_queue = [];
+    readonly Dictionary<string, BaseLoader> m_queueComplete = [];
+    BaseLoader? m_loader;
+
+    public bool isLoad { get; private set; }
+
+    public void Add(BaseLoader load)
+    {
+        if (m_queue.Contains(load)) LogHelper.LogError("readly have Load as well");
+        else m_queue.Add(load);
+    }
+
+    public void Start()
+    {
+        if (isLoad) return;
+        isLoad = true;
+        if (m_queue.Count == 0)
+        {
+            DispatchEvent(new BubbleEvent(DispatchEventDefine.PROGRESSEVENT_COMPLETE));
+            return;
+        }
+        m_loader = m_queue[0];
+        m_queue.RemoveAt(0);
+        m_loader.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnComplete);
+        m_loader.AddEventListener(DispatchEventDefine.PROGRESSEVENT_PROGRESS, OnProgress);
+        m_loader.AddEventListener(DispatchEventDefine.PROGRESSEVENT_ERROR, OnError);
+        m_loader.Start();
+    }
+
+    /// <summary>The first one that finished with this path.</summary>
+    public BaseLoader? GetCompleteLoader(string assetPath) => m_queueComplete.GetValueOrDefault(assetPath);
+
+    public void Clear()
+    {
+        isLoad = false;
+        foreach (var loader in m_queue) loader.Destroy();
+        m_queue.Clear();
+        m_loader?.Destroy();
+        m_loader = null;
+        m_queueComplete.Clear();
+    }
+
+    public override void Destroy()
+    {
+        Clear();
+        base.Destroy();
+    }
+
+    void OnComplete(BubbleEventBase e)
+    {
+        m_queueComplete.TryAdd(m_loader!.AssetPath, m_loader);
+        GoOn();
+    }
+
+    /// <summary>The others may still be of use, and a loading view must not stay for good.</summary>
+    void OnError(BubbleEventBase e)
+    {
+        LogHelper.LogWarning("LoaderQueue: could not load ", m_loader!.AssetPath);
+        DispatchEvent(e);
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        isLoad = false;
+        m_loader!.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnComplete);
+        m_loader.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_PROGRESS, OnProgress);
+        m_loader.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_ERROR, OnError);
+        if (m_queue.Count > 0) Start();
+        else DispatchEvent(new BubbleEvent(DispatchEventDefine.PROGRESSEVENT_COMPLETE));
+    }
+
+    void OnProgress(BubbleEventBase e)
+    {
+        if (e is ProgressEvent progress)
+            DispatchEvent(new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_PROGRESS, progress.progress * m_loader!.weight, m_loader));
+    }
+}

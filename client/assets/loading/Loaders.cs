@@ -1,0 +1,103 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Something that is loaded while a loading view shows how far it is.</summary>
+public interface ILoader
+{
+    object? Data { get; }
+    void Load(string url);
+    void UnLoad();
+    void Destroy();
+}
+
+/// <summary>Tells its listeners of progress, of the end, and of a failure. The weight is its share of a longer load.</summary>
+public abstract class BaseLoader : EventDispatcher, ILoader
+{
+    Routine? waiting;
+
+    public virtual string AssetPath { get; private set; } = "";
+    public virtual float weight { get; set; }
+    public abstract object? Data { get; }
+
+    protected Request? async { get; private set; }
+
+    public virtual void Load(string url) => AssetPath = url;
+
+    public virtual void Start()
+    {
+        API.UpdateFrame.Add(this, OnEnterFrame);
+        waiting = API.UpdateFrame.StartRoutine?.Invoke(WaitForEnd());
+    }
+
+    public virtual void UnLoad()
+    {
+        API.UpdateFrame.StopRoutine?.Invoke(waiting);
+        API.UpdateFrame.Remove(this);
+        async = null;
+    }
+
+    public override void Destroy()
+    {
+        UnLoad();
+        base.Destroy();
+    }
+
+    /// <summary>Null when there is nothing to load.</summary>
+    protected abstract Request? Begin();
+
+    protected virtual bool Failed => async is not { Done: true };
+
+    IEnumerator<Wait?> WaitForEnd()
+    {
+        async = Begin();
+        if (async is not null) yield return Wait.For(async);
+        API.UpdateFrame.Remove(this);
+        if (Failed)
+        {
+            var what = VarStore.CreateVarStore();
+            what.AddString(AssetPath);
+            what.AddObject(this);
+            DispatchEvent(new BubbleEvent(DispatchEventDefine.PROGRESSEVENT_ERROR, what));
+        }
+        else DispatchEvent(new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_COMPLETE, async!.Progress * weight, this));
+    }
+
+    void OnEnterFrame(BubbleEventBase e)
+    {
+        if (!HasEventListener(DispatchEventDefine.PROGRESSEVENT_PROGRESS)) API.UpdateFrame.Remove(this);
+        else if (async is not null) DispatchEvent(new ProgressEvent(DispatchEventDefine.PROGRESSEVENT_PROGRESS, async.Progress * weight, this));
+    }
+}
+
+/// <summary>Loads an asset by path.</summary>
+public class ResLoader : BaseLoader
+{
+    public enum AsyncType { AB = 1, Resourece = 2 }
+
+    public ResLoader() { }
+    public ResLoader(string path) => Load(path);
+
+    public override object? Data => async?.Result;
+
+    public override void Start()
+    {
+        weight = 1;
+        base.Start();
+    }
+
+    protected override Request? Begin() => Helper.Asset.LoadAssetAsyncProgress(AssetPath, null, null, out _);
+}
+
+/// <summary>Puts another scene in the place of the open ones.</summary>
+public class SceneLoader : BaseLoader
+{
+    public override object? Data => async;
+    protected override Request? Begin() => Scenes.LoadAsync(AssetPath);
+}
+
+/// <summary>Fetches a file from the web.</summary>
+public class WWWLoader : BaseLoader
+{
+    public override object? Data => async;
+    protected override Request? Begin() => Web.Get(AssetPath, WebStreamLoader.Patience);
+    protected override bool Failed => async is not { Done: true, Error: "" };
+}

@@ -1,0 +1,47 @@
+namespace Ordovan.Core.Asset;
+
+/// <summary>One load from a bundle, and everyone who waits for it. Used again and again.</summary>
+public sealed class LoadingInfo
+{
+    const int miMaxLoadCount = 20;
+    static readonly Stack<LoadingInfo> mLoadInfos = new(miMaxLoadCount);
+
+    readonly List<(AssetCallback Call, VarStore? Store)> callback = [];
+
+    LoadingInfo() { }
+
+    public string strFileName { get; private set; } = "";
+    public Request? resReq { get; set; }
+
+    public static LoadingInfo CreateInfo(string path)
+    {
+        var info = mLoadInfos.TryPop(out var free) ? free : new();
+        info.strFileName = path;
+        return info;
+    }
+
+    public void Add(AssetCallback? call, VarStore? varStore)
+    {
+        if (call is not null) callback.Add((call, varStore));
+    }
+
+    /// <summary>Those whose owner is gone are left out; one that fails does not stop the others.</summary>
+    public void Finish(object? asset)
+    {
+        for (var i = 0; i < callback.Count; i++)
+        {
+            var (call, store) = callback[i];
+            if (call.Target is not null && !SafeHelper.IsTargetValid(call.Target)) continue;
+            try { call(asset, strFileName, store); }
+            catch (Exception e) { LogHelper.LogError("Asset[", strFileName, "]callback Error!", e); }
+        }
+    }
+
+    public void Destroy()
+    {
+        strFileName = "";
+        callback.Clear();
+        resReq = null;
+        if (mLoadInfos.Count < miMaxLoadCount) mLoadInfos.Push(this);
+    }
+}

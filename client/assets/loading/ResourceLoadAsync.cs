@@ -1,0 +1,30 @@
+namespace Ordovan.Core.Asset;
+
+/// <summary>Loads of what was shipped with the game, answered in the order in which they were asked for.</summary>
+public sealed class ResourceLoadAsync
+{
+    readonly record struct LoadContext(string strFileName, AssetCallback? assetcall, VarStore? varStore, Request resourceRequest);
+
+    readonly List<LoadContext> mWaitContext = [];
+
+    public void Load<T>(string path, AssetCallback? callback, VarStore? varStore) where T : class =>
+        mWaitContext.Add(new(path, callback, varStore, Assets.LoadAsync(path, typeof(T))));
+
+    public void Update()
+    {
+        for (var i = 0; i < mWaitContext.Count;)
+        {
+            var context = mWaitContext[i];
+            if (!context.resourceRequest.Done)
+            {
+                i++;
+                continue;
+            }
+            mWaitContext.RemoveAt(i);
+            try { context.assetcall?.Invoke(context.resourceRequest.Result, context.strFileName, context.varStore); }
+            catch (Exception e) { LogHelper.LogError("CheckAssetLoaded : ", e); }
+        }
+    }
+
+    public void UnLoad() => mWaitContext.Clear();
+}

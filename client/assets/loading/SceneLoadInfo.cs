@@ -1,0 +1,19 @@
+namespace Ordovan.Core.Asset;
+
+public delegate void SceneLoadCallback(SceneLoadInfo info);
+
+/// <summary>A scene under way.</summary>
+public sealed class SceneLoadInfo
+{
+    public int SceneIndex { get; init; }
+    public string SceneName { get; init; } = "";
+    public SceneLoadCallback? callback { get; init; }
+    public required Request sceneOperation { get; init; }
+    public bool finished { get; private set; }
+
+    public void Progress()
+    {
+        callback?.Invoke(this);
+        finished = sceneOperation.Done;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Copies through the pools of a <see cref="CacheSystem"/>. Whoever wants one makes it and calls its frame work.</summary>
+public sealed class CacheHelper : BaseHelper, IUpdate
+{
+    readonly CacheSystem mCache = new();
+
+    public CacheHelper()
+    {
+        Init(mCache);
+        mCache.OnSystemCreate();
+    }
+
+    public void Update() => mCache.OnSystemUpdate();
+
+    public bool IsPrefabUsing(Transform? template) => mCache.IsPrefabUsing(template);
+    public bool IsPoolObject(SceneObject? copy) => mCache.IsPoolObject(copy?.Transform);
+
+    public SceneObject? Instantiate(SceneObject? template, Vector3 position = default, Quaternion? rotation = null) =>
+        mCache.Spawn(template?.Transform, position, rotation)?.Owner;
+
+    public void Destroy(SceneObject? copy, bool onlyClear = false)
+    {
+        if (mCache.IsSpawned(copy?.Transform)) mCache.Despawn(copy?.Transform, onlyClear);
+        else Helper.Asset.Destroy(copy);
+    }
+
+    public SceneObject? InstantiateClone(SceneObject? source) => mCache.Clone(source?.Transform)?.Owner;
+    public void DestroyClone(SceneObject? copy) => mCache.DespawnClone(copy?.Transform);
+}

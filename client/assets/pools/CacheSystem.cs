@@ -1,0 +1,174 @@
+namespace Ordovan.Core.Pools;
+
+/// <summary>
+/// Copies of any object: handed out, parked below a sleeping one when they come back, and destroyed when nobody asks for them
+/// for a while. What is returned first sends those below it that belong to a pool back to theirs.
+/// </summary>
+public sealed class CacheSystem : ISystem
+{
+    const float CheckSeconds = 5, KeepPrefabs = 90, KeepClones = 30;
+
+    readonly Dictionary<int, CachePool> spawned = [];
+    readonly PoolGroup prefabs = new("Objects", KeepPrefabs), clones = new("Clones", KeepClones), monos = new("Monos", float.PositiveInfinity);
+    SceneObject? root;
+    float lastCheck;
+
+    public bool Paused { get; set; }
+
+    public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_MIDDLE);
+
+    public override void OnSystemLoad()
+    {
+        root = new SceneObject("ObjectPool");
+        GameDontDestroys.Instance.DontDestroyOnLoad(root);
+        foreach (var group in Groups) group.Open(root.Transform);
+    }
+
+    public override void OnSystemUpdate()
+    {
+        if (Paused || Time.RealNow - lastCheck < CheckSeconds) return;
+        lastCheck = Time.RealNow;
+        foreach (var group in Groups) group.Trim(lastCheck, ReturnBelow);
+    }
+
+    public override void OnSystemUnload()
+    {
+        foreach (var group in Groups) group.Clear(ReturnBelow);
+        spawned.Clear();
+    }
+
+    public override void OnSystemDestroy()
+    {
+        OnSystemUnload();
+        EngineObject.Destroy(root);
+        root = null;
+    }
+
+    /// <summary>A copy of a template. It goes back with <see cref="Despawn"/>.</summary>
+    public Transform? Spawn(Transform? template, Vector3 position = default, Quaternion? rotation = null)
+    {
+        if (Take(prefabs, template) is not { } copy) return null;
+        copy.Position = position;
+        copy.Rotation = rotation ?? Quaternion.Identity;
+        return copy;
+    }
+
+    /// <param name="bOnlyClear">The pool goes too, as soon as nothing of it is in use.</param>
+    public void Despawn(Transform? copy, bool bOnlyClear = false) => Return(copy, prefabs, bOnlyClear);
+
+    /// <summary>A copy of something that stands in the scene.</summary>
+    public Transform? Clone(Transform? source) => Take(clones, source);
+    public void DespawnClone(Transform? copy) => Return(copy, clones);
+
+    public T? SpawnMono<T>(T? source) where T : Component => source is null ? null : Take(monos, source.Transform)?.Owner.Get<T>();
+    public void DespawnMono(Component? copy) => Return(copy?.Transform, monos);
+
+    public bool IsPrefabUsing(Transform? template) => template is not null && prefabs.Has(template.Owner);
+    public bool IsSpawned(Transform? copy) => copy is not null && spawned.ContainsKey(copy.Owner.Id);
+    public bool IsPoolObject(Transform? copy) => IsSpawned(copy) || copy is not null && prefabs.Parks(copy.Owner);
+
+    PoolGroup[] Groups => [prefabs, clones, monos];
+
+    Transform? Take(PoolGroup group, Transform? source)
+    {
+        if (source is not { Alive: true }) return null;
+        var pool = group.PoolOf(source.Owner);
+        var copy = pool.Take();
+        spawned[copy.Id] = pool;
+        return copy.Transform;
+    }
+
+    void Return(Transform? copy, PoolGroup group, bool onlyClear = false)
+    {
+        if (copy is not { Alive: true } || !spawned.TryGetValue(copy.Owner.Id, out var pool) || pool.Group != group) return;
+        ReturnBelow(copy);
+        spawned.Remove(copy.Owner.Id);
+        pool.Return(copy.Owner, Time.RealNow, onlyClear);
+    }
+
+    void ReturnBelow(Transform top)
+    {
+        for (var i = top.Count - 1; i >= 0; i--)
+            if (spawned.TryGetValue(top[i].Owner.Id, out var pool)) Return(top[i], pool.Group);
+            else ReturnBelow(top[i]);
+    }
+}
+
+/// <summary>The pools of one kind, and the sleeping object that they park below.</summary>
+sealed class PoolGroup(string name, float keepSeconds)
+{
+    readonly Dictionary<int, CachePool> pools = [];
+    readonly List<int> ended = [];
+
+    public SceneObject? Place { get; private set; }
+
+    public void Open(Transform root)
+    {
+        Place = new SceneObject(name, root);
+        Place.SetActive(false);
+    }
+
+    public bool Has(SceneObject source) => pools.ContainsKey(source.Id);
+    public bool Parks(SceneObject copy) => pools.Values.Any(pool => pool.Parks(copy));
+    public CachePool PoolOf(SceneObject source) => pools.TryGetValue(source.Id, out var pool) ? pool : pools[source.Id] = new(this, source);
+
+    public void Trim(float now, Action<Transform> returnBelow)
+    {
+        foreach (var (id, pool) in pools)
+            if (pool.Trim(now - keepSeconds, returnBelow)) ended.Add(id);
+        foreach (var id in ended) pools.Remove(id);
+        ended.Clear();
+    }
+
+    public void Clear(Action<Transform> returnBelow)
+    {
+        Trim(float.PositiveInfinity, returnBelow);
+        pools.Clear();
+    }
+}
+
+/// <summary>Copies of one object.</summary>
+sealed class CachePool(PoolGroup group, SceneObject source)
+{
+    readonly Queue<(SceneObject Copy, float Since)> parked = new();
+    int inUse;
+    bool onlyClear;
+
+    public PoolGroup Group => group;
+    public bool Parks(SceneObject copy) => parked.Any(p => ReferenceEquals(p.Copy, copy));
+
+    public SceneObject Take()
+    {
+        inUse++;
+        while (parked.TryDequeue(out var oldest))
+        {
+            if (!oldest.Copy.Alive) continue;
+            oldest.Copy.Transform.SetParent(null);
+            oldest.Copy.Transform.LocalScale = source.Transform.LocalScale;
+            return oldest.Copy;
+        }
+        return EngineObject.Copy(source);
+    }
+
+    public void Return(SceneObject copy, float now, bool onlyClear)
+    {
+        inUse--;
+        this.onlyClear |= onlyClear;
+        copy.Transform.SetParent(group.Place?.Transform);
+        parked.Enqueue((copy, now));
+    }
+
+    /// <summary>Destroys what was parked before. True when the pool is of no use any more.</summary>
+    public bool Trim(float before, Action<Transform> returnBelow)
+    {
+        var end = onlyClear && inUse <= 0;
+        while (parked.TryPeek(out var oldest) && (end || oldest.Since < before))
+        {
+            parked.Dequeue();
+            if (!oldest.Copy.Alive) continue;
+            returnBelow(oldest.Copy.Transform);
+            EngineObject.Destroy(oldest.Copy);
+        }
+        return inUse <= 0 && parked.Count == 0;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>The names of the pools and the paths of their templates.</summary>
+public sealed partial class GlobalPoolManager
+{
+    public const string PropItemPrefabName = "PropItem", HeroItemPrefabName = "HeroItem";
+    public const string March_A1_01 = "March_A1_01", March_A2_01 = "March_A2_01";
+    public const string Euro_FootMan_Blue_Name = "Euro_FootMan_Blue", Euro_Archer_Blue_Name = "Euro_Archer_Blue", Euro_Rider_Blue_Name = "Euro_Rider_Blue";
+    public const string Asia_FootMan_Blue_Name = "Asia_FootMan_Blue", Asia_Archer_Blue_Name = "Asia_Map_Archer_Blue", Asia_Rider_Blue_Name = "Asia_Rider_Blue", Asia_Lancer_Blue_Name = "Asia_Lancer_Blue";
+    public const string Euro_FootMan_Red_Name = "Euro_FootMan_Red", Euro_Archer_Red_Name = "Euro_Archer_Red", Euro_Rider_Red_Name = "Euro_Rider_Red";
+    public const string Asia_FootMan_Red_Name = "Asia_FootMan_Red", Asia_Archer_Red_Name = "Asia_Map_Archer_Red", Asia_Rider_Red_Name = "Asia_Rider_Red", Asia_Lancer_Red_Name = "Asia_Lancer_Red";
+    public const string Boat = "Boat", CloudSingle = "CloudSingle", CloudMutli = "CloudMutli", BlackBird = "BlackBird", WhiteBird = "WhiteBird";
+    public const string BuildHeadItem = "BuildHeadItem", CharacterItem = "CharacterItem", ChooseArmySureItem = "ChooseArmySureItem";
+    public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade", TaskFinish_WorldMap = "Effect_UI_TaskFinush_1", TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
+
+    /// <summary>Of the other side only riders are kept ready.</summary>
+    static (string Name, string Path)[] Soldiers =>
+    [
+        (Euro_FootMan_Blue_Name, Euro_FootMan_Blue_Path), (Euro_Archer_Blue_Name, Euro_Archer_Blue_Path), (Euro_Rider_Blue_Name, Euro_Rider_Blue_Path),
+        (Asia_FootMan_Blue_Name, Asia_FootMan_Blue_Path), (Asia_Archer_Blue_Name, Asia_Archer_Blue_Path), (Asia_Rider_Blue_Name, Asia_Rider_Blue_Path),
+        (Asia_Lancer_Blue_Name, Asia_Lancer_Blue_Path), (Euro_Rider_Red_Name, Euro_Rider_Red_Path), (Asia_Rider_Red_Name, Asia_Rider_Red_Path),
+    ];
+
+    public static string LoginBackground_Path => "Local/Textures/LoginBackground";
+    public static string CommonBackground_Path => ResourceDefine.BackgroundPath + "CommonBackground";
+    public static string LoadingBackground_Path => ResourceDefine.BackgroundPath + "LoadingBackground";
+    public static string PropItemPrefabName_Path => ResourceDefine.PropItemPath;
+    public static string HeroItemPrefabName_Path => ResourceDefine.HeroItemPath + HeroItemPrefabName;
+    public static string March_A1_01_Path => ResourceDefine.ArmyModel + March_A1_01;
+    public static string March_A2_01_Path => ResourceDefine.ArmyModel + March_A2_01;
+    public static string Euro_FootMan_Blue_Path => ResourceDefine.SoldierModel + Euro_FootMan_Blue_Name;
+    public static string Euro_Archer_Blue_Path => ResourceDefine.SoldierModel + "Archer3001_Blue";
+    public static string Euro_Rider_Blue_Path => ResourceDefine.SoldierModel + "Cavalry2001_Blue";
+    public static string Asia_FootMan_Blue_Path => ResourceDefine.ArmyModel + Asia_FootMan_Blue_Name;
+    public static string Asia_Archer_Blue_Path => ResourceDefine.ArmyModel + Asia_Archer_Blue_Name;
+    public static string Asia_Rider_Blue_Path => ResourceDefine.ArmyModel + Asia_Rider_Blue_Name;
+    public static string Asia_Lancer_Blue_Path => ResourceDefine.ArmyModel + Asia_Lancer_Blue_Name;
+    public static string Euro_FootMan_Red_Path => ResourceDefine.ArmyModel + Euro_FootMan_Red_Name;
+    public static string Euro_Archer_Red_Path => ResourceDefine.ArmyModel + "Archer_Red";
+    public static string Euro_Rider_Red_Path => ResourceDefine.SoldierModel + "Cavalry2001_Red";
+    public static string Asia_FootMan_Red_Path => ResourceDefine.ArmyModel + Asia_FootMan_Red_Name;
+    public static string Asia_Archer_Red_Path => ResourceDefine.ArmyModel + Asia_Archer_Red_Name;
+    public static string Asia_Rider_Red_Path => ResourceDefine.ArmyModel + Asia_Rider_Red_Name;
+    public static string Asia_Lancer_Red_Path => ResourceDefine.ArmyModel + Asia_Lancer_Red_Name;
+    public static string CloudSinglePath => ResourceDefine.WorldMap_Effect_Path + CloudSingle;
+    public static string CloudMutliPath => ResourceDefine.WorldMap_Effect_Path + CloudMutli;
+    public static string BlackBirdPath => ResourceDefine.WorldMap_Effect_Path + BlackBird;
+    public static string WhiteBirdPath => ResourceDefine.WorldMap_Effect_Path + WhiteBird;
+    public static string BuildHeadItem_Path => ResourceDefine.BuildHeadItem_Path;
+    public static string CharacterItem_Path => ResourceDefine.CharacterItem_Path;
+    public static string ChooseArmySureItem_Path => ResourceDefine.HeroItemPath + ChooseArmySureItem;
+    public static string BuildLevelUpEffect_Path => ResourceDefine.EffectsUIPath + BuildLevelUpEffect;
+    public static string TaskFinish_WorldMap_Path => ResourceDefine.EffectsUIPath + TaskFinish_WorldMap;
+    public static string TaskFinish_MainCity_Path => ResourceDefine.EffectsUIPath + TaskFinish_MainCity;
+}

@@ -1,0 +1,45 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>Backgrounds that are always at hand, and pictures that several widgets show at once.</summary>
+public sealed partial class GlobalPoolManager
+{
+    readonly Dictionary<string, Texture?> BackGroudPools = [];
+    readonly Dictionary<string, Texture> ImgPools = [];
+    readonly Dictionary<string, List<RawPicture>> RawImgPools = [];
+
+    public void CreatBackGoud()
+    {
+        BackGroudPools.Clear();
+        foreach (var path in (string[])[LoginBackground_Path, CommonBackground_Path]) BackGroudPools[path] = Helper.Asset.LoadAsset<Texture>(path);
+    }
+
+    public Texture? GetBackGroud(string path) => BackGroudPools.GetValueOrDefault(path);
+
+    public bool ContainsImg(string name) => ImgPools.ContainsKey(name);
+    public Texture? GetImg(string name) => ImgPools.GetValueOrDefault(name);
+
+    /// <summary>The first picture of a name stays. The widget is remembered as one that shows it.</summary>
+    public void SetImg(string name, Texture texture, RawPicture? widget = null)
+    {
+        ImgPools.TryAdd(name, texture);
+        if (widget is null) return;
+        if (!RawImgPools.TryGetValue(name, out var widgets)) RawImgPools[name] = widgets = [];
+        if (!widgets.Contains(widget)) widgets.Add(widget);
+    }
+
+    /// <summary>Lets go of a picture, unless a widget still shows it.</summary>
+    public void DestroyImg(string name)
+    {
+        if (!ImgPools.TryGetValue(name, out var texture)) return;
+        if (RawImgPools.TryGetValue(name, out var widgets))
+        {
+            widgets.RemoveAll(widget => !widget.Alive);
+            if (widgets.Exists(widget => ReferenceEquals(widget.Texture, texture))) return;
+            RawImgPools.Remove(name);
+        }
+        Helper.Asset.UnLoadAsset(texture);
+        ImgPools.Remove(name);
+    }
+
+    public void DestroyImgs() => ImgPools.Clear();
+}

@@ -1,0 +1,139 @@
+using Ordovan.Core.Pools;
+
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>
+/// The pools that the world map, the city and many windows draw from, and the pictures that they share. All is built at once
+/// when the world opens for the first time; nothing is handed out before.
+/// </summary>
+public sealed partial class GlobalPoolManager : EventDispatcher
+{
+    const int Items = 40, Heroes = 20, Heads = 10, Few = 5, Flags = 3;
+
+    bool HasInit;
+    BuildStyle curInnerCityStyle;
+
+    public bool CreateState { get; private set; }
+    /// <summary>Where each pool's template came from.</summary>
+    public Dictionary<string, string> StaticPoolRelationPathDic { get; } = [];
+
+    static IReadOnlyList<StyleConfInfo> Styles(STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetData(type) ?? [];
+    static StyleConfInfo? StyleOf(int id, STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(id, type);
+
+    public void Init()
+    {
+        if (HasInit) return;
+        HasInit = true;
+        API.CityPool.Init();
+        CreatBackGoud();
+        AddPool<PrefabPools>(PropItemPrefabName, PropItemPrefabName_Path, Items);
+        AddPool<PrefabPools>(HeroItemPrefabName, HeroItemPrefabName_Path, Heroes);
+        foreach (var (name, path) in Soldiers) AddPool<PrefabPools>(name, path, Few);
+        AddPool<CloudPools>(CloudSingle, CloudSinglePath, Few);
+        AddPool<CloudPools>(CloudMutli, CloudMutliPath, Few);
+        AddPool<BirdsPools>(BlackBird, BlackBirdPath, Few);
+        AddPool<BirdsPools>(WhiteBird, WhiteBirdPath, Few);
+        AddPool<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), Flags);
+        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG)) AddPool<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), Flags);
+        foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG)) AddPool<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
+        AddPool<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, Few);
+        AddPool<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, Heads);
+        AddPool<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
+        AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, 1);
+        PreLoadEntryCity();
+        AddInnerCityPool(TaskFinish_WorldMap, TaskFinish_WorldMap_Path);
+        AddInnerCityPool(TaskFinish_MainCity, TaskFinish_MainCity_Path);
+        CreateState = true;
+    }
+
+    /// <summary>Makes the pool, or fills the one of this name up with more copies of a fresh template.</summary>
+    public void AddPool<T>(string name, string path, int size) where T : PrefabPools, new()
+    {
+        StaticPoolRelationPathDic.TryAdd(name, path);
+        Helper.Pool.Create<T>(name)?.CreatePrefab(InstantiateLoader(path), size);
+    }
+
+    public void AddEffectPool<T>(string name, string path, int size) where T : EffectObjectPool, new() =>
+        Helper.Pool.Create<T>(name)?.CreatePrefab(InstantiateLoader(path), size);
+
+    public void AddInnerCityPool(string name, string path)
+    {
+        if (!API.CityPool.Contains(path) && InstantiateLoader(path) is { } item) API.CityPool.PushItem(name, item);
+    }
+
+    public SceneObject? InstantiateLoader(string path) =>
+        Helper.Asset.LoadAsset<SceneObject>(path) is { } template ? (SceneObject?)Helper.Asset.Instantiate(template) : null;
+
+    public PrefabPools? PopPool(string name) => CreateState ? Helper.Pool.PopPool<PrefabPools>(name) : null;
+    public EffectObjectPool? PopEffectPool(string name) => CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
+
+    /// <param name="own">The player's own soldiers wear another colour.</param>
+    public PrefabPools? PopSoldierPool(bool own, GameDefine.SoldierType type, bool european) => type switch
+    {
+        GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN => PopPool(european ? own ? Euro_FootMan_Blue_Name : Euro_FootMan_Red_Name : own ? Asia_FootMan_Blue_Name : Asia_FootMan_Red_Name),
+        GameDefine.SoldierType.SOLDIER_TYPE_RIDER => PopPool(european ? own ? Euro_Rider_Blue_Name : Euro_Rider_Red_Name : own ? Asia_Rider_Blue_Name : Asia_Rider_Red_Name),
+        GameDefine.SoldierType.SOLDIER_TYPE_ARCHER => PopPool(european ? own ? Euro_Archer_Blue_Name : Euro_Archer_Red_Name : own ? Asia_Archer_Blue_Name : Asia_Archer_Red_Name),
+        GameDefine.SoldierType.SOLDIER_TYPE_LANCER => PopPool(own ? Asia_Lancer_Blue_Name : Asia_Lancer_Red_Name),
+        _ => null,
+    };
+
+    /// <summary>The troops of a march style.</summary>
+    public PrefabPools? PopSoldierPool(bool own, int style, int level) => GetMarchName(style, level) is { Length: > 0 } name ? PopPool(name) : null;
+
+    public string GetBoatName(int type, int level)
+    {
+        const int unstyled = 200, letters = 136;
+        if (StyleOf(type, STYLE_TYPE.STYLE_TYPE_SHIPFLAG) is { BlueImgArray.Count: > 0 } style) return AtLevel(style.BlueImgArray, level);
+        return type is 0 or unstyled ? Boat : $"Seaboat_{(char)(type - letters)}1_01";
+    }
+
+    public string GetBoatPath(int type) => ResourceDefine.ArmyModel + GetBoatName(type, 0);
+
+    public string GetMarchName(int type, int level) =>
+        StyleOf(type, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { ImgArray.Length: > 0 } style ? AtLevel(style.ImgArray, level) : "";
+
+    public string GetMarchPath(int type) => ResourceDefine.ArmyModel + GetMarchName(type, 0);
+
+    /// <summary>What the inner city of the player's style needs.</summary>
+    public void PreLoadEntryCity()
+    {
+        curInnerCityStyle = (BuildStyle)API.Role.InnerCityStyle;
+        foreach (var row in CityObjects())
+        {
+            if (!CheckLanguage(curInnerCityStyle, row.AssetPath)) continue;
+            if (row.LoadType != 0) AddInnerCityPool(row.AssetPath, row.AssetPath);
+            else AddPool<PrefabPools>(row.AssetName, row.AssetPath, Few);
+        }
+    }
+
+    /// <summary>The player's city may have changed its style.</summary>
+    public void ReloadEntryCity()
+    {
+        if (!HasInit || curInnerCityStyle == (BuildStyle)API.Role.InnerCityStyle) return;
+        curInnerCityStyle = (BuildStyle)API.Role.InnerCityStyle;
+        foreach (var row in CityObjects())
+        {
+            if (!CheckLanguage(curInnerCityStyle, row.AssetPath)) API.CityPool.Clear(row.AssetPath);
+            else if (row.LoadType != 0) AddInnerCityPool(row.AssetPath, row.AssetPath);
+        }
+    }
+
+    /// <summary>Whether a path belongs to a building style: it names this one, or none at all.</summary>
+    public static bool CheckLanguage(BuildStyle style, string path) =>
+        path.Length > 0 && (path.Contains(style.ToString()) || !Array.Exists(Enum.GetNames<BuildStyle>(), path.Contains));
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        StaticPoolRelationPathDic.Clear();
+        RawImgPools.Clear();
+        DestroyImgs();
+        BackGroudPools.Clear();
+        CreateState = HasInit = false;
+    }
+
+    static PreEnTryCityInfo[] CityObjects() =>
+        Helper.Asset.LoadSerializer(ResourceDefine.XMLPath + PreEnTryCitySerializer.FileName) is PreEnTryCitySerializer { Arrays: { } rows } ? rows : [];
+
+    static string AtLevel(IReadOnlyList<string> pictures, int level) => pictures[(uint)level < (uint)pictures.Count ? level : 0];
+}

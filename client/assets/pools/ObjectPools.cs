@@ -1,0 +1,28 @@
+namespace Ordovan.Core.Pools;
+
+/// <summary>Hands out what was parked for longest, and makes a new one when nothing is.</summary>
+public class ObjectPools<T> : Pools where T : class, new()
+{
+    protected Queue<T> mPools { get; } = new();
+
+    public virtual T? PeekItem() => mPools.TryPeek(out var item) ? item : null;
+
+    public virtual T? PopItem()
+    {
+        if (!mPools.TryDequeue(out var item)) return InstantiateItem();
+        (item as IObject)?.Reset();
+        return item;
+    }
+
+    /// <summary>What is parked already stays where it is.</summary>
+    public virtual void PushItem(T? value)
+    {
+        if (value is not null && !mPools.Contains(value)) mPools.Enqueue(value);
+    }
+
+    public virtual T? InstantiateItem() => new();
+    public override int GetSize() => mPools.Count;
+    public override void Clear() => mPools.Clear();
+    public override void Destroy() => Clear();
+    public override List<string> GetList() => [.. mPools.Select(item => item.GetType().Name)];
+}

@@ -1,0 +1,75 @@
+using AnyPool = Ordovan.Core.Pools.Pools;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>All pools by name. What they keep lies below one inactive object, so that it neither draws nor runs.</summary>
+public sealed class PoolHelper : BaseHelper
+{
+    static readonly Dictionary<string, AnyPool> mPools = [];
+
+    static PoolHelper() => StaticState.OnReset(mPools.Clear);
+
+    public SceneObject? poolmanager { get; private set; }
+    public Transform? PoolRoot => poolmanager?.Transform;
+
+    public override int Prior => 0;
+
+    public override void OnSystemLoad()
+    {
+        mPools.Clear();
+        poolmanager = new SceneObject(nameof(PoolHelper));
+        poolmanager.SetActive(false);
+        GameDontDestroys.Instance.DontDestroyOnLoad(poolmanager);
+        Helper.GUI?.uIMapPool?.Init();
+    }
+
+    /// <summary>The objects go with the root.</summary>
+    public override void OnSystemUnload() => mPools.Clear();
+
+    public override void OnSystemDestroy()
+    {
+        Helper.Asset.Destroy(poolmanager);
+        poolmanager = null;
+        mPools.Clear();
+    }
+
+    /// <summary>The pool of this name, made when there is none. Null when the name belongs to a pool of another kind.</summary>
+    public T? Create<T>(string name) where T : AnyPool, new()
+    {
+        try
+        {
+            if (mPools.TryGetValue(name, out var known)) return known as T;
+            var pool = new T { PoolName = name };
+            mPools.Add(name, pool);
+            if (pool is PrefabPools objects) objects.SetRoot(PoolRoot);
+            else if (pool is EffectObjectPool effects) effects.SetRoot(PoolRoot);
+            return pool;
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogWarning("PoolHelper::Create Pool Failed type = ", typeof(T), e.Message);
+            return null;
+        }
+    }
+
+    /// <summary>The same with a new template, which also replaces that of a pool that was there.</summary>
+    public PrefabPools? Create(string name, SceneObject template)
+    {
+        var pool = Create<PrefabPools>(name);
+        pool?.CreatePrefab(template);
+        return pool;
+    }
+
+    public bool TryGetPools(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out AnyPool? pool) => mPools.TryGetValue(name, out pool);
+    public T? PopPool<T>(string name) where T : AnyPool => mPools.GetValueOrDefault(name) as T;
+
+    public void Destroy(AnyPool? pool)
+    {
+        if (pool is not null) Destroy(pool.PoolName);
+    }
+
+    public void Destroy(string name)
+    {
+        if (mPools.Remove(name, out var pool)) pool.Destroy();
+    }
+}

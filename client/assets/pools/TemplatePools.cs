@@ -1,0 +1,99 @@
+namespace Ordovan.Core.Pools;
+
+/// <summary>
+/// Copies of one template, parked below the pool's own object, where nothing runs or draws. Whoever takes one gives it a
+/// parent; whoever gives it back need not switch it off.
+/// </summary>
+public abstract class TemplatePools<T> : Pools where T : EngineObject
+{
+    readonly Queue<T> parked = new();
+    /// <summary>What is parked, so that a second return of the same object is known at once however many there are.</summary>
+    readonly HashSet<int> ids = [];
+    SceneObject? mPrefab, mPool;
+
+    /// <summary>The part of a copy that is handed out.</summary>
+    protected abstract T PartOf(SceneObject copy);
+    protected abstract SceneObject ObjectOf(T item);
+
+    public virtual void SetRoot(Transform? root)
+    {
+        if (root is not null) mPool = new SceneObject(PoolName, root);
+    }
+
+    /// <summary>The object itself becomes the template. So many copies are made at once.</summary>
+    public void CreatePrefab(SceneObject? template, int size = 0)
+    {
+        if (template == null) return;
+        mPrefab = template;
+        if (mPool is not null) template!.Transform.SetParent(mPool.Transform, false);
+        for (var i = 0; i < size; i++) PushItem(InstantiateItem());
+    }
+
+    public virtual T? InstantiateItem()
+    {
+        if (mPrefab != null) return PartOf(EngineObject.Copy(mPrefab!, mPool?.Transform));
+        LogHelper.LogError("PrefabPools::InstantiateItem prefab template is null, please invoke CreatePrefab() before use");
+        return null;
+    }
+
+    public virtual T? PeekItem() => parked.TryPeek(out var item) ? item : null;
+
+    /// <summary>The one that was parked for longest, or a new one. What was destroyed meanwhile is left out.</summary>
+    public virtual T? PopItem()
+    {
+        while (parked.TryDequeue(out var item))
+        {
+            ids.Remove(item.Id);
+            if (item.Alive) return item;
+        }
+        return InstantiateItem();
+    }
+
+    public virtual void PushItem(T? item)
+    {
+        if (item == null || mPool is not { Alive: true } || !ids.Add(item!.Id)) return;
+        ObjectOf(item).Transform.SetParent(mPool.Transform, false);
+        parked.Enqueue(item);
+    }
+
+    public override int GetSize() => parked.Count;
+
+    public override void Clear()
+    {
+        parked.Clear();
+        ids.Clear();
+    }
+
+    public override void Destroy()
+    {
+        mPrefab = null;
+        foreach (var item in parked)
+            if (item.Alive) Helper.Asset.Destroy(ObjectOf(item));
+        Clear();
+    }
+
+    public override List<string> GetList() => [.. parked.Select(item => item.Name)];
+}
+
+/// <summary>Pools of scene objects.</summary>
+public class PrefabPools : TemplatePools<SceneObject>
+{
+    protected override SceneObject PartOf(SceneObject copy) => copy;
+    protected override SceneObject ObjectOf(SceneObject item) => item;
+}
+
+public class SmokePools : PrefabPools;
+
+/// <summary>Effects: each begins anew when it is taken out.</summary>
+public class EffectObjectPool : TemplatePools<EffectWatcher>
+{
+    protected override EffectWatcher PartOf(SceneObject copy) => copy.Get<EffectWatcher>() ?? copy.Add<EffectWatcher>();
+    protected override SceneObject ObjectOf(EffectWatcher item) => item.Owner;
+
+    public override EffectWatcher? PopItem()
+    {
+        var effect = base.PopItem();
+        effect?.ResetEffect();
+        return effect;
+    }
+}

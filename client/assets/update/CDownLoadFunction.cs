@@ -1,0 +1,45 @@
+using Outside.Update;
+
+namespace Ordovan.Lanuch.DownLoad;
+
+/// <summary>The way to the update library. No failure leaves it: each is logged and becomes the answer "no".</summary>
+public static class CDownLoadFunction
+{
+    static CDownLoadFunction() => UpdateSys.Log = text => LogHelper.LogWarning(text);
+
+    public static bool Init(string pVerFilePath, CallBackUpdate callBackUpdate, CallBackProgress callBackProgress, CallBackExtract callBackExtract, string pLanguage, string pPatchbaseUrl) =>
+        Guard(nameof(Init), () => UpdateSys.Init_Vxd(pVerFilePath, callBackUpdate, callBackProgress, callBackExtract, pLanguage, pPatchbaseUrl));
+
+    /// <summary>1 when a patch is due, -1 when nobody knows. Waits for the server's answer.</summary>
+    public static int IsNeedUpdate(out string strCurVer, out string strLatestVer)
+    {
+        var (current, latest) = ("", "");
+        var answer = Guard(nameof(IsNeedUpdate), () => UpdateSys.IsNeedUpdate_Vxd(out current, out latest), -1);
+        (strCurVer, strLatestVer) = (current, latest);
+        return answer;
+    }
+
+    /// <summary>Returns when the patch is in place, or will not be.</summary>
+    public static void Update() => Guard(nameof(Update), UpdateSys.Update_Vxd);
+    public static void UnInit() => Guard(nameof(UnInit), UpdateSys.UnInit_Vxd);
+
+    public static int IsNeedUpdateGamePackage() => Guard(nameof(IsNeedUpdateGamePackage), UpdateSys.IsNeedUpdateGamePackage_Vxd, -1);
+    public static bool UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed) =>
+        Guard(nameof(UpdateGameWholePackagesOnBackground), () => UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(uiLimitDownloadSpeed));
+
+    /// <param name="nSpeed">Bytes a second; 0 is no limit.</param>
+    public static bool SetLimitDownloadSpeed(uint nSpeed) => Guard(nameof(SetLimitDownloadSpeed), () => UpdateSys.SetLimitDownloadSpeed_Vxd(nSpeed));
+    public static bool PauseDownload() => Guard(nameof(PauseDownload), UpdateSys.PauseDownload_Vxd);
+    public static bool RestartDownload() => Guard(nameof(RestartDownload), UpdateSys.RestartDownload_Vxd);
+    public static bool StopDownload() => Guard(nameof(StopDownload), UpdateSys.StopDownload_Vxd);
+
+    static T? Guard<T>(string name, Func<T> call, T? otherwise = default)
+    {
+        try { return call(); }
+        catch (Exception e)
+        {
+            LogHelper.LogError("CDownLoadFunction::", name, " ", e);
+            return otherwise;
+        }
+    }
+}

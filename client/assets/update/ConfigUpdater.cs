@@ -1,0 +1,109 @@
+using System.Diagnostics;
+
+namespace Ordovan.GameLogic.Guide;
+
+/// <summary>Fetches what the update server says about the game: platform, channel, servers, notices and the shop list.</summary>
+public sealed class ConfigUpdater : Component
+{
+    public enum ConfigEnum { ShopData, ConfigData, ServerData, NoticeData }
+
+    const int MAXCOUNT = 3;
+    /// <summary>Seconds that the list of servers may take; then the one of last time has to do.</summary>
+    const double UPDATEMAX = 1.5;
+
+    readonly bool[] ConfigStateLoaded = new bool[4];
+    Action? gameConfigLoadCallback;
+    WebStreamLoader webStreamLoader = null!;
+    bool mIsServerComplete = true, serverAnswered;
+    long asked;
+
+    public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
+
+    /// <param name="callback">Runs once, when all is there. The player has a say when something does not come.</param>
+    public void LoadUpadaterConfigFile(Action callback)
+    {
+        gameConfigLoadCallback = callback;
+        if (Config.bSettedChannelConfig) LoadCustomInfo();
+        else Load("RemoteResDownloadFailed", GetConfigAddress, text =>
+        {
+            Config.SetUpdateGuideInfo(text);
+            LoadCustomInfo();
+        });
+    }
+
+    public static string GetConfigAddress(bool bDomain) => Config.GetPlatformConfig(bDomain);
+    public static string GetCustomInfoXMLPath(bool bDomain) => Config.GetResServerPath(bDomain) + "/Config/CustomInfo.xml";
+    static string GetNoticePath(bool bDomain) => $"{Config.GetResServerPath(bDomain)}/{Config.strNoticeName}{Language.LanguageVersion}.xml";
+    static string GetShopPath(bool bDomain) => Config.GetResServerPath(bDomain) + "/Config/shop_item_full.xml";
+
+    /// <summary>Also for a player who comes back to the login.</summary>
+    public static void LoadNoticeFile(Action<string> back) => Load(WebStreamLoader.Any, "CustomInfoError", GetNoticePath, back);
+
+    protected override void WhenCreated() => webStreamLoader = WebStreamLoader.Any;
+
+    protected override void WhenFrame()
+    {
+        if (mIsServerComplete) return;
+        if (Stopwatch.GetElapsedTime(asked).TotalSeconds >= UPDATEMAX)
+        {
+            LogHelper.LogWarning("The server status waiting too long... start http load.");
+            ServerStateListner();
+        }
+        else if (serverAnswered)
+        {
+            LogHelper.LogWarning("The Server status get success.");
+            ServerStateManager.GetInstance().SaveLocalServerList();
+            ServerStateListner();
+        }
+    }
+
+    void LoadCustomInfo() => Load("CustomInfoError", GetCustomInfoXMLPath, text =>
+    {
+        Config.SetCustomInfoList(text);
+        API.GameTime.InitFpsInfo();
+        Config.mbEnableCatcher = Config.GetUpdaterConfig("EnableCatcher") == "1";
+        Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
+        ConfigDownLoadOk(ConfigEnum.ConfigData);
+        RequestServerState();
+        LoadNoticeFile(notice =>
+        {
+            Config.SetServerNotice(notice);
+            ConfigDownLoadOk(ConfigEnum.NoticeData);
+            Load("CustomInfoError", GetShopPath, shop =>
+            {
+                Config.SetShopList(shop);
+                Helper.shopHelper.InitShopData(shop);
+                ConfigDownLoadOk(ConfigEnum.ShopData);
+            });
+        });
+    });
+
+    void RequestServerState()
+    {
+        (mIsServerComplete, serverAnswered, asked) = (false, false, Stopwatch.GetTimestamp());
+        ServerStateManager.GetInstance().RequestServerState(() => serverAnswered = true);
+    }
+
+    void ServerStateListner()
+    {
+        mIsServerComplete = true;
+        var servers = ServerStateManager.GetInstance();
+        if (servers.dataIsReady || servers.ReadLocalServerList()) ConfigDownLoadOk(ConfigEnum.ServerData);
+        else GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("sdf"), RequestServerState, API.Quit);
+    }
+
+    void ConfigDownLoadOk(ConfigEnum part)
+    {
+        LogHelper.LogWarning("SetConfigLoaded : ", part);
+        ConfigStateLoaded[(int)part] = true;
+        if (bConfigLoaded) gameConfigLoadCallback?.Invoke();
+    }
+
+    void Load(string errorKey, Func<bool, string> address, Action<string> loaded) => Load(webStreamLoader, errorKey, address, loaded);
+
+    static void Load(WebStreamLoader loader, string errorKey, Func<bool, string> address, Action<string> loaded)
+    {
+        LogHelper.LogWarning("ConfigUpdater::Load ", address(true));
+        new LoadUnNecessaryConfig(loader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(address(true), address(false), (_, _, text, _) => loaded(text));
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text;
+
+namespace Ordovan.Lanuch.DownLoad;
+
+/// <summary>Keeps the downloaded game logic library up to date, for launchers that take the game from there. The usual start does not use it.</summary>
+public sealed class LibUpdater : Component
+{
+    const string GameLib = LaunchInfo.LibName + LibVersionData.Extension;
+    const float Patience = 30;
+
+    Action? libUpdaterCallBack;
+    WebStreamLoader webStreamLoader = null!;
+
+    /// <param name="callback">Runs when it is settled which library to take, see <see cref="LaunchInfo.useLibState"/>.</param>
+    public void StartUpdateLib(Action? callback)
+    {
+        libUpdaterCallBack = callback ?? libUpdaterCallBack;
+        GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("CheckLibVersion"));
+        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage("CustomInfoError"), 1).Load(Config.GetPlatformConfig(true), Config.GetPlatformConfig(false), (_, _, text, _) =>
+        {
+            Config.SetUpdateGuideInfo(text);
+            webStreamLoader.ReadStream($"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}", Compare);
+        });
+    }
+
+    /// <summary>Fetches a file as it is. Without an answer the bytes are empty.</summary>
+    public static IEnumerator<Wait?> DownloadFile(string strFilePath, Action<byte[], bool, string> downLoadCallBack)
+    {
+        if (strFilePath.StartsWith("http:", StringComparison.Ordinal)) strFilePath += "?p=" + LaunchUtils.GetHttpReqPlus();
+        LogHelper.LogWarning("DownloadFile ", strFilePath);
+        var request = Web.Get(strFilePath, Patience);
+        yield return Wait.For(request);
+        downLoadCallBack(request.Result as byte[] ?? [], request.Error.Length == 0, strFilePath);
+    }
+
+    protected override void WhenCreated() => webStreamLoader = Owner.Add<WebStreamLoader>();
+
+    void Compare(string url, WebLoadStatus status, string remoteContent, VarStore? varStore)
+    {
+        var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(remoteContent) : new();
+        if (remote.md5Field.Length == 0 || !PlainName.Is(remote.idField))
+        {
+            LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
+            LibUpdaterComplete(UseLibState.StreamingAssets);
+        }
+        else if (remote.IsHere()) LibUpdaterComplete(UseLibState.RemoteAssetBundle);
+        else
+        {
+            GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("UpdateGameLib"));
+            Run(DownloadFile($"{Config.GetRemoteStreamPath(true)}/{remote.idField}{LibVersionData.Extension}", (bytes, _, _) => Keep(bytes, remoteContent)));
+        }
+    }
+
+    /// <summary>Nothing is written that its maker has not signed.</summary>
+    void Keep(byte[] bundle, string remoteContent)
+    {
+        if (LibSignature.Verify(bundle) is null)
+        {
+            AskAgain(3, LaunchInfo.GetUdpateLangage("PackageDownloadError"));
+            return;
+        }
+        try
+        {
+            Directory.CreateDirectory(LaunchInfo.GetAssetbundletPath(""));
+            WholeFile.Write(LaunchInfo.GetAssetbundletPath(GameLib), bundle);
+            WholeFile.Write(LaunchInfo.GetAssetbundletPath(LibVersionData.LIB_VERSION), Encoding.UTF8.GetBytes(remoteContent));
+            LibUpdaterComplete(UseLibState.RemoteAssetBundle);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogError(e.Message);
+            AskAgain(4, LaunchInfo.GetUdpateLangage("LocalWriteError"));
+        }
+    }
+
+    void AskAgain(int box, string text) => GuideUI.Instance.ShowMBox(box, text, () => StartUpdateLib(null), Host.Quit);
+
+    void LibUpdaterComplete(UseLibState state)
+    {
+        LaunchInfo.useLibState = state;
+        libUpdaterCallBack?.Invoke();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Ordovan.Lanuch.Utils;
+
+/// <summary>
+/// Fetches one text that the start cannot do without. Two addresses are tried in turn; when all tries have failed, the player
+/// chooses between another one and quitting. So it answers with the text or not at all.
+/// </summary>
+public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int repeatCount)
+{
+    int m_errorCount;
+    /// <summary>Whose turn it is.</summary>
+    bool m_changepath;
+    OnWebReqCallBack? m_OnCallBack;
+
+    public string m_path { get; private set; } = "";
+    public string m_ip_path { get; private set; } = "";
+    public string m_localPath { get; private set; } = "";
+    public string m_localFile { get; private set; } = "";
+    public string m_localMd5 { get; private set; } = "";
+
+    string m_localFilePath => m_localPath + m_localFile;
+
+    public virtual void Load(string path, string ip_path, OnWebReqCallBack onCallBack)
+    {
+        (m_path, m_ip_path, m_OnCallBack) = (path, ip_path, onCallBack);
+        OnLoadConfigFile();
+    }
+
+    /// <summary>Keeps the text in a file, and needs no web while that has the digest that is asked for.</summary>
+    public virtual void Load(string path, string localPath, string localFile, string md5, OnWebReqCallBack onCallBack)
+    {
+        (m_path, m_ip_path, m_OnCallBack) = (path, path, onCallBack);
+        (m_localPath, m_localFile, m_localMd5) = (localPath, localFile, md5);
+        if (CompareMd5(md5, m_localFilePath, out var text)) onCallBack(path, WebLoadStatus.WLS_SUCCESS, text, null);
+        else OnLoadConfigFile();
+    }
+
+    public bool CompareMd5(string remoteMd5, string path, out string text)
+    {
+        text = "";
+        try
+        {
+            if (!File.Exists(path)) return false;
+            var bytes = File.ReadAllBytes(path);
+            Array.Reverse(bytes);
+            text = Encoding.UTF8.GetString(bytes);
+            return remoteMd5 == GetStringMd5(text);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    public string GetStringMd5(string strValue) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(strValue)));
+
+    public void RetryBtnClick() => Ask(m_ip_path);
+
+    void OnLoadConfigFile()
+    {
+        var address = m_changepath ? m_ip_path : m_path;
+        m_changepath = !m_changepath;
+        Ask(address);
+    }
+
+    void Ask(string address) => loader.ReadStream(address, OnConfigLoadCallback);
+
+    void OnConfigLoadCallback(string url, WebLoadStatus status, string content, VarStore? varStore)
+    {
+        if (status == WebLoadStatus.WLS_SUCCESS)
+        {
+            OnSaveConfigFile(content);
+            m_OnCallBack?.Invoke(url, status, content, null);
+        }
+        else if (m_errorCount++ < repeatCount) OnLoadConfigFile();
+        else
+        {
+            m_errorCount = 0;
+            GuideUI.Instance.ShowMBox(3, errorText, RetryBtnClick, API.Quit);
+        }
+    }
+
+    /// <summary>The bytes are kept in reverse order.</summary>
+    void OnSaveConfigFile(string text)
+    {
+        if (m_localPath.Length == 0) return;
+        var md5 = GetStringMd5(text);
+        if (md5 != m_localMd5)
+        {
+            LogHelper.LogWarning("LoadUnNecessaryConfig::OnSaveConfigFile Error ", m_path, " ", md5);
+            return;
+        }
+        try
+        {
+            Directory.CreateDirectory(m_localPath);
+            var bytes = Encoding.UTF8.GetBytes(text);
+            Array.Reverse(bytes);
+            WholeFile.Write(m_localFilePath, bytes);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogError("LoadUnNecessaryConfig::OnSaveConfigFile ", m_path, " ", e.Message);
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Guide;
+
+/// <summary>The patch: whether there is one, whether the player wants it, and what he reads meanwhile.</summary>
+public sealed partial class Updater
+{
+    /// <summary>Nobody is asked, or even told, about less.</summary>
+    const float SilentBytes = 5120;
+    const float MegaByte = 1024 * 1024;
+    /// <summary>Megabytes that stay free on the player's disk.</summary>
+    const int KeepFree = 300;
+    const string InstalledKey = "client_install_version";
+
+    bool mbDomainAddress = true, failedBefore;
+
+    static DownLoadAssetBundleManager Patch => DownLoadAssetBundleManager.Instance;
+
+    void CheckResUpdate(bool bDomainAddress)
+    {
+        mbDomainAddress = bDomainAddress;
+        var address = Config.GetRemoatepatchbasePath(bDomainAddress);
+        var overwrite = CheckFirstInstall();
+        LogHelper.LogWarning("patchbase.ini version folder remote address:", address, " clear cache = ", overwrite);
+        Patch.CheckUpdateAssetBundle(address, DownLoadABFinish, DownLoadABError, overwrite, Language.GetDownloadCountryName());
+    }
+
+    /// <summary>A new installation brings newer resources than what was patched before.</summary>
+    static bool CheckFirstInstall()
+    {
+        var version = Config.InstallationVersion ?? "";
+        if (Prefs.Get(InstalledKey, "0") == version) return false;
+        BundleHelper.ClearLocalCacheAB();
+        Prefs.Set(InstalledKey, version);
+        Prefs.Save();
+        return true;
+    }
+
+    void DownLoadABFinish(bool isUpdate, float sumUpdateSize, bool isExtract)
+    {
+        if (isUpdate) OfferPatch(sumUpdateSize);
+        else
+        {
+            if (isExtract) LogHelper.LogWarning("other pack download complete");
+            if (!isExtract && Patch.IsNeedUpdateGamePackage()) Patch.UpdateGameWholePackagesOnBackground();
+            else Patch.UnUpdate();
+            GameDataCollection.Instance.StartCollect(CollectStep.resource_load);
+            Helper.Sdk.LoginBefore();
+            LoadGameData();
+        }
+    }
+
+    void OfferPatch(float bytes)
+    {
+        LogHelper.LogWarning("begin download！");
+        var size = Math.Round((double)(bytes / MegaByte), 2);
+        if (bytes < SilentBytes) Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
+        else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - KeepFree) Ask(1, "promptisdownloadassetsARM", OnNoDownLoadAssets, null);
+        else
+            switch (Helper.Sdk.Aided.GetNetworkType())
+            {
+                case 0: Ask(3, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets); break;
+                case 1: OnYesDownLoadAssets(); break;
+                default: Ask(4, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size); break;
+            }
+    }
+
+    static void Ask(int box, string key, Action yes, Action? no, double size = 0) =>
+        GuideUI.Instance.ShowMBox(box, string.Format(CultureInfo.InvariantCulture, LaunchInfo.GetUdpateLangage(key), size), yes, no, LaunchInfo.GetUdpateLangage("ExitBtn"));
+
+    void OnYesDownLoadAssets()
+    {
+        var guide = GuideUI.Instance;
+        guide.Create(GuideState.Updater);
+        guide.ShowRate(true);
+        guide.SetRate(0);
+        guide.ShowInfo(LaunchInfo.GetUdpateLangage("UpdateRemoteConfig"));
+        guide.SetVersion(Patch.GetLocalVersion(), Patch.GetServerVersion());
+        Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
+    }
+
+    void DownLoadABProgress(float curUpdateSpeed, float curProgress, float curUpdateSize)
+    {
+        const float million = 1_000_000;
+        if (curProgress == 0) return;
+        var size = curUpdateSize / million;
+        GuideUI.Instance.ShowInfo(string.Format(CultureInfo.InvariantCulture, LaunchInfo.GetUdpateLangage("DownLoadInfo"),
+            GetSubFloat(curUpdateSpeed / million), GetSubFloat(size), GetSubFloat(size * 100 / curProgress)));
+        GuideUI.Instance.SetRate((int)curProgress);
+    }
+
+    void ExtractABProgress(float fProgress, float fSinglePackageProgress)
+    {
+        GuideUI.Instance.ShowInfo($"{LaunchInfo.GetUdpateLangage("Extracting")}{fProgress:0}%");
+        GuideUI.Instance.SetRate((int)fProgress);
+    }
+
+    /// <summary>The other address may do. When that fails too, the player reads why, and the game ends.</summary>
+    void DownLoadABError(string error)
+    {
+        if (!failedBefore)
+        {
+            failedBefore = true;
+            CheckResUpdate(!mbDomainAddress);
+            return;
+        }
+        LogHelper.LogWarning("DownLoadABError ", error);
+        GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("DownloadErrorCode_" + error), OnNoDownLoadAssets, API.Quit);
+    }
+
+    static void OnNoDownLoadAssets()
+    {
+        GameDataCollection.Instance.EndCollect(CollectStep.resource_update, false);
+        GameDataCollection.Instance.EndCollect(CollectStep.quit_game, true);
+        API.Quit();
+    }
+}

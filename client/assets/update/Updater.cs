@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Guide;
+
+/// <summary>
+/// Third stage of the start: remote configuration, patch, texts and tables, and then the login scene. One step begins the
+/// next. All that the player sees meanwhile is <see cref="GuideUI"/>.
+/// </summary>
+public sealed partial class Updater : Component
+{
+    ConfigUpdater configUpdater = null!;
+
+    protected override void WhenCreated() => configUpdater = Owner.Add<ConfigUpdater>();
+
+    protected override void WhenStarted()
+    {
+        LogHelper.LogWarning("Updater  Start");
+        API.CommonUI.Init();
+        GameDataCollection.Instance.StartCollect(CollectStep.resource_update);
+        configUpdater.LoadUpadaterConfigFile(OnGameConfigLoadCallback);
+    }
+
+    void OnGameConfigLoadCallback()
+    {
+        InitMobileSDK();
+        ResourceDefine.InitAllPath();
+        CheckResUpdate(true);
+    }
+
+    /// <summary>The patch is in place, or none was due.</summary>
+    void LoadGameData() => BundleHelper.LoadResourceConfig(() => new GameDataInit().Init(OnCompleteGameDataInit));
+
+    public void OnCompleteGameDataInit()
+    {
+        var steps = GameDataCollection.Instance;
+        steps.EndCollect(CollectStep.resource_update, true);
+        steps.EndCollect(CollectStep.resource_load, true);
+        LogHelper.LogWarning("Updater  OnCompleteGameDataInit");
+        Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message));
+        Helper.GUI.SetPrefabPath(ResourceDefine.UIPath);
+        API.Scene.Init();
+        API.GameFunc.Init();
+        GuideUI.Instance.Hide();
+        var login = VarStore.CreateVarStore();
+        login.AddInt((int)SceneType.LoginScene);
+        API.Event.Send(EventDefine.Scene_Switch, login);
+        DestroyNow(Owner);
+        API.CommonUI.InitDelayService();
+    }
+
+    static void InitMobileSDK()
+    {
+        var sdk = Helper.Sdk;
+        sdk.InitSdk.InitPlatformSDKEnvironment(LaunchInfo.MessageName, Config.appid, Config.appkey, Config.gameId, Config.mediaId ?? "", Config.ChannelID, Config.debugModel);
+        sdk.Track.MobileTrackActionInit(Config.gameId, Config.ChannelID, LaunchInfo.bAndroid ? Config.NewDumpUrl_Android : Config.NewDumpUrl_IOS, LaunchInfo.bAndroid);
+        sdk.Track.MobileTrackEngineStart();
+        sdk.Track.MobileTrackInitChannel();
+        Config.SetDeviceCid(sdk.Aided.GetDeviceID());
+        Config.SetDeviceIDFA(sdk.Aided.GetIDFA());
+        sdk.Track.MobileTrackCrashInit(Config.errorLogUrl, Config.errorLogUrlId, Config.NativeErrorUrl, Config.gameId, Config.strChannelName, "", "", Config.ChannelID, false, "System.Log");
+
+        var steps = GameDataCollection.Instance;
+        steps.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
+        foreach (var step in (CollectStep[])[CollectStep.enter_forward, CollectStep.enter_back, CollectStep.activation, CollectStep.game_launch, CollectStep.resource_load,
+            CollectStep.create_role, CollectStep.login, CollectStep.enter_game, CollectStep.quit_game, CollectStep.offline, CollectStep.register]) steps.StartCollect(step);
+        foreach (var step in (CollectStep[])[CollectStep.activation, CollectStep.enter_forward, CollectStep.game_launch]) steps.EndCollect(step, true);
+
+        sdk.Aided.StartRemotePushService(Config.pushServiceKey, Config.pushServiceIP, Config.pushServicePOST);
+        sdk.Abroad.InitFacebookShare();
+    }
+
+    static string GetSubFloat(float fVal) => fVal.ToString("#0.00", CultureInfo.InvariantCulture);
+}

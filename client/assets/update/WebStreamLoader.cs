@@ -1,0 +1,48 @@
+using System.Text;
+
+namespace Ordovan.Lanuch.Utils;
+
+public enum WebLoadStatus { WLS_INIT, WLS_WAIT, WLS_SUCCESS, WLS_ERROR, WLS_TIMEOUT, WLS_MAX }
+
+public delegate void OnWebReqCallBack(string url, WebLoadStatus status, string content, VarStore? varStore);
+public delegate void OnResponseCallBack(string content, WebLoadStatus status);
+
+/// <summary>Fetches texts from the web, many at a time. Each request is answered exactly once, on the main thread.</summary>
+public sealed class WebStreamLoader : Component
+{
+    public const float Patience = 20;
+    const int LongestText = 4 << 20;
+
+    /// <summary>The one that is there, or a new one.</summary>
+    public static WebStreamLoader Any => SceneObject.FindAny<WebStreamLoader>() ?? new SceneObject(nameof(WebStreamLoader)).Add<WebStreamLoader>();
+
+    /// <summary>After a failure the content says why.</summary>
+    public void ReadStream(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore = null) => Run(StartStreamReader(strUrl, oncallback, varStore));
+
+    /// <summary>Posts bytes. The answer comes without its line ends.</summary>
+    public void ReadStream(string strUrl, byte[] postBytes, OnResponseCallBack? oncallback) => Run(StartStreamReader(strUrl, oncallback, postBytes));
+
+    static IEnumerator<Wait?> StartStreamReader(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore)
+    {
+        // The stamp changes now and then: no cache on the way answers with an old text for long.
+        var request = Web.Get($"{strUrl}?p={LaunchUtils.GetHttpReqPlus()}", Patience, LongestText);
+        yield return Wait.For(request);
+        var (status, content) = Answer(strUrl, request);
+        oncallback?.Invoke(strUrl, status, status == WebLoadStatus.WLS_SUCCESS ? content : request.Error, varStore);
+    }
+
+    static IEnumerator<Wait?> StartStreamReader(string strUrl, OnResponseCallBack? oncallback, byte[] postBytes)
+    {
+        var request = Web.Post(strUrl, postBytes, Patience, LongestText);
+        yield return Wait.For(request);
+        var (status, content) = Answer(strUrl, request);
+        oncallback?.Invoke(content.Replace("\r\n", ""), status);
+    }
+
+    static (WebLoadStatus, string) Answer(string url, Request request)
+    {
+        if (request.Error.Length == 0) return (WebLoadStatus.WLS_SUCCESS, Encoding.UTF8.GetString((byte[])request.Result!));
+        LogHelper.LogWarning(url, " ", request.Error);
+        return (WebLoadStatus.WLS_ERROR, "");
+    }
+}

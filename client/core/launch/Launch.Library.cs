@@ -1,0 +1,9 @@
+namespace Ordovan.Launch.Guide;
+
+/// <summary>Another way to start: the game logic comes as a library from the update server. The usual start does without.</summary>
+public sealed partial class Launch
+{
+    public void InitLibUpdater() => Owner.Add<LibUpdater>().StartUpdateLib(OnUpdateLibCallBack);
+
+    void OnUpdateLibCallBack() => Owner.Add<Reflecter>().LoadScriptLib();
+}

@@ -1,6 +1,0 @@
-namespace Ordovan.GameLogic.Manager;
-
-public sealed class CameraManager
-{
-    public void Destroy() { }
-}

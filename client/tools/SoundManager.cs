@@ -1,7 +1,0 @@
-namespace Ordovan.GameLogic.Manager;
-
-public sealed class SoundManager
-{
-    public void PlayUIAudio(string soundId) => Shell.Note("Sound");
-    public void Destroy() { }
-}

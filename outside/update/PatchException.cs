@@ -1,0 +1,8 @@
+namespace Outside.Update;
+
+/// <summary>Why a patch failed, as the number that the client reports and a sentence for the log.</summary>
+sealed class PatchException(uint code, string message) : Exception(message)
+{
+    public const uint Network = 301, Damaged = 302, Disk = 303;
+    public uint Code => code;
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Outside.Update;
+
+/// <summary>One file of the resources. The language is empty for files that all players need.</summary>
+sealed record PatchFile(string Name, long Size, string Digest, string Language);
+
+/// <summary>Reads "version.ini" and "localfile.files", from the server as from the client's own folder.</summary>
+static partial class PatchFiles
+{
+    public const string VersionFile = "version.ini", ListFile = "localfile.files";
+    const long LargestFile = 4L << 30;
+
+    public static Dictionary<string, string> ReadVersion(string text)
+    {
+        var values = new Dictionary<string, string>();
+        foreach (var line in Lines(text))
+            if (line.Split('=', 2, StringSplitOptions.TrimEntries) is [var key, var value]) values[key] = value;
+        return values;
+    }
+
+    /// <summary>Those that a player of this language needs. One bad line spoils the list: half a patch is worse than none.</summary>
+    public static List<PatchFile> ReadList(string text, string language)
+    {
+        var files = new List<PatchFile>();
+        foreach (var line in Lines(text))
+        {
+            var file = line.Split('|') is [var name, var size, var digest, .. var rest] && PlainName().IsMatch(name)
+                && name is not (VersionFile or ListFile or PatchFolder.StageName) && Digest().IsMatch(digest)
+                && long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) && bytes <= LargestFile
+                    ? new PatchFile(name, bytes, digest, rest is [var only, ..] ? only : "")
+                    : throw new PatchException(PatchException.Damaged, $"{ListFile} has a bad line: {line}");
+            if (file.Language == "" || file.Language == language) files.Add(file);
+        }
+        return files;
+    }
+
+    static string[] Lines(string text) => text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>No folders, no hidden files, nothing that a system reads as more than a name.</summary>
+    [GeneratedRegex(@"\A[A-Za-z0-9_][A-Za-z0-9_.-]{0,99}\z")] private static partial Regex PlainName();
+    [GeneratedRegex(@"\A[0-9a-f]{64}\z")] private static partial Regex Digest();
+}

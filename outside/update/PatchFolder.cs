@@ -1,0 +1,93 @@
+namespace Outside.Update;
+
+/// <summary>
+/// The resources on this machine, and below "patch/" what is to replace them. Its own "version.ini" there says that the patch
+/// is complete and checked: from then on only renames are left.
+/// </summary>
+sealed class PatchFolder(string root, string language)
+{
+    public const string StageName = "patch";
+    /// <summary>The version that the patch was made for. Another one means that the game was installed anew meanwhile.</summary>
+    const string BeforeFile = "before.ini";
+
+    string Stage => Path.Combine(root, StageName);
+    string VersionPath => Path.Combine(root, PatchFiles.VersionFile);
+    string ListPath => Path.Combine(root, PatchFiles.ListFile);
+    string Staged(string name) => Path.Combine(Stage, name);
+
+    public bool Exists => File.Exists(VersionPath);
+    public Dictionary<string, string> Version => PatchFiles.ReadVersion(File.ReadAllText(VersionPath));
+
+    /// <summary>Where a file is downloaded to. The digest in the name tells a broken download from one of an older patch.</summary>
+    public string PlaceFor(PatchFile file) => Staged($"{file.Name}.{file.Digest}");
+
+    /// <summary>Files that are new or changed, and those that went missing here.</summary>
+    public List<PatchFile> Due(string list)
+    {
+        var have = Listed().ToHashSet();
+        return PatchFiles.ReadList(list, language).FindAll(file =>
+            !have.Contains(file) || new FileInfo(Path.Combine(root, file.Name)) is var here && !(here.Exists && here.Length == file.Size));
+    }
+
+    /// <summary>Makes room for the patch: what an older one left is of no use any more.</summary>
+    public void Begin(List<PatchFile> due)
+    {
+        Directory.CreateDirectory(Stage);
+        var wanted = due.Select(PlaceFor).ToHashSet();
+        foreach (var old in Directory.GetFiles(Stage))
+            if (!wanted.Contains(old)) File.Delete(old);
+    }
+
+    /// <summary>All files are there and checked.</summary>
+    public void Complete(string version, string list)
+    {
+        File.Copy(VersionPath, Staged(BeforeFile), true);
+        Write(Staged(PatchFiles.ListFile), list);
+        // Under its own name only when it is whole.
+        Write(Staged(BeforeFile + ".new"), version);
+        File.Move(Staged(BeforeFile + ".new"), Staged(PatchFiles.VersionFile), true);
+    }
+
+    /// <summary>A complete patch that has not taken its place yet.</summary>
+    public bool IsComplete
+    {
+        get
+        {
+            if (!File.Exists(Staged(PatchFiles.VersionFile))) return false;
+            if (File.Exists(Staged(BeforeFile)) && File.ReadAllText(Staged(BeforeFile)) == File.ReadAllText(VersionPath)) return true;
+            Directory.Delete(Stage, true);
+            return false;
+        }
+    }
+
+    /// <summary>Can be cut off anywhere and called again: what is no longer staged is in its place.</summary>
+    public void TakePlace(Action<float>? progress)
+    {
+        if (File.Exists(Staged(PatchFiles.ListFile)))
+        {
+            var files = PatchFiles.ReadList(File.ReadAllText(Staged(PatchFiles.ListFile)), language);
+            for (var i = 0; i < files.Count; i++)
+            {
+                if (File.Exists(PlaceFor(files[i]))) File.Move(PlaceFor(files[i]), Path.Combine(root, files[i].Name), true);
+                progress?.Invoke(100f * (i + 1) / files.Count);
+            }
+            File.Move(Staged(PatchFiles.ListFile), ListPath, true);
+        }
+        File.Move(Staged(PatchFiles.VersionFile), VersionPath, true);
+        Directory.Delete(Stage, true);
+    }
+
+    /// <summary>What the folder says it holds. A damaged list only means that more is fetched.</summary>
+    List<PatchFile> Listed()
+    {
+        try { return File.Exists(ListPath) ? PatchFiles.ReadList(File.ReadAllText(ListPath), language) : []; }
+        catch (PatchException) { return []; }
+    }
+
+    static void Write(string path, string text)
+    {
+        using var file = new FileStream(path, FileMode.Create);
+        file.Write(System.Text.Encoding.UTF8.GetBytes(text));
+        file.Flush(flushToDisk: true);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Outside.Update;
+
+/// <summary>One question whether there is a patch, and the patch itself.</summary>
+sealed class PatchRun(PatchFolder folder, string address, CallBackUpdate? onUpdate, CallBackProgress? onProgress, CallBackExtract? onExtract)
+{
+    const uint Download = 0, Finished = 1, Failed = 2, TotalKnown = 3;
+    const int LongestVersion = 4096, LongestList = 8 << 20;
+
+    readonly CancellationTokenSource stop = new();
+    List<PatchFile> due = [];
+    string version = "", list = "";
+
+    public void Stop() => stop.Cancel();
+
+    /// <summary>An earlier patch may have been cut off while its files took their places.</summary>
+    public bool FinishLastOne()
+    {
+        try
+        {
+            if (!folder.IsComplete) return true;
+            UpdateSys.Log?.Invoke("An update that was cut off is completed.");
+            folder.TakePlace(null);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
+        {
+            UpdateSys.Log?.Invoke($"An update that was cut off could not be completed: {e.Message}");
+            return false;
+        }
+    }
+
+    public int Check(out string current, out string latest)
+    {
+        current = latest = "";
+        try
+        {
+            var here = folder.Version;
+            current = latest = here.GetValueOrDefault("Version", "");
+            if (here.GetValueOrDefault("Patch") != "off")
+            {
+                var server = new PatchServer(address, stop.Token);
+                version = server.Text(PatchFiles.VersionFile, LongestVersion);
+                list = server.Text(PatchFiles.ListFile, LongestList);
+                latest = PatchFiles.ReadVersion(version).GetValueOrDefault("Version") is { Length: > 0 } said ? said
+                    : throw new PatchException(PatchException.Damaged, $"{PatchFiles.VersionFile} names no version");
+                due = folder.Due(list);
+                if (due.Count > 0 || latest != current)
+                {
+                    Tell(TotalKnown, total: due.Sum(file => file.Size));
+                    return 1;
+                }
+            }
+            Tell(Finished);
+            return 0;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException or OperationCanceledException)
+        {
+            // Not reported as a failed run: whoever asked reads it from the answer.
+            UpdateSys.Log?.Invoke($"No answer whether there is an update: {e.Message}");
+            return -1;
+        }
+    }
+
+    public bool Update()
+    {
+        try
+        {
+            folder.Begin(due);
+            var server = new PatchServer(address, stop.Token);
+            long done = 0;
+            foreach (var file in due)
+            {
+                Tell(Download, have: done, next: file.Size);
+                server.Download(file, folder.PlaceFor(file), onProgress);
+                done += file.Size;
+            }
+            stop.Token.ThrowIfCancellationRequested();
+            folder.Complete(version, list);
+            folder.TakePlace(percent => onExtract?.Invoke(percent, 100));
+            Tell(Finished);
+            return true;
+        }
+        catch (OperationCanceledException)
+        {
+            // Whoever stopped it waits for no report.
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
+        {
+            UpdateSys.Log?.Invoke($"The update failed: {e.Message}");
+            Tell(Failed, error: (e as PatchException)?.Code ?? PatchException.Disk);
+            return false;
+        }
+    }
+
+    void Tell(uint result, long have = 0, long total = 0, long next = 0, uint error = 0) =>
+        onUpdate?.Invoke(result, Bytes(have), Bytes(total), Bytes(next), error);
+
+    static uint Bytes(long count) => (uint)Math.Min(count, uint.MaxValue);
+}

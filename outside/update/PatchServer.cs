@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Outside.Update;
+
+/// <summary>The web folder that patches come from.</summary>
+sealed class PatchServer(string address, CancellationToken stop)
+{
+    /// <summary>The player waits for the question whether there is a patch; a download may stand still for longer.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(6), silence = TimeSpan.FromSeconds(30), reportEvery = TimeSpan.FromSeconds(0.1);
+
+    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>The address comes without its scheme: plain http is good enough only for this very machine.</summary>
+    readonly string folder = (Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback ? "http://" : "https://") + address.TrimEnd('/') + "/";
+
+    public string Text(string name, int longest)
+    {
+        using var limit = Limit(patience);
+        return Ask(name, async () =>
+        {
+            using var answer = await client.GetAsync(folder + name, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            answer.EnsureSuccessStatusCode();
+            using var from = await answer.Content.ReadAsStreamAsync(limit.Token);
+            using var text = new MemoryStream();
+            var part = new byte[16384];
+            for (int count; (count = await from.ReadAsync(part, limit.Token)) > 0;)
+            {
+                if (text.Length + count > longest) throw new PatchException(PatchException.Damaged, $"{name} is too long");
+                text.Write(part, 0, count);
+            }
+            return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+        });
+    }
+
+    /// <summary>Goes on where an earlier download stopped. What comes out has the right size and digest.</summary>
+    public void Download(PatchFile file, string place, CallBackProgress? progress)
+    {
+        var have = new FileInfo(place) is { Exists: true } begun && begun.Length <= file.Size ? begun.Length : 0;
+        if (have < file.Size || file.Size == 0) Fetch(file, place, have, progress);
+        using (var written = File.OpenRead(place))
+            if (written.Length == file.Size && Convert.ToHexStringLower(SHA256.HashData(written)) == file.Digest) return;
+        File.Delete(place);
+        throw new PatchException(PatchException.Damaged, $"{file.Name} is not what the list says");
+    }
+
+    void Fetch(PatchFile file, string place, long have, CallBackProgress? progress)
+    {
+        using var question = new HttpRequestMessage(HttpMethod.Get, folder + file.Name);
+        if (have > 0) question.Headers.Range = new RangeHeaderValue(have, null);
+        using var answer = Ask(file.Name, async () =>
+        {
+            using var limit = Limit(silence);
+            return (await client.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, limit.Token)).EnsureSuccessStatusCode();
+        });
+        if (answer.StatusCode != HttpStatusCode.PartialContent) have = 0;
+        using var from = answer.Content.ReadAsStream(stop);
+        using var to = new FileStream(place, have > 0 ? FileMode.Append : FileMode.Create);
+        var part = new byte[Flow.LargestPart];
+        long reported = 0, since = Stopwatch.GetTimestamp();
+        while (have < file.Size)
+        {
+            var start = Stopwatch.GetTimestamp();
+            var count = Ask(file.Name, async () =>
+            {
+                using var limit = Limit(silence);
+                return await from.ReadAsync(part.AsMemory(0, Flow.Part), limit.Token);
+            });
+            if (count == 0) throw new PatchException(PatchException.Network, $"{file.Name} broke off after {have} of {file.Size} bytes");
+            to.Write(part, 0, (int)Math.Min(count, file.Size - have));
+            have += count;
+            reported += count;
+            Flow.Wait(count, Stopwatch.GetElapsedTime(start), stop);
+            var passed = Stopwatch.GetElapsedTime(since);
+            if (passed < reportEvery && have < file.Size) continue;
+            progress?.Invoke((uint)(reported / Math.Max(passed.TotalSeconds, 0.001)), 100f * Math.Min(have, file.Size) / file.Size);
+            (reported, since) = (0, Stopwatch.GetTimestamp());
+        }
+        to.Flush(flushToDisk: true);
+    }
+
+    CancellationTokenSource Limit(TimeSpan time)
+    {
+        var limit = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        limit.CancelAfter(time);
+        return limit;
+    }
+
+    /// <summary>Whatever goes wrong here is the network's fault, unlike the same exceptions from the disk.</summary>
+    T Ask<T>(string name, Func<Task<T>> question)
+    {
+        try { return Task.Run(question).GetAwaiter().GetResult(); }
+        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException && !stop.IsCancellationRequested)
+        {
+            throw new PatchException(PatchException.Network, $"{folder}{name}: {(e is OperationCanceledException ? "no answer" : e.Message)}");
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Outside.Update;
+
+/// <summary>
+/// How a run stands. The result says which number counts: 3 the total to download, 0 what is done and the size of the next
+/// file, 1 finished or nothing to do, 2 failed with the error. Nothing comes after 1 and 2.
+/// </summary>
+public delegate int CallBackUpdate(uint result, uint haveDownSize, uint totalDownSize, uint nextPackageSize, uint error);
+
+/// <summary>Bytes a second, and percent of the file under way.</summary>
+public delegate int CallBackProgress(uint downSpeed, float progress);
+
+/// <summary>Percent of the files that took their place, and of the one under way.</summary>
+public delegate int CallBackExtract(float fProgress, float fSinglePackageProgress);
+
+/// <summary>
+/// The entry points of the update library. One run at a time: it begins with <see cref="Init_Vxd"/> and ends with
+/// <see cref="UnInit_Vxd"/>. The callbacks come from whatever thread the call that they belong to runs on.
+/// </summary>
+public static class UpdateSys
+{
+    static PatchRun? run;
+
+    /// <summary>Hears what a number alone does not say.</summary>
+    public static Action<string>? Log { get; set; }
+
+    /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", in which the resources are kept.</param>
+    /// <param name="pPatchbaseUrl">Where the server publishes them, without "https://".</param>
+    /// <returns>False without a folder to patch or an address to ask.</returns>
+    public static bool Init_Vxd(string pVerFilePath, CallBackUpdate? callBackUpdate, CallBackProgress? callBackProgress, CallBackExtract? callBackExtract, string? pLanguage, string? pPatchbaseUrl)
+    {
+        UnInit_Vxd();
+        var folder = new PatchFolder(pVerFilePath, pLanguage ?? "");
+        if (!folder.Exists || string.IsNullOrEmpty(pPatchbaseUrl)) return false;
+        Flow.Go();
+        run = new PatchRun(folder, pPatchbaseUrl, callBackUpdate, callBackProgress, callBackExtract);
+        return run.FinishLastOne();
+    }
+
+    /// <summary>Blocks while it asks. 1: a patch is due, its size was reported; 0: nothing is due, which was reported; -1: no answer.</summary>
+    public static int IsNeedUpdate_Vxd(out string strCurVer, out string strLatestVer)
+    {
+        strCurVer = strLatestVer = "";
+        return run?.Check(out strCurVer, out strLatestVer) ?? -1;
+    }
+
+    /// <summary>Blocks until the patch is in place, has failed or was stopped.</summary>
+    public static bool Update_Vxd() => run?.Update() ?? false;
+
+    /// <summary>Ends the run, also from within its callbacks, and as often as one likes.</summary>
+    public static bool UnInit_Vxd()
+    {
+        run?.Stop();
+        run = null;
+        return true;
+    }
+
+    /// <summary>There are no packages beside the patch.</summary>
+    public static int IsNeedUpdateGamePackage_Vxd() => 0;
+
+    /// <inheritdoc cref="IsNeedUpdateGamePackage_Vxd"/>
+    public static bool UpdateGameWholePackagesOnBackground_Vxd(uint uiLimitDownloadSpeed) => false;
+
+    /// <param name="nSpeed">Bytes a second; 0 is no limit.</param>
+    public static bool SetLimitDownloadSpeed_Vxd(uint nSpeed)
+    {
+        Flow.Limit = nSpeed;
+        return true;
+    }
+
+    public static bool PauseDownload_Vxd()
+    {
+        Flow.Pause();
+        return true;
+    }
+
+    public static bool RestartDownload_Vxd()
+    {
+        Flow.Go();
+        return true;
+    }
+
+    public static bool StopDownload_Vxd()
+    {
+        run?.Stop();
+        return true;
+    }
+}

@@ -1,0 +1,38 @@
+using Ordovan.GameLogic;
+using Ordovan.Lanuch.Serializer;
+namespace Bench;
+
+/// <summary>As features write it: the table from the manager, then the row by its key.</summary>
+sealed class LookupBenchmark : Benchmark
+{
+    /// <summary>So many turns until the runtime has compiled both ways with care.</summary>
+    const int WarmUp = 400;
+
+    Dictionary<int, WorldAreaInfo> plain = [];
+    long sum;
+
+    public override string Question => "rows of a table by their keys ÷ from a Dictionary";
+    public override double Most => 3;
+
+    public override double Run()
+    {
+        GameContent.Open();
+        plain = new(API.Serial.GetSerializer<WorldAreaSerializer>()!.GetDic());
+        for (var i = 0; i < WarmUp; i++)
+        {
+            FromTable();
+            FromDictionary();
+        }
+        return Turns.Ratio(new(FromTable, () => { }), new(FromDictionary, () => { }));
+    }
+
+    void FromTable()
+    {
+        foreach (var key in plain.Keys) sum += API.Serial.GetSerializer<WorldAreaSerializer>()!.GetWorldAreaInfo(key)!.ID;
+    }
+
+    void FromDictionary()
+    {
+        foreach (var key in plain.Keys) sum += plain[key].ID;
+    }
+}
