@@ -15,6 +15,9 @@ public sealed class ServerOptions
     /// <summary>0 takes a free one.</summary>
     public int HttpPort { get; init; }
 
+    /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>
+    public string? NewerProgram { get; init; }
+
     public IPlaces Places { get; init; } = new FlatPlaces();
 
     /// <summary>A test's clock that stands until it is moved.</summary>
@@ -46,7 +49,7 @@ public sealed class LocalServer : IAsyncDisposable
         Game = new GameHost(0, Loop, Enter, Log);
         Gateway = new GatewayHost(0, () => Game.Port, Log);
         States = new StateHost(0, ServerList, Log);
-        Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder).Answer, Log);
+        Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer, Log);
         Clock.Advanced += () => Loop.Ask(Sweep);
         if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => Sweep()), null, 1000, 1000);
     }

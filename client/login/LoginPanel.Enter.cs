@@ -50,7 +50,7 @@ public sealed partial class LoginPanel
                 API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_connectFailed"));
                 return false;
             }
-            API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+            API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT, fnTimeOut: OnNoAnswer);
             return true;
         }
         catch (Exception e)
@@ -58,6 +58,13 @@ public sealed partial class LoginPanel
             LogHelper.LogError("LoginPanel::Connect ", e);
             return false;
         }
+    }
+
+    /// <summary>An answer that comes later finds nobody.</summary>
+    static void OnNoAnswer()
+    {
+        ResetConnection();
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("on_connect_fail"));
     }
 
     static void ResetConnection()

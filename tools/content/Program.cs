@@ -13,6 +13,7 @@ IStep[] steps =
 [
     new PlainFiles(), new ContractsStep(),
     new LocalFiles(),
+    new ContractsStep(),
     new TextsStep(),
     new TablesStep(),
     new LayoutsStep(),
