@@ -29,8 +29,10 @@ public sealed partial class LoginPanel
     {
         mChildLoginPanel.SetActive(false);
         ShowSwitchAccount(!mChildAccountPanel.ActiveSelf);
-        (minputAccount.Text.Length == 0 ? minputAccount : minputPassword).Focus();
+        FirstEmptyField().Focus();
     }
+
+    CInputField FirstEmptyField() => minputAccount.Text.Length == 0 ? minputAccount : minputPassword;
 
     void ShowSwitchAccount(bool bShow)
     {
@@ -53,7 +55,7 @@ public sealed partial class LoginPanel
         if (account.Length == 0 || password.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_account_password_is_empty"));
-            (account.Length == 0 ? minputAccount : minputPassword).Focus();
+            FirstEmptyField().Focus();
             return;
         }
         Login.ChangeAccount(account, password);
@@ -68,7 +70,11 @@ public sealed partial class LoginPanel
     {
         if (!IsShow() || !OwnAccounts || mChildAccountPanel.ActiveSelf) return;
         if (Login.strCurrentPassword.Length == 0) Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
-        if (Login.strCurrentUserName.Length == 0 || Login.strCurrentPassword.Length == 0) OnClickQuorlAccount();
+        if (Login.strCurrentUserName.Length > 0 && Login.strCurrentPassword.Length > 0) return;
+        mChildLoginPanel.SetActive(false);
+        ShowSwitchAccount(true);
+        // A message may be open already: the keyboard is its own.
+        if (Pointers.Selected is null) FirstEmptyField().Focus();
     }
 
     /// <summary>Behind the message that says so, a wrong password waits to be typed again.</summary>

@@ -75,7 +75,7 @@ public sealed partial class LoginPanelService : BaseService
 
     /// <summary>The server takes no client of this version any more.</summary>
     public static void TellForcedUpdate() =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("Force_Update_Desc"), okCall: _ => Host.OpenLink(Config.bForeUpdatePath));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("Force_Update_Desc"), okCall: _ => Host.OpenLink(Config.bForeUpdatePath), confrContent: "UIEnsure");
 
     public void EnterGame()
     {

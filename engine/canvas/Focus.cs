@@ -15,8 +15,10 @@ static class Focus
             switch (Input.Keys[i].Key)
             {
                 case "tab" when !Input.Keys[i].Control: Move(Input.Keys[i].Shift ? -1 : 1); break;
-                case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && !Pointers.SelectedByPress && Pointers.Selected is { } o: Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null); break;
-                case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat: FormKey.Pressed("enter"); break;
+                case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && Answer():
+                    // Or a field that has just got the keyboard would take it too.
+                    Input.Swallow(Input.Keys[i].Key);
+                    return;
                 case "escape" when Dropdown.Opened is { } open:
                     open.Close();
                     Input.Swallow("escape");                    // or the window would close with its list
@@ -26,6 +28,13 @@ static class Focus
                     return;
                 case "escape" when !Input.Typing && !Pointers.SelectedByPress: Pointers.Select(null); break;
             }
+    }
+
+    static bool Answer()
+    {
+        if (Pointers.SelectedByPress || Pointers.Selected is not { } o) return FormKey.Pressed("enter");
+        Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
+        return true;
     }
 
     static void Move(int by)
