@@ -7,6 +7,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.Core.Net;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.GameFuncSwitch;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Tools;
@@ -101,9 +102,21 @@ public sealed class DataTests : GameTest
         string Queue() => string.Join(" ", city!.GetInnerCityBuildQueueRecord!.Data.Select(slot => slot.mBlankID));
     }
 
-    static byte[] City(int change, params object[] values) => Message(GlobalServerMsg.SERVER_CUSTOM, to =>
+    [Fact]
+    public void The_server_switches_functions_off_and_modules_on()
     {
-        object[] all = [ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, change, "C1", .. values];
+        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, "3:0,15:1,7:2,6:1:1,:1,22:1"), Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, "2,7"));
+        Assert.Equal([3, 7, 22], Enumerable.Range(1, 47).Where(id => !API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)id)));
+        Assert.Equal([2, 7], Enumerable.Range(0, 101).Where(id => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)id)));
+        API.GameFunc.Reset();
+        Assert.True(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP) && !API.GameFunc.IsHaveNewTreasureModeWithOrdovan());
+    }
+
+    static byte[] City(int change, params object[] values) => Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, [change, "C1", .. values]);
+
+    static byte[] Custom(int id, params object[] values) => Message(GlobalServerMsg.SERVER_CUSTOM, to =>
+    {
+        object[] all = [id, .. values];
         to.WriteInt16(all.Length);
         foreach (var value in all)
         {
