@@ -1,58 +1,19 @@
-using System.Net;
-using System.Net.Sockets;
-using ClientNet;
 using ClientTests.Net;
 using Common;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Net;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.GameFuncSwitch;
-using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Tools;
-using Ordovan.Launch.Guide;
-using SysUtils;
 using Xunit;
 using static ClientTests.Net.Listener;
 using static ClientTests.Net.Messages;
 
 namespace ClientTests.Data;
 
-/// <summary>What features read: typed rows and items, cities, the player's properties. A socket says what the server would.</summary>
-public sealed class DataTests : GameTest
+/// <summary>What features read: typed rows and items, cities, the player's properties.</summary>
+public sealed class DataTests : OnlineTest
 {
-    readonly TcpListener server = new(IPAddress.Loopback, 0);
-    readonly Socket line;
     readonly List<string> heard = [];
-    long sent;
-
-    public DataTests()
-    {
-        StartGame();
-        server.Start();
-        Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
-        line = server.AcceptSocket();
-        Hear([.. Golden.Steps.Where(step => step is { FromServer: true, Number: > 1 and <= 10 }).Select(step => step.Message)]);
-    }
-
-    public override void Dispose()
-    {
-        Helper.Net.Disconnect();
-        line.Dispose();
-        server.Dispose();
-        base.Dispose();
-    }
-
-    void Hear(params byte[][] messages)
-    {
-        foreach (var message in messages) sent += line.Send(new FrameDecoder(0).Encode(message));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Steps(1);
-            return Helper.Net.Traffic.Handled == sent;
-        }, TimeSpan.FromSeconds(10)));
-    }
 
     string Heard()
     {
@@ -113,18 +74,6 @@ public sealed class DataTests : GameTest
     }
 
     static byte[] City(int change, params object[] values) => Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, [change, "C1", .. values]);
-
-    static byte[] Custom(int id, params object[] values) => Message(GlobalServerMsg.SERVER_CUSTOM, to =>
-    {
-        object[] all = [id, .. values];
-        to.WriteInt16(all.Length);
-        foreach (var value in all)
-        {
-            to.WriteInt8(value is int ? VarType.VT_INT : VarType.VT_STRING);
-            if (value is int number) to.WriteInt32(number);
-            else to.WriteString((string)value);
-        }
-    });
 
     [Theory]
     [InlineData(0, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]

@@ -5,6 +5,7 @@ using Ordovan.Launch.Event;
 using Ordovan.Launch.Utils;
 using Ordovan.Launch.Utils.Character;
 using Ordovan.Launch.Utils.Character.Data;
+using TestKit;
 using Xunit;
 
 namespace ClientTests.Tools;
@@ -52,6 +53,20 @@ public sealed class FigureTests : GameTest
         Assert.False(actor.Play("Run"));
 
         (string, bool) State() => (shown.Sprite!.Name, MathF.Abs(figure.Transform.Rotation.Y) > 0.5f);
+    }
+
+    [Fact]
+    public void A_sheet_of_pictures_makes_figures()
+    {
+        Assets.Use(new FolderSource(GameData.Folder));
+        Assets.Use(new CharacterModels());
+        var rider = EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/Map/Soldier/Cavalry_Red")!);
+        var actor = new ActorController(rider.Get<MultidireData>());
+        actor.Init();
+        Steps(1, 0.2f);
+        Assert.True(actor.Play(default, new Vector3(-5, 0, 0), "Run"));
+        Steps(20);
+        Assert.Matches("Cavalry_Red_3[2-5]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
     }
 
     void Show(SpriteAnimation player)
