@@ -41,6 +41,7 @@ global using Ordovan.Launch.Define;
 global using Ordovan.Launch;
 global using SysUtils;
 global using System.Numerics;
+global using VexaEngine.UI.Extends;
 
 // The namespace of the quests hides the framework's class of that name.
 global using AsyncTask = System.Threading.Tasks.Task;

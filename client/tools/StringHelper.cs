@@ -11,6 +11,15 @@ public sealed class StringHelper
     /// <summary>The mark behind the same entry: "1" recommends a server.</summary>
     public string ResolveMoreRecomend(Language.LanguageType type, string value) => EntryOf(type, value) is [_, _, var mark, ..] ? mark : "0";
 
+    /// <summary>Three numbers with commas between them; anything else gives the origin and false.</summary>
+    public bool TryParseVector3(string? str, out Vector3 vector)
+    {
+        vector = Vector3.Zero;
+        if (str?.Split(',', StringSplitOptions.RemoveEmptyEntries) is not [var x, var y, var z]) return false;
+        vector = new(Tolerant.Float(x), Tolerant.Float(y), Tolerant.Float(z));
+        return true;
+    }
+
     static string[]? EntryOf(Language.LanguageType type, string value)
     {
         var entries = value.Split('#').Select(entry => entry.Split('=')).Where(entry => entry.Length > 1).ToList();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-static class Colors
+public static class Colors
 {
     public static Color ToColor(this Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);
 

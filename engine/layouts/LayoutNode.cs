@@ -3,7 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A layout file that cannot be read: says the file, the line and what is wrong there.</summary>
-public sealed class LayoutException(string file, int line, string what) : Exception($"{file}:{line}: {what}");
+public sealed class LayoutException(string file, int line, string what) : Exception($"{file}:{line}: {what}")
+{
+    public int Line { get; } = line;
+    public string What { get; } = what;
+}
 
 /// <summary>One object of a layout as it was written, with the values of its styles below its own.</summary>
 public sealed class LayoutNode

@@ -7,22 +7,28 @@ static class PlainKinds
     static readonly Color white = new(1, 1, 1);
 
     /// <summary>Kinds that need no component: the object itself, or what only the game makes of it.</summary>
-    public static readonly HashSet<string> Without = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "tween"];
+    public static readonly HashSet<string> Without = ["node", "panel", "cell", "item", "layout", "effect", "tabs", "toggles", "pool", "tween"];
 
     public static readonly Dictionary<string, LayoutKinds.Kind> All = new(StringComparer.Ordinal)
     {
         ["canvas"] = LayoutKinds.Of<Canvas>(),
         ["screen"] = LayoutKinds.Of<PlainScreen>(static (screen, node) => screen.Units = node.Pair("units", screen.Units)),
+        ["cover"] = LayoutKinds.Of<Cover>(static (cover, node) => cover.Across = node.Number("across", cover.Across)),
+        ["sway"] = LayoutKinds.Of<Sway>(static (sway, node) => (sway.By, sway.Seconds) = (node.Pair("by"), node.Number("seconds", sway.Seconds))),
         ["text"] = LayoutKinds.Of<Label>(SetText),
         ["imagetext"] = LayoutKinds.Of<Label>(SetText),
         ["numtext"] = LayoutKinds.Of<Label>(SetText),
         ["image"] = LayoutKinds.Of<Picture>(SetPicture),
         ["photo"] = LayoutKinds.Of<Picture>(SetPicture),
         ["state"] = LayoutKinds.Of<Picture>(SetPicture),
+        ["maskphoto"] = LayoutKinds.Of<Picture>(SetPicture),
+        ["dragimage"] = LayoutKinds.Of<Picture>(SetPicture),
         ["raw"] = LayoutKinds.Of<RawPicture>(SetRaw),
+        ["hole"] = LayoutKinds.Of<RawPicture>(SetRaw),
         ["mask"] = LayoutKinds.Of<ClipRect>(),
         ["particles"] = LayoutKinds.Of<CanvasParticles>(ParticleKind.Set),
         ["button"] = LayoutKinds.Of<PlainButton>(SetButton),
+        ["pressbutton"] = LayoutKinds.Of<PlainButton>(SetButton),
         ["toggle"] = LayoutKinds.Of<PlainToggle>(SetToggle),
         ["slider"] = LayoutKinds.Of<Slider>(SetSlider),
         ["input"] = LayoutKinds.Of<InputField>(SetInput),

@@ -43,13 +43,6 @@ static class GlyphAtlas
         return glyphs.TryGetValue(key, out var found) ? found : Add(key, (float)shift / steps);
     }
 
-    public static void Clear()
-    {
-        glyphs.Clear();
-        shelves.Clear();
-        texture = null;
-    }
-
     static AtlasGlyph Add(Key key, float shift)
     {
         var pixels = (float)key.Size / Steps;

@@ -76,9 +76,7 @@ public class InputField : Pressable, IClick, IDrag
     {
         if (!Interactable || !Owner.Active) return;
         Pointers.Select(Owner);
-        if (!Focused) return;
-        editor.Select(0, editor.Text.Length);
-        Show();
+        Enter(selectAll: true);
     }
 
     public void Blur()
@@ -90,9 +88,7 @@ public class InputField : Pressable, IClick, IDrag
     public override void OnSelect()
     {
         base.OnSelect();
-        if (!Interactable) return;
-        TextInput.Start(this);
-        Show();
+        if (Interactable) Enter(selectAll: !Pointers.SelectedByPress);
     }
 
     public override void OnDeselect()
@@ -105,6 +101,14 @@ public class InputField : Pressable, IClick, IDrag
     {
         Blur();
         base.WhenDisabled();
+    }
+
+    /// <summary>A press places the caret itself; whoever comes by Tab wants to replace what stands there.</summary>
+    void Enter(bool selectAll)
+    {
+        TextInput.Start(this);
+        if (selectAll) editor.Select(0, editor.Text.Length);
+        Show();
     }
 
     void Leave()

@@ -123,6 +123,6 @@ public class Label : Graphic, ILayoutElement
     void TextChanged()
     {
         MarkMesh();
-        Canvases.MarkLayout(Box);
+        if (Owner is not null) Canvases.MarkLayout(Box);
     }
 }

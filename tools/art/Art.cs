@@ -15,6 +15,8 @@ public sealed class Art
         var icons = new Icons(colors, shapes, chrome);
         var modelled = new Models.ModelPainter(colors, models);
         var letters = new Lettering(colors, shapes, fontFolder);
+        var terrain = new Map.Terrain();
+        var borders = new Map.Borders(colors);
         var veils = new Veils(colors);
         painters = new(StringComparer.Ordinal)
         {
@@ -38,6 +40,11 @@ public sealed class Art
             ["mist"] = veils.Mist,
             ["rays"] = veils.Rays,
             ["glow"] = veils.Glow,
+            ["terrain"] = terrain.Draw,
+            ["variation"] = terrain.Variation,
+            ["border"] = borders.Draw,
+            ["mark"] = borders.Mark,
+            ["cityground"] = new Map.CityGround(modelled).Draw,
             ["ring"] = veils.Ring,
             ["scene"] = new Land.Scenes(modelled).Draw,
             ["hero"] = new Cards(colors, modelled).Hero,

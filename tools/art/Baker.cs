@@ -23,9 +23,11 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
                 foreach (var p in pictures)
                     work.Add(($"{target.Path}/{p.Name}", store.KeyOf(p.Recipe), () => WritePicture($"{target.Path}/{p.Name}", p.Recipe)));
             else if (pictures.Count > 0)
-                work.Add((target.Path, string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe))), () => WriteSheet(target.Path, pictures, fault)));
+                work.Add((target.Path, target.PixelsPerUnit + string.Concat(pictures.Select(p => p.Name + store.KeyOf(p.Recipe))), () => WriteSheet(target, pictures, fault)));
         }
-        Parallel.ForEach(work, job =>
+        // Sheets first: single pictures often show the same model, which is then drawn already.
+        foreach (var phase in work.GroupBy(w => book.Targets.TryGetValue(w.Path, out var t) && !t.Each ? 0 : 1).OrderBy(p => p.Key))
+        Parallel.ForEach(phase, job =>
         {
             try
             {
@@ -58,17 +60,18 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         picture.Pixels.Dispose();
     }
 
-    void WriteSheet(string path, List<Wanted> wanted, Action<RecipeException> fault)
+    void WriteSheet(Target target, List<Wanted> wanted, Action<RecipeException> fault)
     {
         var drawn = new (string, Paint.Picture)[wanted.Count];
         var whole = true;
         Parallel.For(0, wanted.Count, i =>
         {
-            try { drawn[i] = (wanted[i].Name, store.Get(wanted[i].Recipe)); }
+            // What stands in a scene has a size of its own; the interface and the map stretch theirs to a given one.
+            try { drawn[i] = (wanted[i].Name, target.InScene ? store.Get(wanted[i].Recipe).Trimmed() : store.Get(wanted[i].Recipe)); }
             catch (RecipeException e) { fault(e); whole = false; }
         });
         if (!whole) return;
-        SheetFile.Write(Full(path), drawn);
+        SheetFile.Write(Full(target.Path), drawn, target.PixelsPerUnit);
         foreach (var (_, picture) in drawn) picture.Pixels.Dispose();
     }
 }

@@ -11,6 +11,7 @@ static class Sheet
         const int gap = 12;
         int x = gap, y = gap, tall = 0;
         var places = new List<SKPointI>();
+        pictures = [.. pictures.Select(p => p.Width <= width - 2 * gap ? p : p.Resize(new SKSizeI(width - 2 * gap, p.Height * (width - 2 * gap) / p.Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)))];
         foreach (var p in pictures)
         {
             if (x + p.Width + gap > width && x > gap) { x = gap; y += tall + gap; tall = 0; }

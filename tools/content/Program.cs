@@ -15,6 +15,7 @@ IStep[] steps =
     new LocalFiles(),
     new TextsStep(),
     new TablesStep(),
+    new LayoutsStep(),
     new ArtStep(),
     new SoundStep(),
 ];

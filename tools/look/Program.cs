@@ -3,7 +3,7 @@ using Engine;
 // Draws layouts with their sample texts and cells, without the game behind them, so that whoever arranges a window sees it.
 if (args.Length == 0)
 {
-    Console.Error.WriteLine("look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one");
+    Console.Error.WriteLine("usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one");
     return 1;
 }
 

@@ -31,11 +31,15 @@ public sealed class DelegateProxy : Singleton<DelegateProxy>
     public string OnGetUIString(string key) => mOnGetUIStringProxy?.Invoke(key) ?? "";
     public string OnGetResourcePathHead(int headType) => mOnGetResourceProxy?.Invoke(headType) ?? "";
     public Shader? LoadShader(string assetPath) => mOnLoadShaderProxy is null ? Assets.Shader(assetPath) : mOnLoadShaderProxy(assetPath);
-    public object? OnLoadAsset(string assetPath, VarStore? args = null) => mOnLoadAssetProxy is null ? Assets.Load<SceneObject>(assetPath) : mOnLoadAssetProxy(assetPath, args);
-    public void OnAsyncLoadAsset(string fileName, AssetCallback? callback, VarStore? args = null) => mOnAsyncLoadAssetProxy?.Invoke(fileName, callback, args);
+    public object? OnLoadAsset(string assetPath, VarStore? args = null) => mOnLoadAssetProxy is null ? Assets.Load(assetPath) : mOnLoadAssetProxy(assetPath, args);
+    public void OnAsyncLoadAsset(string fileName, AssetCallback? callback, VarStore? args = null)
+    {
+        if (mOnAsyncLoadAssetProxy is null) callback?.Invoke(Assets.Load(fileName), fileName, args);
+        else mOnAsyncLoadAssetProxy(fileName, callback, args);
+    }
     public SceneObject? OnInstantiateAsset(SceneObject? layout, float px, float py, float pz, float rx, float ry, float rz, float rw) =>
         mOnInstantiateProxy?.Invoke(layout, new(px, py, pz), new(rx, ry, rz, rw));
-    public Sprite[] OnGetSpritesAsset(string filePath, VarStore? args = null) => mOnGetSpritesProxy?.Invoke(filePath, args) ?? [];
+    public Sprite[] OnGetSpritesAsset(string filePath, VarStore? args = null) => mOnGetSpritesProxy?.Invoke(filePath, args) ?? Assets.Sprites(filePath);
     public void PlayUISound(string soundId) => m_playSoundDelegate?.Invoke(soundId);
     public void SetBillingLanguage(int language) => setBillingLanguage?.Invoke(language);
     public bool GetViewDistance() => mGetViewDistanceProxy?.Invoke() ?? false;

@@ -12,6 +12,7 @@ public static class StartScene
     {
         Assets.Use(new FolderSource(Host.DataFolder));
         Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
+        WidgetKinds.Register();
         Scenes.Register(GameDefine.Main, Build);
         Scenes.Load(GameDefine.Main);
     }

@@ -4,7 +4,7 @@ namespace Ordovan.Core.Interface;
 
 /// <summary>
 /// Base of every window. It names one layout, loads it, hangs it under the UI camera, fades it in, and tells its service
-/// each step and each button as a bubble event.
+/// each step and each button as a bubble event. Fields with a <see cref="ChildAttribute"/> are filled before its first step.
 /// </summary>
 public abstract class IPanel : EventDispatcher
 {
@@ -75,6 +75,7 @@ public abstract class IPanel : EventDispatcher
         Canvas = oPrefab.Get<Canvas>();
         ViewData = oPrefab.Get<CView>();
         Scaler = oPrefab.Get<CCanvasScaler>();
+        Layouts.Bind(this, oPrefab);
     }
 
     public void CreatePanel(Camera? camera, bool widthMatch)
@@ -144,8 +145,9 @@ public abstract class IPanel : EventDispatcher
             tween = UIPrefab.Add<UTweenAlpha>();
             tween.from = 0;
             tween.to = 1;
-            tween.Duration = FadeSeconds;
+            (tween.Duration, tween.FixedStep) = (FadeSeconds, true);
         }
+        tween.ToBeginning();
         tween.Play(true);
     }
 
@@ -167,6 +169,9 @@ public abstract class IPanel : EventDispatcher
         if (OnImmediatelyDestroy) Helper.Asset.Destroy(UIPrefab);
         else Helper.GUI.uIMapPool?.PushItem(PrefabID, new PoolItem(UIPrefab));
     }
+
+    /// <summary>Tells the service that the player closed the window.</summary>
+    protected void Close() => DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
 
     /// <summary>Binds clicks to actions by the path of the button; the former bindings go.</summary>
     public void RegisterButtonsClickFuns(Dictionary<string, Action>? btnFunDic)

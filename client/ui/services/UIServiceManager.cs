@@ -34,10 +34,11 @@ public class UIServiceManager : ServiceBaseManager
 
     public override void Close<T>()
     {
-        LogHelper.Log("UISvr.Close: ", typeof(T).Name);
-        mStack.Remove(typeof(T));
-        base.Close<T>();
+        CloseWindow(typeof(T));
     }
+
+    /// <summary>How a window closes itself.</summary>
+    public void Close(BaseService window) => CloseWindow(window.GetType());
 
     /// <summary>Closes the window opened last. False when there is none.</summary>
     public bool Back()
@@ -100,6 +101,13 @@ public class UIServiceManager : ServiceBaseManager
             LogHelper.LogError(key.FullName, e);
         }
         return false;
+    }
+
+    void CloseWindow(Type key)
+    {
+        LogHelper.Log("UISvr.Close: ", key.Name);
+        mStack.Remove(key);
+        Close(key);
     }
 
     static Type? Resolve(string verb, string panelName)

@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.UI;
+namespace VexaEngine.UI.Extends;
 
 /// <summary>Lets a fade reach what a canvas group cannot.</summary>
 public abstract class UITweenAlphaHandler : Component

@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.UI;
+namespace VexaEngine.UI.Extends;
 
 /// <summary>Fades a whole branch: its canvas group, its alpha handlers and its sprites.</summary>
 public sealed class UTweenAlpha : TweenBase
@@ -9,8 +9,6 @@ public sealed class UTweenAlpha : TweenBase
     readonly List<SpriteRenderer> mChildSrArr = [];
     CanvasGroup? mCanvasGroup;
     float m_value;
-    Action<VarStore?>? done;
-    VarStore? doneArguments;
 
     public float alpha { get => value; set => this.value = value; }
 
@@ -51,12 +49,8 @@ public sealed class UTweenAlpha : TweenBase
     }
 
     /// <summary>The call comes once, when the alpha reaches its end; a play without one drops an earlier one.</summary>
-    public void PlayForward(Action<VarStore?>? whenDone = null, VarStore? arguments = null)
-    {
-        done = whenDone;
-        doneArguments = arguments;
-        Play(true);
-    }
+    public void PlayForward(Action<VarStore?>? whenDone = null, VarStore? arguments = null) =>
+        Play(true, whenDone is null ? null : _ => whenDone(arguments));
 
     public override void SetStartToCurrentValue() => from = value;
     public override void SetEndToCurrentValue() => to = value;
@@ -64,8 +58,6 @@ public sealed class UTweenAlpha : TweenBase
     protected override void OnUpdate(float factor, bool isFinished)
     {
         value = from + (to - from) * Math.Clamp(factor, 0, 1);
-        if (value != to || done is not { } call) return;
-        done = null;
-        call(doneArguments);
+        if (value == to) CallThen();
     }
 }

@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.UI;
+namespace VexaEngine.UI.Extends;
 
 /// <summary>Scales a root canvas so that layouts drawn for one resolution fit every window.</summary>
 public class CCanvasScaler : CanvasPart

@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.UI;
+namespace VexaEngine.UI.Extends;
 
 /// <summary>Settings on the root of every panel layout.</summary>
 public sealed class CView : Component

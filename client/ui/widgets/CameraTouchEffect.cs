@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.UI;
+namespace VexaEngine.UI.Extends;
 
 /// <summary>Shows a small effect under the finger, above everything else.</summary>
 public sealed class CameraTouchEffect : Component

@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.UI;
+namespace VexaEngine.UI.Extends;
 
 /// <summary>Ways between world, screen and canvas. A missing canvas or rectangle answers the origin.</summary>
 public static class CoordinateHelp

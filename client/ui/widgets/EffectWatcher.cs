@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.UI;
+namespace VexaEngine.UI.Extends;
 
 /// <summary>Replays an effect made of particles and animated parts.</summary>
 public sealed class EffectWatcher : Component

@@ -82,6 +82,7 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var z = Near;
         var lastY = (float)height;
         var lastZ = Near;
+        var lastHeight = 0f;
         while (z < Far && top > 0)
         {
             var h = land.Height(across * z, z, Detail(z));
@@ -96,42 +97,49 @@ sealed class View(Landscape land, Weather air, int width, int height)
                     // Between two samples the ground is a straight line.
                     var t = lastY > y ? Math.Clamp((lastY - row) / (lastY - y), 0, 1) : 1;
                     var at = lastZ + (z - lastZ) * t;
-                    pixels[row * width + x] = water ? new(-1) : Ground(across * at, at, row);
+                    pixels[row * width + x] = water ? new(-1) : Ground(across * at, at, lastHeight + (h - lastHeight) * t);
                     depth[row * width + x] = at;
                 }
                 top = to;
             }
             lastY = MathF.Min(y, top);
             lastZ = z;
-            z += MathF.Max(4, z * .0022f);
+            lastHeight = h;
+            z += MathF.Max(5, z * .0035f);
         }
         for (var row = 0; row < top; row++) { pixels[row * width + x] = Sky(across, (Horizon * height - row) / Focal); depth[row * width + x] = float.MaxValue; }
     }
 
-    static int Detail(float z) => z < 3000 ? 10 : z < 12000 ? 9 : 8;
+    static int Detail(float z) => z < 3000 ? 9 : 8;
 
-    Vector3 Ground(float x, float z, int row)
+    Vector3 Ground(float x, float z, float h)
     {
         var e = MathF.Max(5, z * .0016f);
         var detail = Detail(z) + 1;
-        float h = land.Height(x, z, detail), hx = land.Height(x + e, z, detail), hz = land.Height(x, z + e, detail);
-        var n = Vector3.Normalize(new(h - hx, e, h - hz));
+        float here = land.Height(x, z, detail), hx = land.Height(x + e, z, detail), hz = land.Height(x, z + e, detail);
+        var n = Vector3.Normalize(new(here - hx, e, here - hz));
         var steep = 1 - n.Y;
         var mottle = Noise.Layers(x * .004f, z * .004f, 3, 9);
 
         // Woods on gentle slopes, meadows below, rock where it is steep, snow on the heights.
-        var meadow = Vector3.Lerp(new(.13f, .19f, .05f), new(.24f, .22f, .07f), mottle + .5f);
+        var meadow = Vector3.Lerp(new(.11f, .2f, .045f), new(.27f, .25f, .07f), mottle + .5f);
         var wood = new Vector3(.035f, .075f, .035f) * (1 + mottle);
         var rock = Vector3.Lerp(new(.2f, .18f, .17f), new(.32f, .28f, .25f), mottle + .5f);
-        var trees = Smooth(-.12f, .12f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + .12f - steep * .3f) * (1 - Smooth(650, 1000, h + mottle * 200));
-        if (trees > .05f)
+        var trees = Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + .2f - steep * .25f) * (1 - Smooth(650, 1000, h + mottle * 200));
+        var gap = 0f;
+        if (trees > .05f && z < 9000)
         {
-            // Each crown catches the light by itself.
-            var crowns = MathF.Min(28, z * .004f + 7);
-            var crown = new Vector3(Noise.At(x / crowns, z / crowns, 5), .9f, Noise.At(x / crowns + 40, z / crowns, 6));
-            n = Vector3.Normalize(Vector3.Lerp(n, crown, trees * .65f));
+            // Each crown catches the light by itself, and it is dark between them. Single trees stand where the wood ends.
+            var size = 14 * MathF.Pow(2, MathF.Floor(MathF.Log2(MathF.Max(1, z / 1500))));
+            float u = x / size, v = z / size * .6f;
+            float crown = Noise.Heads(u, v, 5), aside = Noise.Heads(u + .12f, v, 5), behind = Noise.Heads(u, v + .12f, 5);
+            trees = Smooth(.25f, .5f, trees + crown * .4f - .2f);
+            n = Vector3.Normalize(Vector3.Lerp(n, Vector3.Normalize(new((crown - aside) * 5, 1, (crown - behind) * 5)), trees * .75f));
+            gap = trees * (1 - Smooth(0, .5f, crown));
         }
         var color = Vector3.Lerp(meadow, wood, trees);
+        color *= 1 - .75f * gap;
+        if (z < 4000) color *= 1 + Noise.At(x * .09f, z * .05f, 8) * .3f * (1 - z / 4000);
         color = Vector3.Lerp(color, rock, Smooth(.3f, .46f, steep + mottle * .12f) * Smooth(60, 500, h));
         color = Vector3.Lerp(color, rock * .95f, Smooth(700, 1000, h + mottle * 260));
         var snow = Smooth(land.SnowLine - 260, land.SnowLine + 260, h + mottle * 420) * (1 - Smooth(.3f, .55f, steep + mottle * .1f));
@@ -149,7 +157,7 @@ sealed class View(Landscape land, Weather air, int width, int height)
     {
         var low = MathF.Exp(-MathF.Max(0, h) / 420f);
         var wisps = .75f + .5f * Noise.Layers(across * 9 + 3, h * .004f + z * .0001f, 3, 21);
-        var thick = 1 - MathF.Exp(-(z / air.FogDepth) * (.62f + 1.9f * low * wisps));
+        var thick = 1 - MathF.Exp(-(MathF.Max(0, z - 900) / air.FogDepth) * (.62f + 1.7f * low * wisps));
         var toSun = MathF.Pow(MathF.Max(0, Vector3.Dot(Vector3.Normalize(new(across, .02f, 1)), Vector3.Normalize(air.SunFrom with { Y = .05f }))), 10);
         var fog = Vector3.Lerp(air.Fog * .8f, air.Fog * .75f + air.Sun * .17f, toSun);
         return Vector3.Lerp(color, fog, Math.Clamp(thick, 0, .97f));

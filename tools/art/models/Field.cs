@@ -9,29 +9,32 @@ namespace ArtTool.Models;
 /// </summary>
 sealed class Field
 {
-    const int Side = 96;
+    readonly int side;
     readonly Shape model;
-    readonly float[] grid = new float[Side * Side * Side];
+    readonly float[] grid;
     readonly Vector3 low;
     readonly float cell;
     readonly V close, margin;
 
-    public Field(Shape model)
+    /// <param name="height">Of the picture, in pixels: a small one needs no fine grid.</param>
+    public Field(Shape model, int height)
     {
         this.model = model;
+        side = Math.Clamp(height / 40 * 8, 24, 96);
+        grid = new float[side * side * side];
         var half = model.Radius * 1.01f;
         low = model.Center - new Vector3(half);
-        cell = 2 * half / (Side - 1);
+        cell = 2 * half / (side - 1);
         close = Wide.Of(cell * 1.75f);
         margin = Wide.Of(cell * .5f);
-        Parallel.For(0, Side, z =>
+        Parallel.For(0, side, z =>
         {
             Span<float> xs = stackalloc float[Wide.Lanes];
-            for (var y = 0; y < Side; y++)
-                for (var x = 0; x < Side; x += Wide.Lanes)
+            for (var y = 0; y < side; y++)
+                for (var x = 0; x < side; x += Wide.Lanes)
                 {
                     for (var i = 0; i < Wide.Lanes; i++) xs[i] = low.X + (x + i) * cell;
-                    model.Far(new(Vector256.Create<float>(xs), Wide.Of(low.Y + y * cell), Wide.Of(low.Z + z * cell))).CopyTo(grid.AsSpan((z * Side + y) * Side + x));
+                    model.Far(new(Vector256.Create<float>(xs), Wide.Of(low.Y + y * cell), Wide.Of(low.Z + z * cell))).CopyTo(grid.AsSpan((z * side + y) * side + x));
                 }
         });
     }
@@ -55,12 +58,12 @@ sealed class Field
 
     float At(float x, float y, float z)
     {
-        float cx = Math.Clamp(x, 0, Side - 1.001f), cy = Math.Clamp(y, 0, Side - 1.001f), cz = Math.Clamp(z, 0, Side - 1.001f);
-        int ix = (int)cx, iy = (int)cy, iz = (int)cz, at = (iz * Side + iy) * Side + ix;
+        float cx = Math.Clamp(x, 0, side - 1.001f), cy = Math.Clamp(y, 0, side - 1.001f), cz = Math.Clamp(z, 0, side - 1.001f);
+        int ix = (int)cx, iy = (int)cy, iz = (int)cz, at = (iz * side + iy) * side + ix;
         float u = cx - ix, v = cy - iy, w = cz - iz;
-        float a = grid[at] + (grid[at + 1] - grid[at]) * u, b = grid[at + Side] + (grid[at + Side + 1] - grid[at + Side]) * u;
-        at += Side * Side;
-        float c = grid[at] + (grid[at + 1] - grid[at]) * u, d = grid[at + Side] + (grid[at + Side + 1] - grid[at + Side]) * u;
+        float a = grid[at] + (grid[at + 1] - grid[at]) * u, b = grid[at + side] + (grid[at + side + 1] - grid[at + side]) * u;
+        at += side * side;
+        float c = grid[at] + (grid[at + 1] - grid[at]) * u, d = grid[at + side] + (grid[at + side + 1] - grid[at + side]) * u;
         a += (b - a) * v;
         c += (d - c) * v;
         var inside = a + (c - a) * w;

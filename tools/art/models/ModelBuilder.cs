@@ -38,6 +38,7 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
         if (Buildings.Make(this, r, s3) is { } building) return building;
         if (Nature.Make(this, r, s3) is { } grown) return grown;
         if (Things.Make(this, r, s3) is { } thing) return thing;
+        if (People.Make(this, r) is { } person) return person;
         return r.Painter switch
         {
             "group" => Group(r),

@@ -11,7 +11,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
     readonly float near = stage.Tall / height * .4f;
     readonly float reach = model.Radius * 2 + 1;
-    readonly Field field = new(model);
+    readonly Field field = new(model, height);
 
     struct Sample { public Vector4 Color; public int Kind; public Vector3 Normal; public float Depth; }
 
@@ -175,6 +175,11 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     V Sunlight(in V3 from)
     {
         var along = new V3(stage.SunFrom); var t = Wide.Of(near * 2); var light = Wide.One;
+        // Most of the ground round a model lies outside of its shadow.
+        var toMiddle = new V3(model.Center) - from;
+        var ahead = Wide.Max(toMiddle.Dot(along), Wide.Zero);
+        var aside = (toMiddle - along * ahead).Length();
+        if (!Wide.Any(Vector256.LessThan(aside, Wide.Of(model.Radius) + ahead * Wide.Of(.1f)))) return light;
         for (var i = 0; i < 36; i++)
         {
             var far = i < 3 ? model.Far(from + along * t) : field.Roughly(from + along * t);

@@ -18,6 +18,9 @@ abstract class Shape
 
     public abstract V Far(in V3 p);
 
+    /// <summary>The smaller of this body's distance and the best so far, which may spare the look at this body.</summary>
+    public virtual V Nearer(in V3 p, V best) => Wide.Min(best, Far(p));
+
     /// <summary>Takes the touch over where this body is nearer.</summary>
     public virtual void Feel(in V3 p, ref Touch touch) { }
 
@@ -59,7 +62,7 @@ sealed class Group : Shape
     /// <param name="soft">Width over which neighbours melt into each other; 0 keeps the edge.</param>
     public Group(IEnumerable<Shape> all, float soft = 0)
     {
-        members = [.. all];
+        members = soft == 0 ? Nested([.. all]) : [.. all];
         this.soft = soft;
         if (members.Length == 0) return;
         var low = members.Select(m => m.Center - new Vector3(m.Radius)).Aggregate(Vector3.Min);
@@ -68,16 +71,44 @@ sealed class Group : Shape
         Bound(middle, members.Max(m => Vector3.Distance(middle, m.Center) + m.Radius) + soft);
     }
 
-    public override V Far(in V3 p)
+    /// <summary>Many bodies in a few groups of neighbours: a whole group is then skipped with one look at its ball.</summary>
+    static Shape[] Nested(Shape[] all)
     {
-        var best = Wide.Of(1e6f);
-        foreach (var m in members)
+        const int few = 5;
+        if (all.Length <= few) return all;
+        Vector3 low = all[0].Center, high = low;
+        foreach (var s in all) (low, high) = (Vector3.Min(low, s.Center), Vector3.Max(high, s.Center));
+        var size = high - low;
+        float Along(Shape s) => size.X >= size.Y && size.X >= size.Z ? s.Center.X : size.Z >= size.Y ? s.Center.Z : s.Center.Y;
+        // A body as large as all together would make every group large.
+        var large = all.Where(s => s.Radius > size.Length() * .4f).ToArray();
+        var rest = all.Except(large).OrderBy(Along).ToArray();
+        if (rest.Length <= few) return all;
+        var halves = new Shape[] { new Group(rest[..(rest.Length / 2)]), new Group(rest[(rest.Length / 2)..]) };
+        return large.Length == 0 ? halves : [.. large, new Group(halves)];
+    }
+
+    public override V Far(in V3 p) => Nearer(p, Wide.Of(1e6f));
+
+    public override V Nearer(in V3 p, V best)
+    {
+        if (soft > 0)
         {
-            if (!MayBeNearer(m, p, best)) continue;
-            best = soft > 0 ? Wide.SoftMin(best, m.Far(p), soft) : Wide.Min(best, m.Far(p));
+            var own = Wide.Of(1e6f);
+            foreach (var m in members) if (MayBeNearer(m, p, own)) own = Wide.SoftMin(own, m.Far(p), soft);
+            return Wide.Min(best, own);
         }
+        // What lies nearer goes first: it may spare the others.
+        if (members.Length == 2 && Away(members[1], p) < Away(members[0], p))
+        {
+            if (MayBeNearer(members[1], p, best)) best = members[1].Nearer(p, best);
+            return MayBeNearer(members[0], p, best) ? members[0].Nearer(p, best) : best;
+        }
+        foreach (var m in members) if (MayBeNearer(m, p, best)) best = m.Nearer(p, best);
         return best;
     }
+
+    static float Away(Shape s, in V3 p) => Vector3.Distance(s.Center, p[0]) - s.Radius;
 
     public override void Feel(in V3 p, ref Touch touch)
     {
@@ -114,6 +145,7 @@ sealed class Placed : Shape
     }
 
     public override V Far(in V3 p) => body.Far(Inside(p)) * scale;
+    public override V Nearer(in V3 p, V best) => body.Nearer(Inside(p), best / scale) * scale;
 
     public override void Feel(in V3 p, ref Touch touch)
     {

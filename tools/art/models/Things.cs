@@ -25,8 +25,7 @@ static class Things
         "target" => new Group([new Placed(b.Of("straw", new Cone(.5f, .5f, .14f)), new(0, .95f, 0), new(80, 0, 0)), new Placed(b.Of("red", new Cone(.32f, .32f, .05f)), new(0, .95f, -.03f), new(80, 0, 0)), new Placed(b.Of("parch", new Cone(.18f, .18f, .07f)), new(0, .95f, -.03f), new(80, 0, 0)), b.Of("beam", new Rod(new(-.3f, 0, .3f), new(0, 1.2f, .1f), .04f)), b.Of("beam", new Rod(new(.3f, 0, .3f), new(0, 1.2f, .1f), .04f))]),
         "rack" => new Group([b.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0), .. Enumerable.Range(0, 5).Select(i => b.Of(i % 2 == 0 ? "steel" : "bark", new Rod(new(-.5f + i * .25f, 0, -.2f), new(-.5f + i * .25f, 1.5f, .12f), .025f)))]),
         "well" => new Group([b.Of("stone", new Without(new Cone(.45f, .42f, .5f), new Placed(new Cone(.3f, .3f, .6f), new(0, .1f, 0)))), b.Of("water", new Cone(.32f, .32f, .3f)), b.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)), b.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)), b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, 90)]),
-        "statue" => new Group([b.Of("marble", new Block(new(.8f, .6f, .8f), .02f)), new Placed(Person(b, "marble", "marble", "marble", "gold"), new(0, .6f, 0), default, 1.5f)]),
-        "person" => Person(b, r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), r.Text("hold", "")),
+        "statue" => new Group([b.Of("marble", new Block(new(.8f, .6f, .8f), .02f)), new Placed(People.Person(b, new("marble", "marble", "marble", "gold")), new(0, .6f, 0), default, 1.5f)]),
         "boat" => new Group([b.Of("wood", new Without(new Ball(new Vector3(.5f, .5f, 1.5f)), new Group([new Placed(new Ball(new Vector3(.42f, .46f, 1.4f)), new(0, .08f, 0)), new Placed(new Block(new(3, 2, 4)), new(0, .12f, 0))])), 0, .3f, 0), b.Of("beam", new Cone(.05f, .04f, 2.2f)), b.Of(r.Text("of", "canvas"), new Common(new Skin(new Placed(new Ball(new Vector3(.9f, .9f, .5f)), new(0, 1.3f, .2f)), .05f), new Beyond(-Vector3.UnitZ, -.25f)))]),
         "gems" => new Group([.. Enumerable.Range(0, r.Count("count", 5)).Select(i => new Placed(b.Of(r.Text("of", "gem"), new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f))), new(MathF.Cos(i * 2.4f) * .22f * i * .5f, 0, MathF.Sin(i * 2.4f) * .22f * i * .5f), new(i * 7 - 10, i * 40, i % 2 * 20 - 10)))]),
         "chest" => new Group([b.Of("wood", new Block(new(.9f, .42f, .56f), .03f)), b.Of("wood", new Common(new Placed(new Cone(.28f, .28f, .9f), new(-.45f, 0, 0), new(0, 0, -90)), new Beyond(-Vector3.UnitY, 0)), 0, .42f, 0), .. new[] { -.38f, 0, .38f }.Select(x => b.Of("gold", new Common(new Group([new Block(new(.08f, .42f, .6f)), new Placed(new Cone(.3f, .3f, .08f), new(-.04f, .42f, 0), new(0, 0, -90))]), new Block(new(1, 2, 1))), x, 0, 0))]),
@@ -119,24 +118,6 @@ static class Things
             for (var i = 0; i < 4; i++) parts.Add(b.Of("beam", new Rod(new(x, .34f + MathF.Cos(i * .785f) * .3f, .1f + MathF.Sin(i * .785f) * .3f), new(x, .34f - MathF.Cos(i * .785f) * .3f, .1f - MathF.Sin(i * .785f) * .3f), .025f)));
         }
         if (load != "") parts.Add(b.Of(load, Nature.Craggy(new Ball(new Vector3(.4f, .3f, .62f)), .07f, 3, 2), 0, .66f, 0));
-        return new Group(parts);
-    }
-
-    /// <summary>A small townsman or soldier, seen from far away.</summary>
-    static Shape Person(ModelBuilder b, string shirt, string legs, string skin, string hat, string hold = "")
-    {
-        var parts = new List<Shape>
-        {
-            b.Of(legs, new Rod(new(-.08f, 0, 0), new(-.07f, .42f, 0), .06f, .08f)),
-            b.Of(legs, new Rod(new(.08f, 0, .05f), new(.07f, .42f, 0), .06f, .08f)),
-            b.Of(shirt, new Group([new Placed(new Cone(.17f, .12f, .42f), new(0, .32f, 0)), new Placed(new Ball(new Vector3(.17f, .1f, .11f)), new(0, .7f, 0))], .08f)),
-            b.Of(shirt, new Rod(new(-.17f, .7f, 0), new(-.22f, .46f, -.06f), .055f, .045f)),
-            b.Of(shirt, new Rod(new(.17f, .7f, 0), new(.23f, .48f, -.08f), .055f, .045f)),
-            b.Of(skin, new Ball(.115f), 0, .9f, 0),
-            b.Of(hat, new Common(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .91f, .01f),
-        };
-        if (hold == "spear") parts.Add(new Group([b.Of("beam", new Rod(new(.24f, .05f, -.1f), new(.24f, 1.5f, -.1f), .018f)), b.Of("steel", new Cone(.04f, 0, .16f), .24f, 1.5f, -.1f)]));
-        if (hold == "basket") parts.Add(b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f));
         return new Group(parts);
     }
 }

@@ -188,7 +188,7 @@ sealed class Chrome(Palette colors)
         var middle = new SKPoint(all.MidX, all.MidY - 1);
         using (var disc = Circle(middle, 27)) Shadow(g, disc, 3, 2.5f, 180);
         Disc(g, middle, 28, face);
-    });
+    }, default, new(4, 3, 4, 5));
 
     /// <summary>A round plate in a gold ring, as badges and round buttons have it.</summary>
     public void Disc(SKCanvas g, SKPoint at, float radius, SKColor face)
@@ -258,7 +258,8 @@ sealed class Chrome(Palette colors)
         var color = colors[r.Word(0, "q1")];
         return Picture.Of(88, 88, (g, q) =>
         {
-            const float corner = 9;
+            // Small enough to cover the corners of the picture below it.
+            const float corner = 5.5f;
             using (var edge = Line(new(0, 0, 0, 230), 1.4f)) { using var ring = Path(Cut(q, .7f, corner)); g.DrawPath(ring, edge); }
             Bevel(g, q, corner, 1, 2.8f, Lit(color, .18f), 1, .5f);
             Bevel(g, q, corner, 2.8f, 4.2f, color, -1, .6f);

@@ -45,7 +45,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
             using (var disc = Circle(new(q.MidX, q.MidY), size * .44f)) Shadow(g, disc, size * .035f, size * .03f, 170);
             chrome.Disc(g, new(q.MidX, q.MidY), size * .465f, colors[r.Text("face", "slate2")]);
             Sign(g, In(q, size * .215f), path, colors[r.Word(1, "goldhi")]);
-        });
+        }, default, new(size * .03f, size * .03f, size * .03f, size * .03f));
     }
 
     /// <summary>relief SHAPE COLOR [COLOR2] [size=96]: the shape as a solid thing with rounded edges, lit like everything else.</summary>

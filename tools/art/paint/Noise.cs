@@ -30,18 +30,24 @@ static class Noise
     /// <summary>-1 to 1. With a period the pattern repeats, so that its tiles join.</summary>
     public static float At(float x, float y, int seed = 0, int period = 0)
     {
-        int ix = Floor(x), iy = Floor(y);
+        int ix = Floor(x), iy = Floor(y), jx = ix + 1, jy = iy + 1;
         float fx = x - ix, fy = y - iy, u = Ease(fx), v = Ease(fy);
-        float Corner(int dx, int dy)
+        if (period > 0)
         {
-            int cx = ix + dx, cy = iy + dy;
-            if (period > 0) { cx = (cx % period + period) % period; cy = (cy % period + period) % period; }
-            var h = Hash(cx, cy, seed);
-            var gx = (h & 0xFFFF) * (2f / 65535) - 1; var gy = (h >> 16) * (2f / 65535) - 1;
-            return gx * (fx - dx) + gy * (fy - dy);
+            ix = (ix % period + period) % period; iy = (iy % period + period) % period;
+            jx = (jx % period + period) % period; jy = (jy % period + period) % period;
         }
-        float a = Corner(0, 0), b = Corner(1, 0), c = Corner(0, 1), d = Corner(1, 1);
+        uint left = unchecked((uint)ix * 0x9E3779B1u), right = unchecked((uint)jx * 0x9E3779B1u);
+        uint low = unchecked((uint)iy * 0x85EBCA77u ^ (uint)seed * 0xC2B2AE3Du), high = unchecked((uint)jy * 0x85EBCA77u ^ (uint)seed * 0xC2B2AE3Du);
+        float a = Slope(left ^ low, fx, fy), b = Slope(right ^ low, fx - 1, fy), c = Slope(left ^ high, fx, fy - 1), d = Slope(right ^ high, fx - 1, fy - 1);
         return (a + (b - a) * u + (c - a + (a - b - c + d) * u) * v) * 1.5f;
+    }
+
+    static float Slope(uint h, float x, float y)
+    {
+        h = unchecked((h ^ h >> 15) * 0x2C1B3C6Du);
+        h ^= h >> 13;
+        return ((h & 0xFFFF) * (2f / 65535) - 1) * x + ((h >> 16) * (2f / 65535) - 1) * y;
     }
 
     public static float At(Vector3 p, int seed = 0)
@@ -57,6 +63,25 @@ static class Noise
         return 1.3f * Mix(
             Mix(Mix(Corner(0, 0, 0), Corner(1, 0, 0), u), Mix(Corner(0, 1, 0), Corner(1, 1, 0), u), v),
             Mix(Mix(Corner(0, 0, 1), Corner(1, 0, 1), u), Mix(Corner(0, 1, 1), Corner(1, 1, 1), u), v), w);
+    }
+
+    /// <summary>Round heads side by side, one a unit: tree crowns, boulders, tufts. 0 between them, up to 1 on them.</summary>
+    public static float Heads(float x, float y, int seed, int period = 0)
+    {
+        var best = 0f;
+        int cx = Floor(x), cy = Floor(y);
+        for (var j = -1; j <= 1; j++)
+            for (var i = -1; i <= 1; i++)
+            {
+                int px = cx + i, py = cy + j;
+                if (period > 0) { px = (px % period + period) % period; py = (py % period + period) % period; }
+                var h = Hash(px, py, seed);
+                float dx = cx + i + .2f + (h & 255) * (.6f / 255) - x, dy = cy + j + .2f + (h >> 8 & 255) * (.6f / 255) - y;
+                var size = .5f + (h >> 16 & 255) * (.35f / 255);
+                var near = 1 - (dx * dx + dy * dy) / (size * size);
+                if (near > 0) best = MathF.Max(best, MathF.Sqrt(near) * (.6f + (h >> 24) * (.4f / 255)));
+            }
+        return best;
     }
 
     /// <summary>Several layers, each finer and weaker: -1 to 1.</summary>

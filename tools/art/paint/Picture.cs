@@ -13,6 +13,27 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
     /// <summary>Pixels for one unit of the interface: sharp on displays scaled to 200 per cent.</summary>
     public const int Scale = 2;
 
+    /// <summary>Without its empty margins; it is still held at the same point.</summary>
+    public Picture Trimmed()
+    {
+        var bytes = Pixels.GetPixelSpan();
+        int left = Pixels.Width, top = Pixels.Height, right = 0, bottom = 0;
+        for (var y = 0; y < Pixels.Height; y++)
+            for (var x = 0; x < Pixels.Width; x++)
+            {
+                if (bytes[y * Pixels.RowBytes + x * 4 + 3] < 3) continue;
+                (left, right) = (Math.Min(left, x), Math.Max(right, x + 1));
+                (top, bottom) = (Math.Min(top, y), y + 1);
+            }
+        if (right <= left) return this;
+        var inside = new SKBitmap(new SKImageInfo(right - left, bottom - top, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var g = new SKCanvas(inside);
+        g.Clear(SKColors.Transparent);
+        g.DrawBitmap(Pixels, -left, -top, SKSamplingOptions.Default);
+        // A pivot counts from the lower left corner.
+        return this with { Pixels = inside, PivotX = (PivotX * Pixels.Width - left) / inside.Width, PivotY = (bottom - (1 - PivotY) * Pixels.Height) / inside.Height };
+    }
+
     /// <summary>Draws in interface units.</summary>
     public static Picture Of(float width, float height, Action<SKCanvas, SKRect> draw, float border = 0) =>
         Of(width, height, draw, new SKRect(border, border, border, border));

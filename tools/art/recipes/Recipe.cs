@@ -18,6 +18,8 @@ public sealed class Recipe
     public List<string> Words = [];
     public Dictionary<string, string> Options = [];
     public List<Recipe> Parts = [];
+    /// <summary>The sprite that is drawn.</summary>
+    public string Name = "";
     /// <summary>What is drawn at random depends on the sprite's name alone.</summary>
     public int Seed;
 
@@ -38,28 +40,39 @@ public sealed class Recipe
     float Parse(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"\"{text}\" is not a number");
 
-    /// <summary>The same recipe for a sprite of this name; "#" in it stands for the number at the name's end.</summary>
+    /// <summary>
+    /// The same recipe for a sprite of this name. "#" in it stands for the number at the name's end, "a|b|c" for one of these, always
+    /// the same for the name; "a|b|c@2" chooses by that number's second digit, and a part with "from=3@2" is left out below it.
+    /// </summary>
     public Recipe For(string name)
     {
         var digits = name.Length;
         while (digits > 0 && char.IsAsciiDigit(name[digits - 1])) digits--;
-        return Filled(digits < name.Length ? name[digits..] : "1", Paint.Noise.Seed(name));
+        return Filled(name, digits < name.Length ? name[digits..] : "1", Paint.Noise.Seed(name));
     }
 
-    Recipe Filled(string number, int seed) => new()
+    Recipe Filled(string name, string number, int seed) => new()
     {
-        File = File, Line = Line, Painter = Painter, Seed = seed,
-        Words = [.. Words.Select((w, i) => Choose(w.Replace("#", number), seed, i))],
-        Options = Options.ToDictionary(o => o.Key, o => Choose(o.Value.Replace("#", number), seed, o.Key[0])),
-        Parts = [.. Parts.Select(p => p.Filled(number, seed))],
+        File = File, Line = Line, Painter = Painter, Seed = seed, Name = name,
+        Words = [.. Words.Select((w, i) => Choose(Numbered(w, number), number, seed, i))],
+        Options = Options.ToDictionary(o => o.Key, o => Choose(Numbered(o.Value, number), number, seed, o.Key[0])),
+        Parts = [.. Parts.Where(p => p.Belongs(number)).Select(p => p.Filled(name, number, seed))],
     };
 
-    /// <summary>"red|green|blue": one of them, always the same for a name.</summary>
-    static string Choose(string words, int seed, int place)
+    /// <summary>A colour such as #D9B36A stays what it is.</summary>
+    static string Numbered(string word, string number) => word.Length == 7 && word[0] == '#' ? word : word.Replace("#", number);
+
+    bool Belongs(string number) =>
+        !Options.TryGetValue("from", out var from) || from.Split('@') is not [var least, var place] || Digit(number, place) >= Parse(least);
+
+    int Digit(string number, string place) => (int)Parse(place) - 1 is >= 0 and var at && at < number.Length ? number[at] - '0' : 1;
+
+    string Choose(string words, string number, int seed, int place)
     {
         if (!words.Contains('|')) return words;
-        var all = words.Split('|');
-        return all[Paint.Noise.Hash(seed, place) % (uint)all.Length];
+        var by = words.Split('@');
+        var all = by[0].Split('|');
+        return by.Length > 1 ? all[Math.Clamp(Digit(number, by[1]) - 1, 0, all.Length - 1)] : all[Paint.Noise.Hash(seed, place) % (uint)all.Length];
     }
 
     /// <summary>Everything that decides what the picture looks like.</summary>

@@ -8,6 +8,9 @@ public sealed class Target(string path, bool each)
 {
     public string Path { get; } = path;
     public bool Each { get; } = each;
+    /// <summary>Those of a sheet; sprites are drawn at twice the size that the interface shows them.</summary>
+    public int PixelsPerUnit { get; set; } = 100 * Paint.Picture.Scale;
+    public bool InScene { get; set; }
     /// <summary>Names as they stand, and beginnings that end in "*".</summary>
     public Dictionary<string, Recipe> Recipes { get; } = new(StringComparer.Ordinal);
     /// <summary>Names that layouts and tables ask for.</summary>
@@ -26,8 +29,10 @@ public sealed class Target(string path, bool each)
 /// <summary>
 /// All recipe files. A line is NAME PAINTER words key=value; lines below it with more indentation are the painter's parts.
 ///   into PATH         the names after it are sprites of that sheet
+///   into PATH 100     they are, at 100 pixels for a unit of the scene
 ///   into PATH/ each   the names after it are pictures of their own in that folder
 ///   names FILE KEY    every value of this attribute in a table is a name that needs a picture
+///   names a{1-3}_{b,c}  so are all names that this stands for
 /// </summary>
 public sealed class RecipeBook
 {
@@ -55,7 +60,7 @@ public sealed class RecipeBook
         {
             number++;
             var text = raw.TrimEnd();
-            var comment = text.IndexOf("# ", StringComparison.Ordinal);
+            var comment = text.IndexOf(" # ", StringComparison.Ordinal);
             if (text.StartsWith('#')) continue;
             if (comment > 0) text = text[..comment].TrimEnd();
             if (text.Length == 0) continue;
@@ -73,12 +78,15 @@ public sealed class RecipeBook
             if (words[0] == "into" && words.Length is 2 or 3)
             {
                 target = TargetAt(words[1].TrimEnd('/'), words.Length == 3 && words[2] == "each");
+                if (words.Length == 3 && !target.Each)
+                    (target.PixelsPerUnit, target.InScene) = int.TryParse(words[2], out var pixels) ? (pixels, true) : throw new RecipeException(file, number, "\"each\" or the pixels of one unit expected");
                 continue;
             }
             if (words[0] == "names")
             {
-                if (words.Length != 3) throw new RecipeException(file, number, "\"names\" needs a table file and a column");
-                Columns.Add((target, words[1], words[2], file, number));
+                if (words.Length == 2) foreach (var name in Expand(words[1])) target.Asked.TryAdd(name, (file, number));
+                else if (words.Length != 3) throw new RecipeException(file, number, "\"names\" needs a table file and a column");
+                else Columns.Add((target, words[1], words[2], file, number));
                 continue;
             }
             if (words.Length < 2) throw new RecipeException(file, number, $"\"{words[0]}\" needs a painter after it");
@@ -86,6 +94,17 @@ public sealed class RecipeBook
             if (!target.Recipes.TryAdd(words[0], recipe)) throw new RecipeException(file, number, $"\"{words[0]}\" has a recipe already");
             open.Push((0, recipe));
         }
+    }
+
+    static IEnumerable<string> Expand(string pattern)
+    {
+        int from = pattern.IndexOf('{'), to = pattern.IndexOf('}');
+        if (from < 0 || to < from) return [pattern];
+        var inside = pattern[(from + 1)..to];
+        var all = inside.Split('-') is [var low, var high] && int.TryParse(low, out var first) && int.TryParse(high, out var last)
+            ? Enumerable.Range(first, last - first + 1).Select(n => n.ToString())
+            : inside.Split(',');
+        return all.SelectMany(one => Expand(pattern[..from] + one + pattern[(to + 1)..]));
     }
 
     /// <summary>Every picture to draw for a target. A name such as "icon:wheat" is a recipe by itself.</summary>

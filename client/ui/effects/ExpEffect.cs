@@ -1,0 +1,120 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Shows gained experience over the place that earned it, and lets it fly to the player's level.</summary>
+public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
+{
+    public enum ExpSouce { PRESTIGE_UNLOCK_GRID, PRESTIGE_BUILD_LEVEL_UP, PRESTIGE_BATTLE_GRID, PRESTIGE_BATTLE_CITY }
+    public enum ExpType { PRESTIGE_PLAYER, PRESTIGE_GUILD }
+
+    const int Message = ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE;
+    const float GrowSeconds = 1, GrowScale = 1.5f, EndScale = 0.5f, GapAfterTitle = 25, NumberDrop = -3.4f;
+    const string UnlockedArea = "UNLockAreaNpc";
+
+    readonly FlyEffect flyEffect = new();
+    SceneObject? mEffect;
+    NumText? mExpNum;
+    CText? mTxtTitle;
+
+    public void OnStart()
+    {
+        mEffect = go.Transform.Find("Effect_UI_GetRes")?.Owner;
+        mExpNum = go.Transform.Find("NumText")?.Owner.Get<NumText>();
+        mTxtTitle = go.Transform.Find("Title")?.Owner.Get<CText>();
+    }
+
+    public void OnShow() => API.Recived.RegistCustomCallback(Message, OnExpMessage);
+
+    public void OnHide()
+    {
+        OnFlyFinishHandler(null);
+        API.Recived.UnRegistCustomCallback(Message, OnExpMessage);
+    }
+
+    public void OnDestroy() => flyEffect.Destroy();
+
+    public void OnExpMessage(VarStore args)
+    {
+        var source = (ExpSouce)args.GetInt(3);
+        var place = Vector3.Zero;
+        switch (source)
+        {
+            case ExpSouce.PRESTIGE_UNLOCK_GRID: GetUnLockPosition(args.GetInt(5), ref place); break;
+            case ExpSouce.PRESTIGE_BUILD_LEVEL_UP: GetBuildPosition(args.GetInt(5), ref place); break;
+            case ExpSouce.PRESTIGE_BATTLE_GRID or ExpSouce.PRESTIGE_BATTLE_CITY: GetTilePosition(args.GetInt(4), args.GetInt(5), ref place); break;
+        }
+        var amount = args.GetInt(Enum.IsDefined(source) ? 6 : 4);
+        if (amount < 1)
+        {
+            LogHelper.LogWarning("Add Exp is zero !");
+            return;
+        }
+        // A new gain takes the place of one that is still on its way.
+        OnFlyFinishHandler(null);
+        ((CanvasRect)go.Transform).AnchoredPosition3 = place;
+        go.SetActive(true);
+        if (mExpNum is not null)
+        {
+            mExpNum.Num = amount;
+            if (mTxtTitle is not null) mTxtTitle.text = API.Text.GetUIString("UI_EXP");
+            mExpNum.Box.AnchoredPosition = new((mTxtTitle?.PreferredWidth ?? 0) + GapAfterTitle, NumberDrop);
+        }
+        TweenScale.Begin(go, GrowSeconds, new(GrowScale)).Finished.Add(Fly);
+    }
+
+    void Fly()
+    {
+        flyEffect.AddEventListener(FlyEffect.OnFlyFinish, OnFlyFinishHandler);
+        ResetEfect(mEffect);
+        flyEffect.CopyItem(go, GetTargetPos(0), EndScale);
+    }
+
+    public void OnFlyFinishHandler(BubbleEventBase? bEvent)
+    {
+        flyEffect.RemoveEventListener(FlyEffect.OnFlyFinish, OnFlyFinishHandler);
+        foreach (var tween in (TweenBase?[])[go.Get<TweenScale>(), go.Get<TweenPosition>()])
+            if (tween is not null) tween.Enabled = false;
+        (go.Transform.LocalPosition, go.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        go.SetActive(false);
+    }
+
+    // ---------- where it starts; false when the place is not in this scene
+
+    public bool GetUnLockPosition(int mNpcID, ref Vector3 vector3) =>
+        City is { } city && Place(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
+
+    public bool GetBuildPosition(int BuildID, ref Vector3 vector3) =>
+        City is { } city && Place(city.GetBuildingPosition(BuildID), API.Camera.MainCityCamera, ref vector3);
+
+    public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
+        API.Scene.CurSceneType == SceneType.MainScene && Place(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
+
+    static MainCitySceneService? City => API.Scene.CurSceneType == SceneType.MainCityScene ? API.SceneService.Get<MainCitySceneService>() : null;
+
+    bool Place(Vector3? world, Camera? eye, ref Vector3 place)
+    {
+        if (world is not { } found || eye is null || _canvas is null) return false;
+        var screen = eye.ToScreen(found);
+        if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Eye, out var local)) place = new(local, 0);
+        return true;
+    }
+
+    /// <summary>Below the badge's parent, as the game's constants say.</summary>
+    public static Vector3 GetTargetPos(int index) =>
+        API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + index), out var place) ? place : Vector3.Zero;
+
+    /// <summary>Plays the innermost effects anew.</summary>
+    public static void ResetEfect(SceneObject? go)
+    {
+        if (go is null) return;
+        for (var i = 0; i < go.Transform.Count; i++)
+        {
+            var part = go.Transform[i].Owner;
+            if (part.Transform.Count > 0) ResetEfect(part);
+            else if (part.Get<ClipPlayer>() is not null || part.Get<Particles>() is not null)
+            {
+                part.SetActive(false);
+                part.SetActive(true);
+            }
+        }
+    }
+}

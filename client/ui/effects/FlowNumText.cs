@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>How numbers float up.</summary>
+/// <param name="Height">How far, in the number's own units.</param>
+/// <param name="OffSet">Up to so much further, by chance.</param>
+/// <param name="Prefix">For whoever sets up the number widget, as is <paramref name="Symbol"/>.</param>
+/// <param name="UseAphla">Pops before it rises.</param>
+public sealed record FlowNumTextData(float Height = 50, float OffSet = 10, string Prefix = "num_hx_", bool Symbol = false, bool UseAphla = false);
+
+/// <summary>Lets a number pop up and float away, and tells when it is gone. It can be used again and again.</summary>
+public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : EventDispatcher
+{
+    public const int OnFlyFinish = 10001;
+    const float PopSeconds = 0.25f, RiseSeconds = 1, PopScale = 1.2f, EndScale = 0.5f;
+
+    public FlowNumText(FlowNumTextData? textData, SceneObject? go) : this(textData, go?.Get<NumText>()) { }
+
+    public FlowNumTextData? TextData { get; set; } = textData;
+    public NumText? mNumText { get; set; } = text;
+
+    public void Play(Vector3 Position, int Num)
+    {
+        if (TextData is null) LogHelper.LogWarning("FlowNumText::Play() TextData==null");
+        else if (mNumText is null) LogHelper.LogWarning("FlowNumText::Play() mNumText==null");
+        else
+        {
+            mNumText.Transform.LocalPosition = Position;
+            mNumText.Num = Num;
+            if (!TextData.UseAphla)
+            {
+                Fly(Vector3.One);
+                return;
+            }
+            mNumText.Transform.LocalScale = Vector3.One;
+            TweenScale.Begin(mNumText.Owner, PopSeconds, new(PopScale)).Finished.Add(() => Fly(Vector3.One));
+        }
+    }
+
+    public void Fly(Vector3 Scale)
+    {
+        if (TextData is null || mNumText is null) return;
+        var rise = TextData.Height + GameLoop.Random.NextSingle() * TextData.OffSet;
+        mNumText.Transform.LocalScale = Scale;
+        TweenScale.Begin(mNumText.Owner, PopSeconds, Scale * EndScale);
+        TweenPosition.Begin(mNumText.Owner, RiseSeconds, mNumText.Transform.LocalPosition + new Vector3(0, rise, 0)).Finished.Add(OnFinish);
+    }
+
+    public void OnFinish()
+    {
+        var self = VarStore.CreateVarStore();
+        self.AddObject(this);
+        DispatchEvent(new BubbleEvent(OnFlyFinish, self));
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        EngineObject.Destroy(mNumText?.Owner);
+    }
+}
+
+/// <summary>Lets a picture pop and fly to where its reward is counted, and tells when it is there.</summary>
+public sealed class FlyEffect : EventDispatcher
+{
+    public const int OnFlyFinish = 10001;
+    const float PopSeconds = 0.25f, FlySeconds = 1, PopScale = 1.2f;
+
+    /// <param name="soure">Flies itself: pass a copy.</param>
+    /// <param name="TargetPos">Below its parent.</param>
+    public void CopyItem(SceneObject? soure, Vector3 TargetPos, float toScale)
+    {
+        if (soure is null) return;
+        var scale = soure.Transform.LocalScale;
+        TweenScale.Begin(soure, PopSeconds, scale * PopScale).Finished.Add(() =>
+        {
+            TweenPosition.Begin(soure, FlySeconds, TargetPos).Finished.Add(OnFinish);
+            soure.Transform.LocalScale = scale;
+            TweenScale.Begin(soure, PopSeconds, scale * toScale);
+        });
+    }
+
+    public void OnFinish() => DispatchEvent(new BubbleEvent(OnFlyFinish));
+}

@@ -1,0 +1,28 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Turns its object to the height and depth of the main camera, never sideways.</summary>
+public sealed class SatkBillboard : Component
+{
+    [Saved] public AtlasText? label { get; set; }
+    Camera? cameraToLookAt;
+
+    protected override void WhenCreated()
+    {
+        cameraToLookAt = Camera.Main;
+        label ??= Owner.GetBelow<AtlasText>(inactiveToo: true);
+        Face();
+    }
+
+    protected override void WhenFrame()
+    {
+        if (cameraToLookAt is not { Alive: true }) return;
+        Face();
+        label?.FourceUpdate();
+    }
+
+    void Face()
+    {
+        if (cameraToLookAt is null) return;
+        Transform.LookAt(cameraToLookAt.Transform.Position with { X = Transform.Position.X });
+    }
+}

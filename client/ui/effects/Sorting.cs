@@ -1,0 +1,59 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Puts all meshes below its object on one sorting layer and order.</summary>
+public sealed class MeshDeep : Component
+{
+    readonly List<MeshRenderer> found = [];
+    [Saved] string strLayer = "";
+    [Saved] int sortingOrder;
+
+    public string Layer { get => strLayer; set => SetSorting(value, sortingOrder); }
+    public int SortingOrder { get => sortingOrder; set => SetSorting(strLayer, value); }
+
+    public void SetSorting(string layer, int sorting)
+    {
+        if (layer == strLayer && sorting == sortingOrder) return;
+        (strLayer, sortingOrder) = (layer, sorting);
+        Execute();
+    }
+
+    public void Execute() => SetMeshDeep(Owner);
+
+    public void SetMeshDeep(SceneObject? go)
+    {
+        if (strLayer == "") return;
+        go?.ListBelow(found, inactiveToo: true);
+        foreach (var renderer in found) (renderer.SortingLayer, renderer.SortingOrder) = (strLayer, sortingOrder);
+    }
+
+    protected override void WhenStarted() => Execute();
+}
+
+/// <summary>Puts everything that draws below its object on one sorting layer; the order within it stays.</summary>
+public sealed class SpriteRenderDeep : Component
+{
+    readonly List<Renderer> found = [];
+    [Saved] string strLayer = "";
+
+    public string Layer
+    {
+        get => strLayer;
+        set
+        {
+            if (value == strLayer) return;
+            strLayer = value;
+            Execute();
+        }
+    }
+
+    public void Execute() => SetMeshDeep(Owner);
+
+    public void SetMeshDeep(SceneObject? go)
+    {
+        if (strLayer == "") return;
+        go?.ListBelow(found, inactiveToo: true);
+        foreach (var renderer in found) renderer.SortingLayer = strLayer;
+    }
+
+    protected override void WhenStarted() => Execute();
+}

@@ -1,0 +1,18 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>An outline from which a flat mesh is made, for touches on a building.</summary>
+public sealed class TextureToMesh : Component
+{
+    /// <summary>From the object's place.</summary>
+    [Saved] public List<Vector3> Points { get; set; } = [new(0, -0.5f, 0), new(0, 0.5f, 0), new(0.5f, 0.5f, 0)];
+
+    public List<Vector3> ReadyPoints => Points.ConvertAll(point => point + Transform.Position);
+
+    /// <summary>A fan round the first point, in world places.</summary>
+    public Mesh ToMesh()
+    {
+        var triangles = new int[Math.Max(0, Points.Count - 2) * 3];
+        for (var i = 0; i < triangles.Length; i += 3) (triangles[i], triangles[i + 1], triangles[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
+        return new() { Name = "mesh", Points = [.. ReadyPoints], Triangles = triangles };
+    }
+}

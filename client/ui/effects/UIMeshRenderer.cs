@@ -1,0 +1,43 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Draws the mesh of its object within a canvas, so that it sorts and is cut like everything there. A mesh from -1 to 1 fills the rectangle.</summary>
+public sealed class UIMeshRenderer : Graphic
+{
+    public enum ColorRender { Defualt, Vertex }
+
+    [Saved] bool bShow = true;
+    MeshRenderer? mRenderer;
+
+    /// <summary>Whether corners have the graphic's colour or their own.</summary>
+    [Saved] public ColorRender mColorRender { get; set; }
+    public bool Enable { get => bShow; set { bShow = value; MarkMesh(); } }
+
+    public override Texture? MainTexture => Material?.Main ?? Texture.White;
+    protected override Material DefaultMaterial => mRenderer?.Shared ?? UIGraphicExtension.s_defaultMaterial;
+
+    protected override void WhenCreated()
+    {
+        TouchTarget = false;
+        mRenderer = Owner.Get<MeshRenderer>();
+        if (mRenderer is null) Enabled = false;
+        else mRenderer.Enabled = false;
+    }
+
+    protected override void Fill(MeshBuilder mesh)
+    {
+        if (!bShow || mRenderer?.Mesh is not { } shown) return;
+        var rect = PixelRect;
+        var (right, top, own) = (rect.X + rect.Width, rect.Y + rect.Height, Color.ToColor32());
+        for (var i = 0; i < shown.Points.Length; i++)
+        {
+            var point = shown.Points[i];
+            mesh.Add(new()
+            {
+                Position = new(point.X * right, point.Y * top, point.Z),
+                Uv = i < shown.Uv.Length ? shown.Uv[i] : default,
+                Color = mColorRender == ColorRender.Vertex && i < shown.Colors.Length ? shown.Colors[i] : own,
+            });
+        }
+        for (var i = 0; i + 2 < shown.Triangles.Length; i += 3) mesh.Triangle(shown.Triangles[i], shown.Triangles[i + 1], shown.Triangles[i + 2]);
+    }
+}

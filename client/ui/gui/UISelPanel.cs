@@ -1,0 +1,63 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One choice of the selection window.</summary>
+public sealed record UISelCellData(string title, Action? uAction, bool bRedPoint);
+
+/// <summary>A short list of choices. Its arguments are three values for each: title, action, red point.</summary>
+[Layout("UISelPanel")]
+public sealed class UISelPanel() : IPanel("UISelPanel")
+{
+    const int ValuesForEach = 3;
+
+    [Child("btnClose")] CButton mBtnClose = null!;
+    [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mScroll.SetCellClass<UISelCellClass>();
+        mScroll.AddEventListener(UISelCellClass.ON_CLICK_SCROLL_ITEM, _ => Close());
+        mBtnClose.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is null) return;
+        var choices = new List<UISelCellData>();
+        for (var i = 0; i < varStore.GetCount(); i += ValuesForEach)
+            choices.Add(new(varStore.GetString(i), i + 1 < varStore.GetCount() ? varStore.GetObject(i + 1) as Action : null, i + 2 < varStore.GetCount() && varStore.GetBool(i + 2)));
+        mScroll.SetObjectsToFill(choices);
+        mScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("UISelCell")]
+public sealed class UISelCellClass : ScrollCellBase
+{
+    public const int ON_CLICK_SCROLL_ITEM = 1001;
+
+    [Child("Btn")] CButton mBtn = null!;
+    [Child("Btn/Text")] CText mTitleTxt = null!;
+    [Child("Btn/RedPoint")] CImage mRedPointImg = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not UISelCellData data) return;
+        mTitleTxt.text = data.title;
+        mRedPointImg.Owner.SetActive(data.bRedPoint);
+        mBtn.Clicked.Clear();
+        mBtn.Clicked.Add(() =>
+        {
+            data.uAction?.Invoke();
+            DispatchEvent(new BubbleEvent(ON_CLICK_SCROLL_ITEM));
+        });
+    }
+}

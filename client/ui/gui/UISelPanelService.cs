@@ -1,0 +1,35 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Lets the player choose among a few things. It runs on from its first use; each question is a panel of its own.</summary>
+public sealed class UISelPanelService : BaseService
+{
+    UISelPanel? mPanel;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        if (varStore?.GetCount() > 0) ShowSelPanel(varStore);
+        return true;
+    }
+
+    public void ShowSelPanel(VarStore? var)
+    {
+        if (var is null) return;
+        mPanel = Helper.GUI.ShowPanelHigher<UISelPanel>(var);
+        mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        OnClose(null);
+        return true;
+    }
+
+    void OnClose(BubbleEventBase? e)
+    {
+        if (mPanel is null) return;
+        mPanel = null;
+        Helper.GUI.DestroyPanel<UISelPanel>();
+    }
+}

@@ -1,0 +1,103 @@
+namespace VexaEngine.UI.Extends;
+
+public enum PoolInflationType { INCREMENT, DOUBLE }
+
+/// <summary>Says which pool an object belongs to.</summary>
+public sealed class PoolObject : Component
+{
+    [Saved] public string PoolName { get; set; } = "";
+}
+
+/// <summary>The spare cells of a list. It lies out of sight but stays switched on: a hidden one would never fill itself.</summary>
+public sealed class ScrollRectPool : CanvasPart
+{
+    /// <summary>With less there is none to hand out and one to spare.</summary>
+    const int LeastSpare = 2;
+    const float OutOfSight = -9999;
+
+    readonly Stack<PoolObject> availableObjStack = [];
+    SceneObject? bed;
+    int objectsInUse;
+
+    /// <summary>What the cells are copies of. A pool of a layout finds it by its name.</summary>
+    [Saved] public SceneObject? poolObjectPrefab { get; set; }
+    [Saved] public string PoolName { get; set; } = "";
+    [Saved] public PoolInflationType inflationType { get; set; } = PoolInflationType.INCREMENT;
+    public float lastUsedTime { get; private set; } = -1;
+
+    /// <summary>What the cells look like before they are filled.</summary>
+    public SceneObject? Template => poolObjectPrefab ??= PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
+    public int Available => availableObjStack.Count;
+    public int InUse => objectsInUse;
+
+    public SceneObject? NextAvailableObject(bool autoActive)
+    {
+        lastUsedTime = Time.Now;
+        if (availableObjStack.Count < LeastSpare)
+            populatePool(inflationType == PoolInflationType.INCREMENT ? 1 : availableObjStack.Count + Math.Max(0, objectsInUse));
+        if (!availableObjStack.TryPop(out var next)) return null;
+        objectsInUse++;
+        if (autoActive) next.Owner.SetActive(true);
+        return next.Owner;
+    }
+
+    public void ReturnObjectToPool(PoolObject? po)
+    {
+        if (po is null) return;
+        if (po.PoolName != PoolName)
+        {
+            LogHelper.LogError($"Trying to add object to incorrect pool {po.PoolName} {PoolName}");
+            return;
+        }
+        if (po.Owner.Get<CanvasGroup>() is { } group) group.TakesTouches = true;
+        objectsInUse--;
+        AddObjectToPool(po, true);
+    }
+
+    public void AddObjectToPool(PoolObject? po, bool setParent)
+    {
+        if (po is null) return;
+        po.Owner.SetActive(false);
+        if (setParent) po.Transform.SetParent(Transform, keepWorld: false);
+        if (Contains(po)) return;
+        po.Owner.Name = PoolName;
+        availableObjStack.Push(po);
+    }
+
+    /// <summary>An empty pool cannot grow.</summary>
+    public void populatePool(int initialCount)
+    {
+        if (availableObjStack.Count == 0) return;
+        for (; initialCount > 0; initialCount--) AddObjectToPool(Make(), false);
+    }
+
+    public bool Contains(PoolObject po) => availableObjStack.Contains(po);
+
+    /// <summary>The copies stay where they are.</summary>
+    public void Destroy() => availableObjStack.Clear();
+
+    protected override void WhenCreated()
+    {
+        lastUsedTime = Time.Now;
+        if (PoolName == "" || Template is null) return;
+        Transform.LocalPosition = new(0, OutOfSight, 0);
+        AddObjectToPool(Make(), false);
+        populatePool(1);
+    }
+
+    /// <summary>Always from the template: a used cell would hand on what it last showed. The copy sleeps until it is needed.</summary>
+    PoolObject Make()
+    {
+        if (bed is not { Alive: true })
+        {
+            bed = new SceneObject("Bed", Transform);
+            bed.SetActive(false);
+        }
+        var copy = EngineObject.Copy(Template!, bed.Transform);
+        copy.SetActive(false);
+        copy.Transform.SetParent(Transform, keepWorld: false);
+        var member = copy.Get<PoolObject>() ?? copy.Add<PoolObject>();
+        member.PoolName = PoolName;
+        return member;
+    }
+}

@@ -1,0 +1,168 @@
+using System.Collections;
+
+namespace VexaEngine.UI.Extends;
+
+/// <summary>
+/// A strip of cards that stand closer together towards the sides; the one in the middle lies on top. A card is filled with a
+/// cell only while it is within the window.
+/// </summary>
+public sealed class CHorizontalCardLayoutGroup : CanvasPart
+{
+    static readonly Comparison<Element> byDepth = OnSortForDepth;
+
+    readonly List<Element> elements = [], sorted = [];
+    IList? objectsToFill;
+    CanvasRect? transformTool;
+    Vector2 itemSize;
+
+    /// <summary>Cells, and what holds each of them.</summary>
+    [Saved] public ScrollRectPool? PrefabPool { get; set; }
+    [Saved] public ScrollRectPool? ElementPool { get; set; }
+    [Saved] public CScrollRect? scrollRect { get; set; }
+    [Saved] public CanvasRect? viewPort { get; set; }
+    /// <summary>Free room before the first card.</summary>
+    [Saved] public float start_x { get; set; }
+    /// <summary>From the side of the window to its other side: how much of its width a card gets.</summary>
+    [Saved] public Curve animationCurve { get; set; } = Curve.Straight;
+
+    public Type? ScorllDragLogicClass { get; private set; }
+    public Type? ScrollCellClass { get; private set; }
+    public IList? ObjectData => objectsToFill;
+    public float drag_width_new { get; private set; }
+    public IReadOnlyList<Element> Elements => elements;
+
+    public void SetCellClass<T>() where T : ScrollCellBase => ScrollCellClass = typeof(T);
+    public void SetDragLogic<T>() where T : ScrollDragBaseLogic, new() => ScorllDragLogicClass = typeof(T);
+
+    public void SetObjectsToFill(IList? values)
+    {
+        if (values is null) LogHelper.LogWarning("LoopScroolRect SetObjectsToFull values is null !");
+        else objectsToFill = values;
+    }
+
+    public void RefreshCells()
+    {
+        if (!Owner.Active || !Enabled) return;
+        ClearCells();
+        for (var i = 0; i < (objectsToFill?.Count ?? 0); i++)
+            if (CreateElement(i.ToString(System.Globalization.CultureInfo.InvariantCulture), objectsToFill![i]) is { } element) elements.Add(element);
+        CalculateDragWidth();
+    }
+
+    public void ClearCells()
+    {
+        foreach (var element in elements)
+        {
+            element.Clear();
+            ElementPool?.ReturnObjectToPool(element.Owner.Get<PoolObject>());
+        }
+        elements.Clear();
+    }
+
+    public bool FreshSingleItem(object? obj, int idx)
+    {
+        if ((uint)idx >= (uint)elements.Count) return false;
+        elements[idx].UpdataData(obj);
+        return true;
+    }
+
+    public Element? CreateElement(string name, object? data)
+    {
+        if (ElementPool?.NextAvailableObject(true) is not { } holder || viewPort is null) return null;
+        holder.Transform.SetParent(Transform, keepWorld: false);
+        holder.Transform.LocalScale = Vector3.One;
+        holder.Name = name;
+        var element = holder.Get<Element>() ?? holder.Add<Element>();
+        element.Init(ScrollCellClass, PrefabPool, viewPort, data);
+        if (element.drag?.Get<ScrollDrag>() is not { } handler) return element;
+        handler.scrollRect = scrollRect;
+        if (handler.Logic is null && ScorllDragLogicClass is not null) handler.Logic = (DragBaseLogic)Activator.CreateInstance(ScorllDragLogicClass)!;
+        (handler.Logic as ScrollDragBaseLogic)?.Init(data, PrefabPool, this, element);
+        return element;
+    }
+
+    /// <param name="x">-1: the beginning.</param>
+    public void ResetPos(float x)
+    {
+        Box.AnchoredPosition = Box.AnchoredPosition with { X = x == -1 ? start_x : x };
+        CalculateDragWidth();
+    }
+
+    /// <summary>Makes the strip as long as its cards need.</summary>
+    public void CalculateDragWidth()
+    {
+        drag_width_new = CalculateInitDragWidth();
+        Box.Size = Box.Size with { X = drag_width_new + start_x };
+        CalculateLayout();
+    }
+
+    public float CalculateInitDragWidth()
+    {
+        var from = Box.AnchoredPosition.X;
+        var x = start_x - from;
+        for (var i = 0; i < elements.Count; i++) x = CScrollRectUnility.GetPosition(transformTool, x);
+        return x + from;
+    }
+
+    /// <summary>Places all cards, and answers where the last one ends.</summary>
+    public float CalculateLayout()
+    {
+        var x = start_x;
+        foreach (var element in elements) x = CScrollRectUnility.SetPostion(element, x);
+        sorted.Clear();
+        sorted.AddRange(elements);
+        sorted.Sort(byDepth);
+        for (var i = 0; i < sorted.Count; i++) sorted[i].UpdateDepth(i);
+        return x;
+    }
+
+    /// <summary>Cards as deep as each other keep their order in the strip.</summary>
+    public static int OnSortForDepth(Element x, Element y) => x.depth != y.depth ? x.depth.CompareTo(y.depth) : x.anchoredPosition.X.CompareTo(y.anchoredPosition.X);
+
+    protected override void WhenCreated()
+    {
+        if (viewPort is null) return;
+        transformTool = (CanvasRect)new SceneObject("Tool", Transform).Transform;
+        transformTool.Pivot = Vector2.UnitY;
+        itemSize = transformTool.Size = (ElementPool?.Template?.Transform as CanvasRect)?.Size ?? transformTool.Size;
+        CScrollRectUnility.Init(viewPort, animationCurve, itemSize);
+    }
+}
+
+/// <summary>Where cards stand along the curve of the strip that shows.</summary>
+public static class CScrollRectUnility
+{
+    const int DepthSteps = 10000;
+
+    static CanvasRect? viewPortTrans;
+    static Curve animationCurve = Curve.Straight;
+    static float viewPortWidth, viewPortHalfWidth, originalWidth;
+
+    public static void Init(CanvasRect viewport, Curve curve, Vector2 elementSize)
+    {
+        (viewPortTrans, animationCurve, originalWidth) = (viewport, curve, elementSize.X);
+        viewPortWidth = viewport.Size.X;
+        viewPortHalfWidth = viewPortWidth / 2;
+    }
+
+    /// <summary>Where the next card stands when one stands at x.</summary>
+    public static float GetPosition(CanvasRect? tool, float x)
+    {
+        if (tool is null || viewPortTrans is null) return 0;
+        tool.AnchoredPosition = new(x, 0);
+        return x + At(viewPortTrans.AnchoredPosition.X - viewPortTrans.PointToLocal(tool.Position).X) * originalWidth;
+    }
+
+    public static float SetPostion(Element element, float x)
+    {
+        if (viewPortTrans is null) return x;
+        element.anchoredPosition = new(x, element.anchoredPosition.Y, 0);
+        element.distance = viewPortTrans.AnchoredPosition.X - viewPortTrans.PointToLocal(element.Transform.Position).X;
+        element.CheckVisible();
+        element.parabola = At(element.distance);
+        element.depth = (int)MathF.Round(element.parabola * DepthSteps);
+        return x + element.parabola * originalWidth;
+    }
+
+    static float At(float distance) => animationCurve.At(viewPortWidth <= 0 ? 0 : Math.Clamp((viewPortHalfWidth - distance) / viewPortWidth, 0, 1));
+}

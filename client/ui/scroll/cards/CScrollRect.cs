@@ -1,0 +1,83 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Carries a strip of cards, which bends anew while it glides.</summary>
+public sealed class CScrollRect : ScrollView
+{
+    [Saved] public CHorizontalCardLayoutGroup? CardLayoutGroup { get; set; }
+    /// <summary>How far the cards follow the pointer.</summary>
+    [Saved] public float speed { get; set; } = 0.8f;
+
+    protected override float DragSpeed => speed;
+
+    protected override void WhenLate()
+    {
+        base.WhenLate();
+        if (Velocity != Vector2.Zero) CardLayoutGroup?.CalculateLayout();
+    }
+}
+
+/// <summary>Takes what is dropped behind a list.</summary>
+public sealed class ScrollBackDrop : DropHandler;
+
+/// <summary>Pulls a card out of its strip: the floating copy is a cell of the strip's own pool.</summary>
+public abstract class ScrollDragBaseLogic : DragBaseLogic
+{
+    protected CHorizontalCardLayoutGroup? group;
+    protected Element? element;
+    protected ScrollRectPool? scrollRectPool;
+    protected object? data;
+    protected CanvasGroup? canvarsGroup;
+
+    public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element) =>
+        (this.data, scrollRectPool, this.group, this.element) = (data, pool, group, element);
+
+    public override void OnBeginDrag(Transform parent, SceneObject dragObj)
+    {
+        if (!IsBeginDrag(dragObj) || scrollRectPool?.NextAvailableObject(true) is not { } copy) return;
+        m_gameObject = dragObj;
+        canvarsGroup = Float(copy, parent);
+    }
+
+    public override void OnEndDrag(DropHandler? dropHandler)
+    {
+        if (canvarsGroup is { Alive: true }) canvarsGroup.TakesTouches = true;
+    }
+}
+
+/// <summary>On a card: a drag to the side moves the strip, one up or down pulls the card out.</summary>
+public sealed class ScrollDrag : DragHandler
+{
+    [Saved] public CScrollRect? scrollRect { get; set; }
+    [Saved] public float MinAngle { get; set; } = 45;
+    [Saved] public float MaxAngle { get; set; } = 135;
+    /// <summary>The present drag is the strip's.</summary>
+    public bool DragScrollRect { get; private set; }
+
+    public override void OnBeginDrag(PointerData e)
+    {
+        var way = e.Position - e.PressPosition;
+        var fromUp = Math.Abs(UGUIQuorlDrag.GetAngle(default, new(way, 0)));
+        DragScrollRect = fromUp > MinAngle && fromUp < MaxAngle;
+        if (!DragScrollRect) base.OnBeginDrag(e);
+        else if (HasStrip()) scrollRect!.OnBeginDrag(e);
+    }
+
+    public override void OnDrag(PointerData e)
+    {
+        if (!DragScrollRect) base.OnDrag(e);
+        else if (HasStrip()) scrollRect!.OnDrag(e);
+    }
+
+    public override void OnEndDrag(PointerData e)
+    {
+        if (!DragScrollRect) base.OnEndDrag(e);
+        else if (HasStrip()) scrollRect!.OnEndDrag(e);
+        DragScrollRect = false;
+    }
+
+    bool HasStrip()
+    {
+        if (scrollRect is null) LogHelper.LogError("ScrollDrag scrollRect is null !");
+        return scrollRect is not null;
+    }
+}

@@ -1,0 +1,66 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Holds the place of one card in a strip.</summary>
+public sealed class Element : CanvasPart
+{
+    ScrollRectPool? PrefabPool;
+    Type? ScrollCellClass;
+    CanvasRect? viewPort, shown;
+    object? data;
+
+    /// <summary>Parent of the cell, and what a drag takes hold of.</summary>
+    [Saved] public SceneObject? drag { get; set; }
+    /// <summary>From the middle of the window.</summary>
+    public float distance { get; set; }
+    public float parabola { get; set; }
+    public int depth { get; set; }
+    public Vector3 anchoredPosition { get => Box.AnchoredPosition3; set => Box.AnchoredPosition3 = value; }
+    /// <summary>The card's cell, while it is within the window.</summary>
+    public ScrollCellBase? Cell => shown?.Owner.Get<ScrollCellBase>();
+
+    public void Init(Type? cellClass, ScrollRectPool? cellPool, CanvasRect viewport, object? data) =>
+        (ScrollCellClass, PrefabPool, viewPort, this.data) = (cellClass, cellPool, viewport, data);
+
+    public void UpdataData(object? obj)
+    {
+        data = obj;
+        Cell?.SetData(obj);
+    }
+
+    public void UpdateDepth(int depth) => Transform.Place = depth;
+
+    public bool CheckVisible()
+    {
+        if (viewPort is null || Math.Abs(distance) > viewPort.Size.X / 2)
+        {
+            Clear();
+            return false;
+        }
+        if (shown is null) Show();
+        return true;
+    }
+
+    public void Clear()
+    {
+        if (shown is null) return;
+        Cell?.ClearData();
+        PrefabPool?.ReturnObjectToPool(shown.Owner.Get<PoolObject>());
+        shown = null;
+    }
+
+    void Show()
+    {
+        if (ScrollCellClass is null || PrefabPool?.NextAvailableObject(true) is not { } taken) return;
+        shown = (CanvasRect)taken.Transform;
+        shown.SetParent(drag?.Transform ?? Transform, keepWorld: false);
+        shown.AnchorMin = shown.AnchorMax = new(0.5f);
+        shown.AnchoredPosition = default;
+        shown.LocalScale = Vector3.One;
+        if (Cell is not { } cell)
+        {
+            cell = (ScrollCellBase)taken.Add(ScrollCellClass);
+            cell.Init();
+        }
+        cell.SetData(data);
+    }
+}

@@ -1,0 +1,168 @@
+namespace VexaEngine.UI.Extends;
+
+// How the drum turns: by a drag that snaps to an item, by a tap or swipe, or by itself to a chosen entry.
+public sealed partial class LoopGrid
+{
+    /// <summary>Slower than this, a glide looks for the next item, and stops this near to it.</summary>
+    const int DragMinSpeed = 400, DragOffsetDistance = 4;
+
+    bool mIsDragStart, mIsMoveStart, bInRolling;
+    float MaxSpeed, MinSpeed, ReduceSpeed1, ReduceSpeed2, ReduceDelay, DelayCount;
+    int TargetIndex;
+    RollPhase phase;
+    LoopItemData? FindTarget;
+
+    /// <summary>An upright drum rolls down, as a wheel of fortune does; a lying one to the left.</summary>
+    int RollWay => bVertical ? -1 : 1;
+
+    enum RollPhase { Full, Slowing, Seeking }
+
+    void OnValueChanged(Vector2 position)
+    {
+        if (mCurrentUseList.Count == 0) return;
+        MoveItems();
+        Refresh3DPosition();
+        if (mScrollRect is null || bInRolling || mScrollRect.Velocity == Vector2.Zero) return;
+        if (!mIsDragStart)
+        {
+            mIsDragStart = true;
+            DragRollStartCall?.Invoke(midItem);
+        }
+        var speed = bVertical ? mScrollRect.Velocity.Y : mScrollRect.Velocity.X;
+        if (Math.Abs(speed) >= DragMinSpeed) return;
+        speed = speed < 0 ? -DragMinSpeed : DragMinSpeed;
+        mScrollRect.Velocity = bVertical ? new(0, speed) : new(speed, 0);
+        var nearest = mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - Turned))!;
+        if (Math.Abs(nearest.spreadPos - Turned) >= DragOffsetDistance) return;
+        midItem = nearest.item;
+        mScrollRect.StopMovement();
+        mIsDragStart = false;
+        DragRollStopCall?.Invoke(midItem);
+    }
+
+    /// <summary>Takes items from the end that went out of sight to the other one.</summary>
+    void MoveItems()
+    {
+        if (Math.Abs(Turned - LastContentY) <= mCheckMoveDistance || mDataList.Count == 0) return;
+        LastContentY = Turned;
+        for (var i = 0; i < Most && mCurrentUseList[^1].spreadPos - LastContentY < BoundY; i++)
+        {
+            if (mCurrentUseList[1].spreadPos - LastContentY < -BoundY) DropFirst();
+            Join(mCurrentUseList.Count, ++mEndIndex, mCurrentUseList[^1].spreadPos + Step);
+        }
+        for (var i = 0; i < Most && mCurrentUseList[0].spreadPos - LastContentY > -BoundY; i++)
+        {
+            if (mCurrentUseList[^2].spreadPos - LastContentY > BoundY) DropLast();
+            Join(0, --mHeadIndex, mCurrentUseList[0].spreadPos - Step);
+        }
+
+        void DropFirst()
+        {
+            Release(mCurrentUseList[0]);
+            mCurrentUseList.RemoveAt(0);
+            mHeadIndex++;
+        }
+        void DropLast()
+        {
+            Release(mCurrentUseList[^1]);
+            mCurrentUseList.RemoveAt(mCurrentUseList.Count - 1);
+            mEndIndex--;
+        }
+    }
+
+    void Join(int at, int index, float place)
+    {
+        if (Take(index, false) is not { } entry) return;
+        entry.spreadPos = place;
+        mCurrentUseList.Insert(at, entry);
+        CheckIsTarget(entry);
+    }
+
+    // ---------- taps and swipes
+
+    public void OnClickItem(LoopGridItem item)
+    {
+        if (!bOpenClickMoveToMid || midItem is null || ReferenceEquals(item, midItem) || mContent is null || mTpCtrl is null) return;
+        if (Find(item) is not { } goal || Find(midItem) is not { } middle) return;
+        tmpMid = item;
+        var way = goal.spreadPos - middle.spreadPos;
+        var tween = mTpCtrl.BeginTweenPosition(mContent.Owner, MoveSeconds, mContent.LocalPosition + (bVertical ? new Vector3(0, way, 0) : new(-way, 0, 0)));
+        if (tween is null) return;
+        if (!mIsMoveStart)
+        {
+            mIsMoveStart = true;
+            ClickMoveStarCall?.Invoke(midItem);
+        }
+        tween.ChangeFinishCall = () =>
+        {
+            midItem = tmpMid ?? midItem;
+            mIsMoveStart = false;
+            ClickMoveStopCall?.Invoke(midItem);
+        };
+    }
+
+    public void OnLeftScroll() => ClickNeighbour(1);
+    public void OnRightScroll() => ClickNeighbour(-1);
+
+    void ClickNeighbour(int side)
+    {
+        var at = mCurrentUseList.FindLastIndex(entry => ReferenceEquals(entry.item, midItem)) + side;
+        if ((uint)at < (uint)mCurrentUseList.Count) OnClickItem(mCurrentUseList[at].item);
+    }
+
+    LoopItemData? Find(LoopGridItem item) => mCurrentUseList.Find(entry => ReferenceEquals(entry.item, item));
+
+    // ---------- the roll to a chosen entry: at full speed, slowing down, then so that it ends exactly there
+
+    public void PlayAutoRollToIndex(int index, float reduceDelay = 1, float maxSpeed = 2000, float minSpeed = 800, float reduceSpeed = 800)
+    {
+        if (bInRolling || (uint)index >= (uint)mDataList.Count) return;
+        (TargetIndex, ReduceDelay, MaxSpeed, MinSpeed, ReduceSpeed1) = (index, reduceDelay, maxSpeed, minSpeed, reduceSpeed);
+        (DelayCount, phase, FindTarget, bInRolling) = (0, RollPhase.Full, null, true);
+    }
+
+    protected override void WhenFrame()
+    {
+        if (!bInRolling) return;
+        var seconds = Time.Delta;
+        if (phase == RollPhase.Full && (DelayCount += seconds) > ReduceDelay) phase = RollPhase.Slowing;
+        if (phase == RollPhase.Slowing && (MaxSpeed -= ReduceSpeed1 * seconds) <= MinSpeed)
+        {
+            MaxSpeed = Math.Max(1, MinSpeed);
+            phase = RollPhase.Seeking;
+            foreach (var entry in mCurrentUseList) CheckIsTarget(entry);
+        }
+        Turned += RollWay * MaxSpeed * seconds;
+        if (FindTarget is { } target)
+        {
+            var left = RollWay * (target.spreadPos - Turned);
+            if (left <= 0) StopAt(target);
+            // The same slowing down all the way, reckoned anew so that no rounding misses the place.
+            else MaxSpeed = Math.Max(DragOffsetDistance, Math.Min(MaxSpeed, MathF.Sqrt(2 * ReduceSpeed2 * left)));
+        }
+        MoveItems();
+        Refresh3DPosition();
+    }
+
+    /// <summary>One that comes too near before it can be reached slowly has to come round again.</summary>
+    void CheckIsTarget(LoopItemData entry)
+    {
+        if (!bInRolling || phase != RollPhase.Seeking || FindTarget is not null || !ReferenceEquals(entry.item.oData, mDataList[TargetIndex])) return;
+        var way = RollWay * (entry.spreadPos - Turned);
+        if (way * 2 <= CylinderDiameter) return;
+        FindTarget = entry;
+        ReduceSpeed2 = MaxSpeed * MaxSpeed / (2 * way);
+    }
+
+    void StopAt(LoopItemData target)
+    {
+        bInRolling = false;
+        FindTarget = null;
+        midItem = target.item;
+        // Places begin at 0 again, however far it rolled.
+        var far = target.spreadPos;
+        foreach (var entry in mCurrentUseList) entry.spreadPos -= far;
+        Turned = LastContentY = 0;
+        AutoRollStopCall?.Invoke(midItem);
+    }
+}

@@ -1,0 +1,192 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>
+/// Shows a list without an end as if it were printed on a drum: the item in the middle is full size, the others crowd together
+/// towards the edges and vanish behind them. A few items serve for any number of entries. It lies in the content of an
+/// <see cref="LScrollRect"/>.
+/// </summary>
+public sealed partial class LoopGrid : CanvasPart
+{
+    public enum ArrangeMentType { Horizontal, Vertical }
+    public delegate void UpdateLoopGridCall(LoopGridItem item, bool bFirstMid);
+    public delegate void StopLoopGridCall(LoopGridItem? item);
+
+    /// <summary>An item, and its place on the strip that is wound round the drum.</summary>
+    sealed class LoopItemData(LoopGridItem item)
+    {
+        public readonly LoopGridItem item = item;
+        public float spreadPos;
+    }
+
+    const float HalfPI = MathF.PI / 2, Hidden = 0.001f, MoveSeconds = 0.14f;
+    const int Most = 100;
+
+    readonly List<LoopItemData> mFreeTransList = [], mCurrentUseList = [];
+    List<object> mDataList = [];
+    int mHeadIndex, mEndIndex;
+    float LastContentY, BoundY, RoundLength = 1;
+    TweenMono? mTpCtrl;
+    LoopGridItem? tmpMid;
+
+    [Saved] public LScrollRect? mScrollRect { get; set; }
+    [Saved] public LoopGridItem? mItem { get; set; }
+    [Saved] public int ItemNormalSize { get; set; } = 60;
+    [Saved] public int TwoItemSpace { get; set; } = 20;
+    [Saved] public int CylinderDiameter { get; set; } = 400;
+    /// <summary>Of an item a quarter turn away from the middle.</summary>
+    [Saved] public float ItemMinScale { get; set; } = 0.9f;
+    [Saved] public int mCheckMoveDistance { get; set; } = 20;
+    [Saved] public ArrangeMentType mArrangeMent { get; set; } = ArrangeMentType.Vertical;
+    /// <summary>A tap or swipe brings an item to the middle.</summary>
+    [Saved] public bool bOpenClickMoveToMid { get; set; }
+
+    public StopLoopGridCall? AutoRollStopCall { get; set; }
+    public StopLoopGridCall? DragRollStopCall { get; set; }
+    public StopLoopGridCall? DragRollStartCall { get; set; }
+    public StopLoopGridCall? ClickMoveStopCall { get; set; }
+    public StopLoopGridCall? ClickMoveStarCall { get; set; }
+    UpdateLoopGridCall? updateDataCall;
+
+    public LoopGridItem? midItem { get; private set; }
+    public int MaxCount { get; private set; }
+    public IEnumerable<LoopGridItem> Items => mCurrentUseList.Select(i => i.item);
+
+    CanvasRect? mContent => Box.Parent as CanvasRect;
+    bool bVertical => mArrangeMent == ArrangeMentType.Vertical;
+    int Step => ItemNormalSize + TwoItemSpace;
+
+    /// <summary>Where the content stands along the drum, growing towards the end of the list.</summary>
+    float Turned
+    {
+        get => mContent is not { } content ? 0 : bVertical ? content.AnchoredPosition.Y : -content.AnchoredPosition.X;
+        set { if (mContent is { } content) content.AnchoredPosition = bVertical ? new(0, value) : new(-value, 0); }
+    }
+
+    public void Init()
+    {
+        if (mItem is null || mScrollRect is null || mContent is null) return;
+        RoundLength = Math.Max(1, CylinderDiameter * MathF.PI);
+        var half = Step == 0 ? -1 : (int)(RoundLength / Step / 2);
+        MaxCount = half < 0 ? 0 : half + (half % 2 == 0 ? 3 : 2);
+        BoundY = Step * (MaxCount / 2) - 4;
+        mItem.Owner.SetActive(false);
+        Turned = LastContentY = 0;
+        mScrollRect.Movement = ScrollView.MovementType.Unrestricted;
+        mScrollRect.Changed.Add(OnValueChanged);
+        (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll) = (OnLeftScroll, OnRightScroll);
+        mTpCtrl = Owner.Get<TweenMono>() ?? Owner.Add<TweenMono>();
+    }
+
+    public void BindUpdateCall(UpdateLoopGridCall? call) => updateDataCall = call ?? updateDataCall;
+
+    /// <param name="midIndex">The entry in the middle; below 0 the list begins at the first item.</param>
+    public void AddDataList(List<object>? list, int midIndex = -1)
+    {
+        if (list is null or []) return;
+        Reset();
+        Release();
+        mDataList = list;
+        var half = (MaxCount - 1) / 2;
+        var middle = midIndex < 0 ? half : midIndex;
+        (mHeadIndex, mEndIndex) = (middle - half, middle + half);
+        for (var i = mHeadIndex; i <= mEndIndex; i++)
+        {
+            if (Take(i, i == middle) is not { } entry) continue;
+            entry.spreadPos = (i - middle) * Step;
+            if (i == middle) midItem = entry.item;
+            mCurrentUseList.Add(entry);
+        }
+        Refresh3DPosition();
+    }
+
+    /// <summary>An index beyond the data means the last entry. What shows is not filled anew.</summary>
+    public void ChangeGridItemData(int index, object data)
+    {
+        if (mDataList.Count > 0) mDataList[(uint)index < (uint)mDataList.Count ? index : ^1] = data;
+    }
+
+    public void Reset()
+    {
+        mScrollRect?.StopMovement();
+        bInRolling = mIsDragStart = false;
+        Turned = LastContentY = 0;
+    }
+
+    public void ClearData()
+    {
+        foreach (var entry in mCurrentUseList.Concat(mFreeTransList)) EngineObject.Destroy(entry.item.Owner);
+        mCurrentUseList.Clear();
+        mFreeTransList.Clear();
+        midItem = null;
+        Turned = LastContentY = 0;
+    }
+
+    public void DestroyLoopGrid()
+    {
+        ClearData();
+        if (mScrollRect is not null)
+        {
+            mScrollRect.Changed.Remove(OnValueChanged);
+            (mScrollRect.OnLeftScroll, mScrollRect.OnRightScroll) = (null, null);
+        }
+        updateDataCall = null;
+        AutoRollStopCall = DragRollStopCall = ClickMoveStopCall = null;
+    }
+
+    /// <summary>The list goes on from its end at its beginning, both ways.</summary>
+    object EntryAt(int index) => mDataList[(index % mDataList.Count + mDataList.Count) % mDataList.Count];
+
+    LoopItemData? Take(int index, bool middle)
+    {
+        LoopItemData entry;
+        if (mFreeTransList.Count > 0)
+        {
+            entry = mFreeTransList[^1];
+            mFreeTransList.RemoveAt(mFreeTransList.Count - 1);
+        }
+        else
+        {
+            if (mItem is null) return null;
+            entry = new(EngineObject.Copy(mItem.Owner, Transform).Get<LoopGridItem>()!);
+        }
+        entry.item.Owner.SetActive(true);
+        entry.item.oData = EntryAt(index);
+        entry.item.onClick = OnClickItem;
+        updateDataCall?.Invoke(entry.item, middle);
+        return entry;
+    }
+
+    void Release(LoopItemData entry)
+    {
+        entry.item.Owner.SetActive(false);
+        mFreeTransList.Add(entry);
+    }
+
+    void Release()
+    {
+        mCurrentUseList.ForEach(Release);
+        mCurrentUseList.Clear();
+    }
+
+    /// <summary>Winds the strip round the drum.</summary>
+    void Refresh3DPosition()
+    {
+        var turned = Turned;
+        foreach (var entry in mCurrentUseList)
+        {
+            var place = entry.spreadPos - turned;
+            var angle = place / RoundLength * MathF.Tau;
+            var box = entry.item.Transform;
+            if (Math.Abs(angle) > HalfPI)
+            {
+                box.LocalScale = new(Hidden);
+                continue;
+            }
+            var scale = ItemMinScale + (HalfPI - Math.Abs(angle)) / HalfPI * (1 - ItemMinScale);
+            var (sin, cos) = MathF.SinCos(angle);
+            var on = CylinderDiameter / 2 * sin + turned;
+            box.LocalScale = bVertical ? new(scale, scale * cos, 1) : new(scale * cos, scale, 1);
+            box.LocalPosition = bVertical ? new(0, -on, 0) : new(on, 0, 0);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>One item of a drum: carries its entry, and hands pointer events to whoever asked for them.</summary>
+public sealed class LoopGridItem : CanvasPart, IClick, IEnter, IExit, IDragBegin, IDrag, IDragEnd
+{
+    public delegate void VoidDelegate(LoopGridItem item);
+
+    bool mIsDrag;
+
+    public object? oData { get; set; }
+    public int Index { get; set; } = -1;
+    public bool CanClick { get; set; } = true;
+    public VoidDelegate? onClick { get; set; }
+    public VoidDelegate? onEnter { get; set; }
+    public VoidDelegate? onExit { get; set; }
+
+    public void OnPointerClick(PointerData e) { if (CanClick && !mIsDrag) onClick?.Invoke(this); }
+    public void OnPointerEnter(PointerData e) => onEnter?.Invoke(this);
+    public void OnPointerExit(PointerData e) => onExit?.Invoke(this);
+
+    public void OnBeginDrag(PointerData e)
+    {
+        mIsDrag = true;
+        Drum?.OnBeginDrag(e);
+    }
+    public void OnDrag(PointerData e) => Drum?.OnDrag(e);
+    public void OnEndDrag(PointerData e)
+    {
+        mIsDrag = false;
+        Drum?.OnEndDrag(e);
+    }
+
+    /// <summary>A drag that begins on an item turns the drum all the same.</summary>
+    LScrollRect? Drum => Owner.GetAbove<LScrollRect>();
+}

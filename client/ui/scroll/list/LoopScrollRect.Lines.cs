@@ -1,0 +1,132 @@
+namespace VexaEngine.UI.Extends;
+
+// Which cells come and go as the list moves, a line at a time: a line is one cell, or a row of a grid.
+public abstract partial class LoopScrollRect
+{
+    /// <summary>Cells that hang out of the window by less than this stay. A longer line raises it, or that would go at once again.</summary>
+    const float LineMargin = 1.1f;
+
+    float m_ContentSpacing = -1;
+    int m_ContentConstraintCount, mFreshItemAmouts = 5;
+    GridGroup? m_GridLayout;
+    Action<int>? mNewStartItem, mNewEndItem;
+
+    [Saved] public float threshold { get; set; } = 100;
+    /// <summary>The list hangs on its far end: lines that come or go there move the content, and refills count from there.</summary>
+    [Saved] public bool reverseDirection { get; set; }
+    [Saved] public float rubberScale { get; set; } = 1;
+
+    protected override int LiveCells => Content?.Count ?? 0;
+    protected override float RubberScale => rubberScale;
+
+    /// <summary>1 for lists that run down, 0 for those that run to the side.</summary>
+    protected abstract int Axis { get; }
+    /// <summary>Of one cell with the gap after it.</summary>
+    protected abstract float GetSize(CanvasRect cell);
+    protected float GetDimension(Vector2 v) => Axis == 1 ? v.Y : v.X;
+    /// <summary>Where the content goes when so much is added at its start.</summary>
+    protected Vector2 GetVector(float size) => Axis == 1 ? new(0, size) : new(-size, 0);
+
+    Vector2 Along(Vector2 v) => Axis == 1 ? v with { X = 0 } : v with { Y = 0 };
+
+    // ---------- paging: whoever loads its data by pages is told when the shown part reaches the next one
+
+    public void SetNewStartDelegate(Action<int>? d) => mNewStartItem = d;
+    public void SetNewEndDelegate(Action<int>? d) => mNewEndItem = d;
+    public void SetPageItemNum(int n) => mFreshItemAmouts = Math.Max(1, n);
+
+    // ---------- what the layout says, looked up once
+
+    protected GridGroup? Grid { get { _ = contentSpacing; return m_GridLayout; } }
+
+    protected float contentSpacing
+    {
+        get
+        {
+            if (m_ContentSpacing >= 0) return m_ContentSpacing;
+            if (Content is null) return 0;
+            m_GridLayout = Content.Owner.Get<GridGroup>();
+            return m_ContentSpacing = m_GridLayout is not null ? GetDimension(m_GridLayout.Spacing) : Content.Owner.Get<LineGroup>()?.Spacing ?? 0;
+        }
+    }
+
+    protected int contentConstraintCount
+    {
+        get
+        {
+            if (m_ContentConstraintCount > 0) return m_ContentConstraintCount;
+            if (Content is null) return 1;
+            if (Grid is { Limit: GridLimit.Flexible }) LogHelper.LogWarning("[LoopScrollRect] Flexible not supported yet");
+            return m_ContentConstraintCount = Grid?.Count ?? 1;
+        }
+    }
+
+    // ---------- lines; each answers its size, or 0 when nothing happened
+
+    protected float NewItemAtEnd()
+    {
+        if (itemTypeEnd >= totalCount) return 0;
+        var size = 0f;
+        // A last line that is not full is completed first.
+        for (var left = contentConstraintCount - LiveCells % contentConstraintCount; left > 0 && itemTypeEnd < totalCount; left--)
+        {
+            if (Make(itemTypeEnd) is not { } cell) return size;
+            itemTypeEnd++;
+            size = Math.Max(size, GetSize(cell));
+        }
+        if (itemTypeEnd % mFreshItemAmouts == 0) mNewEndItem?.Invoke(itemTypeEnd);
+        if (reverseDirection) Shift(-GetVector(size));
+        return size;
+    }
+
+    protected float NewItemAtStart()
+    {
+        if (itemTypeStart < contentConstraintCount) return 0;
+        var size = 0f;
+        for (var left = contentConstraintCount; left > 0; left--)
+        {
+            if (Make(itemTypeStart - 1) is not { } cell) return size;
+            itemTypeStart--;
+            cell.Place = 0;
+            size = Math.Max(size, GetSize(cell));
+        }
+        if (itemTypeStart % mFreshItemAmouts == 0) mNewStartItem?.Invoke(itemTypeStart);
+        if (!reverseDirection) Shift(GetVector(size));
+        return size;
+    }
+
+    protected float DeleteItemAtStart()
+    {
+        if (itemTypeEnd >= totalCount - 1) return 0;
+        var size = 0f;
+        for (var left = contentConstraintCount; left > 0 && LiveCells > 0; left--)
+        {
+            size = Math.Max(size, GetSize((CanvasRect)Content![0]));
+            Return(Content[0], false);
+            itemTypeStart++;
+        }
+        if (!reverseDirection) Shift(-GetVector(size));
+        return size;
+    }
+
+    protected float DeleteItemAtEnd()
+    {
+        if (itemTypeStart < contentConstraintCount) return 0;
+        var size = 0f;
+        for (var left = contentConstraintCount; left > 0 && LiveCells > 0; left--)
+        {
+            size = Math.Max(size, GetSize((CanvasRect)Content![LiveCells - 1]));
+            Return(Content[LiveCells - 1], false);
+            itemTypeEnd--;
+            if (itemTypeEnd % contentConstraintCount == 0) break;
+        }
+        if (reverseDirection) Shift(GetVector(size));
+        return size;
+    }
+
+    protected bool Added(float size)
+    {
+        if (threshold < size) threshold = size * LineMargin;
+        return size > 0;
+    }
+}

@@ -1,0 +1,187 @@
+using System.Collections;
+
+namespace VexaEngine.UI.Extends;
+
+/// <summary>
+/// A list of any length. Only the cells that cover its window exist; they go from one end to the other as the list moves, and
+/// each shows one entry of a data list that belongs to the caller. Events of the cells reach whoever listens here.
+/// </summary>
+public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
+{
+    protected readonly EventDispatcher m_EventDispatcher = new();
+    IList? objectsToFill;
+    Vector2[]? mItemSizeArr;
+
+    [Saved] public ScrollRectPool? PrefabPool { get; set; }
+    public Type? ScrollCellClass { get; private set; }
+
+    public IList? ObjectData => objectsToFill;
+    public int totalCount { get; private set; }
+    /// <summary>Entries from here on have a cell ...</summary>
+    public int itemTypeStart { get; private set; }
+    /// <summary>... up to this one, which has none.</summary>
+    public int itemTypeEnd { get; private set; }
+    /// <summary>Marked when its cell next gets its data.</summary>
+    public int SelectedIndex { get; set; } = -1;
+    /// <summary>After each cell that got its data or went.</summary>
+    public Signal onFillChangedEvent { get; } = new();
+
+    public CanvasRect? SelectedTransform
+    {
+        get
+        {
+            for (var i = 0; i < LiveCells; i++)
+                if (CellOn(Content![i]) is { Selected: true }) return (CanvasRect)Content[i];
+            return null;
+        }
+    }
+
+    /// <summary>Before the first filling.</summary>
+    public void SetCellClass<T>() where T : ScrollCellBase => ScrollCellClass = typeof(T);
+
+    // ---------- data
+
+    /// <summary>The list stays the caller's own. An empty one takes all cells away; else a refill or refresh follows.</summary>
+    public void SetObjectsToFill(IList? values)
+    {
+        if (values is null) LogHelper.LogWarning("LoopScroolRect SetObjectsToFull values is null !");
+        else if (values.Count == 0) ClearCells();
+        else (objectsToFill, totalCount) = (values, values.Count);
+    }
+
+    /// <param name="bDestroyCell">Lets the cells let go of their widgets: the window closes.</param>
+    public void ClearCells(bool bDestroyCell = false)
+    {
+        (itemTypeStart, itemTypeEnd, totalCount, objectsToFill) = (0, 0, 0, null);
+        for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], bDestroyCell);
+    }
+
+    /// <summary>Shown once a refill or refresh follows, or when the list comes there.</summary>
+    public void AddSingleItemAtEnd(object? obj)
+    {
+        if (objectsToFill is null) return;
+        objectsToFill.Add(obj);
+        totalCount = objectsToFill.Count;
+    }
+
+    public void RemoveSingleItem(int index)
+    {
+        if (objectsToFill is null || (uint)index >= (uint)objectsToFill.Count) return;
+        objectsToFill.RemoveAt(index);
+        totalCount = objectsToFill.Count;
+        RefreshCells();
+    }
+
+    /// <summary>Replaces an entry, and shows it when its cell is there.</summary>
+    public void FreshSingleItem(object? obj, int idx)
+    {
+        if (objectsToFill is null || (uint)idx >= (uint)objectsToFill.Count) return;
+        objectsToFill[idx] = obj;
+        var place = idx - itemTypeStart;
+        if (obj is not null && (uint)place < (uint)LiveCells) CellOn(Content![place])?.SetData(obj);
+    }
+
+    /// <summary>A size for each entry, for lists whose cells are not alike.</summary>
+    public virtual void RefillSize(Vector2[]? sizes)
+    {
+        mItemSizeArr = sizes;
+        if (sizes is null || objectsToFill is null) return;
+        for (var i = 0; i < LiveCells; i++)
+            if (CellOn(Content![i]) is { } cell && (uint)cell.index < (uint)sizes.Length) cell.ResetItemSize(sizes[cell.index]);
+    }
+
+    // ---------- cells
+
+    public void SetBeginItemIndex(int v) => itemTypeStart = v;
+    public void SetEndItemIndex(int v) => itemTypeEnd = v;
+
+    public T[] GetAllScrollBase<T>() where T : class
+    {
+        var all = new List<T>();
+        Content?.Owner.ListBelow(all);
+        return [.. all];
+    }
+
+    /// <summary>Hands the live cells their entries anew, where they are.</summary>
+    public void RefreshCells()
+    {
+        if (Owner.Active && Enabled) Rebind();
+    }
+
+    /// <summary>Shows the list from this entry on. Missing cells come with the next frames.</summary>
+    public void RefillCells(int startIdx = 0)
+    {
+        StopMovement();
+        itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - startIdx : startIdx;
+        Rebind();
+        if (Content is not null) Content.AnchoredPosition -= Along(Content.AnchoredPosition);
+    }
+
+    void Rebind()
+    {
+        itemTypeEnd = itemTypeStart;
+        for (var i = 0; i < LiveCells;)
+        {
+            if (itemTypeEnd < totalCount) Fill(Content![i++], itemTypeEnd++);
+            else Return(Content![i], false);
+        }
+    }
+
+    CanvasRect? Make(int at)
+    {
+        if (PrefabPool?.NextAvailableObject(false) is not { } made) return null;
+        var cell = (CanvasRect)made.Transform;
+        cell.SetParent(Content, keepWorld: false);
+        made.SetActive(true);
+        if (mItemSizeArr is not null && (uint)at < (uint)mItemSizeArr.Length) cell.Size = mItemSizeArr[at];
+        Fill(cell, at);
+        return cell;
+    }
+
+    void Fill(Transform at, int entry)
+    {
+        if (objectsToFill is not null && ScrollCellClass is not null && (uint)entry < (uint)objectsToFill.Count && objectsToFill[entry] is { } data)
+        {
+            var cell = CellOn(at);
+            if (cell is null)
+            {
+                cell = (ScrollCellBase)at.Owner.Add(ScrollCellClass);
+                cell.eventDispatcher = m_EventDispatcher;
+                cell.Init();
+            }
+            cell.index = entry;
+            cell.Selected = entry == SelectedIndex;
+            cell.SetData(data);
+        }
+        onFillChangedEvent.Raise();
+    }
+
+    void Return(Transform at, bool destroy)
+    {
+        if (CellOn(at) is { } cell)
+        {
+            cell.ClearData();
+            if (destroy)
+            {
+                cell.Destroy();
+                // The object may serve again: its next cell looks for its widgets anew.
+                EngineObject.DestroyNow(cell);
+            }
+        }
+        if (PrefabPool is { Alive: true } && at.Owner.Get<PoolObject>() is { } member) PrefabPool.ReturnObjectToPool(member);
+        else EngineObject.DestroyNow(at.Owner);
+        onFillChangedEvent.Raise();
+    }
+
+    ScrollCellBase? CellOn(Transform at) => at.Owner.Get<ScrollCellBase>() is { } cell && ScrollCellClass?.IsInstanceOfType(cell) == true ? cell : null;
+
+    // ---------- events
+
+    public void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);
+    public bool DispatchEvent(BubbleEventBase? e) => m_EventDispatcher.DispatchEvent(e);
+    public bool HasEventListener(int type) => m_EventDispatcher.HasEventListener(type);
+    public void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.RemoveEventListener(type, handler);
+    public void RemoveEventListeners() => m_EventDispatcher.RemoveEventListeners();
+
+    protected override void WhenDestroyed() => m_EventDispatcher.Destroy();
+}

@@ -1,0 +1,58 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Runs down. A grid in it has a fixed number of columns.</summary>
+public class LoopVerticalScrollRect : LoopScrollRect
+{
+    protected override int Axis => 1;
+
+    protected override float GetSize(CanvasRect cell)
+    {
+        if (Grid is { } grid) return contentSpacing + grid.Cell.Y;
+        // One that grows with its text has its size only after it was laid out.
+        if (cell.Owner.Get<FitSize>() is not null) Canvases.LayOutNow(cell);
+        return contentSpacing + cell.Size.Y;
+    }
+
+    protected override bool UpdateItems(Bounds view, Bounds content)
+    {
+        var (top, bottom) = (view.Center.Y + view.Half.Y, view.Center.Y - view.Half.Y);
+        var (first, last) = (content.Center.Y + content.Half.Y, content.Center.Y - content.Half.Y);
+        var changed = false;
+        if (bottom < last + 1) changed |= Added(NewItemAtEnd());
+        else if (bottom > last + threshold) changed |= DeleteItemAtEnd() > 0;
+        if (top > first - 1) changed |= Added(NewItemAtStart());
+        else if (top < first - threshold) changed |= DeleteItemAtStart() > 0;
+        return changed;
+    }
+}
+
+/// <summary>The same, for lists that code puts together by itself, such as a talk.</summary>
+public sealed class LogicVerticalScrollRect : LoopVerticalScrollRect;
+
+/// <summary>Runs to the side. A grid in it has a fixed number of rows.</summary>
+public class LoopHorizontalScrollRect : LoopScrollRect
+{
+    protected override int Axis => 0;
+    /// <summary>Cells are there this far outside the window too.</summary>
+    protected virtual float forceExtendWidth => 0;
+
+    protected override float GetSize(CanvasRect cell) => contentSpacing + (Grid?.Cell.X ?? Canvases.Preferred(cell, 0));
+
+    protected override bool UpdateItems(Bounds view, Bounds content)
+    {
+        var (left, right) = (view.Center.X - view.Half.X - forceExtendWidth, view.Center.X + view.Half.X + forceExtendWidth);
+        var (first, last) = (content.Center.X - content.Half.X, content.Center.X + content.Half.X);
+        var changed = false;
+        if (right > last) changed |= Added(NewItemAtEnd());
+        else if (right < last - threshold) changed |= DeleteItemAtEnd() > 0;
+        if (left < first) changed |= Added(NewItemAtStart());
+        else if (left > first + threshold) changed |= DeleteItemAtStart() > 0;
+        return changed;
+    }
+}
+
+/// <summary>Keeps cells ready on both sides, for strips whose cells move on their own.</summary>
+public sealed class LoopHorizontalScrollRect2 : LoopHorizontalScrollRect
+{
+    protected override float forceExtendWidth => 900;
+}

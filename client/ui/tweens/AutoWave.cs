@@ -1,0 +1,144 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>
+/// Base of what pulses by itself: swings between two bounds, from the middle up first. Switching it off and on begins the wave
+/// anew.
+/// </summary>
+public abstract class AutoWave : Component
+{
+    protected const float TooShort = 0.001f;
+
+    [Saved] public float roundT { get; set; } = 1;
+    [Saved] protected ContinueTime mContinue;
+    protected float count;
+    protected bool bUpdate = true;
+
+    public enum ContinueTime { FOREVER, QUARTER, HALF }
+
+    /// <summary>The bounds, in either order.</summary>
+    protected abstract (float, float) Bounds { get; }
+    protected abstract void Apply(float value);
+    /// <summary>What stays after a quarter of the wave, and after half of it.</summary>
+    protected virtual void ApplyEnd(bool half) { }
+
+    public void FreshValue()
+    {
+        if (Math.Abs(roundT) < TooShort) return;
+        count = 0;
+        bUpdate = true;
+    }
+
+    protected override void WhenEnabled() => FreshValue();
+
+    protected override void WhenFrame()
+    {
+        if (!bUpdate || Math.Abs(roundT) < TooShort) return;
+        var (a, b) = Bounds;
+        Apply(Math.Min(a, b) + Math.Abs(a - b) * (MathF.Sin(count * MathF.Tau / roundT) + 1) / 2);
+        count += Time.Delta;
+        if (mContinue == ContinueTime.FOREVER || count * (mContinue == ContinueTime.HALF ? 2 : 4) <= roundT) return;
+        bUpdate = false;
+        ApplyEnd(mContinue == ContinueTime.HALF);
+    }
+
+    /// <summary>Found on the object or added. None for a wave without length.</summary>
+    protected static T? On<T>(SceneObject? obj, float _roundT) where T : AutoWave, new() =>
+        obj is null || Math.Abs(_roundT) < TooShort ? null : obj.Get<T>() ?? obj.Add<T>();
+}
+
+/// <summary>A wave with an upper and a lower bound that code may set.</summary>
+public abstract class AutoScaledWave : AutoWave
+{
+    [Saved] public float maxScale { get; set; } = 1.06f;
+    [Saved] public float minScale { get; set; } = 0.1f;
+
+    protected override (float, float) Bounds => (maxScale, minScale);
+
+    public void StartAni(float _roundT, float _maxScale, float _minScale, ContinueTime cnt)
+    {
+        (roundT, maxScale, minScale, mContinue) = (_roundT, _maxScale, _minScale, cnt);
+        FreshValue();
+    }
+}
+
+/// <summary>Pulses how strongly a canvas graphic shows.</summary>
+public sealed class AutoAlphaMono : AutoScaledWave
+{
+    Graphic? mGraphic;
+
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) => StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+    public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
+        On<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    public void SetMaxAlpha() => Apply(1);
+
+    protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
+    protected override void Apply(float value) { if (mGraphic is not null) mGraphic.Color = mGraphic.Color with { A = value }; }
+    protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
+}
+
+/// <summary>Swings a canvas graphic between two colours.</summary>
+public sealed class AutoColor : AutoScaledWave
+{
+    Graphic? mGraphic;
+
+    [Saved] public Color FormColor { get; set; }
+    [Saved] public Color ToColor { get; set; }
+
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) => StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+    public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
+        On<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    public void SetMaxAlpha() => Apply(1);
+
+    protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
+    protected override void ApplyEnd(bool half) => Apply(half ? 0 : 1);
+    protected override void Apply(float value) { if (mGraphic is not null) mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1)); }
+}
+
+/// <summary>Pulses the size of its object.</summary>
+public sealed class AutoScaleMono : AutoScaledWave
+{
+    public AutoScaleMono() => (roundT, minScale) = (0.6f, 1);
+
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) => StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+    public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
+        On<AutoScaleMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    protected override void Apply(float value) => Transform.LocalScale = new(value);
+    protected override void ApplyEnd(bool half) => Apply(half ? 1 : maxScale);
+}
+
+/// <summary>Rocks its object about one axis; the other two are held upright.</summary>
+public sealed class AutoRotateMono : AutoWave
+{
+    public enum RotateLine { X, Y, Z }
+
+    public AutoRotateMono() => roundT = 0.16f;
+
+    [Saved] public float maxAngle { get; set; } = 32;
+    [Saved] public float minAngle { get; set; } = 16;
+    [Saved] public RotateLine rotateLine { get; set; } = RotateLine.Z;
+
+    protected override (float, float) Bounds => (maxAngle, minAngle);
+
+    public static void StartRotateAnimation(SceneObject? obj, float _roundT, float _maxAngle, float _minAngle, RotateLine _line) =>
+        On<AutoRotateMono>(obj, _roundT)?.StartAni(_roundT, _maxAngle, _minAngle, _line);
+    public static void StopRotateAnimation(SceneObject? obj) => obj?.Get<AutoRotateMono>()?.StopUpdate();
+
+    public void StartAni(float _roundT, float _maxAngle, float _minAngle, RotateLine _line)
+    {
+        (roundT, maxAngle, minAngle, rotateLine) = (_roundT, _maxAngle, _minAngle, _line);
+        FreshValue();
+    }
+
+    public void StopUpdate() => bUpdate = false;
+
+    protected override void Apply(float value) => Transform.LocalAngles = rotateLine switch
+    {
+        RotateLine.X => new(value, 0, 0),
+        RotateLine.Y => new(0, value, 0),
+        RotateLine.Z => new(0, 0, value),
+        _ => Vector3.Zero,
+    };
+}

@@ -1,0 +1,39 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Lets a value of its renderer's material run out after a while, such as the strength of a blur. Switched on again, it begins anew.</summary>
+public sealed class FadeOutForTime : Component
+{
+    /// <summary>How much the value falls in a second, for each unit of <see cref="m_Fadeout"/>.</summary>
+    const float Pace = 150;
+
+    [Saved] public float m_DelayTime { get; set; } = 2;
+    [Saved] public float m_Fadeout { get; set; } = 0.5f;
+    [Saved] public string m_PropertyName { get; set; } = "_BumpAmt";
+    /// <summary>Where it ends.</summary>
+    [Saved] public float m_EndTime { get; set; }
+
+    int iPropertyID;
+    Material? mat;
+    float fDistortionOld, fDistortion, fStartTime;
+
+    protected override void WhenStarted()
+    {
+        iPropertyID = Shader.IdOf(m_PropertyName);
+        if (Owner.Get<Renderer>() is { Shared: { } shared } renderer && shared.Has(iPropertyID)) mat = renderer.Own;
+        if (mat is not null) fDistortionOld = fDistortion = mat.GetFloat(iPropertyID);
+    }
+
+    protected override void WhenEnabled()
+    {
+        fStartTime = Time.Now;
+        fDistortion = fDistortionOld;
+        mat?.Set(iPropertyID, fDistortion);
+    }
+
+    protected override void WhenFrame()
+    {
+        if (mat is null || Time.Now - fStartTime <= m_DelayTime) return;
+        fDistortion = Math.Max(m_EndTime, fDistortion - m_Fadeout * Time.Delta * Pace);
+        mat.Set(iPropertyID, fDistortion);
+    }
+}

@@ -1,0 +1,72 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>A grid that fills the breadth of its rectangle by widening its gaps, its edges or its cells.</summary>
+public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
+{
+    public enum ConstraintType { ConstraintCountWithConstraintSize, FlexibleCountWithConstraintSize, ConstraintCountWithFlexibleSize }
+
+    const int BrokenPadding = -100;
+
+    [Saved] public ConstraintType constraintType { get; set; } = ConstraintType.FlexibleCountWithConstraintSize;
+    /// <summary>The least gap between two columns.</summary>
+    [Saved] public float MinSpaceX { get; set; } = 1;
+    /// <summary>A few cells spread over the whole breadth.</summary>
+    [Saved] public bool AutoExpand { get; set; } = true;
+
+    public TextAnchor childAlignment
+    {
+        get => ChildAnchor;
+        set
+        {
+            ChildAnchor = value;
+            AutoLayout();
+        }
+    }
+
+    public void AutoLayout()
+    {
+        var (width, children) = (Box.Size.X, Box.Count);
+        var inner = width - Left - Right;
+        switch (constraintType)
+        {
+            case ConstraintType.ConstraintCountWithConstraintSize:
+                if (children > 0) Spacing = Spacing with { X = (width - ((CanvasRect)Box[0]).Size.X * children - Left - Right) / children };
+                break;
+            case ConstraintType.FlexibleCountWithConstraintSize:
+                FitColumns(width, children);
+                break;
+            case ConstraintType.ConstraintCountWithFlexibleSize when Limit == GridLimit.Rows && children > 0:
+                Cell = Cell with { X = inner / children * Count - Spacing.X };
+                break;
+            case ConstraintType.ConstraintCountWithFlexibleSize when Limit == GridLimit.Columns:
+                Cell = Cell with { X = inner / Count - Spacing.X };
+                break;
+        }
+    }
+
+    public bool Discrete() => true;
+
+    protected override void WhenCreated() => AutoLayout();
+    protected override void WhenResized() => AutoLayout();
+
+    void FitColumns(float width, int children)
+    {
+        var step = Cell.X + MinSpaceX;
+        var fit = Math.Max(1, (int)(width / step));
+        if (fit >= children && ChildAnchor != TextAnchor.MiddleCenter || !AutoExpand)
+        {
+            if (Left < BrokenPadding) Left = 0;
+            if (Right < BrokenPadding) Right = 0;
+            var inner = width - Left - Right;
+            Spacing = Spacing with { X = inner / Math.Max(1, (int)(inner / step)) - Cell.X };
+        }
+        else
+        {
+            var shown = Math.Max(1, Math.Min(children, fit));
+            var gap = (width - step * shown) / (shown + 1);
+            Spacing = Spacing with { X = gap };
+            Left = Right = (int)gap;
+        }
+        (Limit, Count) = (GridLimit.Columns, fit);
+    }
+}

@@ -1,0 +1,14 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Moves its rectangle inward on devices whose screen has rounded corners or a notch, as the configuration lists them.</summary>
+public sealed class UISafeArea : CanvasPart
+{
+    public void Refresh()
+    {
+        if (!Config.TryGetAdaptation(Host.Model, out var inset)) return;
+        var (x, y) = (Box.AnchoredPosition.X, Box.AnchoredPosition.Y);
+        Box.AnchoredPosition = new(x > 0 ? x - inset.X : x + inset.X, y > 0 ? y - inset.Y : y + inset.Y);
+    }
+
+    protected override void WhenCreated() => Refresh();
+}

@@ -1,0 +1,156 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Which widget stands for each "kind" word of the layouts. Everything else can stand there by its class name, as "+AutoScaleMono roundT=0.6".</summary>
+public static class WidgetKinds
+{
+    const string Cut = "Avatar";
+
+    /// <summary>After the layouts' folder is known, and before the first one is built.</summary>
+    public static void Register()
+    {
+        Layouts.Kinds(typeof(WidgetKinds).Assembly);
+        Layouts.Kind<CCanvasScaler>("screen", SetScreen);
+        Layouts.Kind<CView>("panel", SetView);
+        Layouts.Kind<CText>("text", SetText);
+        Layouts.Kind<ImageText>("imagetext", SetImageText);
+        Layouts.Kind<NumText>("numtext", SetNumber);
+        Layouts.Kind<CImage>("image", SetImage);
+        Layouts.Kind<DragImage>("dragimage", SetImage);
+        Layouts.Kind<CStateImage>("state", SetStates);
+        Layouts.Kind<CPhotoImage>("photo", SetPhoto);
+        Layouts.Kind<CMaskPhotoImage>("maskphoto", SetMask);
+        Layouts.Kind<CRawImage>("raw");
+        Layouts.Kind<HoleImage>("hole", static (image, _) => image.Texture = Texture.White);
+        Layouts.Kind<RectMaskCustome>("mask");
+        Layouts.Kind<CButton>("button", SetButton);
+        Layouts.Kind<CPressButton>("pressbutton", SetButton);
+        Layouts.Kind<CToggle>("toggle", SetToggle);
+        Layouts.Kind<CToggleGroup>("toggles", static (group, node) => group.allowSwitchOff = node.Flag("none"));
+        Layouts.Kind<CustomToggleGroup>("tabs", SetTabs);
+        Layouts.Kind<CInputField>("input");
+        Layouts.Kind<LoopVerticalScrollRect>("vlist", SetList);
+        Layouts.Kind<LoopHorizontalScrollRect>("hlist", SetList);
+        Layouts.Kind<ScrollRectPool>("pool", static (pool, node) => pool.PoolName = node["cell"] ?? pool.PoolName);
+    }
+
+    // ---------- the window itself
+
+    static void SetScreen(CCanvasScaler scaler, LayoutNode node)
+    {
+        scaler.UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
+        scaler.MatchMode = CCanvasScaler.ScreenMatchMode.Expand;
+        scaler.ReferenceResolution = node.Pair("units", scaler.ReferenceResolution);
+    }
+
+    /// <summary>view= names the background picture, deep= the room that the window needs above itself, map=1 keeps the world map running behind it.</summary>
+    static void SetView(CView view, LayoutNode node)
+    {
+        view.Disable_WorldMap = !node.Flag("map");
+        view.Child_Deep = (short)node.Whole("deep", 1);
+        view.Background_Path = node["view"] ?? "";
+        if (view.Background_Path != "" && PathOfBackground(node, "") is { } path) view.Background_Img = view.Transform.Find(path)?.Owner.Get<CRawImage>();
+    }
+
+    static string? PathOfBackground(LayoutNode node, string path)
+    {
+        foreach (var child in node.Children)
+        {
+            var at = path == "" ? child.Name : path + "/" + child.Name;
+            if (child["art"]?.StartsWith(ResourceDefine.BackgroundPath, StringComparison.Ordinal) == true) return at;
+            if (PathOfBackground(child, at) is { } below) return below;
+        }
+        return null;
+    }
+
+    // ---------- texts
+
+    static void SetText(CText text, LayoutNode node)
+    {
+        text.m_CFontData!.m_FontName = node["font"] ?? FontAtlas.DEFAULT_FONT;
+        text.UIString = node["key"] ?? "";
+    }
+
+    static void SetImageText(ImageText text, LayoutNode node)
+    {
+        SetText(text, node);
+        text.TouchTarget = true;
+        if (text.Owner.GetBelow<ImageGraphic>(inactiveToo: true) is not null) return;
+        var pictures = new SceneObject("Pictures", text.Transform).Add<ImageGraphic>();
+        (pictures.Box.AnchorMin, pictures.Box.AnchorMax, pictures.Box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        (pictures.Box.Pivot, pictures.atlasName) = (text.Box.Pivot, node["atlas"] ?? AtlasManager.Common);
+    }
+
+    static void SetNumber(NumText text, LayoutNode node)
+    {
+        (text.AtalsName, text.Prefix) = (node["atlas"] ?? AtlasManager.Common, node["prefix"] ?? "");
+        (text.Symbol, text.preserveAspect, text.Num) = (node.Flag("sign"), true, node.Whole("num"));
+        text.TouchTarget = false;
+    }
+
+    // ---------- pictures
+
+    /// <summary>What a single file shows has no name in an atlas.</summary>
+    static void SetImage(CImage image, LayoutNode node)
+    {
+        image.AtlasPath = node["atlas"] ?? AtlasManager.Common;
+        image.SpriteName = node["art"] is { } art && (art.Contains(':') || !art.Contains('/')) ? art : "";
+    }
+
+    /// <summary>states=0:SpriteA|1:SpriteB</summary>
+    static void SetStates(CStateImage image, LayoutNode node)
+    {
+        SetImage(image, node);
+        image.DefaultState = node.Whole("state");
+        image.States = [.. (node["states"] ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(State)];
+
+        CStateImage.State State(string entry)
+        {
+            var parts = entry.Split(':', 2);
+            return parts.Length == 2 && int.TryParse(parts[0], out var key) ? new(key, parts[1]) : throw node.Fault($"states: '{entry}' is no number:sprite");
+        }
+    }
+
+    static void SetPhoto(CPhotoImage image, LayoutNode node) => image.Author(node["photo"] ?? "", node["cut"] ?? Cut);
+
+    static void SetMask(CMaskPhotoImage image, LayoutNode node)
+    {
+        SetPhoto(image, node);
+        image.MaskSprite = node["mask"] is { } mask ? AtlasManager.Instance.GetSprite(AtlasManager.Common, mask) : null;
+    }
+
+    // ---------- controls
+
+    static void SetButton(CButton button, LayoutNode node)
+    {
+        button.Sprites = StatesOf(node);
+        if (button.Sprites.Any) button.Style = PressStyle.Swap;
+        button.ClickSound = node["sound"] ?? "";
+    }
+
+    static void SetToggle(CToggle toggle, LayoutNode node)
+    {
+        toggle.Sprites = StatesOf(node);
+        if (toggle.Sprites.Any) toggle.Style = PressStyle.Swap;
+        toggle.ClickSound = node["sound"] ?? "";
+        toggle.graphic = toggle.Transform.Find("Checkmark")?.Owner.Get<Graphic>();
+        toggle.SetToogleIndex(node.Whole("index", toggle.Transform.Place));
+        toggle.group = toggle.Owner.GetAbove<CToggleGroup>();
+        toggle.Set(node.Flag("on"));
+    }
+
+    static StateSprites StatesOf(LayoutNode node) => new() { Highlighted = node["over"] ?? "", Pressed = node["down"] ?? "", Disabled = node["off"] ?? "" };
+
+    static void SetTabs(CustomToggleGroup tabs, LayoutNode node)
+    {
+        tabs.Background = node["rest"] ?? tabs.Background;
+        tabs.Checkmark = node["chosen"] ?? tabs.Checkmark;
+    }
+
+    static void SetList(LoopScrollRect list, LayoutNode node)
+    {
+        // Cells may change their height when they are filled.
+        if (list is LoopVerticalScrollRect && list.Content?.Owner.Get<LineGroup>() is { } line) line.SizeHeight = false;
+        list.PrefabPool = list.Transform.Find("Pools")?.Owner.Get<ScrollRectPool>();
+        if (list.PrefabPool is not null && node["cell"] is { } cell) list.PrefabPool.PoolName = cell;
+    }
+}

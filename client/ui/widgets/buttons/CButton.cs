@@ -1,0 +1,99 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>
+/// The names of the sprites that show a control's state. The face that its image has at rest comes back afterwards, also one
+/// that code gave it meanwhile.
+/// </summary>
+public sealed class StateSprites
+{
+    public string Highlighted = "", Pressed = "", Disabled = "";
+    string face = "", shown = "";
+
+    public bool Any => Highlighted != "" || Pressed != "" || Disabled != "";
+
+    public void Show(CImage image, PressLook look)
+    {
+        if (shown == "" || image.CurSpriteName != shown) face = image.CurSpriteName == image.SpriteName ? "" : image.CurSpriteName;
+        var next = look switch { PressLook.Highlighted => Highlighted, PressLook.Pressed => Pressed, PressLook.Disabled => Disabled, _ => "" };
+        if (next == "" && shown == "") return;
+        shown = next;
+        image.ChangeSprite(next != "" ? next : face);
+    }
+}
+
+/// <summary>A button whose states are sprites of its image's atlas, by name. Its sound comes from the layout.</summary>
+public class CButton : Button
+{
+    [Saved] public StateSprites Sprites { get; set; } = new();
+    [Saved] public string ClickSound { get; set; } = "";
+
+    /// <summary>Carries the button, for handlers that serve several.</summary>
+    public Signal<CButton> OnCButtonClickEvent { get; } = new();
+
+    protected override void Show(PressLook look, bool atOnce)
+    {
+        if (Style == PressStyle.Swap && Target is CImage m_cImage) Sprites.Show(m_cImage, look);
+        else base.Show(look, atOnce);
+    }
+
+    protected override void Click()
+    {
+        if (ClickSound != "") DelegateProxy.Instance.PlayUISound(ClickSound);
+        base.Click();
+        OnCButtonClickEvent.Raise(this);
+    }
+
+    protected override void WhenDestroyed() => Clicked.Clear();
+}
+
+/// <summary>Tells when it is pressed and when it is let go.</summary>
+public sealed class CPressButton : CButton
+{
+    public Signal<bool> onPress { get; } = new();
+
+    public override void OnPointerDown(PointerData e)
+    {
+        base.OnPointerDown(e);
+        onPress.Raise(true);
+    }
+
+    public override void OnPointerUp(PointerData e)
+    {
+        base.OnPointerUp(e);
+        onPress.Raise(false);
+    }
+}
+
+/// <summary>Tells once when it is held for a while.</summary>
+public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
+{
+    [Saved] public float delay { get; set; } = 0.2f;
+
+    bool isDown, doPressEvent;
+    float lastIsDownTime;
+
+    public Signal onClickDown { get; } = new();
+    public Signal onPress { get; } = new();
+    public Signal onCUp { get; } = new();
+
+    public void OnPointerDown(PointerData e)
+    {
+        (isDown, lastIsDownTime) = (true, Time.Now);
+        onClickDown.Raise();
+    }
+
+    public void OnPointerUp(PointerData e)
+    {
+        isDown = doPressEvent = false;
+        onCUp.Raise();
+    }
+
+    public void OnPointerExit(PointerData e) => isDown = doPressEvent = false;
+
+    protected override void WhenFrame()
+    {
+        if (!isDown || doPressEvent || Time.Now - lastIsDownTime <= delay) return;
+        (lastIsDownTime, doPressEvent) = (Time.Now, true);
+        onPress.Raise();
+    }
+}

@@ -1,0 +1,138 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>A switch with a number. Changes tell about the switch itself, so that one handler serves many.</summary>
+public class CToggle : Pressable, IClick, ISubmit
+{
+    public enum ToggleTransition { None, Fade }
+
+    const float FadeSeconds = 0.1f;
+    static readonly Color on = new(1, 1, 1), off = new(1, 1, 1, 0);
+
+    [Saved] bool m_IsOn;
+    [Saved] CToggleGroup? m_Group;
+    [Saved] int m_ToggleIndex;
+    [Saved] public StateSprites Sprites { get; set; } = new();
+    [Saved] public string ClickSound { get; set; } = "";
+    [Saved] public ToggleTransition toggleTransition { get; set; } = ToggleTransition.Fade;
+    /// <summary>The check mark.</summary>
+    [Saved] public Graphic? graphic { get; set; }
+
+    public Signal<CToggle> onValueChanged { get; } = new();
+    public int ToggleIndex => m_ToggleIndex;
+    public void SetToogleIndex(int index) => m_ToggleIndex = index;
+
+    public bool isOn { get => m_IsOn; set => Set(value, true); }
+
+    public CToggleGroup? group
+    {
+        get => m_Group;
+        set
+        {
+            SetToggleGroup(value, true);
+            PlayEffect(true);
+        }
+    }
+
+    public void Set(bool value) => Set(value, false);
+
+    public void Set(bool value, bool sendCallback)
+    {
+        if (value == m_IsOn) return;
+        m_IsOn = value;
+        // One that is the last of its group stays on.
+        if (m_Group is not null && IsActive && (value || !m_Group.AnyTogglesOn() && !m_Group.allowSwitchOff))
+        {
+            m_IsOn = true;
+            m_Group.NotifyToggleOn(this);
+        }
+        PlayEffect(toggleTransition == ToggleTransition.None);
+        if (sendCallback) onValueChanged.Raise(this);
+    }
+
+    public void SetToggleGroup(CToggleGroup? newGroup, bool setMemberValue)
+    {
+        var old = m_Group;
+        old?.UnregisterToggle(this);
+        if (setMemberValue) m_Group = newGroup;
+        if (newGroup is null || !IsActive) return;
+        newGroup.RegisterToggle(this);
+        if (!ReferenceEquals(newGroup, old) && m_IsOn) newGroup.NotifyToggleOn(this);
+    }
+
+    public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary) InternalToggle(); }
+    public virtual void OnSubmit() => InternalToggle();
+
+    protected override void Show(PressLook look, bool atOnce)
+    {
+        if (Style == PressStyle.Swap && Target is CImage cImage) Sprites.Show(cImage, look);
+        else base.Show(look, atOnce);
+    }
+
+    protected override void WhenEnabled()
+    {
+        SetToggleGroup(m_Group, false);
+        PlayEffect(true);
+    }
+
+    protected override void WhenDisabled() => SetToggleGroup(null, false);
+
+    bool IsActive => Enabled && Owner.Active;
+
+    void InternalToggle()
+    {
+        if (!IsActive || !Interactable) return;
+        if (ClickSound != "") DelegateProxy.Instance.PlayUISound(ClickSound);
+        isOn = !isOn;
+    }
+
+    void PlayEffect(bool instant) => graphic?.TintTo(m_IsOn ? on : off, instant ? 0 : FadeSeconds);
+}
+
+/// <summary>Switches of which one is on.</summary>
+public sealed class CToggleGroup : CanvasPart
+{
+    readonly List<CToggle> m_Toggles = [];
+
+    [Saved] public bool allowSwitchOff { get; set; }
+    public Signal<CToggle> OnNotifyToggleOnEvent { get; } = new();
+
+    public void RegisterToggle(CToggle toggle) { if (!m_Toggles.Contains(toggle)) m_Toggles.Add(toggle); }
+    public void UnregisterToggle(CToggle toggle) => m_Toggles.Remove(toggle);
+
+    public void NotifyToggleOn(CToggle toggle)
+    {
+        if (!m_Toggles.Contains(toggle)) throw new ArgumentException($"Toggle {toggle.Name} is not part of ToggleGroup {Name}");
+        foreach (var other in m_Toggles.ToArray())
+            if (!ReferenceEquals(other, toggle)) other.isOn = false;
+        OnNotifyToggleOnEvent.Raise(toggle);
+    }
+
+    /// <summary>Switches on what has this number, also in a group that has not shown yet.</summary>
+    public void SelectedIndex(int index)
+    {
+        if (m_Toggles.Count == 0)
+        {
+            var all = new List<CToggle>();
+            Owner.ListBelow(all, inactiveToo: true);
+            all.ForEach(RegisterToggle);
+        }
+        foreach (var toggle in m_Toggles.ToArray())
+        {
+            if (toggle.ToggleIndex != index) continue;
+            toggle.isOn = true;
+            NotifyToggleOn(toggle);
+        }
+    }
+
+    public List<int> GetSelectedIndex() => [.. ActiveToggles().Select(toggle => toggle.ToggleIndex)];
+    public bool AnyTogglesOn() => m_Toggles.Exists(toggle => toggle.isOn);
+    public IEnumerable<CToggle> ActiveToggles() => m_Toggles.Where(toggle => toggle.isOn);
+
+    public void SetAllTogglesOff()
+    {
+        var allowed = allowSwitchOff;
+        allowSwitchOff = true;
+        foreach (var toggle in m_Toggles.ToArray()) toggle.isOn = false;
+        allowSwitchOff = allowed;
+    }
+}

@@ -1,0 +1,175 @@
+namespace VexaEngine.UI.Extends;
+
+public delegate void ImageAtlasLoadedDelegate(ImageAtlas? imageAtlas, VarStore? varStore);
+public delegate void TextureAtlasLoadedDelegate(TextureAtlas? textureAtlas, VarStore? varStore);
+
+/// <summary>Loads each atlas once by name and keeps it until a scene is left or a window clears it.</summary>
+public sealed class AtlasManager : Singleton<AtlasManager>
+{
+    /// <summary>The sheet of everything that has none of its own.</summary>
+    public const string Common = "Common";
+
+    readonly Dictionary<string, ImageAtlas> mImageAtlas = [];
+    readonly Dictionary<string, TextureAtlas> mTextureAtlas = [];
+    readonly Dictionary<string, FontAtlas?> mFontAtlas = [];
+    readonly HashSet<string> unknown = [];
+    SceneObject? home;
+
+    // ---------- pictures of windows
+
+    public ImageAtlas? GetAtlas(string AtlasName)
+    {
+        if (string.IsNullOrEmpty(AtlasName)) return null;
+        if (mImageAtlas.TryGetValue(AtlasName, out var known)) return known;
+        return Keep(AtlasName, DelegateProxy.Instance.OnGetSpritesAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName));
+    }
+
+    /// <summary>A name that the sheet lacks is said once: what it stands for stays invisible.</summary>
+    public Sprite? GetSprite(string AtlasName, string SpriteName)
+    {
+        var atlas = GetAtlas(AtlasName);
+        var sprite = atlas?.GetSprite(SpriteName);
+        if (atlas is not null && sprite is null && unknown.Add(AtlasName + "/" + SpriteName)) LogHelper.LogWarning("Atlas ", AtlasName, " has no sprite ", SpriteName);
+        return sprite;
+    }
+
+    /// <summary>The callback comes at once when the atlas is there, and never when there is none of that name.</summary>
+    public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)
+    {
+        if (mImageAtlas.TryGetValue(AtlasName, out var known)) loadedAtlasCallBack?.Invoke(known, param);
+        else DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName, OnLoadUIAtlasComplete, Request(AtlasName, loadedAtlasCallBack, param));
+    }
+
+    // ---------- large pictures
+
+    public TextureAtlas? GetTextureAtlas(string textureName)
+    {
+        if (string.IsNullOrEmpty(textureName)) return null;
+        if (mTextureAtlas.TryGetValue(textureName, out var known)) return known;
+        return DelegateProxy.Instance.OnLoadAsset(ResourceDefine.HeroPhotoPath + textureName) is Texture picture ? Keep(textureName, picture) : null;
+    }
+
+    /// <summary>The callback gets nothing when there is no such picture.</summary>
+    public void GetTextureAtlasAsync(string AtlasName, TextureAtlasLoadedDelegate? textureAtlasLoadCallBack, VarStore? param = null)
+    {
+        if (mTextureAtlas.TryGetValue(AtlasName, out var known)) textureAtlasLoadCallBack?.Invoke(known, param);
+        else DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.HeroPhotoPath + AtlasName, OnLoadTextureAtlasComplete, Request(AtlasName, textureAtlasLoadCallBack, param));
+    }
+
+    public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);
+    /// <summary>Reads a known one anew.</summary>
+    public TextureAtlas? UpdateTextureKey(string name) => mTextureAtlas.Remove(name) ? GetTextureAtlas(name) : null;
+
+    // ---------- fonts
+
+    /// <summary>The default font stands for one that is missing, from then on without another word.</summary>
+    public FontAtlas? GetFont(string fontName)
+    {
+        if (mFontAtlas.TryGetValue(fontName, out var known)) return known;
+        var found = LoadFontAtlas(fontName);
+        if (found is null)
+        {
+            found = LoadFontAtlas(FontAtlas.DEFAULT_FONT);
+            LogHelper.LogWarning("AtlasManager::GetFont not found font = ", fontName);
+        }
+        return mFontAtlas[fontName] = found;
+    }
+
+    /// <summary>The shipped fonts first, then one that belongs to the language alone.</summary>
+    public FontAtlas? LoadFontAtlas(string fontName)
+    {
+        var font = fontName == FontAtlas.DEFAULT_FONT ? Font.Default : Fonts.Find(fontName);
+        font ??= DelegateProxy.Instance.OnLoadAsset(ResourceDefine.FONT_ATLAS_PATH + fontName) as Font;
+        if (font is null) return null;
+        var atlas = New<FontAtlas>(fontName);
+        (atlas.FontName, atlas.font) = (fontName, font);
+        return atlas;
+    }
+
+    // ---------- clearing
+
+    public void ClearImageAtlas() => Clear(mImageAtlas);
+    public void ClearTextureAtlas() => Clear(mTextureAtlas);
+    public void ClearFontAtlas() => mFontAtlas.Clear();
+    public void ClearAtlasDic()
+    {
+        ResetAtlasDic();
+        ClearFontAtlas();
+    }
+    public void ResetAtlasDic()
+    {
+        ClearImageAtlas();
+        ClearTextureAtlas();
+    }
+
+    void OnLoadUIAtlasComplete(object? asset, string fileName, VarStore? varStore)
+    {
+        if (asset is null || varStore?.GetDelegate(1) is not ImageAtlasLoadedDelegate callback) return;
+        var name = varStore.GetString(0);
+        if (!mImageAtlas.TryGetValue(name, out var atlas)) atlas = Keep(name, DelegateProxy.Instance.OnGetSpritesAsset(fileName));
+        if (atlas is null) LogHelper.LogWarning("AtlasManager::OnLoadAtlasComplete GetImageAtlas Failed ! fileName = ", fileName);
+        else callback(atlas, varStore.GetObject(2) as VarStore);
+    }
+
+    void OnLoadTextureAtlasComplete(object? asset, string fileName, VarStore? varStore)
+    {
+        if (varStore is null) return;
+        var name = varStore.GetString(0);
+        TextureAtlas? atlas = null;
+        if (asset is not null and not Texture) LogHelper.LogWarning("AtlasManager::OnLoadTextureAtlasComplete GetTextureAtlas Failed ! fileName = ", fileName);
+        else if (asset is Texture picture && !mTextureAtlas.TryGetValue(name, out atlas)) atlas = Keep(name, picture);
+        (varStore.GetDelegate(1) as TextureAtlasLoadedDelegate)?.Invoke(atlas, varStore.GetObject(2) as VarStore);
+    }
+
+    static VarStore Request(string name, System.Delegate? callback, VarStore? param)
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddString(name);
+        request.AddDelegate(callback);
+        request.AddObject(param);
+        return request;
+    }
+
+    ImageAtlas? Keep(string name, Sprite[] sprites)
+    {
+        if (sprites.Length == 0) return null;
+        var atlas = mImageAtlas[name] = New<ImageAtlas>(name);
+        atlas.spriteInfo = Array.ConvertAll(sprites, sprite => new SpriteInfo(sprite.Name, sprite));
+        atlas.Permanent = name == Common;
+        atlas.CreateMapping();
+        atlas.CreateMaterial();
+        return atlas;
+    }
+
+    TextureAtlas Keep(string name, Texture picture)
+    {
+        var atlas = mTextureAtlas[name] = New<TextureAtlas>(name);
+        atlas.texture = picture;
+        atlas.spriteInfos = [new() { Name = picture.Name, Texture = picture, Area = new(0, 0, picture.Width, picture.Height) }];
+        atlas.OnAfterDeserialize();
+        return atlas;
+    }
+
+    /// <summary>Atlases lie switched off under one object that outlives the scenes.</summary>
+    T New<T>(string name) where T : BaseAtlas, new()
+    {
+        if (home is not { Alive: true })
+        {
+            home = new SceneObject("Atlases");
+            home.SetActive(false);
+            Scenes.Keep(home);
+        }
+        return home.Transform.Find(name)?.Owner.Get<T>() ?? new SceneObject(name, home.Transform).Add<T>();
+    }
+
+    static void Clear<T>(Dictionary<string, T> atlases) where T : BaseAtlas
+    {
+        foreach (var (name, atlas) in atlases)
+        {
+            if (atlas.Permanent) continue;
+            atlas.Destroy();
+            EngineObject.DestroyNow(atlas.Owner);
+            atlases.Remove(name);
+        }
+    }
+}

@@ -1,0 +1,86 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>How a sheet stores colour and alpha.</summary>
+public enum AtlasLayout { Origin, SplitTwo, HorizontalCombine, VerticalCombine }
+
+public abstract class BaseAtlas : Component
+{
+    /// <summary>Survives when the caches are cleared.</summary>
+    public bool Permanent { get; set; }
+
+    public virtual void Destroy() { }
+}
+
+public readonly record struct SpriteInfo(string SpriteName, Sprite spriteObj);
+
+/// <summary>A sheet of small pictures for windows.</summary>
+public sealed class ImageAtlas : BaseAtlas
+{
+    Dictionary<string, Sprite>? spriteMap;
+
+    public AtlasLayout layout { get; set; }
+    /// <summary>The alpha of <see cref="AtlasLayout.SplitTwo"/>.</summary>
+    public Texture? alphaTexture { get; set; }
+    public SpriteInfo[] spriteInfo { get; set; } = [];
+    public Material? Material { get; private set; }
+    public Material? GrayMaterial { get; private set; }
+
+    public Sprite? GetSprite(string strSpriteName) => spriteMap?.GetValueOrDefault(strSpriteName);
+    public Rect GetSpriteRect(int iIndex) => (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Area : default;
+    public Texture GetSpriteTexture(int iIndex) => (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Texture : Texture.White;
+
+    /// <summary>Of equal names the last one counts.</summary>
+    public void CreateMapping()
+    {
+        spriteMap = null;
+        if (spriteInfo.Length == 0) return;
+        spriteMap = new(spriteInfo.Length);
+        foreach (var (name, sprite) in spriteInfo) spriteMap[name] = sprite;
+    }
+
+    public void CreateMaterial()
+    {
+        (Material, GrayMaterial) = (UIGraphicExtension.s_defaultMaterial, UIGraphicExtension.s_grayMaterial);
+        // Plain sheets share their materials with everything else: fewer draw calls.
+        if (layout == AtlasLayout.Origin) return;
+        (Material, GrayMaterial) = (new(Material), new(GrayMaterial));
+        foreach (var material in (Material[])[Material, GrayMaterial])
+        {
+            if (layout == AtlasLayout.SplitTwo) material.Set(Shader.IdOf("_AlphaTex"), alphaTexture);
+            MaterialExtension.SetAtlasLayout(material, layout);
+        }
+    }
+
+    public override void Destroy() => spriteMap = null;
+}
+
+/// <summary>Large pictures of one thing, such as a hero: each cut of them has a name.</summary>
+public sealed class TextureAtlas : BaseAtlas
+{
+    Dictionary<string, Sprite>? spriteMap;
+
+    public Sprite[] spriteInfos { get; set; } = [];
+    public Texture? texture { get; set; }
+
+    /// <summary>A single picture stands for every cut.</summary>
+    public Sprite? GetSprite(string spriteName) => spriteMap is null ? null : spriteMap.GetValueOrDefault(spriteName) ?? (spriteMap.Count == 1 ? spriteInfos[0] : null);
+    public string[] GetNames() => spriteMap is null ? [] : [.. spriteMap.Keys];
+
+    public void OnAfterDeserialize()
+    {
+        spriteMap = null;
+        if (spriteInfos.Length == 0) return;
+        spriteMap = new(spriteInfos.Length);
+        foreach (var sprite in spriteInfos) spriteMap[sprite.Name] = sprite;
+    }
+
+    public override void Destroy() => spriteMap = null;
+}
+
+public sealed class FontAtlas : BaseAtlas
+{
+    public const string DEFAULT_FONT = "DefaultFont";
+
+    public string FontName { get; set; } = "";
+    public Font? font { get; set; }
+}

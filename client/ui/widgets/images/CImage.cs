@@ -1,0 +1,147 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>The picture widget of all windows: shows a sprite of an atlas, both by name.</summary>
+public class CImage : Picture, IReconstruct, IDiscrete
+{
+    [Saved] string m_AtlasName = "", m_SpriteName = "";
+    [Saved] bool isGray;
+    Material? mMaterial, mMaterialGray;
+
+    /// <summary>What the layout gave it.</summary>
+    public string AtlasPath { get => m_AtlasName; set => m_AtlasName = value; }
+    public string SpriteName { get => m_SpriteName; set => m_SpriteName = value; }
+    /// <summary>What it shows now.</summary>
+    [Saved] public string CurSpriteName { get; private set; } = "";
+    [Saved] public string CurAtlasName { get; private set; } = "";
+    public string CurName => CurSpriteName;
+
+    protected override Material DefaultMaterial => mMaterial ?? UIGraphicExtension.s_defaultMaterial;
+
+    /// <summary>Another sprite of the image's own atlas; an empty name brings the layout's back.</summary>
+    public virtual void ChangeSprite(string spriteName)
+    {
+        if (CurSpriteName == spriteName && CurAtlasName == m_AtlasName) return;
+        OverrideSprite = string.IsNullOrEmpty(spriteName) ? null : AtlasManager.Instance.GetSprite(m_AtlasName, spriteName);
+        Shows(m_AtlasName, spriteName);
+    }
+
+    public virtual void ChangeAtlasSprite(string atlasName, string spriteName)
+    {
+        if (CurSpriteName == spriteName && CurAtlasName == atlasName) return;
+        if (string.IsNullOrEmpty(spriteName)) OverrideSprite = null;
+        else if (ForceFreshAtlas(atlasName) is not null) OverrideSprite = AtlasManager.Instance.GetSprite(atlasName, spriteName);
+        Shows(atlasName, spriteName);
+    }
+
+    public void SetGray(bool isGray)
+    {
+        this.isGray = isGray;
+        if (MaterialExtension.IsGray(Material) == isGray) return;
+        Material = isGray ? mMaterialGray ?? UIGraphicExtension.s_grayMaterial : mMaterial ?? UIGraphicExtension.s_defaultMaterial;
+    }
+
+    /// <summary>Takes the materials of an atlas.</summary>
+    public ImageAtlas? ForceFreshAtlas(string atlasName)
+    {
+        var atlas = AtlasManager.Instance.GetAtlas(atlasName);
+        if (atlas is null)
+        {
+            LogHelper.LogError("GetAtlas Faild ,this Atlas Name:", atlasName);
+            return null;
+        }
+        if (ReferenceEquals(mMaterial, atlas.Material)) return atlas;
+        (mMaterial, mMaterialGray) = (atlas.Material, atlas.GrayMaterial);
+        MarkMaterial();
+        return atlas;
+    }
+
+    /// <summary>Shows what the layout gave it, whatever it shows now.</summary>
+    public bool ForceReconstruct()
+    {
+        if (m_AtlasName == "" || m_SpriteName == "")
+        {
+            Sprite = null;
+            return false;
+        }
+        if (ForceFreshAtlas(m_AtlasName) is null) return false;
+        Sprite = AtlasManager.Instance.GetSprite(m_AtlasName, m_SpriteName);
+        Shows(m_AtlasName, m_SpriteName);
+        return true;
+    }
+
+    public virtual bool Reconstruct() => (CurSpriteName != m_SpriteName || CurAtlasName != m_AtlasName) && ForceReconstruct();
+
+    public virtual bool Discrete()
+    {
+        var had = Sprite is not null || OverrideSprite is not null;
+        (Sprite, OverrideSprite) = (null, null);
+        Shows("", "");
+        return had;
+    }
+
+    public void ResetMaterials()
+    {
+        Shows("", "");
+        (mMaterial, mMaterialGray) = (null, null);
+        MarkMaterial();
+    }
+
+    protected override void WhenCreated()
+    {
+        if (CurAtlasName != "" && CurSpriteName != "")
+        {
+            // Code gave it a sprite before it was first seen, or it is a copy of one that shows something.
+            ForceFreshAtlas(CurAtlasName);
+            OverrideSprite = AtlasManager.Instance.GetSprite(CurAtlasName, CurSpriteName);
+        }
+        else if (m_SpriteName != "" && CurAtlasName == "") ForceReconstruct();
+        if (isGray) SetGray(true);
+    }
+
+    void Shows(string atlas, string sprite) => (CurAtlasName, CurSpriteName) = (atlas, sprite);
+}
+
+/// <summary>Reports where the pointer is while it is dragged.</summary>
+public sealed class DragImage : CImage, IDrag, IDragEnd
+{
+    public delegate void OnDragOverHandler(Vector2 pos);
+
+    /// <summary>Gets pixels of the screen.</summary>
+    public OnDragOverHandler? SetOnDragOverHandler { get; set; }
+
+    public void OnDrag(PointerData e) => SetOnDragOverHandler?.Invoke(e.Position);
+    public void OnEndDrag(PointerData e) { }
+}
+
+/// <summary>Switches among pictures by a number.</summary>
+public sealed class CStateImage : CImage
+{
+    public readonly record struct State(int key, string spriteName);
+
+    [Saved] State[] m_States = [];
+    [Saved] int mDefaultState;
+
+    public State[] States { get => m_States; set => m_States = value; }
+    public int DefaultState { get => mDefaultState; set => mDefaultState = value; }
+    public int CurrentState { get; private set; }
+
+    /// <summary>Of several pictures for one state the last one shows; a state without any changes nothing.</summary>
+    public void SetState(int state, bool bForceRefresh = false)
+    {
+        if (state == CurrentState && !bForceRefresh) return;
+        foreach (var (key, spriteName) in m_States)
+        {
+            if (key != state) continue;
+            CurrentState = state;
+            ChangeSprite(spriteName);
+        }
+    }
+
+    public void ForceRefresh()
+    {
+        base.WhenCreated();
+        SetState(mDefaultState, true);
+    }
+
+    protected override void WhenCreated() => ForceRefresh();
+}

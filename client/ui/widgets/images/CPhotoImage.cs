@@ -1,0 +1,150 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Shows a large picture, such as a hero, that is loaded in the background.</summary>
+public class CPhotoImage : Picture, IReconstruct, IDiscrete
+{
+    public delegate void LoadedCallBack(bool loaded, VarStore varStore);
+
+    /// <summary>Stands for a picture that is missing.</summary>
+    const string Fallback = "default";
+
+    [Saved] string m_TextureName = "", m_SpriteName = "";
+    string CurSpriteName = "", CurAtlasName = "";
+    LoadedCallBack? mLoadedCallBack;
+    bool isGray;
+
+    public string TextureName => CurAtlasName;
+    /// <summary>The cut of the picture; at first the one that the layout names.</summary>
+    public string SpriteName => CurSpriteName != "" ? CurSpriteName : m_SpriteName;
+
+    protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
+
+    internal void Author(string textureName, string spriteName) => (m_TextureName, m_SpriteName) = (textureName, spriteName);
+
+    public void SetTexture(string textureName, LoadedCallBack? CallBack = null) => SetTexture(textureName, SpriteName, CallBack);
+
+    /// <summary>A later call for another picture overtakes this one, whose callback then never comes.</summary>
+    public void SetTexture(string textureName, string spriteName, LoadedCallBack? CallBack = null)
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddString(spriteName);
+        request.AddString(textureName);
+        request.AddDelegate(CallBack);
+        request.AddObject(this);
+        var same = textureName == CurAtlasName && spriteName == CurSpriteName;
+        mLoadedCallBack = CallBack;
+        if (string.IsNullOrEmpty(textureName) || string.IsNullOrEmpty(spriteName))
+        {
+            (CurAtlasName, CurSpriteName) = (textureName ?? "", spriteName ?? "");
+            SetNull();
+            CallBack?.Invoke(false, request);
+        }
+        else if (same) CallBack?.Invoke(true, request);
+        else
+        {
+            (CurAtlasName, CurSpriteName) = (textureName, spriteName);
+            AtlasManager.Instance.GetTextureAtlasAsync(textureName, OnLoadedAtlasComplete, request);
+        }
+    }
+
+    /// <summary>Another cut of the same picture, at once.</summary>
+    public void ChangeSprite(string spriteName)
+    {
+        if (spriteName == CurSpriteName) return;
+        CurSpriteName = spriteName;
+        if (string.IsNullOrEmpty(spriteName)) SetNull();
+        else if (AtlasManager.Instance.GetTextureAtlas(CurAtlasName) is { } atlas) OverrideSprite = atlas.GetSprite(spriteName);
+    }
+
+    public bool ChangeSprite(TextureAtlas textureAtlas, string spriteName)
+    {
+        if (textureAtlas.GetSprite(spriteName) is not { } sprite) return false;
+        OverrideSprite = sprite;
+        return true;
+    }
+
+    public void SetNull() => (Sprite, OverrideSprite) = (null, null);
+
+    public void SetGray(bool isGray)
+    {
+        this.isGray = isGray;
+        if (MaterialExtension.IsGray(Material) != isGray) Material = isGray ? UIGraphicExtension.s_grayMaterial : DefaultMaterial;
+    }
+
+    public bool Reconstruct()
+    {
+        if (CurSpriteName == m_SpriteName && CurAtlasName == m_TextureName) return false;
+        if (m_TextureName == "" || m_SpriteName == "")
+        {
+            Sprite = null;
+            return false;
+        }
+        if (AtlasManager.Instance.GetTextureAtlas(m_TextureName)?.GetSprite(m_SpriteName) is { } sprite)
+            (CurAtlasName, CurSpriteName, Sprite) = (m_TextureName, m_SpriteName, sprite);
+        return true;
+    }
+
+    public bool Discrete()
+    {
+        var had = Sprite is not null || OverrideSprite is not null;
+        SetNull();
+        (CurAtlasName, CurSpriteName) = ("", "");
+        return had;
+    }
+
+    protected override void WhenCreated()
+    {
+        if (CurAtlasName == "") Reconstruct();
+    }
+
+    void OnLoadedAtlasComplete(TextureAtlas? textureAtlas, VarStore? varStore)
+    {
+        if (!Alive || varStore is null) return;
+        var textureName = varStore.GetString(1);
+        if (textureName != CurAtlasName) return;
+        (varStore.GetDelegate(2) as LoadedCallBack)?.Invoke(true, varStore);
+        // The callback may have asked for another one.
+        if (textureName != CurAtlasName) return;
+        if (textureAtlas is not null) ChangeSprite(textureAtlas, CurSpriteName);
+        else
+        {
+            LogHelper.LogError("CPhotoImage::OnLoadedAtlasComplete textureAtlas is null. textureName = ", textureName);
+            if (textureName != Fallback) SetTexture(Fallback, CurSpriteName);
+        }
+    }
+}
+
+/// <summary>A photo cut out by the alpha of a second sprite. Only a plain picture, which has four corners, is cut.</summary>
+public sealed class CMaskPhotoImage : CPhotoImage
+{
+    const string DefaultMask = "Quorl/UI/Default_Mask";
+
+    static readonly int maskTexture = Shader.IdOf("_MaskTex");
+    static Material? maskMatDefault;
+
+    [Saved] Sprite? maskSprite;
+    Material? drawn;
+
+    static CMaskPhotoImage() => StaticState.OnReset(() => maskMatDefault = null);
+
+    public Sprite? MaskSprite { get => maskSprite; set { maskSprite = value; MarkAll(); } }
+
+    protected override Material DefaultMaterial => maskMatDefault ??= UIGraphicExtension.Make(DefaultMask);
+
+    protected override Material DrawnMaterial(Material basis)
+    {
+        if (maskSprite is null) return basis;
+        drawn = new(basis);
+        drawn.Set(maskTexture, maskSprite.Texture);
+        return drawn;
+    }
+
+    protected override void Fill(MeshBuilder mesh)
+    {
+        base.Fill(mesh);
+        if (mesh.Count != 4) return;
+        var uv = maskSprite?.Uv ?? default;
+        var (right, top) = (uv.X + uv.Width, uv.Y + uv.Height);
+        (mesh[0].Uv2, mesh[1].Uv2, mesh[2].Uv2, mesh[3].Uv2) = (new(uv.X, uv.Y), new(uv.X, top), new(right, top), new(right, uv.Y));
+    }
+}

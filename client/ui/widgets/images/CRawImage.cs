@@ -1,0 +1,94 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>A picture file as it is.</summary>
+public class CRawImage : RawPicture, IDiscrete
+{
+    protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
+
+    public bool Discrete()
+    {
+        var had = Texture is not null;
+        Texture = null;
+        return had;
+    }
+}
+
+/// <summary>Covers everything but one circle, or one or two rectangles. Touches in a hole reach what lies below.</summary>
+public sealed class HoleImage : CRawImage
+{
+    const float LeastRadius = 0.01f;
+    const string Circle = "UI_CIRCLEORRECT";
+
+    static readonly int firstHole = Shader.IdOf("_Circle"), secondHole = Shader.IdOf("_Circle1");
+
+    Vector2 mvCirclePoint = GameDefine.VECTOR2_MAX, mvCirclePoint1 = GameDefine.VECTOR2_MAX;
+    float mfRadius, mfWidth, mfHeight, mfWidth1, mfHeight1;
+
+    protected override Material DefaultMaterial => UIGraphicExtension.s_defaultHoleMaterial;
+
+    /// <summary>Points and sizes are in the widget's own units.</summary>
+    public void SetHole(Vector2 vPoint, float fRadius)
+    {
+        (mfWidth, mvCirclePoint, mfRadius) = (0, vPoint, Math.Max(fRadius, LeastRadius));
+        var size = Box.SizeDelta;
+        var aspect = size.X == 0 || size.Y == 0 ? 1 : size.Y / size.X;
+        Show(new(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, fRadius / (aspect >= 1 ? size.X : size.Y), aspect), default, circle: true);
+    }
+
+    public void SetHoleRect(Vector2 vPoint, float fw, float fh)
+    {
+        (mvCirclePoint, mfWidth, mfHeight, mfRadius) = (vPoint, fw, fh, 0);
+        mvCirclePoint1 = GameDefine.VECTOR2_MAX;
+        Show(GetCircle(vPoint, fw, fh), default, circle: false);
+    }
+
+    public void SetHoleRect(Vector2 vPoint, float fw, float fh, Vector2 vPoint1, float fw1, float fh1)
+    {
+        (mvCirclePoint, mfWidth, mfHeight, mfRadius) = (vPoint, fw, fh, 0);
+        (mvCirclePoint1, mfWidth1, mfHeight1) = (vPoint1, fw1, fh1);
+        Show(GetCircle(vPoint, fw, fh), GetCircle(vPoint1, fw1, fh1), circle: false);
+    }
+
+    /// <summary>The corners of a rectangle in parts of the widget.</summary>
+    public Vector4 GetCircle(Vector2 vPoint, float fw, float fh)
+    {
+        var size = Box.SizeDelta;
+        var (width, height) = (fw / size.X, fh / size.Y);
+        var (x, y) = (vPoint.X / size.X + 0.5f - width / 2, vPoint.Y / size.Y + 0.5f - height / 2);
+        return new(x, y, x + width, y + height);
+    }
+
+    protected override bool TakesTouchAt(Vector2 local)
+    {
+        if (mfRadius > 0) return Vector2.Distance(local, mvCirclePoint) >= mfRadius;
+        return mfWidth <= 0 || !Inside(mvCirclePoint, mfWidth, mfHeight) && (mvCirclePoint1 == GameDefine.VECTOR2_MAX || !Inside(mvCirclePoint1, mfWidth1, mfHeight1));
+
+        bool Inside(Vector2 middle, float width, float height) => Math.Abs(local.X - middle.X) <= width / 2 && Math.Abs(local.Y - middle.Y) <= height / 2;
+    }
+
+    void Show(Vector4 first, Vector4 second, bool circle)
+    {
+        if (Material is not { } material) return;
+        material[Circle] = circle;
+        material.Set(firstHole, first);
+        material.Set(secondHole, second);
+        MarkMaterial();
+    }
+}
+
+/// <summary>A line drawn with a sprite of an atlas.</summary>
+public sealed class CLineRenderer : CanvasLine
+{
+    protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
+
+    public void SetSprite(ImageAtlas? atlas, string spriteName)
+    {
+        if (atlas is null)
+        {
+            LogHelper.LogError("CLineRenderer SetSprite atlas is null.");
+            return;
+        }
+        Material = atlas.Material;
+        Sprite = atlas.GetSprite(spriteName);
+    }
+}

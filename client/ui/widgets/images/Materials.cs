@@ -1,0 +1,50 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>The materials that widgets share.</summary>
+public static class UIGraphicExtension
+{
+    public const string DefaultShaderName = "Quorl/UI/Default", DefaultMatName = "Quorl-UI-Default", DefaultHoleMaterial = "Quorl/UI/DefaultHole";
+
+    static Material? custom_DefaultUI, gray, hole;
+
+    static UIGraphicExtension() => StaticState.OnReset(() => custom_DefaultUI = gray = hole = null);
+
+    public static Material s_defaultMaterial => custom_DefaultUI ??= Make(DefaultShaderName);
+    public static Material s_defaultHoleMaterial => hole ??= Make(DefaultHoleMaterial);
+
+    /// <summary>The default one without colours.</summary>
+    public static Material s_grayMaterial
+    {
+        get
+        {
+            if (gray is null) MaterialExtension.SetGray(gray = new(s_defaultMaterial), true);
+            return gray;
+        }
+    }
+
+    internal static Material Make(string shader) => new(DelegateProxy.Instance.LoadShader(shader)!) { Name = shader.Replace('/', '-') };
+}
+
+/// <summary>Switches that the shaders of windows and fighters share.</summary>
+public static class MaterialExtension
+{
+    const string GrayKeyword = "_GRAY", SplitAlphaKeyword = "_SPLITALPHA", HorizontalKeyword = "_HORIZONTAL", VerticalKeyword = "_VERTICAL";
+
+    static readonly int nameID_Gray = Shader.IdOf("_Gray");
+
+    public static bool IsGray(Material? mat) => mat is not null && mat[GrayKeyword];
+
+    public static void SetGray(Material? mat, bool isGray)
+    {
+        if (mat is null) return;
+        mat[GrayKeyword] = isGray;
+        mat.Set(nameID_Gray, isGray ? 1 : 0);
+    }
+
+    public static void SetAtlasLayout(Material mat, AtlasLayout layout)
+    {
+        if (layout == AtlasLayout.SplitTwo) mat[SplitAlphaKeyword] = true;
+        else if (layout == AtlasLayout.HorizontalCombine) mat[HorizontalKeyword] = true;
+        else if (layout == AtlasLayout.VerticalCombine) mat[VerticalKeyword] = true;
+    }
+}

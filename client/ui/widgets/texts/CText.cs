@@ -1,0 +1,94 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>How a text is written, with its font by name.</summary>
+public sealed class CFontData : TextStyle
+{
+    public string m_FontName = "";
+
+    public string FontName { get => m_FontName; set => m_FontName = value; }
+
+    public static CFontData defaultCFontData => new() { FontName = FontAtlas.DEFAULT_FONT };
+}
+
+/// <summary>The text widget of all windows. The layout may give it a key, which is looked up each time the text is read.</summary>
+public class CText : Label, IReconstruct, IDiscrete
+{
+    [Saved] string m_UIString = "";
+
+    public CText() => Style = CFontData.defaultCFontData;
+
+    public CFontData? m_CFontData => Style as CFontData;
+    /// <summary>The key of its text; empty once code wrote one.</summary>
+    public string UIString { get => m_UIString; set { m_UIString = value; Restyle(); } }
+
+    public override string Text
+    {
+        get => m_UIString != "" && DelegateProxy.Instance.OnGetUIString(m_UIString) is { Length: > 0 } found ? found : base.Text;
+        set
+        {
+            var had = m_UIString != "";
+            m_UIString = "";
+            base.Text = value;
+            if (had) Restyle();
+        }
+    }
+    public string text { get => Text; set => Text = value; }
+
+    /// <summary>An atlas lends its name: the font itself comes from the manager's.</summary>
+    public FontAtlas? FontAtlas
+    {
+        get => m_CFontData is { m_FontName: not "" } data ? AtlasManager.Instance.GetFont(data.m_FontName) : null;
+        set
+        {
+            var found = value is null || m_CFontData is null ? null : AtlasManager.Instance.GetFont(value.Name);
+            if (found is not null) m_CFontData!.m_FontName = found.FontName;
+            if (ReferenceEquals(Style.Font, found?.font)) return;
+            Style.Font = found?.font;
+            Restyle();
+        }
+    }
+    public void AssignDefaultFontAtlas() => FontAtlas = FontAtlas;
+
+    public int fontSize { get => Style.Size; set { Style.Size = value; Restyle(); } }
+    public TextAnchor alignment { get => Style.Anchor; set { Style.Anchor = value; Restyle(); } }
+    public TextFace fontStyle { get => Style.Face; set { Style.Face = value; Restyle(); } }
+    public float lineSpacing { get => Style.LineSpacing; set { Style.LineSpacing = value; Restyle(); } }
+    public bool resizeTextForBestFit { get => Style.BestFit; set { Style.BestFit = value; Restyle(); } }
+    public int resizeTextMinSize { get => Style.MinSize; set { Style.MinSize = value; Restyle(); } }
+    public int resizeTextMaxSize { get => Style.MaxSize; set { Style.MaxSize = value; Restyle(); } }
+    public bool alignByGeometry { get => Style.ByGeometry; set { Style.ByGeometry = value; Restyle(); } }
+    public bool supportRichText { get => Style.Rich; set { Style.Rich = value; Restyle(); } }
+    /// <summary>Whether lines break at the rectangle's side.</summary>
+    public bool horizontalOverflow { get => !Style.Wrap; set { Style.Wrap = !value; Restyle(); } }
+    /// <summary>Whether lines below the rectangle still show.</summary>
+    public bool verticalOverflow { get => !Style.Cut; set { Style.Cut = !value; Restyle(); } }
+    public float preferredWidth => PreferredWidth;
+    public float preferredHeight => PreferredHeight;
+
+    public bool Reconstruct()
+    {
+        if (m_CFontData is null) return false;
+        AssignDefaultFontAtlas();
+        return true;
+    }
+
+    /// <summary>The font's name stays, so that it can be had again.</summary>
+    public bool Discrete()
+    {
+        if (Style.Font is null) return false;
+        Style.Font = null;
+        Restyle();
+        return true;
+    }
+
+    protected override void WhenCreated() => Reconstruct();
+}
+
+/// <summary>Freezes the text beside it: a key becomes what it stands for now.</summary>
+public sealed class CResetTxt : Component
+{
+    protected override void WhenStarted()
+    {
+        if (Owner.Get<Label>() is { } mText) mText.Text = mText.Text;
+    }
+}

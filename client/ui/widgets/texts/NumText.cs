@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace VexaEngine.UI.Extends;
+
+/// <summary>A number written with digit pictures of an atlas.</summary>
+public class NumText : Graphic, ILayoutElement
+{
+    [Saved] int m_Num;
+    [Saved] bool bSymbol, m_PreserveAspect;
+    [Saved] string szPrefix = "", mstrAtlasName = "";
+    readonly List<Sprite> mSprites = [];
+    Rect m_Rect;
+    bool known;
+
+    public int Num { get => m_Num; set { if (m_Num != value) { m_Num = value; SetSpriteInfo(); } } }
+    /// <summary>Writes "+" or "-" before it; without, the sign does not show.</summary>
+    public bool Symbol { get => bSymbol; set { if (bSymbol != value) { bSymbol = value; SetSpriteInfo(); } } }
+    /// <summary>Begins the name of each digit's sprite.</summary>
+    public string Prefix { get => szPrefix; set { if (szPrefix != value) { szPrefix = value; SetSpriteInfo(); } } }
+    public bool preserveAspect { get => m_PreserveAspect; set { if (m_PreserveAspect != value) { m_PreserveAspect = value; MarkMesh(); } } }
+    public string AtalsName { get => mstrAtlasName; set { if (mstrAtlasName != value) { mstrAtlasName = value; SetSpriteInfo(); } } }
+    public ImageAtlas? oAtlas => AtlasManager.Instance.GetAtlas(mstrAtlasName);
+
+    public override Texture? MainTexture => Sprites.Count > 0 ? Sprites[0].Texture : Texture.White;
+    protected override Material DefaultMaterial => oAtlas?.Material ?? UIGraphicExtension.s_defaultMaterial;
+
+    public LayoutNeed Need(int axis) => new(0, Sprites.Count == 0 ? 0 : axis == 0 ? m_Rect.Width : m_Rect.Height);
+    public int Priority => 0;
+
+    List<Sprite> Sprites
+    {
+        get
+        {
+            if (!known) SetSpriteInfo();
+            return mSprites;
+        }
+    }
+
+    public virtual void SetSpriteInfo()
+    {
+        known = true;
+        mSprites.Clear();
+        Span<char> digits = stackalloc char[12];
+        var length = 0;
+        if (bSymbol) digits[length++] = m_Num < 0 ? '-' : '+';
+        Math.Abs((long)m_Num).TryFormat(digits[length..], out var written, provider: CultureInfo.InvariantCulture);
+        if (oAtlas is { } atlas)
+            foreach (var digit in digits[..(length + written)])
+                if (atlas.GetSprite(szPrefix + digit) is { } sprite) mSprites.Add(sprite);
+        m_Rect = DrawnRect();
+        MarkAll();
+        Canvases.MarkLayout(Box);
+    }
+
+    protected override void Fill(MeshBuilder mesh)
+    {
+        if (Sprites.Count == 0) return;
+        m_Rect = DrawnRect();
+        var (size, x) = (SpriteSize(), m_Rect.X);
+        foreach (var sprite in mSprites)
+        {
+            var width = m_Rect.Width * size.Y * sprite.Area.Width / (size.X * sprite.Area.Height);
+            mesh.Quad(new(x, m_Rect.Y, width, m_Rect.Height), sprite.Uv, Color.ToColor32());
+            x += width;
+        }
+    }
+
+    Vector2 SpriteSize()
+    {
+        var size = Vector2.Zero;
+        foreach (var sprite in mSprites) size = new(size.X + sprite.Area.Width, Math.Max(size.Y, sprite.Area.Height));
+        return size;
+    }
+
+    Rect DrawnRect()
+    {
+        var (rect, size) = (PixelRect, SpriteSize());
+        if (!m_PreserveAspect || size.X <= 0 || size.Y <= 0) return rect;
+        var width = size.X / size.Y * rect.Height;
+        return new(rect.X + (rect.Width - width) * Box.Pivot.X, rect.Y, width, rect.Height);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+namespace Engine;
+
+/// <summary>Cuts a picture to its object's shape instead of pulling it out of shape: what is left over falls away on both sides.</summary>
+sealed class Cover : CanvasPart
+{
+    [Saved] public float Across { get; set; } = 0.5f;
+
+    protected internal override void WhenFrame()
+    {
+        if (Owner.Get<RawPicture>() is not { Texture: { } texture } raw || Box.Rect is not { Width: > 0, Height: > 0 } shape) return;
+        var wide = shape.Width / shape.Height / ((float)texture.Width / texture.Height);
+        var shown = wide < 1 ? new Vector2(wide, 1) : new Vector2(1, 1 / wide);
+        raw.Uv = new((1 - shown.X) * Across, (1 - shown.Y) / 2, shown.X, shown.Y);
+    }
+}
+
+/// <summary>Moves its object to and fro, as mist and light do over a view.</summary>
+sealed class Sway : CanvasPart
+{
+    [Saved] public Vector2 By { get; set; }
+    [Saved] public float Seconds { get; set; } = 30;
+    Vector2 start;
+
+    protected internal override void WhenStarted() => start = Box.AnchoredPosition;
+    protected internal override void WhenFrame() => Box.AnchoredPosition = start + By * MathF.Sin(Time.RealNow * MathF.Tau / Seconds);
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+using Engine;
+using Ordovan.Launch.Event;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>Lists whose cells are used again and again: 300 units of window over cells of 100.</summary>
+public class ListTests : UiTest
+{
+    const int Window = 300, CellSize = 100;
+
+    public sealed class Cell : ScrollCellBase
+    {
+        public static int Made;
+        Label text = null!;
+
+        public override void Init()
+        {
+            Made++;
+            text = Owner.Get<Label>()!;
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            text.Text = (string)value!;
+        }
+
+        public string Shown => text.Text;
+    }
+
+    readonly LoopVerticalScrollRect list;
+    readonly CanvasRect content;
+
+    public ListTests()
+    {
+        Cell.Made = 0;
+        var window = Box("List", NewCanvas().Transform, Window, Window);
+        window.Owner.Add<CImage>();
+        list = window.Owner.Add<LoopVerticalScrollRect>();
+        (list.Horizontal, list.Vertical) = (false, true);
+        content = Box("Content", window, 0, 0);
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(1, 1), new(0.5f, 1));
+        content.Owner.Add<FitSize>().Height = true;
+        list.Content = content;
+
+        var template = Box("Template", window, Window, CellSize);
+        template.Owner.Add<Label>();
+        template.Owner.SetActive(false);
+        var pools = Box("Pools", window, 1, 1);
+        pools.Owner.SetActive(false);
+        list.PrefabPool = pools.Owner.Add<ScrollRectPool>();
+        (list.PrefabPool.PoolName, list.PrefabPool.poolObjectPrefab) = ("Cell", template.Owner);
+        template.Owner.SetActive(true);
+        template.SetParent(pools);
+        pools.Owner.SetActive(true);
+        template.Owner.SetActive(false);
+        list.SetCellClass<Cell>();
+    }
+
+    void Show(int rows, int columns = 1)
+    {
+        if (columns == 1) content.Owner.Add<LineGroup>().Column = true;
+        else
+        {
+            var grid = content.Owner.Add<GridGroup>();
+            (grid.Limit, grid.Count, grid.Cell) = (GridLimit.Columns, columns, new(CellSize, CellSize));
+        }
+        list.SetObjectsToFill(Enumerable.Range(0, rows).Select(i => "row " + i).ToList());
+    }
+
+    string Shown => string.Join(" ", list.GetAllScrollBase<Cell>().Select(c => c.Shown["row ".Length..]));
+
+    [Fact]
+    public void A_thousand_rows_need_a_handful_of_cells_and_scroll_without_garbage()
+    {
+        Show(1000);
+        list.RefillCells();
+        Steps(10);
+        Assert.StartsWith("0 1 2 3", Shown);
+        foreach (var way in (int[])[60, -60, 60]) Scroll(400, way);
+        // Over texts that were shaped before: what remains is the list's own work.
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Scroll(100, -60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(Cell.Made, 3, 8);
+        Assert.Equal(300 * 60f / (1000 * CellSize), list.verticalNormalizedPosition, 0.01f);
+
+        list.verticalNormalizedPosition = 0.5f;
+        Steps(10);
+        Assert.Equal(0.5f, list.verticalNormalizedPosition, 0.001f);
+        list.verticalNormalizedPosition = 1;
+        Steps(10);
+        Assert.EndsWith("997 998 999", Shown);
+        Assert.Equal(1, list.verticalNormalizedPosition, 0.001f);
+    }
+
+    void Scroll(int frames, float way)
+    {
+        for (; frames > 0; frames--)
+        {
+            list.SetContentAnchoredPosition(content.AnchoredPosition + new Vector2(0, way));
+            Steps(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(10, 0, "7 8 9", 0)]
+    [InlineData(10, 2, "5 6 7", 0)]
+    [InlineData(2, 0, "0 1", 0)]
+    public void It_can_show_its_end(int rows, int before, string shown, float place)
+    {
+        Show(rows);
+        list.RefillCellsFromEnd(before);
+        Assert.Equal((shown, place), (Shown, content.AnchoredPosition.Y));
+        list.TweenRefillCellsFromEnd(before, 0.3f);
+        Steps(30);
+        Assert.Equal(place, content.AnchoredPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void Changes_of_the_data_show_in_the_cells_that_are_there()
+    {
+        Show(3);
+        list.RefillCells();
+        Steps(5);
+        list.RemoveSingleItem(1);
+        Assert.Equal("0 2", Shown);
+        list.AddSingleItemAtEnd("row 3");
+        list.FreshSingleItem("row 9", 0);
+        Steps(2);
+        Assert.Equal("9 2 3", Shown);
+        list.SelectedIndex = 1;
+        list.RefreshCells();
+        Assert.Equal("row 2", list.SelectedTransform!.Owner.Get<Label>()!.Text);
+        list.ClearCells(true);
+        Assert.Equal(("", 0), (Shown, list.PrefabPool!.InUse));
+        list.SetObjectsToFill(new[] { "row 5" });
+        Steps(2);
+        Assert.Equal("5", Shown);
+    }
+
+    [Fact]
+    public void A_grid_comes_and_goes_in_whole_lines_and_pages_are_told()
+    {
+        Show(100, columns: 3);
+        var pages = "";
+        list.SetPageItemNum(6);
+        list.SetNewEndDelegate(end => pages += end + " ");
+        list.RefillCells();
+        Steps(10);
+        Assert.Equal(12, content.Count);
+        Assert.Equal("6 12 ", pages);
+        Scroll(20, 50);
+        Assert.Equal(0, list.itemTypeStart % 3);
+        Assert.Equal(list.itemTypeEnd - list.itemTypeStart, content.Count);
+        Assert.StartsWith($"{list.itemTypeStart} {list.itemTypeStart + 1} ", Shown);
+    }
+
+    [Fact]
+    public void A_drag_moves_it_and_its_owner_hears_of_it()
+    {
+        Show(50);
+        list.RefillCells();
+        Steps(10);
+        var heard = new List<int>();
+        foreach (var id in (int[])[DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, DispatchEventDefine.ON_END_DRAG_EVENTID]) list.AddEventListener(id, e => heard.Add(e.type));
+        var middle = Hand.Middle(list.Owner);
+        Hand.Drag(middle, middle + new Vector2(0, 120), 12);
+        Assert.InRange(list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 110, 260);
+        Assert.Equal([90001, 90002], heard);
+    }
+}

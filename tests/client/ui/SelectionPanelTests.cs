@@ -1,0 +1,45 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+public class SelectionPanelTests : UiTest
+{
+    readonly UISelPanelService service;
+    string done = "";
+
+    public SelectionPanelTests()
+    {
+        API.UIService.OpenGround<UISelPanelService>();
+        service = API.UIService.Get<UISelPanelService>()!;
+    }
+
+    SceneObject[] Ask()
+    {
+        service.ShowSelPanel(Values("March", (Action)(() => done += HasPanel ? "march " : "late "), true, "Scout", (Action?)null, false, "Wait"));
+        Steps(40);
+        return [.. Helper.GUI.GetPanel<UISelPanel>()!.GetChild<LoopVerticalScrollRect>("Scroll")!.GetAllScrollBase<UISelCellClass>().Select(c => c.GetChild("Btn")!)];
+    }
+
+    static bool HasPanel => Helper.GUI.HasPanel<UISelPanel>();
+
+    [Fact]
+    public void A_choice_acts_first_and_then_closes_the_window()
+    {
+        Assert.False(HasPanel);
+        var choices = Ask();
+        Assert.Equal(["March", "Scout", "Wait"], choices.Select(c => c.Transform.Find("Text")!.Owner.Get<CText>()!.text));
+        Assert.Equal([true, false, false], choices.Select(c => c.Transform.Find("RedPoint")!.Owner.Active));
+
+        Hand.Tap(choices[0]);
+        Assert.Equal(("march ", false), (done, HasPanel));
+        Hand.Tap(Ask()[1]);
+        Assert.False(HasPanel);
+        Ask();
+        Hand.Tap(Helper.GUI.GetPanel<UISelPanel>()!.GetChild("btnClose")!);
+        Assert.Equal(("march ", false, ServiceBaseManager.Running), (done, HasPanel, service.Status));
+    }
+}

@@ -1,0 +1,49 @@
+using ClientTests;
+using Engine;
+using Ordovan.Core.Interface;
+using Ordovan.Core.UI;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.Launch.Guide;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>Base of tests of windows and widgets: the game has started, and stands where the player would log in.</summary>
+public abstract class UiTest : GameTest
+{
+    protected UiTest()
+    {
+        StartGame();
+        Assert.True(StepsUntil(() => API.Scene?.CurSceneType == SceneType.LoginScene));
+        Steps(60);
+    }
+
+    /// <summary>A canvas of its own, above all windows, for widgets without one.</summary>
+    protected static Canvas NewCanvas()
+    {
+        var canvas = new SceneObject("TestCanvas").Add<Canvas>();
+        canvas.SortingLayer = "Highest";
+        return canvas;
+    }
+
+    protected static CanvasRect Box(string name, Transform parent, float width, float height, float x = 0, float y = 0)
+    {
+        var box = (CanvasRect)new SceneObject(name, parent).Transform;
+        (box.SizeDelta, box.AnchoredPosition) = (new(width, height), new(x, y));
+        return box;
+    }
+
+    protected static VarStore Values(params object?[] values)
+    {
+        var store = VarStore.CreateVarStore();
+        foreach (var value in values)
+        {
+            if (value is string text) store.AddString(text);
+            else if (value is bool flag) store.AddBool(flag);
+            else if (value is int number) store.AddInt(number);
+            else store.AddObject(value);
+        }
+        return store;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Reflection;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Interface;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Xunit;
+
+/// <summary>Every window there is, found by its class: a new one is covered the day it is added.</summary>
+public class WindowsTests : UiTest
+{
+    const int Times = 50, FirstTimes = 2;
+
+    static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
+
+    /// <summary>What a closed window must not leave behind.</summary>
+    static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Objects, int Panels) Held =>
+        (API.Event.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount, Helper.GUI.GetCurrentShowPanles().Count);
+
+    static bool ShowsPanel(Type service)
+    {
+        for (var at = service; at is not null; at = at.BaseType)
+            if (at.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly).Any(f => f.FieldType.IsAssignableTo(typeof(IPanel)))) return true;
+        return false;
+    }
+
+    static void Open50Times(Action open, Action close, string name)
+    {
+        var first = Held;
+        for (var i = 0; i < Times; i++)
+        {
+            open();
+            Steps(3);
+            close();
+            Steps(2);
+            // Pools and atlases that the first opening made may stay.
+            if (i < FirstTimes) first = Held;
+        }
+        Assert.True(first == Held, $"{name} leaves something behind: {first} became {Held}");
+    }
+
+    [Fact]
+    public void Every_window_opens_and_closes_50_times_with_empty_data()
+    {
+        var services = ServiceClasses.All.Where(ShowsPanel).ToList();
+        Assert.Contains(typeof(UISelPanelService), services);
+        foreach (var service in services)
+            Open50Times(() => API.UIService.Open(service, VarStore.CreateVarStore()), () => API.UIService.Close(service), service.Name);
+    }
+
+    /// <summary>Some services show their window only later on.</summary>
+    [Fact]
+    public void Every_panel_shows_and_goes_50_times_without_arguments()
+    {
+        foreach (var panel in typeof(IPanel).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(IPanel)) && !t.IsAbstract && t.GetConstructor([]) is not null))
+            Open50Times(() => show.MakeGenericMethod(panel).Invoke(Helper.GUI, [null, true]), () => Helper.GUI.DestroyPanel(panel.FullName!), panel.Name);
+    }
+
+    [Fact]
+    public void Every_bound_child_is_in_its_layout() => Assert.Empty(Layouts.Faults(typeof(IPanel).Assembly));
+}

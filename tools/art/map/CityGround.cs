@@ -1,0 +1,203 @@
+using System.Numerics;
+using ArtTool.Models;
+using ArtTool.Paint;
+using ArtTool.Recipes;
+using SkiaSharp;
+
+namespace ArtTool.Map;
+
+/// <summary>
+/// The ground of a city, seen as its buildings are. Places are units of the city scene: the middle is 0,0, x goes right, y up.
+///   river x,y x,y ... w=2     road x,y x,y ... w=.8     plot x,y r=2     square x,y r=3
+///   MODEL forest|edge|scatter units=3 [count=80]: spread where nothing else is
+/// The picture is cut into pieces, "piece=3 of=4x2" counted row by row from the top left.
+/// </summary>
+sealed class CityGround(ModelPainter models)
+{
+    const float Wide = 46.08f, Tall = 25.6f;
+    const int PixelsPerUnit = 100;
+    /// <summary>Pixels for one unit of a model, so that trees fit the houses.</summary>
+    const float ModelScale = 56;
+    const int Width = (int)(Wide * PixelsPerUnit), Height = (int)(Tall * PixelsPerUnit);
+
+    readonly object drawing = new();
+    string last = "";
+    SKBitmap? whole;
+
+    public Picture Draw(Recipe r)
+    {
+        var cut = r.Numbers(r.Text("of", "1x1"));
+        int piece = r.Count("piece", 1) - 1, columns = (int)cut[0], rows = (int)cut[1];
+        lock (drawing)
+        {
+            var key = string.Concat(r.Parts);
+            if (whole == null || last != key) (whole, last) = (Whole(r), key);
+            var part = new SKBitmap(new SKImageInfo(Width / columns, Height / rows, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var g = new SKCanvas(part);
+            g.DrawBitmap(whole, -(piece % columns) * part.Width, -(piece / columns) * part.Height, SKSamplingOptions.Default);
+            return new(part);
+        }
+    }
+
+    sealed record Line(Vector2[] Points, float Width);
+
+    SKBitmap Whole(Recipe r)
+    {
+        Line[] Lines(string kind) => [.. r.Parts.Where(p => p.Painter == kind).Select(p => new Line(Curved([.. p.Words.Select(w => Point(p, w))]), p.Number("w", 1)))];
+        (Vector2 At, float R)[] Rounds(string kind) => [.. r.Parts.Where(p => p.Painter == kind).Select(p => (Point(p, p.Word(0)), p.Number("r", 2)))];
+        var (rivers, roads, plots, squares) = (Lines("river"), Lines("road"), Rounds("plot"), Rounds("square"));
+
+        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var to = bitmap.GetPixels();
+        Parallel.For(0, Height, py =>
+        {
+            for (var px = 0; px < Width; px++)
+            {
+                var at = new Vector2((px + .5f) / PixelsPerUnit - Wide / 2, Tall / 2 - (py + .5f) / PixelsPerUnit);
+                var c = Ground(at, rivers, roads, plots, squares);
+                unsafe
+                {
+                    var p = (byte*)to + (py * Width + px) * 4;
+                    for (var i = 0; i < 3; i++) p[i] = (byte)(MathF.Pow(Math.Clamp(c[i], 0, 1), 1 / 2.2f) * 255 + .5f);
+                    p[3] = 255;
+                }
+            }
+        });
+        using var g = new SKCanvas(bitmap);
+        var kinds = r.Parts.Where(p => p.Painter is not ("river" or "road" or "plot" or "square")).ToList();
+        Plant(g, kinds, at => Free(at, rivers, roads, plots, squares));
+        return bitmap;
+    }
+
+    /// <summary>A soft line through the same places.</summary>
+    static Vector2[] Curved(Vector2[] p)
+    {
+        const int steps = 6;
+        var all = new List<Vector2> { p[0] };
+        for (var i = 0; i + 1 < p.Length; i++)
+        {
+            Vector2 a = p[Math.Max(i - 1, 0)], b = p[i], c = p[i + 1], d = p[Math.Min(i + 2, p.Length - 1)];
+            for (var s = 1; s <= steps; s++)
+            {
+                var t = s / (float)steps;
+                all.Add(.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+            }
+        }
+        return [.. all];
+    }
+
+    static Vector2 Point(Recipe r, string text) => r.Numbers(text) is [var x, var y] ? new(x, y) : throw r.Fault("a place is x,y");
+
+    /// <summary>As seen from above: the picture shows depth at half its length.</summary>
+    static float Far(Vector2 a, Vector2 b) => new Vector2(a.X - b.X, (a.Y - b.Y) * 2).Length();
+
+    static float Far(Line line, Vector2 at)
+    {
+        var p = new Vector2(at.X, at.Y * 2);
+        var best = float.MaxValue;
+        for (var i = 1; i < line.Points.Length; i++)
+        {
+            var a = new Vector2(line.Points[i - 1].X, line.Points[i - 1].Y * 2);
+            var along = new Vector2(line.Points[i].X, line.Points[i].Y * 2) - a;
+            best = MathF.Min(best, Vector2.Distance(p, a + along * Math.Clamp(Vector2.Dot(p - a, along) / along.LengthSquared(), 0, 1)));
+        }
+        return best - line.Width / 2;
+    }
+
+    static float Nearest(Line[] lines, Vector2 at) { var best = 99f; foreach (var line in lines) best = MathF.Min(best, Far(line, at)); return best; }
+    static float Nearest((Vector2 At, float R)[] rounds, Vector2 at) { var best = 99f; foreach (var (o, r) in rounds) best = MathF.Min(best, Far(o, at) - r); return best; }
+
+    static float Free(Vector2 at, Line[] rivers, Line[] roads, (Vector2, float)[] plots, (Vector2, float)[] squares) =>
+        MathF.Min(MathF.Min(Nearest(rivers, at), Nearest(roads, at)), MathF.Min(Nearest(plots, at), Nearest(squares, at)));
+
+    static Vector3 Ground(Vector2 at, Line[] rivers, Line[] roads, (Vector2, float)[] plots, (Vector2, float)[] squares)
+    {
+        float x = at.X, y = at.Y * 2;
+        float Bumps(float dx, float dy) => Noise.Layers((x + dx) * .9f, (y + dy) * .9f, 4, 11);
+        var light = 1 + Math.Clamp((Bumps(0, 0) - Bumps(-.12f, .12f)) * 1.7f, -.25f, .25f);
+        var patch = Noise.Layers(x * .22f, y * .22f, 4, 5);
+        var color = Vector3.Lerp(new(.125f, .2f, .052f), new(.24f, .27f, .085f), Math.Clamp(patch + .5f, 0, 1));
+        color *= 1 + Noise.At(x * 9, y * 9, 3) * .14f + Noise.At(x * 26, y * 26, 4) * .1f;
+        color *= light;
+
+        var near = Free(at, rivers, roads, plots, squares);
+        var middle = new Vector2(at.X / Wide, at.Y / Tall).Length();
+        // Light gathers in the middle, where the castle stands.
+        var shade = 1.14f - .62f * Smooth(.24f, .72f, middle);
+        if (near > .9f) return color * shade;
+
+        var ragged = Noise.Layers(x * 1.7f, y * 1.7f, 3, 21);
+        // Trodden earth along roads, then the road itself.
+        var road = Nearest(roads, at) + ragged * .22f;
+        var earth = new Vector3(.3f, .215f, .125f) * (1 + Noise.Layers(x * 5, y * 5, 2, 31) * .45f) * (.6f + .4f * light);
+        color = Vector3.Lerp(color, earth, Smooth(.26f, -.06f, road) * .95f);
+        var plot = Nearest(plots, at) + ragged * .3f;
+        color = Vector3.Lerp(color, Vector3.Lerp(earth * 1.06f, color, .25f), Smooth(.3f, -.3f, plot));
+        var square = Nearest(squares, at);
+        var paved = MathF.Min(square, Nearest(roads, at) + .12f);
+        if (paved < .1f) color = Vector3.Lerp(color, Paving(x, y), Smooth(.06f + ragged * .12f, -.08f, paved));
+
+        var river = Nearest(rivers, at) + ragged * .35f;
+        if (river < .8f)
+        {
+            var shore = new Vector3(.42f, .35f, .22f) * (1 + Noise.At(x * 12, y * 12, 41) * .2f);
+            color = Vector3.Lerp(color, shore, Smooth(.5f, .15f, river));
+            var wave = Noise.Layers(x * 1.6f + Noise.At(x, y, 43) * .5f, y * 4.2f, 4, 44);
+            var water = Vector3.Lerp(new(.055f, .2f, .25f), new(.016f, .085f, .15f), Smooth(0, -1.6f, river)) * (1 + wave * .5f) + new Vector3(.3f, .36f, .36f) * Smooth(.3f, .5f, wave);
+            color = Vector3.Lerp(color, water, Smooth(.07f, -.05f, river));
+            color += new Vector3(.35f) * Smooth(.1f, 0, MathF.Abs(river + .06f)) * (.5f + wave);
+        }
+        return color * shade;
+    }
+
+    /// <summary>Flagstones that run along the walls of the houses.</summary>
+    static Vector3 Paving(float x, float y)
+    {
+        float u = (x + y) * .7071f / .52f, v = (y - x) * .7071f / .34f;
+        var row = (int)MathF.Floor(v);
+        u += (row & 1) * .5f;
+        var column = (int)MathF.Floor(u);
+        var edge = MathF.Min(MathF.Min(u - column, column + 1 - u) * 1.5f, MathF.Min(v - row, row + 1 - v));
+        var shade = .8f + Noise.Cell(column, row, 51) * .4f + Noise.At(x * 7, y * 7, 52) * .16f;
+        return new Vector3(.36f, .315f, .25f) * shade * (.5f + .5f * Smooth(0, .13f, edge));
+    }
+
+    static float Smooth(float from, float to, float v)
+    {
+        var t = Math.Clamp((v - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    void Plant(SKCanvas g, List<Recipe> kinds, Func<Vector2, float> free)
+    {
+        var plants = new List<(Vector2 At, SKBitmap Picture)>();
+        for (var k = 0; k < kinds.Count; k++)
+        {
+            var kind = kinds[k];
+            var units = kind.Number("units", 3);
+            var side = (int)(units * ModelScale);
+            // Half as wide again as the plant itself: its shadow falls to the right.
+            var picture = models.Named(kind.Painter, kind, new Stage { Tall = units, Target = new(0, units * .3f, 0), Shadow = .42f }, side * 3 / 2, side);
+            var count = kind.Count("count", 80);
+            for (int n = 0, tried = 0; n < count && tried < count * 40; tried++)
+            {
+                var at = new Vector2((Noise.Cell(tried, k, 60) - .5f) * Wide, (Noise.Cell(tried, k, 61) - .5f) * Tall);
+                var room = free(at);
+                var rim = new Vector2(at.X / Wide, at.Y / Tall).Length() * 2;
+                var wood = Noise.Layers(at.X * .3f, at.Y * .6f, 3, 62 + k / 4);
+                var grows = kind.Word(0, "scatter") switch
+                {
+                    "forest" => room > .7f && wood + (rim - .85f) * 1.3f > .12f,
+                    "edge" => room is > .25f and < 1.1f,
+                    "scatter" => room > .5f,
+                    var other => throw kind.Fault($"plants grow in a forest, at an edge or scattered, not \"{other}\""),
+                };
+                if (!grows) continue;
+                plants.Add((at, picture));
+                n++;
+            }
+        }
+        foreach (var (at, plant) in plants.OrderByDescending(p => p.At.Y))
+            g.DrawBitmap(plant, (at.X + Wide / 2) * PixelsPerUnit - plant.Width / 2f, (Tall / 2 - at.Y) * PixelsPerUnit - plant.Height * .74f, SKSamplingOptions.Default);
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>Reads every layout as the game does, and looks for the cells and texts that they name.</summary>
+sealed class LayoutsStep : IStep
+{
+    const string ThemeName = "theme.ui";
+
+    public void Run(Build build)
+    {
+        var files = build.Files("layouts", "*.ui");
+        foreach (var file in files) build.Cells.Add(Path.GetFileNameWithoutExtension(file), file, 1);
+
+        var theme = Path.Combine(build.ContentFolder, "layouts", ThemeName);
+        if (Read(build, theme, text => LayoutReader.ReadTheme(text, theme)) is not { } styles) return;
+        foreach (var file in files.Where(f => f != theme))
+            if (Read(build, file, text => LayoutReader.Read(text, file, styles)) is { } root)
+                Check(build, file, root, 1);
+    }
+
+    static T? Read<T>(Build build, string file, Func<string, T> read) where T : class
+    {
+        try { return read(File.ReadAllText(file)); }
+        catch (LayoutException e)
+        {
+            build.Error(file, e.Line, e.What);
+            return null;
+        }
+    }
+
+    /// <param name="line">Where the parent stands: a child that a style brought has no line in this file.</param>
+    static void Check(Build build, string file, LayoutNode node, int line)
+    {
+        if (node.File == file) line = node.Line;
+        if (node["cell"] is { } cell) build.Cells.Check(build, cell, file, line);
+        if (node["key"] is { } key) build.Texts.Check(build, key, file, line);
+        foreach (var child in node.Children) Check(build, file, child, line);
+    }
+}
