@@ -14,6 +14,9 @@ abstract class Benchmark
     /// <summary>The ratio may not be greater.</summary>
     public abstract double Most { get; }
 
+    /// <summary>Code is compiled as in the game, quickly first and with care later; else with care at once.</summary>
+    public virtual bool FromTheStart => false;
+
     /// <summary>The ratio found in this process. The median of several processes counts.</summary>
     public abstract double Run();
 }
