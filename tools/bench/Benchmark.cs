@@ -14,9 +14,9 @@ abstract class Benchmark
     /// <summary>The ratio may not be greater.</summary>
     public abstract double Most { get; }
 
-    /// <summary>Code is compiled as in the game, quickly first and with care later; else with care at once.</summary>
-    public virtual bool FromTheStart => false;
-
     /// <summary>The ratio found in this process. The median of several processes counts.</summary>
     public abstract double Run();
+
+    /// <summary>For one that compares whole runs of the program: does the named half of it and answers its cost.</summary>
+    public virtual double RunHalf(string half) => throw new NotSupportedException();
 }
