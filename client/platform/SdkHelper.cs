@@ -35,7 +35,8 @@ public sealed class TrackInService
     public void MobileTrackEngineStart() { }
     public void MobileTrackInitChannel() { }
     public void MobileTrackCrashInit(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameid, string channelName, string rolename,
-        string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath) { }
+        string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath)
+    { }
     public void MobileTrackCrashSetSceneId(string sceneId) { }
     public void MobileTrackCrashSetAccount(string account) { }
     public void MobileTrackCrashSetRoleName(string rolename) { }
