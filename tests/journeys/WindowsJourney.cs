@@ -35,7 +35,7 @@ public sealed class WindowsJourney : Journey
         Player.Do("tap ArmyPanel/AutoDefend/Troggle");
         Player.Wait(1);
         Assert.InRange(armies.List.itemTypeStart, 2, 20);
-        Assert.True(armies.Defend.isOn);
+        Assert.False(armies.Defend.isOn);
         Picture("armies-scrolled");
         Helper.GUI.DestroyPanel<SampleArmies>();
 
