@@ -22,6 +22,7 @@ public sealed class RunningGame : IDisposable
             GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = DataFolder(), UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
             StartScene.Open();
+            if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
             // While somebody works on the game, a saved layout shows at once.
             var layouts = Path.Combine(Host.DataFolder, "../../content/layouts");
             if (!offScreen && Directory.Exists(layouts)) Layouts.Use(layouts, watch: true);

@@ -36,8 +36,8 @@ sealed class WebFiles(LocalServer server, string? patchFolder)
                   <LogSocket Status="0" />
                   <Language>
                     <Property ID="1" Name="English" />
-                    <Property ID="2" Name="China" />
-                    <Property ID="3" Name="Germany" />
+                    <Property ID="0" Name="China" />
+                    <Property ID="12" Name="Germany" />
                   </Language>
                 </Resources>
                 """),

@@ -2,6 +2,8 @@
 # what to install where it may not do so itself.
 #   need draw      off-screen drawing (a software OpenGL will do)
 #   need window    a real window and sound
+#   ahead PROJECT PROGRAM  builds and starts a program, translated for this machine ahead of time: its window opens in half
+#                          the time, and no first click waits for the compiler
 
 need() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
@@ -23,4 +25,13 @@ need() {
     fi
     echo "Some libraries are missing. On Debian or Ubuntu: sudo apt-get install $packages" >&2
     exit 1
+}
+
+ahead() {
+    local project=$1 program=artifacts/programs/$2/$2
+    shift 2
+    [ -e "$program" ] || echo "Building. The first time takes a few minutes." >&2
+    dotnet publish "$project" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true \
+        -o "$(dirname "$program")" -v q --nologo -clp:NoSummary >&2
+    exec "$program" "$@"
 }

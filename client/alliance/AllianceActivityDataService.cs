@@ -1,3 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class AllianceActivityDataService : ShellService;
+public sealed class AllianceActivityDataService : ShellService
+{
+    public AllianceActivity? GetAllianceActivity(int id) => null;
+}

@@ -1,3 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class ArmyInfoService : ShellService;
+public sealed class ArmyInfoService : ShellService
+{
+    public IReadOnlyList<ArmyInfo?> ArmyList => [];
+}

@@ -2,6 +2,9 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class MainCitySceneService : ShellService
 {
+    /// <summary>The city that is shown.</summary>
+    public string CityUID => "";
+
     public void FreshBounds() { }
 
     /// <summary>Where a building of the city stands in the world; null when there is none of that number.</summary>

@@ -21,8 +21,16 @@ public abstract class DInfoBase
         return list;
     }
 
-    /// <summary>All pieces, empty ones too.</summary>
-    protected static List<string> ParseStringList(string? strl, char split) => [.. Pieces(strl, split)];
+    // These keep empty pieces, so that an empty text gives a list of one default value.
+    protected static List<long> ParseInt64List(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Long(piece));
+    protected static List<float> ParseFloatList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Float(piece));
+    protected static List<double> ParseDoubleList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Double(piece));
+    protected static List<bool> ParseBoolList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Bool(piece));
+    protected static List<byte> ParseByteList(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Byte(piece));
+    protected static List<string> ParseStringList(string? strl, char split) => ParseAll(strl, split, piece => piece);
+
+    protected static List<Vector2> ParseVector2List(string? strl, char split) => ParseFilled(strl, split, piece => Tolerant.Vector2(piece));
+    protected static List<Vector3> ParseVector3List(string? strl, char split) => ParseFilled(strl, split, piece => Tolerant.Vector3(piece));
 
     /// <summary>Value cells between separators; empty pieces are left out.</summary>
     protected static List<T> ParseListII<T>(string? strl, char split) where T : CustomItemInfo, new()
@@ -43,10 +51,12 @@ public abstract class DInfoBase
     }
 
     /// <summary>Numbers between separators; an empty piece is 0, and an empty text one of them.</summary>
-    protected static List<int> AllInts(string? strl, char split) => [.. Pieces(strl, split).Select(piece => Tolerant.Int(piece))];
+    protected static List<int> AllInts(string? strl, char split) => ParseAll(strl, split, piece => Tolerant.Int(piece));
 
     /// <summary>Rows that stand inside this one.</summary>
     protected static T[] Children<T>(XMLNode row, string name, Func<XMLNode, T> read) => [.. (row.GetNodeList(name) ?? []).Select(read)];
 
+    static List<T> ParseAll<T>(string? text, char split, Func<string, T> read) => [.. Pieces(text, split).Select(read)];
+    static List<T> ParseFilled<T>(string? text, char split, Func<string, T> read) => [.. Pieces(text, split).Where(piece => piece.Length > 0).Select(read)];
     protected static string[] Pieces(string? text, char split) => text?.Split(split) ?? [];
 }

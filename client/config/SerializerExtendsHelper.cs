@@ -47,7 +47,11 @@ public sealed class SerializerExtendsHelper
     public static bool Fill(XmlSerializer table, XMLNode document, string fileName)
     {
         var rows = document.GetNodeList("Object>0>Property") ?? document.GetNodeList("Object>0>Node") ?? document.GetNodeList("Object");
-        if (rows == null) return true;
+        if (rows == null)
+        {
+            table.NoRows();
+            return true;
+        }
         var i = 0;
         var outer = Tolerant.Unreadable;
         Tolerant.Unreadable = outer ?? (text => LogHelper.LogWarning(fileName, " row ", i + 1, ": \"", text, "\" is no value for its column."));

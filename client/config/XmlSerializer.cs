@@ -19,6 +19,8 @@ public abstract class XmlSerializer : ISerializerExtends
     public virtual void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table) { }
     public virtual void Destroy() { }
     public virtual bool DataIsEmpty() => false;
+    /// <summary>The file holds no rows, which is no reason to read it again.</summary>
+    internal virtual void NoRows() { }
 
     /// <summary>The file that stands in for this one in the player's world.</summary>
     protected static string GetXMLName(string rawName) =>
@@ -59,4 +61,5 @@ public abstract class XmlSerializer<TRow> : XmlSerializer where TRow : class
 
     public override void Destroy() => mArrays = null;
     public override bool DataIsEmpty() => mArrays == null;
+    internal override void NoRows() => mArrays = [];
 }

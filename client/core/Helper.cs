@@ -83,7 +83,7 @@ public sealed class Helper : Component
     }
 
     /// <summary>Blocks the window while the system's own text box is open.</summary>
-    public static void ShowChatText(string text) => API.CommonUI.OpenWaitPanel(99999999, 2, "", null);
+    public static void ShowChatText(string text) => API.CommonUI.OpenWaitPanel(99999999, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
 
     protected override void WhenCreated() => GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
 

@@ -25,6 +25,7 @@ public sealed class InitEssentialService
     public void InitPlatformSDKEnvironment(string gameObject, string appid, string appkey, string gameId, string pid, string channelID, bool debugMode) { }
     public void ChannelExitGame() { }
     public void SetUserInfoAfterLogged(string aid, string roleid) { }
+    public void SetPlatformLanguage(int language) { }
 }
 
 public sealed class TrackInService

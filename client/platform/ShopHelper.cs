@@ -3,4 +3,6 @@ namespace Ordovan.Core.Helpers;
 public sealed class ShopHelper : BaseHelper
 {
     public void InitShopData(string text) { }
+    /// <summary>False when there is no shop to ask.</summary>
+    public bool RequestProductData() => false;
 }

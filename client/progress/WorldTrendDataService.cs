@@ -1,3 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class WorldTrendDataService : ShellService;
+public sealed class WorldTrendDataService : ShellService
+{
+    /// <summary>The era that the server is in.</summary>
+    public int CurAgeId => 0;
+}

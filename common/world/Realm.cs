@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>What covers an area. The numbers are those of the map's terrain layers.</summary>
 public enum Ground : byte { DeepSea = 0, Beach = 2, Grass = 3, Desert = 7, Hill = 9, Mountain = 10, Snow = 11, Jungle = 13 }
 
-public enum Climate : byte { Tropical, Subtropical, Temperate, Polar }
+public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
 
 /// <summary>What stands in an area. Cities of level 1 to 5 are 1 to 5.</summary>
 public static class AreaKind

@@ -42,7 +42,7 @@ public static class Pointers
     }
 
     /// <summary>A press needs no sign of what is selected, and Enter does not repeat it.</summary>
-    internal static bool SelectedByPress { get; private set; }
+    public static bool SelectedByPress { get; private set; }
 
     internal static void Step()
     {

@@ -18,10 +18,11 @@ public static class Web
 
     /// <param name="seconds">The whole answer must be there by then; 0 waits for as long as it comes.</param>
     /// <param name="longest">An answer of more bytes is an error.</param>
-    public static Request Get(string address, float seconds = 0, int longest = LongestAnswer) => Send(address, HttpMethod.Get, null, seconds, longest);
-    public static Request Post(string address, byte[] body, float seconds = 0, int longest = LongestAnswer) => Send(address, HttpMethod.Post, body, seconds, longest);
+    public static Request Get(string address, float seconds = 0, int longest = LongestAnswer) => Send(address, HttpMethod.Get, null, null, seconds, longest);
+    public static Request Post(string address, byte[] body, float seconds = 0, int longest = LongestAnswer, IReadOnlyDictionary<string, string>? headers = null) =>
+        Send(address, HttpMethod.Post, body, headers, seconds, longest);
 
-    static Request Send(string address, HttpMethod method, byte[]? body, float seconds, int longest)
+    static Request Send(string address, HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers, float seconds, int longest)
     {
         var request = new Request();
         var end = closing.Token;
@@ -37,6 +38,8 @@ public static class Web
                     throw new HttpRequestException("This is no web address.");
                 using var message = new HttpRequestMessage(method, uri);
                 if (body is not null) message.Content = new ByteArrayContent(body);
+                foreach (var (name, value) in headers ?? new Dictionary<string, string>())
+                    if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
                 using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
                 if (response.IsSuccessStatusCode)
                 {

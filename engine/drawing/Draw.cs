@@ -5,26 +5,26 @@ namespace Engine;
 public static class Draw
 {
     static readonly int pass = Engine.Shader.IdOf("_Pass");
-    static readonly Dictionary<int, Vector4> numbers = [];
-    static readonly Dictionary<int, Matrix4x4> matrices = [];
-    static readonly Dictionary<int, Texture?> textures = [];
+    static readonly FewValues<Vector4> numbers = new();
+    static readonly FewValues<Matrix4x4> matrices = new();
+    static readonly FewValues<Texture?> textures = new();
     static readonly DrawStream stream = new();
 
     public static void Global(int id, float v) => Global(id, new Vector4(v, 0, 0, 0));
     public static void Global(int id, Vector4 v)
     {
-        if (numbers.TryGetValue(id, out var old) && old == v) return;
-        numbers[id] = v;
+        if (numbers.Find(id, out var old) && old == v) return;
+        numbers.Set(id, v);
         Version++;
     }
     public static void Global(int id, Texture? v)
     {
-        textures[id] = v;
+        textures.Set(id, v);
         Version++;
     }
     public static void Global(int id, Matrix4x4 v)
     {
-        matrices[id] = v;
+        matrices.Set(id, v);
         Version++;
     }
 
@@ -47,9 +47,9 @@ public static class Draw
     /// <summary>Grows with each change of a global value.</summary>
     internal static int Version { get; private set; }
 
-    internal static bool Find(int id, out Vector4 v) => numbers.TryGetValue(id, out v);
-    internal static bool Find(int id, out Matrix4x4 v) => matrices.TryGetValue(id, out v);
-    internal static bool Find(int id, out Texture? v) => textures.TryGetValue(id, out v);
+    internal static bool Find(int id, out Vector4 v) => numbers.Find(id, out v);
+    internal static bool Find(int id, out Matrix4x4 v) => matrices.Find(id, out v);
+    internal static bool Find(int id, out Texture? v) => textures.Find(id, out v);
 
     internal static void Copy(Texture source, int target, int width, int height, Material? through, int number)
     {

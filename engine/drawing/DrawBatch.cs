@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
@@ -7,13 +6,13 @@ namespace Engine;
 /// </summary>
 public sealed class DrawBatch
 {
-    readonly List<Vertex> vertices = [];
-    readonly List<int> indices = [];
-    readonly List<DrawCall> calls = [];
+    readonly Pile<Vertex> vertices = new();
+    readonly Pile<int> indices = new();
+    readonly Pile<DrawCall> calls = new();
 
-    public ReadOnlySpan<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
-    public ReadOnlySpan<int> Indices => CollectionsMarshal.AsSpan(indices);
-    public ReadOnlySpan<DrawCall> Calls => CollectionsMarshal.AsSpan(calls);
+    public ReadOnlySpan<Vertex> Vertices => vertices.All;
+    public ReadOnlySpan<int> Indices => indices.All;
+    public ReadOnlySpan<DrawCall> Calls => calls.All;
 
     /// <summary>No triangles other than those of <see cref="AddQuads"/>.</summary>
     internal bool OnlyQuads { get; private set; } = true;
@@ -32,8 +31,7 @@ public sealed class DrawBatch
         var first = vertices.Count;
         var into = Room(material, texture, quads * 6);
         for (int i = 0, v = first; i < into.Length; i += 6, v += 4) Quad.Indices(into.Slice(i, 6), v);
-        CollectionsMarshal.SetCount(vertices, first + quads * 4);
-        return CollectionsMarshal.AsSpan(vertices)[first..];
+        return vertices.AddRoom(quads * 4);
     }
 
     /// <summary>Room for the corner points of any triangles; their indices count from the first of these points.</summary>
@@ -43,18 +41,15 @@ public sealed class DrawBatch
         var first = vertices.Count;
         var into = Room(material, texture, triangles.Length);
         for (var i = 0; i < into.Length; i++) into[i] = triangles[i] + first;
-        CollectionsMarshal.SetCount(vertices, first + points);
-        return CollectionsMarshal.AsSpan(vertices)[first..];
+        return vertices.AddRoom(points);
     }
 
     Span<int> Room(Material material, Texture? texture, int count)
     {
-        var first = indices.Count;
-        CollectionsMarshal.SetCount(indices, first + count);
-        if (calls.Count > 0 && ReferenceEquals(calls[^1].Material, material) && ReferenceEquals(calls[^1].Texture, texture))
-            calls[^1] = calls[^1] with { Count = calls[^1].Count + count };
-        else calls.Add(new(material, texture, first, count));
-        return CollectionsMarshal.AsSpan(indices)[first..];
+        if (calls.Count > 0 && ReferenceEquals(calls.Last.Material, material) && ReferenceEquals(calls.Last.Texture, texture))
+            calls.Last = calls.Last with { Count = calls.Last.Count + count };
+        else calls.Add(new(material, texture, indices.Count, count));
+        return indices.AddRoom(count);
     }
 }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
@@ -22,11 +21,10 @@ public sealed class DrawStream
         public readonly int Indices => Quads ? Count / 4 * 6 : Count;
     }
 
-    readonly List<DrawCall> calls = [];
+    readonly Pile<DrawCall> calls = new();
     Vertex[] vertices = new Vertex[1024];
-    int[] indices = new int[1024], sorted = [];
+    int[] indices = new int[1024], sorted = [], order = [], spare = [];
     Item[] items = new Item[64];
-    (ulong Key, int Item)[] order = [];
     int vertexCount, indexCount, itemCount;
     bool ordered, onlyQuads, recording;
     DrawView view;
@@ -110,6 +108,8 @@ public sealed class DrawStream
     /// <summary>Collects what the sources show. One that fails is not asked again, or it would fill the log.</summary>
     internal void Ask(List<IDrawSource> sources)
     {
+        // Most show one piece. Room for all at once spares the first frame with thousands from growing step by step.
+        Grow(ref vertices, sources.Count * 4);
         foreach (var source in sources)
         {
             try { source.Draw(view.Camera, this); }
@@ -133,16 +133,16 @@ public sealed class DrawStream
         var total = 0;
         for (var i = 0; i < itemCount; i++)
         {
-            ref var item = ref items[ordered ? i : order[i].Item];
+            ref var item = ref items[ordered ? i : order[i]];
             var (first, count) = (total, item.Indices);
             total += count;
             if (!plain) WriteIndices(item, first, total);
             if (recording) ((NoGraphics)graphics).Keep(view, new(item.Key), item.Material, item.Texture, item.Source, vertices, sorted.AsSpan(first, count));
-            if (calls.Count > 0 && calls[^1] is var last && ReferenceEquals(last.Material, item.Material) && ReferenceEquals(last.Texture, item.Texture))
-                calls[^1] = last with { Count = last.Count + count };
+            if (calls.Count > 0 && ReferenceEquals(calls.Last.Material, item.Material) && ReferenceEquals(calls.Last.Texture, item.Texture))
+                calls.Last = calls.Last with { Count = calls.Last.Count + count };
             else calls.Add(new(item.Material, item.Texture, first, count));
         }
-        graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), CollectionsMarshal.AsSpan(calls));
+        graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
     }
 
     /// <summary>A view in pixels of the target, from its lower left corner.</summary>
@@ -178,11 +178,23 @@ public sealed class DrawStream
         items[itemCount++] = new() { Key = key.Bits, Quads = quads, First = first, Material = material, Texture = texture, Source = source };
     }
 
+    /// <summary>Merges ever longer runs, so equal keys stay in the order they came.</summary>
     void Sort()
     {
         Grow(ref order, itemCount);
-        for (var i = 0; i < itemCount; i++) order[i] = (items[i].Key, i);
-        order.AsSpan(0, itemCount).Sort();                      // the second part keeps equal keys in the order they came
+        Grow(ref spare, itemCount);
+        for (var i = 0; i < itemCount; i++) order[i] = i;
+        for (var run = 1; run < itemCount; run *= 2)
+        {
+            for (var start = 0; start < itemCount; start += run * 2)
+            {
+                var (a, middle, end) = (start, Math.Min(start + run, itemCount), Math.Min(start + run * 2, itemCount));
+                var b = middle;
+                for (var to = start; to < end; to++)
+                    spare[to] = b >= end || a < middle && items[order[a]].Key <= items[order[b]].Key ? order[a++] : order[b++];
+            }
+            (order, spare) = (spare, order);
+        }
     }
 
     void WriteIndices(in Item item, int from, int to)

@@ -19,7 +19,7 @@ public interface IGraphics
     void Copy(int texture, int target);
     void Free(int texture);
 
-    /// <summary>Compiles a shader. A broken one logs an error and draws in a colour that nobody overlooks.</summary>
+    /// <summary>Takes a shader over. It is compiled when it first draws; a broken one logs an error and draws in a colour that nobody overlooks.</summary>
     int MakeShader(string name, string source);
 
     void Begin(in DrawView view);

@@ -8,8 +8,8 @@ public sealed class Material : EngineObject
     public const int UsualQueue = 3000;
     static readonly int mainTexture = Shader.IdOf("_MainTex"), color = Shader.IdOf("_Color");
     static readonly Dictionary<string, Material> standard = [];
-    readonly Dictionary<int, Vector4> numbers = [];
-    readonly Dictionary<int, Texture?> textures = [];
+    readonly FewValues<Vector4> numbers = new();
+    readonly FewValues<Texture?> textures = new();
     Shader shader;
 
     public Material(Shader shader) => this.shader = shader ?? Missing();
@@ -17,8 +17,8 @@ public sealed class Material : EngineObject
     public Material(Material source)
     {
         (shader, Queue, Name) = (source.shader, source.Queue, source.Name);
-        foreach (var (id, v) in source.numbers) numbers[id] = v;
-        foreach (var (id, v) in source.textures) textures[id] = v;
+        numbers.Take(source.numbers);
+        textures.Take(source.textures);
     }
 
     /// <summary>What sprites, meshes and lines are drawn with when they have no material.</summary>
@@ -64,35 +64,35 @@ public sealed class Material : EngineObject
     public void Set(int id, float v) => Set(id, new Vector4(v, 0, 0, 0));
     public void Set(int id, Vector4 v)
     {
-        if (numbers.TryGetValue(id, out var old) && old == v) return;
-        numbers[id] = v;
+        if (numbers.Find(id, out var old) && old == v) return;
+        numbers.Set(id, v);
         Version++;
     }
     public void Set(int id, Texture? v)
     {
-        textures[id] = v;
+        textures.Set(id, v);
         Version++;
     }
     public float GetFloat(int id) => Get(id).X;
-    public Texture? GetTexture(int id) => textures.GetValueOrDefault(id);
+    public Texture? GetTexture(int id) => textures.Find(id, out var v) ? v : null;
 
     /// <summary>A switch word of the shader.</summary>
     public bool this[string keyword]
     {
-        get => numbers.GetValueOrDefault(Shader.IdOf(keyword)).X != 0;
+        get => numbers.Find(Shader.IdOf(keyword), out var v) && v.X != 0;
         set => Set(Shader.IdOf(keyword), value ? 1 : 0);
     }
 
     /// <summary>The value set here, or the shader's start value.</summary>
     Vector4 Get(int id)
     {
-        if (numbers.TryGetValue(id, out var v)) return v;
+        if (numbers.Find(id, out var v)) return v;
         foreach (var p in shader.Properties) if (p.Id == id) return p.Start;
         return default;
     }
 
-    internal bool Find(int id, out Vector4 v) => numbers.TryGetValue(id, out v);
-    internal bool Find(int id, out Texture? v) => textures.TryGetValue(id, out v);
+    internal bool Find(int id, out Vector4 v) => numbers.Find(id, out v);
+    internal bool Find(int id, out Texture? v) => textures.Find(id, out v);
     internal static void ForgetShared()
     {
         sprites = null;

@@ -5,7 +5,7 @@ static class Painter
 {
     static readonly int time = Shader.IdOf("_Time");
     static readonly DrawStream overlay = new();
-    static readonly HashSet<int> cleared = [];
+    static readonly List<int> cleared = [];
     static readonly List<(int Handle, int Era)> unused = [];
     static Color32[] pixels = [];
 
@@ -58,7 +58,12 @@ static class Painter
     public static void Present() => Graphics.Present();
 
     /// <summary>Only the first camera that draws to a target in a frame clears it.</summary>
-    public static Color? ClearOnce(int target, Color color) => cleared.Add(target) ? color : null;
+    public static Color? ClearOnce(int target, Color color)
+    {
+        if (cleared.Contains(target)) return null;
+        cleared.Add(target);
+        return color;
+    }
 
     /// <summary>A block of memory for the moment.</summary>
     public static Span<Color32> Pixels(int count)

@@ -1,30 +1,58 @@
 using System.Globalization;
 using System.Numerics;
-using System.Text.RegularExpressions;
 namespace Engine;
 
 enum PropertyKind { Number, Matrix, Texture }
 
 /// <summary>A value that materials can set. It starts as what stands behind the uniform in the shader's text.</summary>
-readonly partial record struct ShaderProperty(int Id, string Name, string Type, Vector4 Start)
+sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
 {
+    const string Word = "uniform ";
+
     public PropertyKind Kind => Type switch { "sampler2D" => PropertyKind.Texture, "mat4" => PropertyKind.Matrix, _ => PropertyKind.Number };
+    /// <summary>A switch word: each combination of them is a program of its own.</summary>
+    public bool IsSwitch => Type == "bool";
 
-    public static ShaderProperty[] In(string source) =>
-        [.. Uniform().Matches(source).Select(m => new ShaderProperty(Shader.IdOf(m.Groups[2].Value), m.Groups[2].Value, m.Groups[1].Value, Parse(m.Groups[3].Value)))];
-
-    static Vector4 Parse(string start)
+    /// <summary>Each stands on a line of its own, as in <c>uniform vec4 _Color = vec4(1);</c></summary>
+    public static ShaderProperty[] In(string source)
     {
-        if (start.Trim() == "true") return new(1);
-        Span<float> v = [0, 0, 0, 0];
-        var numbers = Number().Matches(start);
-        for (var i = 0; i < v.Length && numbers.Count > 0; i++)             // vec4(1) means 1, 1, 1, 1
-            v[i] = float.Parse(numbers[Math.Min(i, numbers.Count - 1)].ValueSpan, CultureInfo.InvariantCulture);
-        return new(v);
+        var found = new List<ShaderProperty>();
+        foreach (var line in source.AsSpan().EnumerateLines())
+        {
+            var text = line.TrimStart();
+            var end = text.IndexOf(';');
+            if (!text.StartsWith(Word) || end < 0) continue;
+            text = text[Word.Length..end].Trim();
+            var equals = text.IndexOf('=');
+            var start = equals < 0 ? default : text[(equals + 1)..].Trim();
+            if (equals >= 0) text = text[..equals].TrimEnd();
+            var blank = text.IndexOf(' ');
+            var name = text[(blank + 1)..].Trim().ToString();
+            found.Add(new(Shader.IdOf(name), name, text[..blank].ToString(), Parse(start)));
+        }
+        return [.. found];
     }
 
-    [GeneratedRegex(@"^\s*uniform\s+(\w+)\s+(\w+)\s*(?:=\s*(?:vec\d\s*\()?([^;]*))?;", RegexOptions.Multiline)]
-    private static partial Regex Uniform();
-    [GeneratedRegex(@"-?\d*\.?\d+")]
-    private static partial Regex Number();
+    /// <summary>The text with its switch words decided.</summary>
+    public static string Decide(string source, ReadOnlySpan<ShaderProperty> switches, int on)
+    {
+        for (var i = 0; i < switches.Length; i++)
+        {
+            var at = source.IndexOf($"uniform bool {switches[i].Name}", StringComparison.Ordinal);
+            source = $"{source[..at]}const bool {switches[i].Name} = {((on & 1 << i) != 0 ? "true" : "false")}{source[source.IndexOf(';', at)..]}";
+        }
+        return source;
+    }
+
+    static Vector4 Parse(ReadOnlySpan<char> start)
+    {
+        if (start is "true") return new(1);
+        start = start[(start.IndexOf('(') + 1)..].TrimEnd(')');
+        Span<float> v = [0, 0, 0, 0];
+        var count = 0;
+        foreach (var part in start.Split(','))
+            if (count < v.Length && float.TryParse(start[part], NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) v[count++] = number;
+        if (count == 1) v[1..].Fill(v[0]);                      // vec4(1) means 1, 1, 1, 1
+        return new(v);
+    }
 }

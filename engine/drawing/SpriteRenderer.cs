@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>A sprite, as large as its pixels say, or repeated over an area. Thousands of them move in each frame.</summary>
@@ -21,6 +22,8 @@ public sealed class SpriteRenderer : Renderer
 
     public override Bounds Bounds => Bounding.Box(new(low, 0), new(low + size, 0), Transform.ToWorld);
 
+    // Translated once and for good: the first frame already has thousands of them.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private protected override bool Show(DrawStream stream)
     {
         if (sprite is null) return false;

@@ -148,17 +148,22 @@ public class Texture : EngineObject
 
     void Upload(PixelArea area)
     {
-        var whole = area.Width == Width && area.Height == Height;
-        if (Exact && whole)
+        if (Exact && area.Width == Width)
         {
-            Painter.Graphics.Upload(handle, 0, 0, Width, Height, pixels);
+            Painter.Graphics.Upload(handle, 0, area.Y, Width, area.Height, pixels.AsSpan(area.Y * Width, area.Height * Width));
             return;
         }
-        var block = Painter.Pixels(area.Width * area.Height);
-        for (var row = 0; row < area.Height; row++)
-            pixels.AsSpan((area.Y + row) * Width + area.X, area.Width).CopyTo(block[(row * area.Width)..]);
-        if (!Exact) AlphaColors.Multiply(block);
-        Painter.Graphics.Upload(handle, area.X, area.Y, area.Width, area.Height, block);
+        const int pixelsAtOnce = 65_536;
+        var rowsAtOnce = Math.Max(1, pixelsAtOnce / area.Width);
+        for (var done = 0; done < area.Height; done += rowsAtOnce)
+        {
+            var rows = Math.Min(rowsAtOnce, area.Height - done);
+            var block = Painter.Pixels(area.Width * rows);
+            for (var row = 0; row < rows; row++)
+                pixels.AsSpan((area.Y + done + row) * Width + area.X, area.Width).CopyTo(block[(row * area.Width)..]);
+            if (!Exact) AlphaColors.Multiply(block);
+            Painter.Graphics.Upload(handle, area.X, area.Y + done, area.Width, rows, block);
+        }
     }
 
     static Texture OnePixel()

@@ -7,6 +7,9 @@ static class LayoutArt
     static readonly Dictionary<string, Sprite> common = new(StringComparer.Ordinal);
     static Sprite[]? sheet;
 
+    /// <summary>The number of the sample cell that is being made. From the second one on, "portrait" shows "portrait1" and so on, as far as there are any.</summary>
+    public static int Sample { get; set; }
+
     public static Sprite? Find(string name)
     {
         if (!name.Contains(':') && name.Contains('/')) return Assets.Load<Sprite>(name);
@@ -14,6 +17,12 @@ static class LayoutArt
         {
             common.Clear();
             foreach (var sprite in sheet = Assets.Sprites(CommonSheet)) common[sprite.Name] = sprite;
+        }
+        if (Sample > 0 && common.ContainsKey(name + "1"))
+        {
+            var looks = 1;
+            while (common.ContainsKey($"{name}{looks}")) looks++;
+            if (Sample % looks > 0) return common[$"{name}{Sample % looks}"];
         }
         if (common.TryGetValue(name, out var found)) return found;
         if (sheet.Length > 0) Log.Warning($"There is no art \"{name}\".");

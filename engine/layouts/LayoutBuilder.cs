@@ -50,10 +50,20 @@ static class LayoutBuilder
         foreach (var kind in kinds) o.AddAsleep(kind.Make());
         if (LayoutWatch.Running && node["root"] is not null) o.AddAsleep(new LayoutOrigin { Layout = node.Name });
         foreach (var child in node.Children) Fill(New(child.Name, box, !child.Flag("hide")), child);
-        if (Layouts.ShowSamples && node["cell"] is { } cell && box.Find("Content") is { } content)
-            for (var i = node.Whole("sample", 3); i > 0; i--) Fill(New(cell, content, true), Layouts.Read(cell));
+        if (Layouts.ShowSamples && node["cell"] is { } cell && box.Find("Content") is { } content) AddSamples(content, cell, node.Whole("sample", 3));
         // The list of parts begins with the rectangle.
         for (var i = 0; i < kinds.Count; i++) kinds[i].Set?.Invoke(o.Parts[i + 1], node);
+    }
+
+    static void AddSamples(Transform content, string cell, int count)
+    {
+        var outer = LayoutArt.Sample;
+        for (var i = 0; i < count; i++)
+        {
+            LayoutArt.Sample = outer + i;
+            Fill(New(cell, content, true), Layouts.Read(cell));
+        }
+        LayoutArt.Sample = outer;
     }
 
     /// <summary>After its line in the file changed. Components that the line no longer names stay until the window is opened again.</summary>

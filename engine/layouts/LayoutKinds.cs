@@ -40,7 +40,7 @@ static class LayoutKinds
     /// <summary>The components of a node in the order they are added. Null stands for words that need none.</summary>
     public static IEnumerable<Kind> PartsOf(LayoutNode node)
     {
-        var words = node["root"] switch { "panel" => windowWords.Concat(node.Kinds), { } root => node.Kinds.Prepend(root), null => node.Kinds };
+        var words = node["root"] switch { "panel" => windowWords.Union(node.Kinds), { } root => node.Kinds.Prepend(root), null => node.Kinds };
         foreach (var word in words)
             if (Find(node, word) is { } kind) yield return kind;
         foreach (var kind in LayoutGroups.PartsOf(node)) yield return kind;

@@ -63,6 +63,7 @@ static class PlainKinds
         (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Whole("size", 20));
         (style.Face, style.Anchor) = (node.Flag("bold") ? TextFace.Bold : TextFace.Normal, Anchor(node));
         (style.Wrap, style.Cut, style.Shadow) = (node.Flag("wrap"), false, new(0, 0, 0, 0.65f));
+        (style.BestFit, style.MinSize, style.MaxSize) = (node["least"] is not null, node.Whole("least"), style.Size);
         label.Restyle();
         label.Color = ColorOf(node, white);
         label.TouchTarget = !node.Flag("notouch");
@@ -89,6 +90,7 @@ static class PlainKinds
 
     static void SetButton(PlainButton button, LayoutNode node)
     {
+        if (node["face"] is { } face) button.Target = button.Box.Find(face)?.Owner.Get<Graphic>();
         if (node["over"] is null && node["down"] is null && node["off"] is null) return;
         button.Style = PressStyle.Swap;
         button.Looks = [null, Look("over"), Look("down"), Look("off")];

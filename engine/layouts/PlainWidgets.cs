@@ -30,7 +30,7 @@ class PlainButton : Button
 /// <summary>Shows and hides its child "Checkmark".</summary>
 class PlainToggle : PlainButton
 {
-    [Saved] public bool On { get; set; } = true;
+    [Saved] public bool On { get; set; }
 
     protected override void Click()
     {

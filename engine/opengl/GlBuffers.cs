@@ -9,18 +9,23 @@ namespace Engine;
 sealed unsafe class GlBuffers
 {
     const int Sets = 3;
+    /// <summary>Pieces with four corners that one call can draw; longer runs take several.</summary>
+    public const int MostQuads = 8192;
 
     readonly GL gl;
     readonly Set[] sets;
     readonly uint quads;
-    int quadCount, current;
+    int current;
 
     public GlBuffers(GL gl)
     {
         this.gl = gl;
         sets = [.. Enumerable.Range(0, Sets).Select(_ => new Set(gl))];
-        quads = gl.GenBuffer();
         sets[0].Begin();
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads = gl.GenBuffer());
+        var triangles = new ushort[MostQuads * 6];
+        for (var i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 or 3 => 0, 1 => 1, 5 => 3, _ => 2 });
+        fixed (ushort* from = triangles) gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(triangles.Length * sizeof(ushort)), from, BufferUsageARB.StaticDraw);
     }
 
     /// <summary>Where the corner points begin.</summary>
@@ -29,17 +34,8 @@ sealed unsafe class GlBuffers
     /// <summary>Where the indices begin.</summary>
     public int Fill(ReadOnlySpan<int> triangles) => sets[current].Indices.Add(MemoryMarshal.AsBytes(triangles));
 
-    /// <summary>The next calls draw pieces with four corners each, whose indices are written once and for all.</summary>
-    public int UseQuads(int needed)
-    {
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads);
-        if (needed <= quadCount) return 0;
-        quadCount = Math.Max(needed, 4096) * 2;
-        var triangles = new int[quadCount * 6];
-        for (var i = 0; i < quadCount; i++) Quad.Indices(triangles.AsSpan(i * 6, 6), i * 4);
-        gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, triangles, BufferUsageARB.StaticDraw);
-        return 0;
-    }
+    /// <summary>The next calls draw pieces with four corners each, whose indices were written once and for all.</summary>
+    public void UseQuads() => gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads);
 
     public void EndFrame()
     {
@@ -59,8 +55,8 @@ sealed unsafe class GlBuffers
         {
             this.gl = gl;
             gl.BindVertexArray(layout = gl.GenVertexArray());
-            Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 16_384);
-            Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 16_384);
+            Vertices = new(gl, BufferTargetARB.ArrayBuffer, sizeof(Vertex), 4096);
+            Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 4096);
             Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));        // with the depth behind it
             Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
             Attribute(2, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv2));

@@ -9,8 +9,7 @@ sealed unsafe class GlGraphics : IGraphics
     readonly GL gl;
     readonly GlTextures textures;
     readonly GlBuffers buffers;
-    readonly List<GlProgram> programs = [];
-    GlProgram? placeholder;
+    readonly List<GlShader> shaders = [];
     DrawView view;
     int viewNumber;
 
@@ -43,9 +42,8 @@ sealed unsafe class GlGraphics : IGraphics
 
     public int MakeShader(string name, string source)
     {
-        var program = GlProgram.Make(gl, name, source);
-        programs.Add(program ?? (placeholder ??= GlProgram.Make(gl, "Missing", ShaderFiles.Read("Missing")!)!));
-        return programs.Count;
+        shaders.Add(new(gl, name, source));
+        return shaders.Count;
     }
 
     public void Begin(in DrawView view)
@@ -62,13 +60,22 @@ sealed unsafe class GlGraphics : IGraphics
     public void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls)
     {
         var firstVertex = buffers.Fill(vertices);
-        var firstIndex = indices.IsEmpty ? buffers.UseQuads(vertices.Length / 4) : buffers.Fill(indices);
+        var firstIndex = 0;
+        if (indices.IsEmpty) buffers.UseQuads();
+        else firstIndex = buffers.Fill(indices);
         foreach (ref readonly var call in calls)
         {
             // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
-            var program = programs[call.Material.Shader.Handle - 1];
+            var program = shaders[call.Material.Shader.Handle - 1].For(call.Material);
             program.Use(call.Material, call.Texture, view, viewNumber, textures);
-            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt, (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
+            if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
+            else gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt, (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
         }
+    }
+
+    void DrawQuads(int firstVertex, int count)
+    {
+        for (; count > 0; count -= GlBuffers.MostQuads, firstVertex += GlBuffers.MostQuads * 4)
+            gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)Math.Min(count, GlBuffers.MostQuads) * 6, DrawElementsType.UnsignedShort, null, firstVertex);
     }
 }

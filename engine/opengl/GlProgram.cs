@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Silk.NET.OpenGL;
 namespace Engine;
 
@@ -32,7 +33,7 @@ sealed unsafe class GlProgram
         }
         """;
 
-    readonly record struct Uniform(ShaderProperty Property, int Place, int Unit);
+    sealed record Uniform(ShaderProperty Property, int Place, int Unit);
 
     static readonly int mainTexture = Shader.IdOf("_MainTex");
     static GlProgram? used;
@@ -47,14 +48,14 @@ sealed unsafe class GlProgram
     GlProgram(GL gl, uint program, string source)
     {
         (this.gl, this.program) = (gl, program);
-        (toClip, eye) = (gl.GetUniformLocation(program, "_ToClip"), gl.GetUniformLocation(program, "_Eye"));
+        (toClip, eye) = (PlaceOf("_ToClip"), PlaceOf("_Eye"));
         gl.UseProgram(program);
         used = null;
         var unit = 0;
         List<Uniform> numbers = [], textures = [];
         foreach (var property in ShaderProperty.In(ShaderFiles.Prelude + source))
         {
-            var place = gl.GetUniformLocation(program, property.Name);
+            var place = PlaceOf(property.Name);
             if (place < 0 || place == eye) continue;
             if (property.Kind != PropertyKind.Texture) numbers.Add(new(property, place, 0));
             else
@@ -88,8 +89,8 @@ sealed unsafe class GlProgram
     public void Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
     {
         // Asking for a texture may make it, which binds it: so all are asked for before the first is bound.
-        foreach (ref readonly var texture in textures.AsSpan()) _ = Find(texture.Property.Id, material, main).Handle;
-        foreach (ref readonly var texture in textures.AsSpan()) bound.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
+        foreach (var texture in textures) _ = Find(texture.Property.Id, material, main).Handle;
+        foreach (var texture in textures) bound.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
         if (!ReferenceEquals(used, this)) gl.UseProgram(program);
         used = this;
         if (this.view != viewNumber)
@@ -101,7 +102,7 @@ sealed unsafe class GlProgram
         }
         if (ReferenceEquals(this.material, material) && materialVersion == material.Version && globalVersion == Draw.Version) return;
         (this.material, materialVersion, globalVersion) = (material, material.Version, Draw.Version);
-        foreach (ref readonly var number in numbers.AsSpan()) Set(number, material);
+        foreach (var number in numbers) Set(number, material);
     }
 
     static Texture Find(int id, Material material, Texture? main)
@@ -111,7 +112,7 @@ sealed unsafe class GlProgram
         return Texture.White;
     }
 
-    void Set(in Uniform uniform, Material material)
+    void Set(Uniform uniform, Material material)
     {
         var property = uniform.Property;
         if (property.Kind == PropertyKind.Matrix)
@@ -131,10 +132,21 @@ sealed unsafe class GlProgram
         }
     }
 
+    // Texts go over as bytes: the library's own way for strings costs several milliseconds at the start.
+    int PlaceOf(string uniform)
+    {
+        fixed (byte* name = Encoding.UTF8.GetBytes(uniform + '\0')) return gl.GetUniformLocation(program, name);
+    }
+
     static string? Attach(GL gl, uint program, ShaderType type, string text)
     {
         var shader = gl.CreateShader(type);
-        gl.ShaderSource(shader, text);
+        var bytes = Encoding.UTF8.GetBytes(text);
+        fixed (byte* start = bytes)
+        {
+            var (line, length) = ((nint)start, bytes.Length);
+            gl.ShaderSource(shader, 1, (byte**)&line, &length);
+        }
         gl.CompileShader(shader);
         var fault = gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0 ? gl.GetShaderInfoLog(shader) : null;
         if (fault == null) gl.AttachShader(program, shader);

@@ -4,6 +4,8 @@ namespace Engine;
 /// <summary>Textures, what is drawn into them, and which of them are bound.</summary>
 sealed unsafe class GlTextures(GL gl)
 {
+    sealed record Size(int Width, int Height);
+
     const int Units = 16;
     /// <summary>A little sharper than what the card would choose for pictures drawn smaller than they are.</summary>
     const float Sharper = -0.5f;
@@ -11,13 +13,13 @@ sealed unsafe class GlTextures(GL gl)
     const float Slanted = 8;
 
     readonly Dictionary<int, uint> frames = [];                 // by texture
-    readonly Dictionary<int, (int Width, int Height)> sizes = [];
+    readonly Dictionary<int, Size> sizes = [];
     readonly int[] bound = new int[Units];
 
     public int Make(int width, int height, Filter filter, Wrapping wrap)
     {
         var texture = (int)gl.GenTexture();
-        sizes[texture] = (width, height);
+        sizes[texture] = new(width, height);
         Bind(0, texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         Set(TextureParameterName.TextureMinFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
@@ -51,7 +53,7 @@ sealed unsafe class GlTextures(GL gl)
 
     public void Copy(int texture, int target, (int Width, int Height) window)
     {
-        var (from, to) = (sizes[texture], target == 0 ? window : sizes[target]);
+        var (from, to) = (sizes[texture], target == 0 ? new(window.Width, window.Height) : sizes[target]);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FrameOf(texture));
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, FrameOf(target));
         var filter = from == to ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;

@@ -22,6 +22,13 @@ public static class Hand
         Button(false, at);
     }
 
+    /// <summary>Moves the mouse there without pressing anything.</summary>
+    public static void Point(Vector2 at)
+    {
+        Input.ReportMove(at);
+        GameLoop.Step(FrameSeconds);
+    }
+
     public static void Drag(Vector2 from, Vector2 to, int frames = 5)
     {
         GameLoop.Step(FrameSeconds);

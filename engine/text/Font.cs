@@ -32,6 +32,8 @@ public sealed class Font : EngineObject
         return file == null ? null : new Font(file, next);
     }
 
+    internal static Font? Open(string path, params Font[] next) => FontFile.Open(path) is { } file ? new Font(file, next) : null;
+
     /// <summary>This font or the first that follows with a picture for the character; this one when none has it.</summary>
     internal Font For(int character) => Find(character) ?? this;
 

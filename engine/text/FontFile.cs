@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using HarfBuzzSharp;
 using StbTrueTypeSharp;
 using static StbTrueTypeSharp.StbTrueType;
@@ -7,7 +8,7 @@ namespace Engine;
 /// <summary>An opened font file: finds glyphs, shapes runs and draws single glyphs. All lengths are parts of the font size.</summary>
 sealed unsafe class FontFile
 {
-    readonly byte[] bytes;          // pinned: both libraries read from it for as long as the font lives
+    readonly object bytes;          // kept for as long as the font lives: both libraries read from it
     readonly HarfBuzzSharp.Font shaper;
     readonly stbtt_fontinfo outlines = new();
     readonly float unit;
@@ -16,7 +17,7 @@ sealed unsafe class FontFile
     /// <summary>Says so itself; text in a bold cut thickens the letters that come from lighter fonts.</summary>
     public bool IsBold { get; }
 
-    FontFile(byte[] bytes, Face face, float unit)
+    FontFile(object bytes, Face face, float unit)
     {
         this.bytes = bytes;
         this.unit = unit;
@@ -34,14 +35,26 @@ sealed unsafe class FontFile
     {
         var bytes = GC.AllocateUninitializedArray<byte>(ttf.Length, pinned: true);
         ttf.CopyTo(bytes);
-        fixed (byte* start = bytes)
-        {
-            var face = new Face(new Blob((nint)start, bytes.Length, MemoryMode.ReadOnly), 0);
-            if (face.GlyphCount == 0 || face.UnitsPerEm == 0) return null;
-            var file = new FontFile(bytes, face, 1f / face.UnitsPerEm);
-            var offset = stbtt_GetFontOffsetForIndex(start, 0);
-            return offset < 0 || stbtt_InitFont(file.outlines, start, offset) == 0 ? null : file;
-        }
+        fixed (byte* start = bytes) return Open(bytes, start, bytes.Length);
+    }
+
+    /// <summary>Reads from the file itself, and only what is needed of it.</summary>
+    public static FontFile? Open(string path)
+    {
+        using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+        var view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+        byte* start = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+        return Open(view, start, (int)new FileInfo(path).Length);
+    }
+
+    static FontFile? Open(object bytes, byte* start, int length)
+    {
+        var face = new Face(new Blob((nint)start, length, MemoryMode.ReadOnly), 0);
+        if (face.GlyphCount == 0 || face.UnitsPerEm == 0) return null;
+        var file = new FontFile(bytes, face, 1f / face.UnitsPerEm);
+        var offset = stbtt_GetFontOffsetForIndex(start, 0);
+        return offset < 0 || stbtt_InitFont(file.outlines, start, offset) == 0 ? null : file;
     }
 
     public bool Has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);

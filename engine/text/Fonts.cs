@@ -33,7 +33,7 @@ public static class Fonts
     {
         if (words.Length < 2) throw new FormatException("A font needs a name and a file.");
         var next = Named(words, "next=");
-        var font = Font.FromFile(File.ReadAllBytes(Path.Combine(folder, words[1])), next == null ? [] : [next])
+        var font = Font.Open(Path.Combine(folder, words[1]), next == null ? [] : [next])
             ?? throw new FormatException($"{words[1]} is no font.");
         font.Name = words[0];
         font.Bold = Named(words, "bold=");

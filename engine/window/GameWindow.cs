@@ -61,6 +61,21 @@ public sealed unsafe class GameWindow : IDisposable
         set => SDL_SetWindowFullscreen(window, value);
     }
 
+    /// <summary>The sign in the title bar and in the system's list of windows.</summary>
+    public void SetIcon(Texture icon)
+    {
+        var pixels = icon.GetAll();
+        for (var y = 0; y < icon.Height / 2; y++)               // the system counts rows from the top
+            for (var x = 0; x < icon.Width; x++)
+                (pixels[y * icon.Width + x], pixels[(icon.Height - 1 - y) * icon.Width + x]) = (pixels[(icon.Height - 1 - y) * icon.Width + x], pixels[y * icon.Width + x]);
+        fixed (Color32* from = pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)from, icon.Width * sizeof(Color32));
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
     /// <summary>Pixels of the picture in one unit of the window's own measure, in which mouse and caret are reported.</summary>
     internal float Density => SDL_GetWindowPixelDensity(window);
 

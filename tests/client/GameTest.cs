@@ -27,6 +27,7 @@ public abstract class GameTest : ClientTest
         var stage = new SceneObject(nameof(Updater)).Add<Updater>();
         stage.Enabled = false;
         Assert.True(StepsUntil(() => API.Scene != null && SceneObject.Find(nameof(ProgramEntry)) == null));
+        API.CommonUI.Init();
         ResourceDefine.InitAllPath();
         stage.OnCompleteGameDataInit();
     }

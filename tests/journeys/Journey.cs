@@ -7,7 +7,11 @@ public abstract class Journey : ErrorWatch
     readonly DrivenGame game;
 
     /// <param name="options">As for ./drive.</param>
-    protected Journey(params string[] options) => game = new(options);
+    protected Journey(params string[] options)
+    {
+        Ordovan.Core.StaticState.Reset();                       // what a game before this one left in the process
+        game = new(options);
+    }
 
     protected Driver Player => game.Player;
 

@@ -39,6 +39,7 @@ public sealed class Art
             ["digit"] = letters.Digit,
             ["mist"] = veils.Mist,
             ["rays"] = veils.Rays,
+            ["bank"] = veils.Bank,
             ["glow"] = veils.Glow,
             ["terrain"] = terrain.Draw,
             ["variation"] = terrain.Variation,

@@ -16,4 +16,7 @@ abstract class Benchmark
 
     /// <summary>The ratio found in this process. The median of several processes counts.</summary>
     public abstract double Run();
+
+    /// <summary>For one that compares whole runs of the program: does the named half of it and answers its cost.</summary>
+    public virtual double RunHalf(string half) => throw new NotSupportedException();
 }

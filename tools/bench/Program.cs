@@ -8,9 +8,10 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 var all = typeof(Benchmark).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Benchmark)) && !t.IsAbstract)
     .Select(t => (Benchmark)Activator.CreateInstance(t)!).OrderBy(b => b.Name).ToArray();
 
-if (args is ["--alone", var alone])
+if (args is ["--alone", var alone, .. var half])
 {
-    Console.WriteLine(all.First(b => b.Name == alone).Run());
+    var one = all.First(b => b.Name == alone);
+    Console.WriteLine(half is [var name] ? one.RunHalf(name) : one.Run());
     return 0;
 }
 
@@ -18,19 +19,9 @@ var over = false;
 foreach (var benchmark in all.Where(b => args.Length == 0 || args.Contains(b.Name, StringComparer.OrdinalIgnoreCase)))
 {
     var found = new List<double>();
-    for (var i = 0; i < processes; i++) found.Add(RunAlone(benchmark.Name));
+    for (var i = 0; i < processes; i++) found.Add(Alone.Run(benchmark.Name));
     var median = Turns.Median(found);
     over |= median > benchmark.Most;
     Console.WriteLine($"{benchmark.Name,-12} {median,6:0.00}   at most {benchmark.Most:0.00}{(median > benchmark.Most ? "  OVER" : "")}   {benchmark.Question}   ({found.Min():0.00} to {found.Max():0.00})");
 }
 return over ? 1 : 0;
-
-static double RunAlone(string name)
-{
-    var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", name]) { RedirectStandardOutput = true };
-    using var process = Process.Start(start)!;
-    var output = process.StandardOutput.ReadToEnd();
-    process.WaitForExit();
-    return double.TryParse(output.Trim().Split('\n')[^1], out var ratio) && process.ExitCode == 0 ? ratio
-        : throw new InvalidOperationException($"{name} failed: {output}");
-}

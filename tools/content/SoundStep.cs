@@ -1,28 +1,45 @@
+using ContentTool.Tables;
 using SoundTool;
 
 namespace ContentTool;
 
-/// <summary>Bakes the sound banks, one for each recipe file.</summary>
+/// <summary>Bakes the sound banks, one for each recipe file, and checks that the table of sounds finds its events there.</summary>
 sealed class SoundStep : IStep
 {
     public void Run(Build build)
     {
+        var bankOf = new Dictionary<string, string>();
         foreach (var file in build.Files("sounds", "*.sound"))
         {
+            var bank = Path.GetFileNameWithoutExtension(file);
             try
             {
                 foreach (var (name, line) in BankBaker.Events(file))
+                {
                     if (!build.Sounds.Add(name, file, line)) build.Error(file, line, $"another file has {name} too");
+                    bankOf[name] = bank;
+                }
             }
             catch (SoundRecipeException e)
             {
                 build.Error(e.File, e.Line, e.Message);
                 continue;
             }
-            var bank = Path.GetFileNameWithoutExtension(file);
             var path = $"sounds/{bank}.bytes";
             // The work is the baker's own method, so a change to this tool makes no sound anew.
             build.Once("sounds-" + bank, [file], new BankBaker(file, build.Output(path), path).Bake);
+        }
+        foreach (var file in build.Files("tables/sounds", "Sounds.xml"))
+            if (SourceTable.Read(build, file) is { } table) CheckTable(build, table, bankOf);
+    }
+
+    static void CheckTable(Build build, SourceTable table, Dictionary<string, string> bankOf)
+    {
+        foreach (var row in table.Rows)
+        {
+            var (clip, bank, line) = (row.Attribute("clip")?.Value ?? "", row.Attribute("bank")?.Value, SourceTable.LineOf(row));
+            if (!bankOf.TryGetValue(clip, out var right)) build.Sounds.Check(build, clip, table.File, line);
+            else if (bank != right) build.Error(table.File, line, $"{clip} stands in the bank {right}, not in {bank}");
         }
     }
 }

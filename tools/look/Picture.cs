@@ -8,23 +8,17 @@ static class Picture
 
     public static void Draw(GameWindow window, string layout, int width, int height, string file)
     {
-        var data = Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data");
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root.FullName, "Ordovan.slnx"))) root = root.Parent!;
+        var data = Path.Combine(root.FullName, "artifacts/data");
+
         GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, DataFolder = data, Width = width, Height = height });
         Assets.Use(new FolderSource(data));
-        Layouts.Use(Path.Combine(data, "layouts"));
+        Layouts.Use(Path.Combine(root.FullName, "content/layouts"));
         Layouts.ShowSamples = true;
-        var root = Layouts.Build(layout);
-        byte[]? picture = null;
+        Layouts.Build(layout);
         for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 60f);
-        root.Get<Canvas>()!.Run(Keep());
-        GameLoop.Step(1 / 60f);
-        File.WriteAllBytes(file, picture!);
+        File.WriteAllBytes(file, Engine.Draw.Screen().ToPng());
         GameLoop.Close();
-
-        IEnumerator<Wait?> Keep()
-        {
-            yield return Wait.FrameEnd;
-            picture = Engine.Draw.Screen().ToPng();
-        }
     }
 }

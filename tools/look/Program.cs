@@ -1,31 +1,38 @@
 using Engine;
 
-// Draws windows from their layout files, with sample texts and cells, through the real engine but without a screen.
-if (args.Length < 2)
+// Draws layouts with their sample texts and cells, without the game behind them, so that whoever arranges a window sees it.
+if (args.Length == 0)
 {
-    Console.Error.WriteLine("usage: look OUT-FOLDER LAYOUT ... [size=1280x720]");
-    return 2;
+    Console.Error.WriteLine("usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one");
+    return 1;
 }
-var folder = new DirectoryInfo(AppContext.BaseDirectory);
-while (!File.Exists(Path.Combine(folder.FullName, "Ordovan.slnx"))) folder = folder.Parent!;
-var root = folder.FullName;
-var size = args.LastOrDefault(a => a.StartsWith("size="))?[5..].Split('x').Select(int.Parse).ToArray() ?? [1280, 720];
 
-using var window = new GameWindow("Look", size[0], size[1], offScreen: true);
-foreach (var name in args.Skip(1).Where(a => !a.StartsWith("size=")))
+var sizes = new List<(int Width, int Height)>();
+var names = new List<string>();
+var folder = "artifacts/look";
+for (var i = 0; i < args.Length; i++)
 {
-    GameLoop.Boot(new EngineOptions { Width = size[0], Height = size[1], Graphics = window.Graphics, DataFolder = Path.Combine(root, "artifacts/data") });
-    Assets.Use(new FolderSource(Path.Combine(root, "artifacts/data")));
-    Layouts.Use(Path.Combine(root, "content/layouts"));
-    Layouts.ShowSamples = true;
-    var camera = new SceneObject("Camera").Add<Camera>();
-    camera.Orthographic = true;
-    camera.Background = new(.05f, .06f, .09f);
-    var panel = Layouts.Build(name);
-    for (var i = 0; i < 4; i++) GameLoop.Step(1 / 30f);
-    var file = Path.Combine(args[0], name + ".png");
-    File.WriteAllBytes(file, Draw.Screen().ToPng());
-    Console.WriteLine(file);
-    GameLoop.Close();
+    var parts = args[i].Split('x');
+    if (args[i] == "--to" && i + 1 < args.Length) folder = args[++i];
+    else if (parts.Length == 2 && int.TryParse(parts[0], out var width) && int.TryParse(parts[1], out var height)) sizes.Add((width, height));
+    else names.Add(args[i]);
 }
-return 0;
+if (sizes.Count == 0) sizes.Add((1280, 720));
+
+var errors = 0;
+Log.Written += (level, text) =>
+{
+    if (level == LogLevel.Error) errors++;
+    if (level != LogLevel.Info) Console.Error.WriteLine(text);
+};
+Directory.CreateDirectory(folder);
+foreach (var (width, height) in sizes)
+{
+    using var window = new GameWindow("Look", width, height, offScreen: true);
+    foreach (var name in names)
+    {
+        Look.Picture.Draw(window, name, width, height, Path.Combine(folder, $"{name}-{width}x{height}.png"));
+        Console.WriteLine(Path.Combine(folder, $"{name}-{width}x{height}.png"));
+    }
+}
+return errors > 0 ? 1 : 0;

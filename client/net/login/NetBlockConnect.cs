@@ -24,7 +24,7 @@ public sealed class NetBlockConnect
     const string OnNetBlockTimerKey = "OnNetBlockTimer";
     const float mfConnectTimeInterval = 5;
     const int UsualTries = 5, TriesForDevelopers = 9999999;
-    const float Endless = 99999999;
+    const int Endless = 99999999;
     const int FramesUntilDone = 3;
 
     Action? mBlackConnectCallBack;
@@ -49,7 +49,7 @@ public sealed class NetBlockConnect
         Helper.Net.View.SetCreateViewFinished(OnRecordViewFinished);
         ConnectState = true;
         mBlackConnectCallBack = onGivenUp;
-        API.CommonUI.OpenWaitPanel(Endless, 0, "", null);
+        API.CommonUI.OpenWaitPanel(Endless, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
         OnNetBlockTimer(null);
         return true;

@@ -22,7 +22,11 @@ public abstract class ISubUI : IEventDispatcher
         EnableFadeOut = enableFadeOut;
         mGo = go;
         if (go is null) LogHelper.LogError(GetType().FullName, ": its root object is null");
-        else OnStart();
+        else
+        {
+            Layouts.Bind(this, go);
+            OnStart();
+        }
     }
 
     public StatusEnum Status { get; set; }

@@ -9,6 +9,7 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
 {
     const int ValuesForEach = 3;
 
+    [Child("Veil")] CButton mVeil = null!;
     [Child("btnClose")] CButton mBtnClose = null!;
     [Child("Scroll")] LoopVerticalScrollRect mScroll = null!;
 
@@ -18,6 +19,7 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
         mScroll.SetCellClass<UISelCellClass>();
         mScroll.AddEventListener(UISelCellClass.ON_CLICK_SCROLL_ITEM, _ => Close());
         mBtnClose.Clicked.Add(Close);
+        mVeil.Clicked.Add(Close);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -29,6 +31,16 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
             choices.Add(new(varStore.GetString(i), i + 1 < varStore.GetCount() ? varStore.GetObject(i + 1) as Action : null, i + 2 < varStore.GetCount() && varStore.GetBool(i + 2)));
         mScroll.SetObjectsToFill(choices);
         mScroll.RefillCells();
+        FitFrame(choices.Count);
+    }
+
+    /// <summary>The frame is as high as its choices, and the close button stays at its corner.</summary>
+    void FitFrame(int choices)
+    {
+        if (mScroll.Content?.Owner.Get<LineGroup>() is not { } group || mScroll.PrefabPool?.Template?.Transform is not CanvasRect cell) return;
+        var (before, height) = (mScroll.Box.Size.Y, group.Top + group.Bottom + choices * (cell.Size.Y + group.Spacing) - group.Spacing);
+        mScroll.Box.Size = mScroll.Box.Size with { Y = height };
+        ((CanvasRect)mBtnClose.Transform).AnchoredPosition += new Vector2(0, (height - before) / 2);
     }
 
     public override void OnDestroy()

@@ -40,6 +40,7 @@ public sealed class CameraTouchEffect : Component
         oEffect = (CanvasRect)effect.Transform;
         oEffect.SetParent(mCanvas.Transform, keepWorld: false);
         oEffect.LocalScale = Vector3.One;
+        oEffect.AnchorMin = oEffect.AnchorMax = oEffect.Pivot = new(0.5f);
         effect.SetActive(false);
     }
 }

@@ -18,12 +18,13 @@ public sealed class EffectWatcher : Component
     {
         if (animated.Count + particlesystem.Count == 0) Collect();
         foreach (var part in animated)
-            if (part.Alive) part.Play("");
+            if (part is { Alive: true, State: not "" }) part.Play(part.State);
         foreach (var particles in particlesystem)
         {
             if (!particles.Alive) continue;
             particles.Stop();
             particles.Clear();
+            particles.Clock = 0;
             particles.Play();
         }
     }

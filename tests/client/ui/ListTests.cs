@@ -158,6 +158,27 @@ public class ListTests : UiTest
     }
 
     [Fact]
+    public void What_does_not_go_the_way_of_an_inner_list_moves_the_outer_one()
+    {
+        Show(50);
+        list.RefillCells();
+        Steps(10);
+        content[1].Owner.Add<CImage>();
+        var inner = content[1].Owner.Add<LoopHorizontalScrollRect>();
+        inner.Content = Box("Inner", inner.Transform, 900, CellSize);
+        var at = Hand.Middle(inner.Owner);
+        Hand.Drag(at, at + new Vector2(0, 60), 12);
+        Assert.InRange(content.AnchoredPosition.Y, 40, 200);
+        var place = content.AnchoredPosition;
+        list.StopMovement();
+        Steps(1);
+        at = Hand.Middle(inner.Owner);
+        Hand.Drag(at, at - new Vector2(60, 0), 12);
+        Assert.Equal(place.Y, content.AnchoredPosition.Y, 15f);
+        Assert.InRange(inner.Content.AnchoredPosition.X, -200, -40);
+    }
+
+    [Fact]
     public void A_drag_moves_it_and_its_owner_hears_of_it()
     {
         Show(50);

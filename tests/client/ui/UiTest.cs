@@ -14,7 +14,7 @@ public abstract class UiTest : GameTest
 {
     protected UiTest()
     {
-        StartScene.Open();
+        StartGame();
         Assert.True(StepsUntil(() => API.Scene?.CurSceneType == SceneType.LoginScene));
         Steps(60);
     }

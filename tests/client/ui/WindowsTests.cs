@@ -4,7 +4,9 @@ using Ordovan.Core.Helpers;
 using Ordovan.Core.Interface;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.Tools;
 using Xunit;
 
 /// <summary>Every window there is, found by its class: a new one is covered the day it is added.</summary>
@@ -59,4 +61,18 @@ public class WindowsTests : UiTest
 
     [Fact]
     public void Every_bound_child_is_in_its_layout() => Assert.Empty(Layouts.Faults(typeof(IPanel).Assembly));
+
+    [Fact]
+    public void Every_text_key_of_a_layout_has_a_text()
+    {
+        var texts = new TextTable();
+        texts.Read(Assets.Load<TextAsset>("Languages/English/Language/UiString")!.Text);
+        Assert.Empty(Layouts.Names.SelectMany(name => Missing(Layouts.Read(name))));
+
+        IEnumerable<string> Missing(LayoutNode node)
+        {
+            if (node["key"] is { } key && !texts.TryGet(key, out _)) yield return $"{node.File}:{node.Line}: {key}";
+            foreach (var below in node.Children.SelectMany(Missing)) yield return below;
+        }
+    }
 }

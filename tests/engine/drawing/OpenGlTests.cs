@@ -64,7 +64,9 @@ public sealed class OpenGlTests : ErrorWatch
     public void Every_shader_compiles()
     {
         Assert.Contains("Quorl/UI/DefaultHole", Shader.Names);
-        foreach (var name in Shader.Names) Show(Plain(new(1, 1, 1)), shader: name);
+        foreach (var name in Shader.Names)
+            foreach (var word in new[] { "", "_GRAY", "_SPLITALPHA", "_HORIZONTAL", "_VERTICAL", "UI_CIRCLEORRECT" })
+                Show(Plain(new(1, 1, 1)), shader: name).Own[word] = true;
         GameLoop.Step(0.1f);
     }
 

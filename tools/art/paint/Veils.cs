@@ -21,6 +21,57 @@ sealed class Veils(Palette colors)
         });
     }
 
+    /// <summary>bank [size=960x600]: heaped clouds lit from above, solid but for the billows of their right edge.</summary>
+    public Picture Bank(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "960x600"));
+        int width = (int)size[0], height = (int)size[1], seed = r.Seed % 1000;
+        const float heaps = 5, edge = .2f, light = 3;
+        SKColor dark = colors["slate3"], middle = colors["iron"], lit = colors["goldhi"];
+        var heights = new float[width * height];
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++) heights[y * width + x] = Heap((float)x / height * heaps, (float)y / height * heaps * 1.35f, seed);
+        });
+        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var to = pixels.GetPixels();
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var here = heights[y * width + x];
+                var above = heights[Math.Max(0, y - 5) * width + Math.Max(0, x - 3)];
+                var bright = Math.Clamp(.34f + here * .42f + (here - above) * light, 0, 1);
+                var color = bright < .55f ? Blend(dark, middle, bright / .55f) : Blend(middle, lit, (bright - .55f) / .45f);
+                var inside = (1 - (float)x / width) / edge - 1 + here * 1.5f;
+                var a = Math.Clamp(inside * 1.6f, 0, 1);
+                a = a * a * (3 - 2 * a);
+                unsafe
+                {
+                    var p = (byte*)to + (y * width + x) * 4;
+                    p[0] = (byte)(color.Red * a); p[1] = (byte)(color.Green * a); p[2] = (byte)(color.Blue * a); p[3] = (byte)(a * 255);
+                }
+            }
+        });
+        return new(pixels);
+    }
+
+    /// <summary>Round heaps with smaller ones on them, 0 to 1.</summary>
+    static float Heap(float x, float y, int seed)
+    {
+        var (sum, share) = (0f, .56f);
+        var (bentX, bentY) = (x + Noise.At(x * .7f, y * .7f, seed + 9) * .6f, y + Noise.At(x * .7f + 31, y * .7f, seed + 9) * .4f);
+        for (var i = 0; i < 5; i++, share *= .5f)
+        {
+            sum += (1 - MathF.Abs(Noise.At(bentX, bentY, seed + i)) * 1.7f) * share;
+            (bentX, bentY) = (bentX * 2.03f + 5.1f, bentY * 2.03f);
+        }
+        return Math.Clamp(sum, 0, 1);
+    }
+
+    static SKColor Blend(SKColor a, SKColor b, float part) =>
+        new((byte)(a.Red + (b.Red - a.Red) * part), (byte)(a.Green + (b.Green - a.Green) * part), (byte)(a.Blue + (b.Blue - a.Blue) * part));
+
     /// <summary>rays COLOR [size=640x480]: light that falls from the upper left.</summary>
     public Picture Rays(Recipe r)
     {

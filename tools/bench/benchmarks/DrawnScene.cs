@@ -10,7 +10,7 @@ struct Piece
 /// <summary>What both ways of drawing show: sprites that all move, a panel with a shader of its own, and still text over them.</summary>
 static class DrawnScene
 {
-    public const int Sprites = 20_000, Glyphs = 2_000;
+    public const int Sprites = 20_000, Glyphs = 2_000, TextSize = 13;
     /// <summary>The scene is laid out for this size, but drawn so small that filling pixels costs next to nothing.</summary>
     public const int Width = 1280, Height = 720, PictureWidth = 64, PictureHeight = 36;
     public const int AtlasSide = 512, Tile = 16;
@@ -27,7 +27,8 @@ static class DrawnScene
     public static readonly Piece Water = new() { X = 870, Y = 410, Width = 400, Height = 300, UWidth = AtlasSide, VHeight = AtlasSide };
 
     public static readonly Piece[] Start = Scattered(Sprites, seed: 7);
-    public static readonly Piece[] Text = Lines();
+    /// <summary>In turn: Latin, Cyrillic, Chinese and Arabic, and the number of the font that has them.</summary>
+    public static readonly (string Text, int Font)[] Lines = MakeLines();
 
     /// <summary>Every sprite is somewhere else in each frame.</summary>
     public static (float X, float Y) At(int sprite, int frame) =>
@@ -57,8 +58,25 @@ static class DrawnScene
         })];
     }
 
-    static Piece[] Lines() => [.. Enumerable.Range(0, Glyphs).Select(i => new Piece
+    /// <summary>Upper edge of a line of text.</summary>
+    public static float TopOf(int line) => Height - 10 - line * 19;
+
+    static (string, int)[] MakeLines()
     {
-        X = 10 + i % 100 * 8, Y = 700 - i / 100 * 19, Width = 7, Height = 13, U = i % 64 * 8, V = i % 32 * Tile, UWidth = 7, VHeight = 13,
-    })];
+        (string Text, int Font)[] samples =
+        [
+            ("The quick brown fox jumps over 13 lazy dogs. AV To fi ffi Wave; ", 0),
+            ("Съешь же ещё этих мягких французских булок, да выпей чаю. ", 0),
+            ("我们的军队已经占领了这座城市，请尽快增援。天地玄黄宇宙洪荒 ", 2),
+            ("مرحبا بالعالم، اللغة العربية تُكتب من اليمين إلى اليسار ", 1),
+        ];
+        var lines = new List<(string, int)>();
+        for (int i = 0, letters = 0; letters < Glyphs; i++)
+        {
+            var (text, font) = samples[i % samples.Length];
+            lines.Add((text + text, font));
+            letters += 2 * text.Count(c => c != ' ');
+        }
+        return [.. lines];
+    }
 }

@@ -13,7 +13,7 @@ sealed class EngineDrawing
 
     public EngineDrawing(IGraphics graphics)
     {
-        GameLoop.Boot(new EngineOptions { Graphics = graphics });
+        GameLoop.Boot(new EngineOptions { Graphics = graphics, DataFolder = Data.Folder });
         var camera = new SceneObject("Camera").Add<Camera>();
         (camera.Orthographic, camera.Size, camera.Background) = (true, DrawnScene.Height / PixelsPerUnit / 2, new(0.1f, 0.1f, 0.2f));
         camera.Transform.Position = new(DrawnScene.Width / PixelsPerUnit / 2, DrawnScene.Height / PixelsPerUnit / 2, -1);
@@ -23,7 +23,7 @@ sealed class EngineDrawing
         var panel = Show(DrawnScene.Water, atlas);
         panel.SortingOrder = 1;
         panel.Shared = water = new Material(new Shader("Water", DrawnScene.WaterShader));
-        new SceneObject("Text").Add<StillPieces>();
+        WriteText();
     }
 
     public void Frame()
@@ -53,27 +53,19 @@ sealed class EngineDrawing
         return texture;
     }
 
-    /// <summary>Text that does not change, kept as a canvas keeps it.</summary>
-    sealed class StillPieces : Component, IDrawSource
+    /// <summary>On a canvas that lies over the sprites, one unit a pixel.</summary>
+    static void WriteText()
     {
-        readonly DrawBatch batch = new();
-
-        protected override void WhenEnabled()
+        var canvas = new SceneObject("Text").Add<Canvas>();
+        (canvas.Mode, canvas.SortingLayer) = (CanvasMode.World, "Highest");
+        canvas.Transform.LocalScale = new(1 / PixelsPerUnit);
+        canvas.Transform.LocalPosition = default;
+        for (var i = 0; i < DrawnScene.Lines.Length; i++)
         {
-            DrawSources.Add(this);
-            var corners = batch.AddQuads(Material.Sprites, Atlas(), DrawnScene.Glyphs);
-            for (var i = 0; i < corners.Length; i++)
-            {
-                var p = DrawnScene.Text[i / 4];
-                var (right, top) = (i % 4 > 1 ? 1 : 0, i % 4 is 1 or 2 ? 1 : 0);
-                corners[i] = new()
-                {
-                    Position = new((p.X + p.Width * right) / PixelsPerUnit, (p.Y + p.Height * top) / PixelsPerUnit),
-                    Uv = new Vector2(p.U + p.UWidth * right, p.V + p.VHeight * top) / DrawnScene.AtlasSide, Color = new(255, 255, 255),
-                };
-            }
+            var line = new SceneObject("Line", canvas.Transform).Add<Label>();
+            (line.Style, line.Text) = (new() { Size = DrawnScene.TextSize, Wrap = false, Rich = false }, DrawnScene.Lines[i].Text);
+            (line.Box.Pivot, line.Box.Size) = (new(0, 1), new(850, DrawnScene.TextSize * 1.5f));
+            line.Transform.LocalPosition = new(10, DrawnScene.TopOf(i), 0);
         }
-
-        public void Draw(Camera? camera, DrawStream stream) => stream.Add(batch, Matrix4x4.Identity, Layers.Sorting.Length - 1, 0, 0, this);
     }
 }

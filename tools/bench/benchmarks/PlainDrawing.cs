@@ -32,12 +32,14 @@ sealed unsafe class PlainDrawing : IDisposable
     readonly GL gl;
     readonly Corner[] corners = new Corner[MostPieces * 4];
     readonly Piece[] moved = (Piece[])DrawnScene.Start.Clone();
+    readonly Piece[] text;
     readonly uint plain, water, sprites, glyphs;
     readonly int seconds;
     int count, at = RingCorners, frame;
 
     public PlainDrawing()
     {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -49,7 +51,9 @@ sealed unsafe class PlainDrawing : IDisposable
         MakeBuffers();
         (plain, water) = (Program(PlainShader), Program(DrawnScene.WaterShader));
         seconds = gl.GetUniformLocation(water, "_Seconds");
-        (sprites, glyphs) = (Atlas(), Atlas());
+        var written = new PlainText(Path.Combine(Data.Folder, "fonts"));
+        text = [.. written.Glyphs];
+        (sprites, glyphs) = (Texture(DrawnScene.Atlas(), DrawnScene.AtlasSide), Texture(written.Pixels, PlainText.Side));
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Viewport(0, 0, DrawnScene.PictureWidth, DrawnScene.PictureHeight);
@@ -65,11 +69,11 @@ sealed unsafe class PlainDrawing : IDisposable
         for (var i = 0; i < moved.Length; i++) (moved[i].X, moved[i].Y) = DrawnScene.At(i, frame);
         gl.ClearColor(0.1f, 0.1f, 0.2f, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        Draw(plain, sprites, moved);
+        Draw(plain, sprites, DrawnScene.AtlasSide, moved);
         gl.UseProgram(water);
         gl.Uniform1(seconds, frame / 60f);
-        Draw(water, sprites, [DrawnScene.Water]);
-        Draw(plain, glyphs, DrawnScene.Text);
+        Draw(water, sprites, DrawnScene.AtlasSide, [DrawnScene.Water]);
+        Draw(plain, glyphs, PlainText.Side, text);
         SDL_GL_SwapWindow(window);
     }
 
@@ -79,11 +83,11 @@ sealed unsafe class PlainDrawing : IDisposable
         SDL_DestroyWindow(window);
     }
 
-    void Draw(uint program, uint texture, ReadOnlySpan<Piece> pieces)
+    void Draw(uint program, uint texture, int side, ReadOnlySpan<Piece> pieces)
     {
         gl.UseProgram(program);
         gl.BindTexture(TextureTarget.Texture2D, texture);
-        const float part = 1f / DrawnScene.AtlasSide;
+        var part = 1f / side;
         foreach (ref readonly var p in pieces)
         {
             if (count == MostPieces) Flush();
@@ -128,12 +132,12 @@ sealed unsafe class PlainDrawing : IDisposable
         gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, (uint)sizeof(Corner), (void*)16);
     }
 
-    uint Atlas()
+    uint Texture(Engine.Color32[] picture, int side)
     {
         var texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, texture);
-        var pixels = MemoryMarshal.Cast<Engine.Color32, byte>(DrawnScene.Atlas());
-        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, DrawnScene.AtlasSide, DrawnScene.AtlasSide, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        var pixels = MemoryMarshal.Cast<Engine.Color32, byte>(picture);
+        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)side, (uint)side, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         return texture;
     }

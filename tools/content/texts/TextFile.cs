@@ -24,6 +24,6 @@ sealed class TextFile
     {
         public string Key => cells[0];
         public int Line => line;
-        public string Text(string language) => cells.ElementAtOrDefault(FirstLanguage + Array.IndexOf(file.Languages, language)) ?? "";
+        public string Text(string language) => Array.IndexOf(file.Languages, language) is >= 0 and var at ? cells.ElementAtOrDefault(FirstLanguage + at) ?? "" : "";
     }
 }

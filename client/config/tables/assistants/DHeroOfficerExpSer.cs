@@ -16,14 +16,14 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
 public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
 {
     public MaxExpInfo[] MaxExpInfoArr { get; } = List(row, "MaxExpInfo", "UnitME", entry => new MaxExpInfo(entry));
-    public AssistJobCondition[] AssistJobConditionArr { get; } = List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
-    public AssistPolicyCondition[] AssistPolicyConditionArr { get; } = List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
+    public AssistJobCondition[] AssistJobCondArr { get; } = List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
+    public AssistPolicyCondition[] AssistPolicyCondArr { get; } = List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
     /// <summary>At a player level the officer level that it allows; between two steps one level less.</summary>
     public AssistPLevelToOLevel[] AssistPLevelToOLevelArr { get; } = List(row, "PLevelToOLevel", "UnitPO", entry => new AssistPLevelToOLevel(entry));
 
-    public int GetNeedCityLevel(int officerId) => Array.Find(AssistJobConditionArr, post => post.OfficerID == officerId)?.NeedCityLevel ?? 0;
-    public string GetFirstChat(int job, int officerId) => Array.Find(AssistJobConditionArr, post => post.AssistJob == job && post.OfficerID == officerId)?.FirstChat ?? "";
-    public AssistPolicyCondition? GetAssistCond(int assistJob) => Array.Find(AssistPolicyConditionArr, price => price.AssistJob == assistJob);
+    public int GetNeedCityLevel(int officerId) => Array.Find(AssistJobCondArr, post => post.OfficerID == officerId)?.NeedCityLevel ?? 0;
+    public string GetFirstChat(int job, int officerId) => Array.Find(AssistJobCondArr, post => post.AssistJob == job && post.OfficerID == officerId)?.FirstChat ?? "";
+    public AssistPolicyCondition? GetAssistCond(int assistJob) => Array.Find(AssistPolicyCondArr, price => price.AssistJob == assistJob);
     public bool IsOfficeLvLimit(int officeLv) => AssistPLevelToOLevelArr.Length > 0 && officeLv >= AssistPLevelToOLevelArr[^1].OfficerLevel;
 
     /// <summary>The highest officer level at this player level; no limit from the last step on.</summary>

@@ -122,9 +122,11 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     protected override void WhenCreated()
     {
         if (viewPort is null) return;
+        // Hangs where the cards will hang.
         transformTool = (CanvasRect)new SceneObject("Tool", Transform).Transform;
-        transformTool.Pivot = Vector2.UnitY;
-        itemSize = transformTool.Size = (ElementPool?.Template?.Transform as CanvasRect)?.Size ?? transformTool.Size;
+        if (ElementPool?.Template?.Transform is CanvasRect card)
+            (transformTool.AnchorMin, transformTool.AnchorMax, transformTool.Pivot, transformTool.Size) = (card.AnchorMin, card.AnchorMax, card.Pivot, card.Size);
+        itemSize = transformTool.Size;
         CScrollRectUnility.Init(viewPort, animationCurve, itemSize);
     }
 }

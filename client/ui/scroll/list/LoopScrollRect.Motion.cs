@@ -164,9 +164,18 @@ public abstract partial class LoopScrollRect
 
     // ---------- pointer: whoever owns the list hears of each step first, also of those that do not move it
 
+    /// <summary>A list in the cell of another one leaves it what does not go its own way: this drag is the outer list's.</summary>
+    ScrollView? outer;
+
     public override void OnBeginDrag(PointerData e)
     {
         Tell(DispatchEventDefine.ON_BEGIN_DRAG_EVENTID, e);
+        outer = OuterFor(e.Position - e.PressPosition);
+        if (outer is not null)
+        {
+            outer.OnBeginDrag(e);
+            return;
+        }
         if (e.Button == PointerButton.Primary && Content is not null) OnBeginDragEvent.Raise();
         base.OnBeginDrag(e);
     }
@@ -174,12 +183,19 @@ public abstract partial class LoopScrollRect
     public override void OnDrag(PointerData e)
     {
         Tell(DispatchEventDefine.ON_DRAG_EVENTID, e);
-        base.OnDrag(e);
+        if (outer is not null) outer.OnDrag(e);
+        else base.OnDrag(e);
     }
 
     public override void OnEndDrag(PointerData e)
     {
         Tell(DispatchEventDefine.ON_END_DRAG_EVENTID, e);
+        if (outer is not null)
+        {
+            outer.OnEndDrag(e);
+            outer = null;
+            return;
+        }
         if (e.Button == PointerButton.Primary) OnEndDragEvent.Raise(itemTypeEnd);
         base.OnEndDrag(e);
     }
@@ -187,8 +203,12 @@ public abstract partial class LoopScrollRect
     public override void OnScroll(PointerData e)
     {
         Tell(DispatchEventDefine.ON_SCROLL_EVENTID, e);
-        base.OnScroll(e);
+        if (OuterFor(e.Wheel) is { } around) around.OnScroll(e);
+        else base.OnScroll(e);
     }
+
+    ScrollView? OuterFor(Vector2 way) =>
+        Axis == 1 == Math.Abs(way.X) > Math.Abs(way.Y) ? Transform.Parent?.Owner.GetAbove<ScrollView>() : null;
 
     /// <summary>An event is made only for listeners, so that a list that nobody follows scrolls without garbage.</summary>
     void Tell(int type, PointerData e)

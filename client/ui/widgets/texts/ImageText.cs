@@ -36,6 +36,8 @@ public partial class ImageText : CText, IClick
     public Signal<ImageText> onHrefClickNone { get; } = new();
     /// <summary>Moves the pictures by the layout's own distance.</summary>
     public bool UseOffset { get => bUseOffset; set { bUseOffset = value; mImageGraphic?.MarkMesh(); } }
+    /// <summary>The text as it shows: without the tags of links.</summary>
+    public string Shown => DrawnText;
     public IReadOnlyList<HrefInfo> Links { get { Read(); return m_HrefInfos; } }
 
     public ImageAtlas? imageAtlas
@@ -85,10 +87,10 @@ public partial class ImageText : CText, IClick
     }
 
     /// <summary>The pictures of each tag, in the order of the text.</summary>
-    internal IReadOnlyList<ImageTextTagInfo[]> Images { get { Read(); return mImageMatchTable; } }
+    public IReadOnlyList<ImageTextTagInfo[]> Images { get { Read(); return mImageMatchTable; } }
 
     /// <summary>Where the picture of a tag lies, in this text's units; empty when it was cut off.</summary>
-    internal Rect PlaceOf(in ImageTextTagInfo image)
+    public Rect PlaceOf(in ImageTextTagInfo image)
     {
         var boxes = Boxes;
         if (image.index >= boxes.Length) return default;

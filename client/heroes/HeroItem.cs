@@ -1,0 +1,7 @@
+namespace Ordovan.GameLogic.UI;
+
+public sealed class HeroItem : Component
+{
+    public void Init(Action? click) => Shell.Note("Hero cards");
+    public void Destroy() { }
+}

@@ -1,0 +1,6 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class LogTipPanelService : ShellService
+{
+    public void ShowPanel() { }
+}

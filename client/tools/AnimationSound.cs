@@ -1,4 +1,0 @@
-namespace Ordovan.Launch.Utils.Character.Data;
-
-/// <summary>A sound that belongs to one frame of an animation.</summary>
-public sealed record AnimationSound(string AnimationName, string SoundId, int Index);

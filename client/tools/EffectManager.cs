@@ -1,6 +1,0 @@
-namespace Ordovan.GameLogic.Manager;
-
-public sealed class EffectManager
-{
-    public void Init() { }
-}

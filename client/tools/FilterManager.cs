@@ -1,5 +1,0 @@
-namespace Ordovan.GameLogic.Manager;
-
-public sealed class FilterManager
-{
-}

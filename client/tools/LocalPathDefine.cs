@@ -1,6 +1,0 @@
-namespace Ordovan.GameLogic.Define;
-
-public static class LocalPathDefine
-{
-    public static void Reset() { }
-}

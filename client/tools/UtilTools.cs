@@ -1,5 +1,0 @@
-namespace Ordovan.GameLogic.Tools;
-
-public sealed class UtilTools
-{
-}

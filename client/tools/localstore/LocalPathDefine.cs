@@ -1,0 +1,38 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// Where the player's local files lie. Each path is composed once, for the player of that moment; the return to the login
+/// screen forgets them all.
+/// </summary>
+public static class LocalPathDefine
+{
+    static string? _localPubPath, _localPubPathRoot, _localRootPath, _localSecretPathRoot, _NewlocalRegionVersionPath, _NewlocalRegionDataPath,
+        _localRegionVersionPath, _localRegionDataPath, _localGuideDataPath;
+
+    static LocalPathDefine() => StaticState.OnReset(Reset);
+
+    /// <summary>Talks in the pub, of this player and of all players.</summary>
+    public static string mLocalPubPath => _localPubPath ??= $"{Host.UserFolder}/PubInterMsg/{Player}/";
+    public static string mLocalPubPathRoot => _localPubPathRoot ??= Host.UserFolder + "/PubInterMsg";
+
+    /// <summary>Private chats, a file for each friend.</summary>
+    public static string mLocalRootPath => _localRootPath ??= $"{Host.UserFolder}/SecretMsg/{Player}/";
+    public static string mLocalSecretPathRoot => _localSecretPathRoot ??= Host.UserFolder + "/SecretMsg";
+
+    /// <summary>What is known of the world map: styles of cities, and below it the owners of areas for each server and player.</summary>
+    public static string mNewLocalRegionVersionPath => _NewlocalRegionVersionPath ??= Host.UserFolder + "/NewRegionVersion/";
+    public static string mNewLocalRegionDataPath => _NewlocalRegionDataPath ??= $"{Host.UserFolder}/NewRegionVersion/{API.Role.ServerID}_{Player}/";
+
+    /// <summary>The older form of the same: a folder, and a file in it.</summary>
+    public static string mLocalRegionVersionPath => _localRegionVersionPath ??= Host.UserFolder + "/RegionVersion/";
+    public static string mLocalRegionDataPath => _localRegionDataPath ??= $"{Host.UserFolder}/RegionVersion/{Player}_2";
+
+    /// <summary>Where prepared battles are recorded.</summary>
+    public static string mlocalGuideDataPath => _localGuideDataPath ??= $"{Host.DataFolder}/TempGuide/{(BuildStyle)API.Role.InnerCityStyle}/";
+
+    /// <summary>The id comes from the server.</summary>
+    internal static string Player => PlainName.Is(API.Role.UniqueId) ? API.Role.UniqueId : "";
+
+    public static void Reset() => _localPubPath = _localPubPathRoot = _localRootPath = _localSecretPathRoot = _NewlocalRegionVersionPath = _NewlocalRegionDataPath
+        = _localRegionVersionPath = _localRegionDataPath = _localGuideDataPath = null;
+}

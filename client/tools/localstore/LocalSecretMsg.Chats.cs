@@ -1,0 +1,100 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Private chats: a file for each friend, with the friend's id and name at its start and then one line after another.</summary>
+public sealed partial class LocalSecretMsg
+{
+    const int MostChats = 100;
+
+    /// <summary>Files whose end is known to be whole: lines behind a cut one could not be read.</summary>
+    static readonly HashSet<string> whole = [];
+
+    /// <summary>Adds the lines to what is kept. An existing file takes the newest 100 of them.</summary>
+    public void SaveFriendFile(FriendChatData data)
+    {
+        if (PathOf(data.PlayerUID) is not { } path) return;
+        if (whole.Add(path)) LoadFriendFile(data.PlayerUID);
+        if (File.Exists(path)) CheckChatCount(ref data.mChatRecordList);
+        CreatFriendFile(data, path, File.Exists(path));
+    }
+
+    /// <summary>Null when nothing is kept of this friend. The conversation has the name that the friend's last line shows.</summary>
+    public FriendChatData? LoadFriendFile(string playerUID)
+    {
+        if (PathOf(playerUID) is not { } path) return null;
+        FriendChatData? found = null;
+        var wasThere = LocalFile.Read(path, reader =>
+        {
+            if (found is null)
+            {
+                found = new() { PlayerUID = reader.ReadString() };
+                found.Name = reader.ReadString();
+                return;
+            }
+            var (name, content, time, sender) = (reader.ReadString(), reader.ReadString(), reader.ReadInt64(), reader.ReadString());
+            var self = name == API.Role.Name;
+            found.mChatRecordList.Add(new(name, content, time, self, sender));
+            if (!self) found.Name = name;
+        });
+        // A damaged file was set aside: what could be read of it is kept.
+        if (wasThere && found is not null && !File.Exists(path)) CreatFriendFile(found, path, false);
+        return found;
+    }
+
+    public List<FriendChatData> LoadAllFile()
+    {
+        var all = new List<FriendChatData>();
+        if (!Directory.Exists(LocalPathDefine.mLocalRootPath)) return all;
+        foreach (var path in Directory.GetFiles(LocalPathDefine.mLocalRootPath))
+            if (!LocalFile.IsOwn(path) && LoadFriendFile(Path.GetFileName(path)) is { } conversation) all.Add(conversation);
+        return all;
+    }
+
+    public void DelFriendFile(string playerUID)
+    {
+        if (PlainName.Is(playerUID)) LaunchUtils.DeleteAsset(LocalPathDefine.mLocalRootPath + playerUID);
+    }
+
+    public void CreatFriendFile(FriendChatData fdata, string path, bool append)
+    {
+        if (append)
+        {
+            LocalFile.Append(path, writer => WriteLines(writer, fdata.mChatRecordList));
+            return;
+        }
+        LocalFile.Write(path, writer =>
+        {
+            writer.Write(fdata.PlayerUID);
+            writer.Write(fdata.Name);
+            WriteLines(writer, fdata.mChatRecordList);
+        });
+    }
+
+    /// <summary>Keeps the newest.</summary>
+    public void CheckChatCount(ref List<ChatData> lines)
+    {
+        if (lines.Count > MostChats) lines.RemoveRange(0, lines.Count - MostChats);
+    }
+
+    /// <summary>The sender as the chat server describes him.</summary>
+    public string GetChatDataStr(ChatData? line) => line is null ? "" : string.Join(',', line.UID, line.Level, line.MainCityLevel, line.MainCityPosX, line.MainCityPosY,
+        line.GuildName, line.GuildShort, line.GuildPosition, line.HeadIcon, line.NobilityRank, line.GuildState, line.ServerID, line.HeadFrame);
+
+    void WriteLines(BinaryWriter writer, List<ChatData> lines)
+    {
+        foreach (var line in lines)
+        {
+            writer.Write(line.Name);
+            writer.Write(line.Context);
+            writer.Write(line.Timer);
+            writer.Write(GetChatDataStr(line));
+        }
+    }
+
+    /// <summary>Other players' ids come from outside: none may lead out of the folder.</summary>
+    static string? PathOf(string playerUID)
+    {
+        if (PlainName.Is(playerUID)) return LocalPathDefine.mLocalRootPath + playerUID;
+        LogHelper.LogError(string.IsNullOrEmpty(playerUID) ? "playerUID is NULL at SaveFriendFile" : "A friend's id is no file name: " + playerUID);
+        return null;
+    }
+}

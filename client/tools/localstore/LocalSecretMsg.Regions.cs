@@ -1,0 +1,136 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What is known of the world map, so that the server is asked only for what has changed since.</summary>
+public sealed partial class LocalSecretMsg
+{
+    const string NewRegionFile = "RRR";
+
+    static string StyleFile => LocalPathDefine.mNewLocalRegionVersionPath + "Style_" + API.Role.ServerID;
+    static string OldVersionFile => LocalPathDefine.mLocalRegionVersionPath + LocalPathDefine.Player;
+
+    // ---------- styles of other players' cities, for all players of a server
+
+    public void NewSavePlayerStyleFile(Dictionary<string, int>? playerStyleDic)
+    {
+        if (playerStyleDic is null) return;
+        LocalFile.Write(StyleFile, writer =>
+        {
+            foreach (var (player, style) in playerStyleDic)
+            {
+                writer.Write(player);
+                writer.Write(style);
+            }
+        });
+    }
+
+    public Dictionary<string, int> NewLoadPlayerCityStyleFile()
+    {
+        var styles = new Dictionary<string, int>();
+        LocalFile.Read(StyleFile, reader =>
+        {
+            var player = reader.ReadString();
+            styles[player] = reader.ReadInt32();
+        });
+        return styles;
+    }
+
+    // ---------- owners of areas, by province, each province with the version that the server gave it
+
+    public void NewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas) => PrivateNewSaveRegionFile(list, regionVersionDatas);
+
+    /// <summary>Provinces without a version are left out; of a province's versions the first counts.</summary>
+    public void PrivateNewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas)
+    {
+        if (list is null || regionVersionDatas is null) return;
+        LocalFile.Write(LocalPathDefine.mNewLocalRegionDataPath + NewRegionFile, writer =>
+        {
+            foreach (var version in regionVersionDatas.DistinctBy(static row => row.nProvinceId))
+            {
+                var areas = list.GetValueOrDefault(version.nProvinceId) ?? [];
+                writer.Write(version.nProvinceId);
+                writer.Write(version.uID);
+                writer.Write(areas.Count);
+                foreach (var area in areas)
+                {
+                    writer.Write(area.AreaID);
+                    writer.Write(area.PlayerUID);
+                    writer.Write(area.GuildName);
+                }
+            }
+        });
+    }
+
+    /// <summary>Null when nothing is kept.</summary>
+    public Dictionary<int, List<RegionState>>? NewLoadRegionDataFile(ref Dictionary<int, long>? versionDic)
+    {
+        var path = LocalPathDefine.mNewLocalRegionDataPath + NewRegionFile;
+        if (!File.Exists(path)) return null;
+        var versions = versionDic ??= [];
+        versions.Clear();
+        var provinces = new Dictionary<int, List<RegionState>>();
+        return LocalFile.Read(path, reader =>
+        {
+            var (province, version, count) = (reader.ReadInt32(), reader.ReadInt64(), reader.ReadInt32());
+            var areas = new List<RegionState>();
+            for (var i = 0; i < count; i++) areas.Add(new() { AreaID = reader.ReadInt32(), PlayerUID = reader.ReadString(), GuildName = reader.ReadString() });
+            // Only now: a province that was cut off has to be asked for again.
+            versions.TryAdd(province, version);
+            provinces[province] = areas;
+        }) ? provinces : null;
+    }
+
+    // ---------- the same in the older form, as two files
+
+    public void SaveRegionVersionFile(List<RegionVersionData> regionVersionDatas) => LocalFile.Write(OldVersionFile, writer =>
+    {
+        foreach (var version in regionVersionDatas)
+        {
+            writer.Write(version.nProvinceId);
+            writer.Write(version.uID);
+        }
+    });
+
+    public Dictionary<int, long>? LoadRegionVersionFile()
+    {
+        var versions = new Dictionary<int, long>();
+        return LocalFile.Read(OldVersionFile, reader =>
+        {
+            var province = reader.ReadInt32();
+            versions.TryAdd(province, reader.ReadInt64());
+        }) ? versions : null;
+    }
+
+    public void SaveRegionFile(Dictionary<int, List<LocalRegion>> list) => LocalFile.Write(LocalPathDefine.mLocalRegionDataPath, writer =>
+    {
+        foreach (var (province, blocks) in list)
+        {
+            writer.Write(province);
+            writer.Write(blocks.Count);
+            foreach (var block in blocks)
+            {
+                writer.Write(block.count);
+                writer.Write(block.bytes.Length);
+                writer.Write(block.bytes);
+            }
+        }
+    });
+
+    public Dictionary<int, List<LocalRegion>>? LoadRegionDataFile()
+    {
+        var provinces = new Dictionary<int, List<LocalRegion>>();
+        return LocalFile.Read(LocalPathDefine.mLocalRegionDataPath, reader =>
+        {
+            var (province, count) = (reader.ReadInt32(), reader.ReadInt32());
+            var blocks = new List<LocalRegion>();
+            for (var i = 0; i < count; i++)
+            {
+                var (areas, length) = (reader.ReadInt32(), reader.ReadInt32());
+                if (length > reader.BaseStream.Length - reader.BaseStream.Position) throw new EndOfStreamException();
+                blocks.Add(new() { count = areas, bytes = reader.ReadBytes(length) });
+            }
+            provinces[province] = blocks;
+        }) ? provinces : null;
+    }
+}

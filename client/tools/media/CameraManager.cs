@@ -1,0 +1,88 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>Finds the cameras of the scenes by their tags, and moves that of the battle.</summary>
+public sealed class CameraManager
+{
+    const float LongestShake = 2;
+
+    Camera? mMainCamera, mMainCityCamemra, mFightCamera;
+    Routine? coroutine;
+    Vector3 orginalPos;
+    float orginalOrthographicSize;
+
+    /// <summary>Of the world map; like the others null while its scene is closed.</summary>
+    public Camera? MainCamera => Find(ref mMainCamera, "MainCamera");
+    public Camera? MainCityCamera => Find(ref mMainCityCamemra, "MainCityCamera");
+    public Camera? FightCamera => Find(ref mFightCamera, "FightCamera");
+    public Camera? UICamera => Helper.GUI?.uiCamera;
+
+    public Camera? CurSceneCamera => API.Scene.CurSceneType switch
+    {
+        SceneType.MainScene => MainCamera,
+        SceneType.FightScene => FightCamera,
+        SceneType.MainCityScene => MainCityCamera,
+        _ => null,
+    };
+
+    /// <summary>In circles that become smaller.</summary>
+    /// <param name="rate">The angle of the whole way, in radians.</param>
+    public void StartFightShakeCamera(float shakeStrength, float rate, float shakeTime)
+    {
+        if (FightCamera is not { } camera) return;
+        orginalPos = camera.Transform.Position;
+        coroutine = API.UpdateFrame.StartRoutine?.Invoke(ShakeCamera(camera, shakeStrength, rate, shakeTime));
+    }
+
+    /// <summary>The camera stays where it is.</summary>
+    public void StopFightShakeCamera() => API.UpdateFrame.StopRoutine?.Invoke(coroutine);
+
+    /// <param name="zoomDist">Above 0 the camera shows more, below 0 less.</param>
+    public void FightZoomInAndZoomOutCamera(float zoomInTime, float zoomWaitTime, float zoomOutTime, float zoomDist)
+    {
+        if (FightCamera is not { } camera) return;
+        orginalOrthographicSize = camera.Size;
+        API.UpdateFrame.StartRoutine?.Invoke(ZoomInAndZoomOutCamera(camera, zoomInTime, zoomWaitTime, zoomOutTime, zoomDist));
+    }
+
+    public IEnumerator<Wait?> ShakeCamera(Camera camera, float shakeStrength, float rate, float shakeTime)
+    {
+        shakeTime = Math.Min(shakeTime, LongestShake);
+        var end = Time.Now + shakeTime;
+        for (var t = 0f; Time.Now < end && camera.Alive;)
+        {
+            t += Time.Delta / shakeTime;
+            camera.Transform.Position = orginalPos + new Vector3(MathF.Sin(rate * t), MathF.Cos(rate * t), 0) * shakeStrength * (1 - Math.Clamp(t, 0, 1));
+            yield return null;
+        }
+    }
+
+    public IEnumerator<Wait?> ZoomInAndZoomOutCamera(Camera camera, float zoomInTime, float zoomWaitTime, float zoomOutTime, float zoomDist)
+    {
+        if (!camera.Alive) yield break;
+        var near = camera.Size;
+        var far = near + zoomDist;
+        for (var t = 0f; t < zoomInTime;)
+        {
+            t += Time.Delta;
+            camera.Size = float.Lerp(near, far, Math.Min(1, t / zoomInTime));
+            yield return null;
+            if (!camera.Alive) yield break;
+        }
+        for (var t = 0f; t < zoomWaitTime; t += Time.Delta) yield return null;
+        for (var t = 0f; t < zoomOutTime && camera.Alive;)
+        {
+            t += Time.Delta;
+            camera.Size = float.Lerp(far, orginalOrthographicSize, Math.Min(1, t / zoomOutTime));
+            yield return null;
+        }
+    }
+
+    public void Destroy() => mMainCamera = mMainCityCamemra = null;
+
+    /// <summary>A scene change takes its camera away.</summary>
+    static Camera? Find(ref Camera? known, string tag)
+    {
+        if (known is not { Alive: true }) known = SceneObject.FindTagged(tag)?.Get<Camera>();
+        return known;
+    }
+}

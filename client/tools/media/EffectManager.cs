@@ -1,0 +1,79 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>Shows the effects of the effect table, each with its sound.</summary>
+public sealed class EffectManager
+{
+    readonly List<Effect> effects = [];
+    EffectSerializer? effectSerializer;
+
+    public void Init() => API.Serial.GetSerializerAsync<EffectSerializer>((name, table, _) =>
+    {
+        if (table is EffectSerializer found) effectSerializer = found;
+        else LogHelper.LogWarning("EffectManager::OnSerializerLoaded failed. strSerializerName = ", name);
+    });
+
+    /// <summary>Nothing happens for a number that the table does not have.</summary>
+    public void Play(int effectId, Transform parent)
+    {
+        if (effectSerializer?.GetEffectInfo(effectId) is not { } info) return;
+        var effect = new Effect(info, parent);
+        effects.Add(effect);
+        effect.AddEventListener(EffectEvent.Effect_Play_Finished, OnEffectFinishedHandler);
+    }
+
+    public void Clear() => effects.Clear();
+
+    void OnEffectFinishedHandler(BubbleEventBase e)
+    {
+        if ((e as EffectEvent)?.effect is not { } effect) return;
+        effect.RemoveEventListener(EffectEvent.Effect_Play_Finished, OnEffectFinishedHandler);
+        if (effects.Remove(effect)) effect.Destroy();
+    }
+}
+
+public sealed class EffectEvent(int eventtype, Effect effect) : BubbleEventBase(eventtype)
+{
+    public const int Effect_Play_Finished = 10001;
+
+    public Effect effect { get; } = effect;
+}
+
+/// <summary>One showing of an effect. It is over when its sound begins; the picture goes when its own parts say so.</summary>
+public sealed class Effect : EventDispatcher
+{
+    /// <summary>Effects of one kind may wait for their sounds at the same time.</summary>
+    readonly string Time_Guid_Key = Guid.NewGuid().ToString();
+    EffectInfo? effectInfo;
+    Transform? parent;
+
+    public Effect(EffectInfo effectInfo, Transform parent)
+    {
+        (this.effectInfo, this.parent) = (effectInfo, parent);
+        Helper.Asset.LoadAssetAsync<SceneObject>(effectInfo.LoadPath, OnEffectLoadCallBack);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        (effectInfo, parent) = (null, null);
+    }
+
+    void OnEffectLoadCallBack(object? asset, string path, VarStore? store)
+    {
+        if (effectInfo is null || parent is not { Alive: true } || asset is not SceneObject template) return;
+        if (Helper.Asset.Instantiate(template, parent) is not { } copy) return;
+        copy.Transform.LocalPosition = effectInfo.Position;
+        copy.Transform.LocalAngles = effectInfo.Rotation;
+        copy.Transform.LocalScale = effectInfo.Scale;
+        if (effectInfo.SoundId.Length == 0) return;
+        if (effectInfo.SoundTime > 0) Helper.Timer.CreateNormalTimer(Time_Guid_Key, effectInfo.SoundTime, _ => PlaySound());
+        else PlaySound();
+    }
+
+    void PlaySound()
+    {
+        if (effectInfo is null) return;
+        API.Sound.PlayUIAudio(effectInfo.SoundId);
+        DispatchEvent(new EffectEvent(EffectEvent.Effect_Play_Finished, this));
+    }
+}

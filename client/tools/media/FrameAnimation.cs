@@ -1,0 +1,126 @@
+namespace Ordovan.Launch.Utils;
+
+/// <summary>
+/// Plays a row of sprites, forwards or backwards, once or again and again, and tells when a frame of interest comes, when a
+/// run ends and when it is paused. While it plays it is switched on. What shows the sprites is up to the heirs.
+/// </summary>
+public abstract class FrameAnimation : Component, IEventDispatcher
+{
+    readonly EventDispatcher m_dispatcher = new();
+    readonly BubbleEvent eventKey = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY), pauseEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_PAUSE),
+        soundEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_SOUND), finishedEvent = new(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED);
+    /// <summary>When the next frame is due.</summary>
+    float mUpdate;
+
+    [Saved] public int frameIndex { get; set; }
+    /// <summary>Frames a second. Negative: backwards; 0: halted.</summary>
+    [Saved] public int framerate { get; set; } = 30;
+    [Saved] public string animationName { get; set; } = "";
+    [Saved] public bool ignoreTimeScale { get; set; }
+    [Saved] public bool loop { get; set; } = true;
+    [Saved] public bool keyEvent { get; set; }
+    [Saved] public int keyIndex { get; set; } = -1;
+    /// <summary>Makes it faster or slower; 0 counts as 1.</summary>
+    [Saved] public float speed { get; set; }
+    /// <summary>Where a forward run begins.</summary>
+    [Saved] public int defaultIndex { get; set; }
+    [Saved] public Sprite[] frames { get; set; } = [];
+    /// <summary>At its frame the sound event comes.</summary>
+    public AnimationSound? sound { get; set; }
+    /// <summary>Ends with this run.</summary>
+    public bool stop { get; set; }
+
+    public int framesPerSecond { get => framerate; set => framerate = value; }
+    public int realFrameRate => speed == 0 ? framerate : (int)MathF.Ceiling(speed * framerate);
+    public bool isPlaying => Enabled;
+
+    /// <summary>Finds what shows the sprites; false when there is nothing.</summary>
+    protected abstract bool FindPicture();
+    protected abstract void Show(Sprite frame);
+
+    /// <summary>One that came to its end begins anew; a paused one goes on.</summary>
+    public void Play()
+    {
+        if (frames.Length == 0) return;
+        if (!isPlaying && !loop && !IsFrame(frameIndex + Step)) frameIndex = First;
+        stop = false;
+        Enabled = true;
+        UpdateSprite();
+    }
+
+    public void ResetToBeginning()
+    {
+        stop = false;
+        frameIndex = First;
+        UpdateSprite();
+    }
+
+    public void Pause()
+    {
+        Enabled = false;
+        DispatchEvent(pauseEvent);
+    }
+
+    public void Stop() => stop = true;
+
+    public void Destroy() => m_dispatcher.Destroy();
+
+    public void AddEventListener(int type, OnBubbleEventHandler handler) => m_dispatcher.AddEventListener(type, handler);
+    public bool DispatchEvent(BubbleEventBase? e) => m_dispatcher.DispatchEvent(e);
+    public bool HasEventListener(int type) => m_dispatcher.HasEventListener(type);
+    public void RemoveEventListener(int type, OnBubbleEventHandler handler) => m_dispatcher.RemoveEventListener(type, handler);
+    public void RemoveEventListeners() => m_dispatcher.RemoveEventListeners();
+
+    protected override void WhenCreated()
+    {
+        if (!FindPicture()) Enabled = false;
+    }
+
+    protected override void WhenStarted() => Play();
+
+    protected override void WhenFrame()
+    {
+        if (frames.Length == 0) Enabled = false;
+        if (!Enabled || realFrameRate == 0 || Now <= mUpdate) return;
+        var next = frameIndex + Step;
+        if (keyEvent && next == keyIndex) DispatchEvent(eventKey);
+        if (next == sound?.Index) DispatchEvent(soundEvent);
+        if (!IsFrame(next))
+        {
+            DispatchEvent(finishedEvent);
+            if (!loop || stop)
+            {
+                Enabled = false;
+                return;
+            }
+            next = next < 0 ? frames.Length - 1 : 0;
+        }
+        frameIndex = next;
+        UpdateSprite();
+    }
+
+    int Step => realFrameRate > 0 ? 1 : -1;
+    int First => realFrameRate < 0 ? frames.Length - 1 : defaultIndex;
+    float Now => ignoreTimeScale ? Time.RealNow : Time.Now;
+    bool IsFrame(int index) => (uint)index < (uint)frames.Length;
+
+    void UpdateSprite()
+    {
+        if (realFrameRate != 0) mUpdate = Now + Math.Abs(1f / realFrameRate);
+        if (IsFrame(frameIndex)) Show(frames[frameIndex]);
+        else LogHelper.LogWarning(GetType().Name, "::UpdateSprite GameObject : ", Name, " frames out of range , animationName = ", animationName);
+    }
+}
+
+/// <summary>On the sprite renderer beside it.</summary>
+public sealed class SpriteAnimation : FrameAnimation
+{
+    [Saved] SpriteRenderer? mVexaSprite;
+
+    protected override bool FindPicture() => (mVexaSprite ??= Owner.Get<SpriteRenderer>()) is not null;
+
+    protected override void Show(Sprite frame)
+    {
+        if (mVexaSprite is not null) mVexaSprite.Sprite = frame;
+    }
+}

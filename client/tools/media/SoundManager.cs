@@ -1,0 +1,263 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>
+/// Everything that the game plays, by the ids of the sound table: the music and the ambience of the scene, sounds of windows,
+/// and sounds that come from an object. Banks are loaded when one of their sounds is first wanted. Nothing here throws.
+/// </summary>
+public sealed class SoundManager
+{
+    const string Master_Bank = "Master_Bank", Master_Bank_Strings = "Master_Bank.strings";
+    const string CVA_KEY_SFX = "vca:/Vol_SFX", CVA_KEY_MUSIC = "vca:/Vol_Music";
+
+    /// <summary>What plays behind a scene, and what should: its bank may arrive when the scene is gone.</summary>
+    sealed class Background
+    {
+        public ISoundEvent? Event;
+        public string? Wanted;
+    }
+
+    readonly Background backgroundMusicEvent = new(), backgroundAmbEvent = new();
+    /// <summary>The latest of the windows' sounds; earlier ones play out on their own.</summary>
+    ISoundEvent? curUISound;
+    SoundsSerializer? serializer;
+    bool m_bgmusicActive = true, m_soundActive = true;
+    float m_bgmusicvolume = 1, m_soundvolume = 1;
+
+    public void Init(bool MusicActive, float MusicVolume, bool soundActive, float SoundVolume)
+    {
+        (m_bgmusicActive, m_bgmusicvolume, m_soundActive, m_soundvolume) = (MusicActive, MusicVolume, soundActive, SoundVolume);
+        API.Serial.GetSerializerAsync<SoundsSerializer>(OnSerializerLoaded);
+        foreach (var bank in (string[])[Master_Bank, Master_Bank_Strings]) LoadBank(bank, OnBankLoadComplete);
+    }
+
+    public void Destroy()
+    {
+        Stop(backgroundMusicEvent);
+        Stop(backgroundAmbEvent);
+        serializer?.Destroy();
+        serializer = null;
+    }
+
+    // ---------- switches and volumes
+
+    public void SetGameSFXActive(bool active)
+    {
+        if (active) m_soundActive = true;
+        if (active) PlayAmbSound();
+        else StopAmbSound();
+        SetVolume(CVA_KEY_SFX, active ? m_soundvolume : 0);
+        m_soundActive = active;
+    }
+
+    public void SetGameMusicActive(bool active)
+    {
+        if (active) m_bgmusicActive = true;
+        if (active) PlayBGSound();
+        else StopBGSound();
+        SetVolume(CVA_KEY_MUSIC, active ? m_bgmusicvolume : 0);
+        m_bgmusicActive = active;
+    }
+
+    /// <summary>From 0 to 1. While the group is switched off, the volume waits.</summary>
+    public void SetGameSFXVolume(float volume)
+    {
+        m_soundvolume = volume;
+        if (m_soundActive) SetVolume(CVA_KEY_SFX, volume);
+    }
+
+    public void SetGameMusicVolume(float volume)
+    {
+        m_bgmusicvolume = volume;
+        if (m_bgmusicActive) SetVolume(CVA_KEY_MUSIC, volume);
+    }
+
+    // ---------- behind the scene
+
+    /// <summary>What plays already goes on.</summary>
+    public void PlayBGAndAmbSound()
+    {
+        PlayBGSound();
+        PlayAmbSound();
+    }
+
+    public void StopBGAndAmbSound()
+    {
+        StopBGSound();
+        StopAmbSound();
+    }
+
+    public void PauseBGSound() => EachBackground(Pause);
+    public void ResumeBGSound() => EachBackground(Resume);
+    /// <summary>For pieces that change while they play, such as the music of a battle.</summary>
+    public void SetBGSoundParamter(string key, float value) => EachBackground(playing => Check("SetParameterValue failed", playing.Set(key, value)));
+
+    void PlayBGSound()
+    {
+        if (m_bgmusicActive) Play(backgroundMusicEvent, GetBgSoundClip().Music, () => m_bgmusicActive);
+    }
+
+    void PlayAmbSound()
+    {
+        if (m_soundActive && GetBgSoundClip().Ambience is { } ambience) Play(backgroundAmbEvent, ambience, () => m_soundActive);
+    }
+
+    void StopBGSound()
+    {
+        if (m_bgmusicActive) Stop(backgroundMusicEvent);
+    }
+
+    void StopAmbSound()
+    {
+        if (m_soundActive) Stop(backgroundAmbEvent);
+    }
+
+    static (string Music, string? Ambience) GetBgSoundClip() => API.Scene.CurSceneType switch
+    {
+        SceneType.LoginScene => ("Login", null),
+        SceneType.FightScene => ("Fight", null),
+        SceneType.CreatScene => ("CreateRole", null),
+        SceneType.MainCityScene => ("MainCity", "AmbInMain"),
+        _ => ("Main", "AmbMain"),
+    };
+
+    void Play(Background background, string soundId, Func<bool> switchedOn)
+    {
+        background.Wanted = soundId;
+        if (Find("PlayBGSound", soundId) is not { } sound) return;
+        WithBank(sound, () =>
+        {
+            if (!switchedOn() || background.Wanted != soundId || background.Event is { Valid: true } playing && playing.Path == sound.clip) return;
+            background.Event = Start(sound);
+        });
+    }
+
+    static void Stop(Background background)
+    {
+        Stop(ref background.Event, StopMode.FadeOut);
+        background.Wanted = null;
+    }
+
+    void EachBackground(Action<ISoundEvent> act)
+    {
+        if (m_bgmusicActive && backgroundMusicEvent.Event is { Valid: true } music) act(music);
+        if (m_soundActive && backgroundAmbEvent.Event is { Valid: true } ambience) act(ambience);
+    }
+
+    // ---------- sounds of windows and of objects
+
+    public void PlayUIAudio(string soundId)
+    {
+        if (m_soundActive && Find("PlayUIAudio", soundId) is { } sound)
+            WithBank(sound, () =>
+            {
+                if (m_soundActive) curUISound = Start(sound);
+            });
+    }
+
+    /// <summary>Only the latest one; and at once.</summary>
+    public void StopUIAudio()
+    {
+        if (m_soundActive) Stop(ref curUISound, StopMode.Now);
+    }
+
+    public void PauseUIAudio()
+    {
+        if (m_soundActive && curUISound is { Valid: true } playing) Pause(playing);
+    }
+
+    public void ResumeUIAudio()
+    {
+        if (m_soundActive && curUISound is { Valid: true } playing) Resume(playing);
+    }
+
+    /// <summary>Comes from where the object is.</summary>
+    public void PlayObjectAudio(string soundId, SceneObject? at)
+    {
+        if (m_soundActive && Find("PlayObjectAudio", soundId) is { } sound)
+            WithBank(sound, () =>
+            {
+                if (m_soundActive && at is { Alive: true }) GameLoop.Sound.PlayOnce(sound.clip, at);
+            });
+    }
+
+    // ---------- table and banks
+
+    void OnSerializerLoaded(string name, object? table, VarStore? store)
+    {
+        if (table is SoundsSerializer sounds) serializer = sounds;
+        else LogHelper.LogWarning("SoundManager::OnSerializerLoaded failed. strSerializerName = ", name);
+    }
+
+    /// <summary>The saved volumes count once both are there.</summary>
+    void OnBankLoadComplete()
+    {
+        if (!GameLoop.Sound.HasBank(Master_Bank) || !GameLoop.Sound.HasBank(Master_Bank_Strings)) return;
+        SetGameMusicVolume(m_bgmusicvolume);
+        SetGameSFXVolume(m_soundvolume);
+    }
+
+    SoundsInfo? Find(string asker, string soundId)
+    {
+        var sound = serializer?.GetSoundInfo(soundId);
+        if (serializer is null) LogHelper.LogWarning("SoundManager::", asker, " serializer is null.");
+        else if (sound is null) LogHelper.LogWarning("SoundManager::", asker, " not found soundId = ", soundId);
+        else if (sound.bank.Length > 0) return sound;
+        else LogHelper.LogWarning("SoundManager::", asker, " soundId = ", soundId, " failed , because bank is empty");
+        return null;
+    }
+
+    static void WithBank(SoundsInfo sound, Action play)
+    {
+        if (GameLoop.Sound.HasBank(sound.bank)) play();
+        else LoadBank(sound.bank, play);
+    }
+
+    /// <summary>Several may ask for one bank at a time: the first that arrives serves all.</summary>
+    static void LoadBank(string bank, Action loaded) => Helper.Asset.LoadAssetAsync(ResourceDefine.Sound_Path + bank, (asset, path, _) =>
+    {
+        if (asset is not TextAsset file)
+        {
+            LogHelper.LogWarning("SoundManager::OnBankLoadComplete failed. strFileName = ", path);
+            return;
+        }
+        if (!GameLoop.Sound.HasBank(bank)) Check("LoadBank failed", GameLoop.Sound.LoadBank(bank, file.Bytes));
+        if (GameLoop.Sound.HasBank(bank)) loaded();
+        Helper.Asset.UnLoadAsset(file);
+    });
+
+    // ---------- single events: released at once, so that one is gone when it ends
+
+    static ISoundEvent? Start(SoundsInfo sound)
+    {
+        var playing = GameLoop.Sound.Create(sound.clip);
+        if (playing is null) LogHelper.LogWarning("SoundManager::Play the bank ", sound.bank, " has no event ", sound.clip);
+        if (playing is null) return null;
+        Check("Play start failed", playing.Start());
+        Check("Play release failed", playing.Release());
+        return playing;
+    }
+
+    static void Stop(ref ISoundEvent? playing, StopMode mode)
+    {
+        if (playing is { Valid: true }) Check("Stop stop failed", playing.Stop(mode));
+        playing = null;
+    }
+
+    static void Pause(ISoundEvent playing)
+    {
+        if (playing.State == PlayState.Playing) Check("Resume setPaused failed", playing.Pause(true));
+    }
+
+    static void Resume(ISoundEvent playing) => Check("Resume failed", playing.Pause(false));
+
+    static void SetVolume(string group, float volume)
+    {
+        if (GameLoop.Sound.Group(group) is { Valid: true } known)
+            Check(group == CVA_KEY_SFX ? "SetGameSFXVolume failed" : "SetGameMusicVolume failed", known.Volume(volume));
+    }
+
+    static void Check(string what, SoundResult result)
+    {
+        if (result != SoundResult.OK) LogHelper.LogWarning("SoundManager::", what, ". Result = ", result);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Ordovan.Lanuch.Utils;
+
+/// <summary>
+/// Moves texts along a timeline that the layout holds: each entry is handed to a tween when its time comes.
+/// </summary>
+public sealed class UIAnimationMono : Component
+{
+    public enum AnimationType { MOVE, ROTATE, SCALE, ALPHA }
+    public enum TweenMethod { Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut }
+
+    /// <summary>Runs a tween on an object: what changes, from where, to where, in how many seconds, and how.</summary>
+    public delegate void UiAniDelegate(SceneObject target, AnimationType type, Vector3 start, Vector3 end, float seconds, TweenMethod method);
+
+    public sealed class AnimationData
+    {
+        public AnimationType type;
+        public TweenMethod method;
+        public float startTime, costTime;
+        /// <summary>How far a move goes; the angles, the scale, or with its first number the alpha at the end.</summary>
+        public Vector3 offsetVec3;
+    }
+
+    sealed class AnimationObj(CText txt, int type, Action<CText, int>? overCall)
+    {
+        public readonly CText txt = txt;
+        public readonly HashSet<int> HasDoneList = [];
+        public float count;
+
+        public void Over() => overCall?.Invoke(txt, type);
+    }
+
+    readonly List<AnimationObj> mTextList = [];
+    bool bDataChecked;
+    float MaxTime;
+
+    static UIAnimationMono() => StaticState.OnReset(() => UiAniCall = null);
+
+    public static UiAniDelegate? UiAniCall { get; set; }
+
+    /// <summary>A timeline with an impossible entry moves nothing.</summary>
+    [Saved] public List<AnimationData> Mlist { get; set; } = [];
+    /// <summary>Set it after a change of the timeline.</summary>
+    public bool CheckData { get; set; }
+
+    /// <param name="type">Given back to the caller at the end.</param>
+    public void StartPlay(CText txt, int type, Action<CText, int>? overCall)
+    {
+        if (!mTextList.Exists(moved => moved.txt == txt)) mTextList.Add(new(txt, type, overCall));
+    }
+
+    protected override void WhenCreated() => Check();
+
+    protected override void WhenFrame()
+    {
+        if (CheckData) Check();
+        if (!bDataChecked) return;
+        for (var i = mTextList.Count - 1; i >= 0; i--)
+        {
+            var moved = mTextList[i];
+            if (!moved.txt.Alive) mTextList.RemoveAt(i);
+            else if (!Move(moved))
+            {
+                mTextList.RemoveAt(i);
+                moved.Over();
+            }
+        }
+    }
+
+    /// <summary>False when its time is over.</summary>
+    bool Move(AnimationObj moved)
+    {
+        for (var i = 0; i < Mlist.Count; i++)
+            if (UiAniCall is not null && Mlist[i].startTime <= moved.count && moved.HasDoneList.Add(i)) Begin(moved.txt, Mlist[i]);
+        if (moved.count > MaxTime) return false;
+        moved.count += Time.Delta;
+        return true;
+    }
+
+    static void Begin(CText txt, AnimationData step)
+    {
+        var start = step.type switch
+        {
+            AnimationType.MOVE => txt.Transform.LocalPosition,
+            AnimationType.ROTATE => txt.Transform.LocalAngles,
+            AnimationType.SCALE => txt.Transform.LocalScale,
+            _ => new(txt.Color.A, 0, 0),
+        };
+        var end = step.type == AnimationType.MOVE ? start + step.offsetVec3 : step.offsetVec3;
+        UiAniCall!(txt.Owner, step.type, start, end, step.costTime, step.method);
+    }
+
+    void Check()
+    {
+        CheckData = false;
+        MaxTime = Mlist.Select(static step => step.startTime + step.costTime).DefaultIfEmpty(-1).Max();
+        bDataChecked = Mlist.TrueForAll(static step =>
+            step.costTime > 0 && step.startTime >= 0 && (step.type != AnimationType.ALPHA || step.offsetVec3.X is >= 0 and <= 1));
+    }
+}

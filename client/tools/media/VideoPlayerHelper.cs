@@ -1,0 +1,80 @@
+/// <summary>Shows a film on an image, with a button to leave it. Either end calls those who wait for it, once.</summary>
+public sealed class VideoPlayerHelper : Component
+{
+    const int FramesToStart = 5;
+
+    static readonly Vector3 outOfView = new(0, 500, 0);
+
+    CRawImage? image;
+    CButton? mBackBtn;
+    FilmPlayer? vPlayer;
+    Action<VarStore?>? mComplete;
+    VarStore? mVar;
+    int mStartFrameCount = -1;
+    bool mIsRightPos;
+
+    /// <summary>The object of the button holds the player too.</summary>
+    public void AddComponet(CRawImage rawImage, Transform fBackBtnTransfom)
+    {
+        image = rawImage;
+        mBackBtn = fBackBtnTransfom.Owner.Get<CButton>();
+        vPlayer = fBackBtnTransfom.Owner.Get<FilmPlayer>();
+    }
+
+    public void InitData(string videoPath)
+    {
+        if (vPlayer is null || videoPath.Length == 0)
+        {
+            LogHelper.LogWarning("InitData() cannot find video path!:", videoPath);
+            return;
+        }
+        mStartFrameCount = Time.Frame;
+        vPlayer.Clip = videoPath;
+        vPlayer.Prepared += Prepared;
+        vPlayer.Prepare();
+        mBackBtn?.Clicked.Add(OnClickBack);
+        SetUIActive(false);
+    }
+
+    /// <summary>All who wait get the values given last.</summary>
+    public void AddPlayCompleteDel(Action<VarStore?> callback, VarStore? var) => (mComplete, mVar) = (mComplete + callback, var);
+    public void RemovePlayComplete() => mComplete = null;
+
+    public void SetUIActive(bool isShow)
+    {
+        if (isShow) mIsRightPos = true;
+        if (mBackBtn is not null) mBackBtn.Transform.LocalPosition = isShow ? Vector3.Zero : outOfView;
+    }
+
+    public void OnClickBack() => End();
+
+    void Prepared()
+    {
+        if (image is { Alive: true }) image.Texture = vPlayer!.Picture;
+        vPlayer!.Play();
+    }
+
+    protected override void WhenFrame()
+    {
+        if (mStartFrameCount < 0 || Time.Frame - mStartFrameCount <= FramesToStart || vPlayer is not { Playing: true }) return;
+        if (!mIsRightPos) SetUIActive(true);
+        if (vPlayer.Frame >= vPlayer.Count) End();
+    }
+
+    protected override void WhenDestroyed() => Forget();
+
+    void End()
+    {
+        var complete = mComplete;
+        Forget();
+        complete?.Invoke(mVar);
+    }
+
+    void Forget()
+    {
+        mStartFrameCount = -1;
+        mComplete = null;
+        mBackBtn?.Clicked.Remove(OnClickBack);
+        if (vPlayer is not null) vPlayer.Prepared -= Prepared;
+    }
+}

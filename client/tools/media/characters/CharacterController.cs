@@ -1,0 +1,169 @@
+namespace Ordovan.Launch.Utils.Character;
+
+/// <summary>
+/// Moves a figure: chooses an animation out of its data, gives it to the player on the same object, and tells with its own
+/// events what the animation reports. The object belongs to whoever placed the figure.
+/// </summary>
+public class CharacterController : EventDispatcher
+{
+    const string NoPlayer = "CharacterController::Play spriteAnimation is null!";
+
+    protected CharacterData? characterData;
+    protected SpriteAnimation? spriteAnimation;
+    protected SpriteRenderer? sprite;
+    protected CharacterAnimation? mAnimation;
+    /// <summary>Real seconds at the last turn.</summary>
+    protected float DireChangeLastTime;
+    float _speed = 1;
+
+    public CharacterController() { }
+
+    public CharacterController(CharacterData? data) => SetData(data);
+
+    /// <summary>The one asked for last, even when the figure cannot do it.</summary>
+    public string AnimationName { get; protected set; } = "";
+    public bool isPlaying => spriteAnimation?.isPlaying == true;
+
+    /// <summary>A factor of how fast it moves.</summary>
+    public float Speed
+    {
+        get => _speed;
+        set
+        {
+            _speed = value;
+            if (mAnimation is not null && spriteAnimation is not null) spriteAnimation.framerate = RateOf(mAnimation);
+        }
+    }
+
+    public virtual void Init()
+    {
+        SetAlpha(1);
+        if (characterData is null) return;
+        spriteAnimation = characterData.Owner.Get<SpriteAnimation>();
+        sprite = characterData.Owner.Get<SpriteRenderer>();
+        spriteAnimation?.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, OnAnimationHandler);
+        spriteAnimation?.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_PAUSE, OnAnimationHandler);
+        spriteAnimation?.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, OnAnimationKeyHandler);
+        spriteAnimation?.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_SOUND, OnAnimationSoundHandler);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        sprite = null;
+        spriteAnimation?.RemoveEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, OnAnimationHandler);
+        spriteAnimation?.RemoveEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_PAUSE, OnAnimationHandler);
+        spriteAnimation?.RemoveEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, OnAnimationKeyHandler);
+        spriteAnimation?.RemoveEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_SOUND, OnAnimationSoundHandler);
+    }
+
+    // ---------- what the heirs know
+
+    /// <summary>Does what such a figure usually does.</summary>
+    public virtual void AutoPlay() { }
+    /// <summary>Faces from one place to another.</summary>
+    public virtual bool Play(Vector3 cPos, Vector3 tPos) => false;
+    public virtual bool Play(string animationName) => false;
+
+    public Vector3 GetDirection(Vector3 tPos) => tPos;
+
+    // ---------- the animation
+
+    /// <summary>Puts on another animation, which goes on at the frame that the last one had reached.</summary>
+    public bool UpdateAnimation(CharacterAnimation? animation, AnimationSound? sound)
+    {
+        if (animation is null) return false;
+        if (spriteAnimation is null || characterData is null)
+        {
+            LogHelper.LogWarning("Please confirm whether to call Init()");
+            return false;
+        }
+        mAnimation = animation;
+        (spriteAnimation.animationName, spriteAnimation.sound, spriteAnimation.frames) = (animation.Name, sound, animation.Sprites);
+        (spriteAnimation.framerate, spriteAnimation.loop, spriteAnimation.ignoreTimeScale) = (RateOf(animation), animation.loop, characterData.ignoreTimeScale);
+        (spriteAnimation.keyEvent, spriteAnimation.keyIndex, spriteAnimation.defaultIndex) = (animation.keyEvent, animation.keyIndex, animation.defaultFrameIndex);
+        if (animation.Sprites.Length == 0 || sprite is null) return false;
+        sprite.Sprite = animation.Sprites[0];
+        return true;
+    }
+
+    /// <summary>From the beginning.</summary>
+    public bool Play()
+    {
+        if (!HasPlayer()) return false;
+        spriteAnimation!.ResetToBeginning();
+        spriteAnimation.Play();
+        return true;
+    }
+
+    /// <summary>From where it is.</summary>
+    public void Start() { if (HasPlayer()) spriteAnimation!.Play(); }
+    public void Pause() { if (HasPlayer()) spriteAnimation!.Pause(); }
+    /// <summary>At the end of this run.</summary>
+    public void Stop() { if (HasPlayer()) spriteAnimation!.Stop(); }
+
+    /// <summary>The next animation counts as a new one, whatever its name.</summary>
+    public void Reset() => AnimationName = "";
+    public void SetSpeed(float value) => Speed = value;
+
+    // ---------- how it looks
+
+    public void SetColor(Color color) { if (sprite is not null) sprite.Color = color; }
+    public void SetAlpha(float alpha) { if (sprite is not null) sprite.Color = sprite.Color with { A = alpha }; }
+    public void SetSortingLayerName(string layer) { if (sprite is not null) sprite.SortingLayer = layer; }
+    public void SetOrderInLayer(int order) { if (sprite is not null) sprite.SortingOrder = order; }
+
+    // ---------- for the heirs
+
+    protected void SetData(CharacterData? data)
+    {
+        if (data is null) return;
+        characterData = data;
+        data.controller = this;
+    }
+
+    /// <summary>Puts on an animation and plays it from the beginning if asked to; else says what the figure lacks.</summary>
+    protected bool Apply(CharacterAnimation? animation, AnimationSound? sound, bool restart, GameDefine.Direction? direction)
+    {
+        if (UpdateAnimation(animation, sound)) return !restart || Play();
+        LogHelper.LogWarning("UpdateAnimation failed. ", characterData?.Name, direction is null ? "" : " direction = " + direction, " animationName = ", AnimationName);
+        return false;
+    }
+
+    /// <summary>False when the figure turned a moment ago.</summary>
+    protected bool MayTurn()
+    {
+        if (characterData is null || Time.RealNow - DireChangeLastTime < characterData.DireRate) return false;
+        DireChangeLastTime = Time.RealNow;
+        return true;
+    }
+
+    /// <summary>Half a turn for those drawn the other way round.</summary>
+    protected void Turn(bool round)
+    {
+        if (characterData is not null) characterData.Transform.Rotation = round ? GameDefine.QUATERNION_180 : GameDefine.QUATERNION_0;
+    }
+
+    protected virtual void OnAnimationKeyHandler(BubbleEventBase e)
+    {
+        if (mAnimation is not null && characterData is not null) DispatchEvent(new SpriteAnimationKeyEvent(e.type, mAnimation.keyIndex, mAnimation.keyValue, characterData.Owner));
+    }
+
+    protected virtual void OnAnimationSoundHandler(BubbleEventBase e)
+    {
+        if (mAnimation is not null) DispatchEvent(new SpriteAnimationSoundEvent(e.type, spriteAnimation!.sound));
+    }
+
+    void OnAnimationHandler(BubbleEventBase e)
+    {
+        if (characterData is not null) DispatchEvent(new SpriteAnimationEvent(e.type, this, characterData));
+    }
+
+    bool HasPlayer()
+    {
+        if (spriteAnimation is null) LogHelper.LogWarning(NoPlayer);
+        return spriteAnimation is not null;
+    }
+
+    int RateOf(CharacterAnimation animation) => Math.Max(1, (int)(Speed * animation.framerate));
+}

@@ -1,0 +1,60 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
+namespace Ordovan.Launch.Utils.Character;
+
+/// <summary>Soldiers who stand and march in the city. They come out of a pool and go back there.</summary>
+public sealed class InnerCityArmyController : DirectedController
+{
+    public const string CHARACTER_RUN = "Run";
+
+    const float UsualScale = 0.5f;
+
+    readonly PrefabPools? prefabPools;
+    readonly MultidireData? multidireCharacter;
+
+    public InnerCityArmyController(CharacterData? data, PrefabPools? pools) : base(data)
+    {
+        prefabPools = pools;
+        multidireCharacter = data as MultidireData;
+        gameObject = data?.Owner;
+    }
+
+    /// <param name="self">Whether he is the player's own.</param>
+    public InnerCityArmyController(bool self, GameDefine.SoldierType type) : base(null)
+    {
+        prefabPools = API.GlobalPool.PopSoldierPool(self, type, API.Role.InnerCityStyle == (int)BuildStyle.EuropeStyle);
+        gameObject = prefabPools?.PopItem();
+        gameObject?.SetActive(true);
+        multidireCharacter = gameObject?.Get<MultidireData>();
+        SetData(multidireCharacter);
+    }
+
+    public SceneObject? gameObject { get; }
+    /// <summary>His place among the others.</summary>
+    public Vector3 formationPos { get; set; }
+
+    protected override int Directions => 8;
+
+    public override void Init()
+    {
+        base.Init();
+        if (gameObject is null) return;
+        var scale = API.Text.GetGameConfigString("InnerCitySoldierScale");
+        gameObject.Transform.LocalScale = Vector3.One * Tolerant.Float(scale, UsualScale);
+    }
+
+    public override void Destroy()
+    {
+        if (gameObject is not null) prefabPools?.PushItem(gameObject);
+        base.Destroy();
+    }
+
+    public override void AutoPlay()
+    {
+        if (multidireCharacter is { autoPlay: true }) Play(CHARACTER_RUN);
+    }
+
+    public Direction JudgeAniDir(Direction dir) => FromTheRight(dir);
+
+    protected override bool Show(bool restart) => Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(direction), restart);
+}

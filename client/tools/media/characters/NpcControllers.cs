@@ -1,0 +1,64 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
+namespace Ordovan.Launch.Utils.Character;
+
+/// <summary>People who walk through the city, each with a first frame of his own. Their left side is drawn, but turned round.</summary>
+public abstract class SceneNpcController(CharacterData? data) : DirectedController(data)
+{
+    public const string CHARACTER_RUN = "Run", CHARACTER_STAND = "Stand";
+
+    protected abstract DirectedData? Drawn { get; }
+
+    protected override int Directions => characterData?.supportDirection switch { 1 or 2 => 2, 3 or 4 or 5 => 4, 8 => 8, _ => 0 };
+
+    public override void Init()
+    {
+        base.Init();
+        Drawn?.RandomIndex();
+    }
+
+    public override void AutoPlay()
+    {
+        if (characterData is { autoPlay: true }) Play(CHARACTER_RUN);
+    }
+
+    protected override bool Show(bool restart)
+    {
+        if (characterData?.Mirror == true && direction is Direction.Left or Direction.Right) Turn(direction == Direction.Left);
+        return Apply(Drawn, (Drawn as MultidireData)?.GetSound(AnimationName), direction, restart);
+    }
+}
+
+public sealed class MultiDirNpcController(CharacterData? data) : SceneNpcController(data)
+{
+    readonly MultidireData? multidire = data as MultidireData;
+
+    protected override DirectedData? Drawn => multidire;
+}
+
+public sealed class SingleDirNpcController(CharacterData? data) : SceneNpcController(data)
+{
+    readonly SingleDireData? singleDireData = data as SingleDireData;
+
+    protected override DirectedData? Drawn => singleDireData;
+}
+
+/// <summary>What has no front: work at a building, birds, clouds.</summary>
+public sealed class NoDirController(CharacterData? data) : CharacterController(data)
+{
+    public const string CHARACTER_IDLE = "Idle";
+
+    readonly NonoDirData? mCharacterData = data as NonoDirData;
+
+    public override void AutoPlay()
+    {
+        if (mCharacterData is { autoPlay: true }) Play(CHARACTER_IDLE);
+    }
+
+    public override bool Play(string animationName)
+    {
+        if (animationName == AnimationName) return false;
+        AnimationName = animationName;
+        return Apply(mCharacterData?.GetAnimation(animationName), null, restart: true, direction: null);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text.RegularExpressions;
+
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>Checks names that players give, and masks words in what they publish.</summary>
+public sealed class FilterManager
+{
+    public const int Acceptable = 0, Empty = 1, TooLong = 2, Filtered = 3;
+
+    const int UsualLength = 16, Unset = -1, LargestCoordinate = 8191;
+
+    /// <summary>What is wrong with a name; 0 when nothing is.</summary>
+    public int GetFilterType(string name) =>
+        IsZeroLength(name) ? Empty : IsOverMaxLength(name) ? TooLong : IsContainFilterWords(name) ? Filtered : Acceptable;
+
+    public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
+
+    /// <summary>In half ideographs.</summary>
+    public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString("CreateRoleNameMax"), UsualLength);
+
+    /// <summary>A name as long as the limit is too long already.</summary>
+    public bool IsOverMaxLength(string? name)
+    {
+        var most = GetMaxLength();
+        if (most == Unset) LogHelper.LogWarning("GameConfig  CreateRoleNameMax is error!");
+        return most == Unset || API.UITools.GetStrLength(name) >= most;
+    }
+
+    public void SubStringByMax(ref string name)
+    {
+        var most = GetMaxLength();
+        if (most >= 0 && name?.Length > most) name = name[..most];
+    }
+
+    /// <summary>An empty text counts as one that does.</summary>
+    public bool IsContainFilterWords(string? text) => string.IsNullOrEmpty(text) || API.Text.FilterList.Exists(text.Contains);
+
+    /// <summary>
+    /// Puts the filter in the place of each listed word. A listed number stays in texts where it belongs to a map position.
+    /// </summary>
+    /// <param name="autoAddNoFilterFlag">Marks such positions.</param>
+    public string FilterWords(string? text, string filter, bool autoAddNoFilterFlag)
+    {
+        if (string.IsNullOrEmpty(text)) return "";
+        List<string> positions =
+        [
+            .. Regex.Matches(text, ChatData.Englishpattern).Select(static match => match.Value),
+            .. Regex.Matches(text, ChatData.Chinapattern).Select(static match => match.Value),
+        ];
+        foreach (var word in API.Text.FilterList)
+        {
+            if (!text.Contains(word)) continue;
+            var holding = Tolerant.Int(word) is >= 1 and <= LargestCoordinate ? positions.FindAll(position => position.Contains(word)) : [];
+            if (holding.Count == 0) text = text.Replace(word, filter);
+            else if (autoAddNoFilterFlag)
+                foreach (var position in holding) text = text.Replace(position, UtilTools.PositionMark + position);
+        }
+        return text;
+    }
+}

@@ -1,0 +1,107 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The choice of the client's language, within the settings and on the login screen. A choice restarts the game.</summary>
+public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
+{
+    LoopVerticalScrollRect? mLanguageScroll;
+    CButton? mMaskBtn;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mLanguageScroll = GetChild<LoopVerticalScrollRect>("ChooseScroll");
+        mLanguageScroll?.SetCellClass<LanguageItemCell>();
+        mLanguageScroll?.AddEventListener(LanguageItemCell.OnChooseLanguage, OnChoose);
+        mMaskBtn = GetChild<CButton>("shade");
+        mMaskBtn?.Clicked.Add(Close);
+    }
+
+    /// <summary>Shows the languages that the server offers.</summary>
+    public override void Open(VarStore? store = null)
+    {
+        base.Open(store);
+        var offered = Config.LanguageInfo.Where(static entry => Enum.IsDefined(typeof(LanguageType), entry.Value))
+            .Select(static entry => new LanguageItemCellData(entry.Key, entry.Value)).ToList();
+        if (offered.Count == 0)
+        {
+            Close();
+            return;
+        }
+        mLanguageScroll?.ClearCells();
+        mLanguageScroll?.SetObjectsToFill(offered);
+        mLanguageScroll?.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mLanguageScroll?.RemoveEventListener(LanguageItemCell.OnChooseLanguage, OnChoose);
+        mLanguageScroll?.ClearCells(true);
+        mMaskBtn?.Clicked.Remove(Close);
+        base.OnDestroy();
+    }
+
+    void OnChoose(BubbleEventBase e)
+    {
+        // Read now: the message box answers later.
+        if ((e as BubbleEvent)?.data is not { } data || data.GetCount() == 0) return;
+        var language = data.GetInt(0);
+        if (LaunchInfo.bWin) Change(language);
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ => Change(language));
+    }
+
+    void Change(int language)
+    {
+        SetLanguage(language);
+        Close();
+    }
+
+    public void SetLanguage(int language)
+    {
+        if (!Config.bInternational || !Language.SetLanguageType(language)) return;
+        Helper.Sdk.InitSdk.SetPlatformLanguage(language);
+        App.Instance.ResetApp();
+    }
+}
+
+/// <param name="LanguageName">Of the type, as the server writes it.</param>
+public sealed record LanguageItemCellData(int LanguageType, string LanguageName);
+
+[Layout("LanguageItemCell")]
+public sealed class LanguageItemCell : ScrollCellBase
+{
+    public const int OnChooseLanguage = 10001;
+
+    [Child("LanguageItem/Text")] CText mLanguageName = null!;
+    [Child("LanguageItem")] CButton mChooseBtn = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mChooseBtn.Clicked.Add(OnClick);
+    }
+
+    /// <summary>The name in the current language and in its own.</summary>
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not LanguageItemCellData data) return;
+        var own = Enum.Parse<LanguageType>(data.LanguageName);
+        mLanguageName.text = $"{NameIn(Language.LanguageVersion)}({NameIn(own)})";
+
+        string NameIn(LanguageType language) => API.Text.GetUIString($"SystemSettingLanguage{(int)language}_{data.LanguageName}");
+    }
+
+    public override void Destroy()
+    {
+        mChooseBtn.Clicked.Remove(OnClick);
+        base.Destroy();
+    }
+
+    void OnClick()
+    {
+        if (m_data is not LanguageItemCellData data) return;
+        var chosen = VarStore.CreateVarStore();
+        chosen.AddInt(data.LanguageType);
+        DispatchEvent(new BubbleEvent(OnChooseLanguage, chosen));
+    }
+}

@@ -1,0 +1,163 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>
+/// Translations of what other players write, by a key of the text, for each language that the client ran in. Windows hear
+/// through an event that a state has changed and then ask for it.
+/// </summary>
+public static class TranslationDataManager
+{
+    public enum TranslationState
+    {
+        NotTranslated, IsTranslating, TranslatedFailure, TranslatedSuccess, TranslationCountLimit, TranslationMaintenance, TranslationNotSupportLan,
+    }
+
+    const int FailureSecond = 15, FreeTranslations = 100;
+    const float CheckSeconds = 0.5f;
+    const int TranslationError = 760001;
+    const string CheckTranslationStateTimer = "CheckTranslationStateTimer111";
+
+    static readonly Dictionary<LanguageType, Dictionary<string, string>> mTranlationDic = [];
+    static readonly Dictionary<LanguageType, Dictionary<string, TranslationState>> mTranlationStateDic = [];
+    /// <summary>When the running requests began, in server time.</summary>
+    static readonly Dictionary<LanguageType, Dictionary<string, long>> mTranlationStateTimerDic = [];
+
+    static TranslationDataManager() => StaticState.OnReset(() =>
+    {
+        RoleUID = "";
+        Forget();
+    });
+
+    /// <summary>The player whose translations these are.</summary>
+    public static string RoleUID { get; private set; } = "";
+
+    static Dictionary<string, string> Texts => Of(mTranlationDic);
+    static Dictionary<string, TranslationState> States => Of(mTranlationStateDic);
+    static Dictionary<string, long> Starts => Of(mTranlationStateTimerDic);
+
+    /// <summary>At each entry into the game. Another player's translations are dropped.</summary>
+    public static void Init()
+    {
+        var role = API.Role.UniqueId;
+        if (role.Length == 0) return;
+        if (role != RoleUID) Forget();
+        RoleUID = role;
+        Stop();
+        Helper.Timer.CreateRepeatTimer(CheckTranslationStateTimer, CheckSeconds, _ => CheckTimes());
+        API.Event.Add(EventDefine.Reserved_Message_Define_26, OnChatError);
+        API.Event.Add(EventDefine.Reserved_Message_Define_25, OnTranslated);
+    }
+
+    public static void Clear()
+    {
+        Forget();
+        Stop();
+    }
+
+    /// <summary>The player pressed the button of a text: asks for a translation, or changes between it and the text itself.</summary>
+    /// <param name="roomID">Of the chat channel; 0 for other texts.</param>
+    public static void OnTranslationStateChange(string transKey, string naturalContent, long roomID, OnEventDelegate? handler = null)
+    {
+        switch (GetTranslateState(transKey))
+        {
+            case TranslationState.IsTranslating: return;
+            case TranslationState.TranslatedSuccess: SetTranslateState(transKey, TranslationState.NotTranslated); break;
+            default:
+                if (Texts.ContainsKey(transKey)) SetTranslateState(transKey, TranslationState.TranslatedSuccess);
+                else if (API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard) SetTranslateState(transKey, TranslationState.TranslationCountLimit);
+                else
+                {
+                    SetTranslateState(transKey, TranslationState.IsTranslating);
+                    Announce(handler);
+                    API.Chat.SendTranslate(roomID, transKey, API.UITools.GetUnEmojiText(naturalContent));
+                    return;
+                }
+                break;
+        }
+        Announce(handler);
+    }
+
+    public static TranslationState GetTranslateState(string key) => States.GetValueOrDefault(key);
+    public static string GetTranslateContent(string key) => Texts.GetValueOrDefault(key, "");
+    public static void AddTranslateContent(string key, string text) => Texts[key] = text;
+
+    public static void SetTranslateState(string key, TranslationState state)
+    {
+        if (state == TranslationState.IsTranslating) Starts[key] = GameTime.GetServerTimestamp;
+        else Starts.Remove(key);
+        States[key] = state;
+    }
+
+    public static string GetStateContent(TranslationState state) => state switch
+    {
+        TranslationState.NotTranslated or TranslationState.TranslatedSuccess => API.Text.GetUIString("UI_Translate1"),
+        TranslationState.IsTranslating => API.Text.GetUIString("UI_Translate2"),
+        TranslationState.TranslatedFailure => API.Text.GetUIString("UI_Translate3"),
+        TranslationState.TranslationMaintenance => API.Text.GetUIString("UI_Translate4"),
+        TranslationState.TranslationCountLimit => API.Text.GetUIString("UI_Translate5"),
+        TranslationState.TranslationNotSupportLan => API.Text.GetUIString("UI_Translate6"),
+        _ => "",
+    };
+
+    static void OnTranslated(ObjectEvent e)
+    {
+        if (e.data is null) return;
+        var (key, text) = (e.data.GetString(0), e.data.GetString(1));
+        if (key.Length == 0 || text.Length == 0) return;
+        if (!API.Role.HasMonthCard) API.Chat.SendAddTranslationCount();
+        AddTranslateContent(key, text);
+        if (GetTranslateState(key) == TranslationState.TranslatedSuccess) return;
+        SetTranslateState(key, TranslationState.TranslatedSuccess);
+        Announce();
+    }
+
+    static void OnChatError(ObjectEvent e)
+    {
+        if (e.data is null || e.data.GetInt(0) != TranslationError) return;
+        var (key, code) = (e.data.GetString(1), e.data.GetInt(2));
+        LogHelper.Log("TranslationErr: \tkey: ", key, "\tyoudaoErrorCode: ", code);
+        SetTranslateState(key, code switch
+        {
+            102 => TranslationState.TranslationNotSupportLan,
+            108 or 111 or 401 => TranslationState.TranslationMaintenance,
+            _ => TranslationState.TranslatedFailure,
+        });
+        Announce();
+    }
+
+    static void CheckTimes()
+    {
+        var now = GameTime.GetServerTimestamp;
+        List<string>? late = null;
+        foreach (var (key, start) in Starts)
+            if (now - start >= FailureSecond) (late ??= []).Add(key);
+        if (late is null) return;
+        foreach (var key in late) SetTranslateState(key, TranslationState.TranslatedFailure);
+        Announce();
+    }
+
+    static void Announce(OnEventDelegate? handler = null)
+    {
+        handler?.Invoke(new(EventDefine.Reserved_Message_Define_24, null));
+        API.Event.Send(EventDefine.Reserved_Message_Define_24);
+    }
+
+    static Dictionary<string, T> Of<T>(Dictionary<LanguageType, Dictionary<string, T>> languages)
+    {
+        if (!languages.TryGetValue(Language.LanguageVersion, out var entries)) languages[Language.LanguageVersion] = entries = [];
+        return entries;
+    }
+
+    static void Stop()
+    {
+        Helper.Timer.DestroyTimer(CheckTranslationStateTimer);
+        API.Event.Remove(EventDefine.Reserved_Message_Define_26, OnChatError);
+        API.Event.Remove(EventDefine.Reserved_Message_Define_25, OnTranslated);
+    }
+
+    static void Forget()
+    {
+        mTranlationDic.Clear();
+        mTranlationStateDic.Clear();
+        mTranlationStateTimerDic.Clear();
+    }
+}

@@ -1,0 +1,130 @@
+using static Ordovan.Launch.Define.GameDefine;
+
+namespace Ordovan.Launch.Tools;
+
+/// <summary>Facing directions, distances on the map, and two small numbers in one.</summary>
+public static class MathTools
+{
+    const float DegreesPerRadian = 57.29578f, RadiansPerDegree = 0.017453292f;
+    const int MostPoints = 1001;
+
+    /// <summary>Counter-clockwise from the right, in steps of 22.5 degrees.</summary>
+    static readonly Direction[] circle =
+    [
+        Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right, Direction.Up, Direction.Up_Up_Left, Direction.Up_Left, Direction.Left_Up_Left,
+        Direction.Left, Direction.Left_Down_Left, Direction.Down_Left, Direction.Down_Down_Left, Direction.Down, Direction.Down_Down_Right, Direction.Down_Right, Direction.Right_Down_Right,
+    ];
+
+    // ---------- directions on the screen: 0 degrees to the right, 90 up
+
+    public static float GetAngle(Vector3 from, Vector3 to) => Angle(to.X - from.X, to.Y - from.Y);
+
+    public static Direction GetAnimationRunByPos(Vector2 start, Vector2 end) => Nearest(Angle(end.X - start.X, end.Y - start.Y), 16);
+
+    /// <param name="offset">Degrees that the picture is turned by. What lies beyond half a turn then counts as left.</param>
+    public static Direction GetAnimationNormalByPos(Vector2 start, Vector2 end, float offset = 0)
+    {
+        var angle = Angle(end.X - start.X, end.Y - start.Y) - offset;
+        return Math.Abs(angle) >= 180 ? Direction.Left : Nearest(angle, 8);
+    }
+
+    public static Direction Get8Direction(Vector3 current, Vector3 target)
+    {
+        const float endOfUp = 112.5f;
+        var angle = GetAngle(current, target);
+        return angle == endOfUp ? Direction.Up : Nearest(angle, 8);
+    }
+
+    public static Direction Get4Direction(Vector3 current, Vector3 target) => Nearest(GetAngle(current, target), 4);
+    public static Direction Get2Direction(Vector3 current, Vector3 target) => current.X - target.X >= 0 ? Direction.Left : Direction.Right;
+
+    public static bool GetRunAngle(float value, float centre) => value >= centre - 11.25f && value < centre + 11.25f;
+    public static bool GetAngle(float value, float centre) => value >= centre - 22.5f && value < centre + 22.5f;
+
+    /// <summary>The heading that the server counts: clockwise from +z on the ground.</summary>
+    public static float GetServerDegree(Vector3 target, Vector3 position) =>
+        90 - MathF.Atan2(target.Z - position.Z, target.X - position.X) * 57.2957763f;
+
+    public static float Rad2Deg(float radians) => radians / RadiansPerDegree;
+    /// <summary>Degrees to radians, whatever its name says.</summary>
+    public static float Rad3Deg(float degrees) => degrees * RadiansPerDegree;
+    /// <summary>Within one turn. Backwards, a whole turn stays 360.</summary>
+    public static float Deg(float degrees) => degrees < 0 ? 360 - -degrees % 360 : degrees % 360;
+
+    // ---------- distances; points in space are compared on the ground
+
+    public static float Distance2D(float x1, float y1, float x2, float y2) => MathF.Sqrt(Distance2D2(x1, y1, x2, y2));
+    public static float Distance2D2(float x1, float y1, float x2, float y2) => (x2 - x1) * (x2 - x1) + (y2 - y1) * (y2 - y1);
+    public static float SqrMagnitude2D(float x1, float y1, float x2, float y2) => Distance2D2(x1, y1, x2, y2);
+    public static float Distance2D(Vector3 a, Vector3 b) => Distance2D(a.X, a.Z, b.X, b.Z);
+    public static bool Distance2DLessEqual(float x1, float y1, float x2, float y2, float distance) => Distance2D2(x1, y1, x2, y2) <= distance * distance;
+    public static bool Distance2DLessEqual(Vector3 a, Vector3 b, float distance) => Distance2DLessEqual(a.X, a.Z, b.X, b.Z, distance);
+    public static bool Cube2CirIntersect(float x, float z, float halfSide, Vector3 circle, float radius) =>
+        Distance2D(x, z, circle.X, circle.Z) < halfSide + radius;
+
+    /// <summary>Corners: top left and bottom right, y downwards. Touching counts.</summary>
+    public static bool RectCross(IntVector2 topLeft1, IntVector2 bottomRight1, IntVector2 topLeft2, IntVector2 bottomRight2) =>
+        Math.Max(topLeft1.x, topLeft2.x) <= Math.Min(bottomRight1.x, bottomRight2.x)
+        && Math.Max(topLeft1.y, topLeft2.y) <= Math.Min(bottomRight1.y, bottomRight2.y);
+
+    public static bool FloatEquals(float a, float b) => MathHelper.FloatEquals(a, b);
+    public static bool FloatEquals(float a, float b, float tolerance) => MathHelper.FloatEquals(a, b, tolerance);
+    public static bool FloatZero(float a) => MathHelper.FloatZero(a);
+
+    // ---------- along a line
+
+    public static Vector2 GetBetweenPoint(Vector2 start, Vector2 end, float distance) =>
+        start == end ? start : start + Vector2.Normalize(end - start) * distance;
+
+    /// <summary>One point each step, without the start; then the end. A line of over a thousand steps stops before it.</summary>
+    public static List<Vector3> GetBetweenPoints(Vector2 start, Vector2 end, float step)
+    {
+        var points = new List<Vector3>();
+        for (var current = start; points.Count < MostPoints;)
+        {
+            if (Vector2.Distance(current, end) <= step)
+            {
+                points.Add(new(end, 0));
+                break;
+            }
+            current = GetBetweenPoint(current, end, step);
+            points.Add(new(current, 0));
+        }
+        return points;
+    }
+
+    // ---------- several small numbers in one
+
+    /// <summary>Tiles are packed so, x first.</summary>
+    public static uint SpellInt(ushort a, ushort b) => (uint)a << 16 | b;
+    public static uint SpellInt(sbyte a, sbyte b, sbyte c, sbyte d) => MathHelper.SpellInt(a, b, c, d);
+
+    public static void SplitShort(uint code, out ushort high, out ushort low) => (high, low) = ((ushort)(code >> 16), (ushort)code);
+    public static void SplitShort(uint code, out IntVector2 pair) => pair = new((int)(code >> 16), (int)(code & 0xFFFF));
+    public static void SplitShort(uint code, out Vector2 pair) => pair = new(code >> 16, code & 0xFFFF);
+
+    /// <summary>Relative to an offset; beyond 65535 it begins at 0 again.</summary>
+    public static void SplitShort(uint code, ushort offsetX, ushort offsetY, out ushort high, out ushort low) =>
+        (high, low) = ((ushort)(offsetX + (code >> 16)), (ushort)(offsetY + code));
+    public static void SplitShort(ushort code, ushort offsetX, ushort offsetY, out ushort high, out ushort low) =>
+        (high, low) = ((ushort)(offsetX + (code >> 8)), (ushort)(offsetY + (code & 0xFF)));
+
+    public static void SplitByte(uint code, out sbyte a, out sbyte b, out sbyte c, out sbyte d) => MathHelper.SplitByte(code, out a, out b, out c, out d);
+    public static void SplitByte(uint code, out byte a, out byte b, out byte c, out byte d) =>
+        (a, b, c, d) = ((byte)(code >> 24), (byte)(code >> 16), (byte)(code >> 8), (byte)code);
+
+    // ---------- others
+
+    public static string GetIntTime(int number, string format) => MathHelper.GetIntTime(number, format);
+    public static int GetBiggerInt(List<int>? numbers) => numbers is { Count: > 0 } ? numbers.Max() : 0;
+    public static int GetBiggerInt(int[]? numbers) => numbers is { Length: > 0 } ? numbers.Max() : 0;
+
+    static float Angle(float x, float y) => MathF.Atan2(y, x) * DegreesPerRadian;
+
+    /// <summary>Of so many evenly spread directions. One that lies between two belongs to the next in turn.</summary>
+    static Direction Nearest(float angle, int directions)
+    {
+        var sector = (int)MathF.Floor(angle / 360 * directions + 0.5f);
+        return circle[(sector + directions) % directions * (circle.Length / directions)];
+    }
+}

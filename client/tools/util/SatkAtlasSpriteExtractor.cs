@@ -1,0 +1,73 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Cuts sprites out of an atlas, for widgets that show a whole texture.</summary>
+public static class SatkAtlasSpriteExtractor
+{
+    /// <summary>A cut sprite with a material and an object that hold it. Whoever shows it lets go of it at the end.</summary>
+    public sealed class SpriteEntry(AtlasItem item)
+    {
+        public string Name => item.Name;
+        public Vector4 Border => item.Border;
+        public Vector4 Padding => item.Padding;
+        /// <summary>Of the cut picture.</summary>
+        public Rect Area { get; private set; }
+
+        public Texture? tex { get; private set; }
+        public Material? tempMat { get; private set; }
+        public SceneObject? tempGO { get; private set; }
+        /// <summary>Whether the three are there.</summary>
+        public bool temporaryTexture => tex is not null;
+
+        public void SetTexture(Color32[] newPixels, int newWidth, int newHeight, Material mat)
+        {
+            Release();
+            Area = new(0, 0, newWidth, newHeight);
+            tex = new Texture(newWidth, newHeight) { Name = item.Name };
+            tex.SetAll(newPixels);
+            tex.Apply();
+            tempMat = new(mat) { Main = tex };
+            tempGO = new SceneObject(item.Name);
+            tempGO.Add<MeshRenderer>().Shared = tempMat;
+        }
+
+        public void Release()
+        {
+            EngineObject.DestroyNow(tempGO);
+            EngineObject.DestroyNow(tempMat);
+            EngineObject.DestroyNow(tex);
+            (tempGO, tempMat, tex) = (null, null, null);
+        }
+    }
+
+    /// <summary>Null for an atlas that lacks something.</summary>
+    public static List<SpriteEntry>? ExtractAllSprites(Atlas? atlas)
+    {
+        if (!IsWhole(atlas)) return null;
+        var pixels = atlas!.Texture.GetAll();
+        return [.. atlas.Items.Select(item => Cut(atlas, item, pixels)).OfType<SpriteEntry>()];
+    }
+
+    public static SpriteEntry? ExtractSprite(Atlas? atlas, string spriteName) =>
+        IsWhole(atlas) && atlas!.Find(spriteName) is { } item ? Cut(atlas, item, atlas.Texture.GetAll()) : null;
+
+    public static SpriteEntry? ExtractSprite(Atlas? atlas, int index) =>
+        IsWhole(atlas) && (uint)index < (uint)atlas!.Items.Count ? ExtractSprite(atlas, atlas.Items[index].Name) : null;
+
+    static bool IsWhole(Atlas? atlas) => atlas is { Alive: true, Texture: not null, Material: not null };
+
+    /// <summary>Beyond the edge of the atlas its last row or column goes on.</summary>
+    static SpriteEntry? Cut(Atlas atlas, AtlasItem item, Color32[] pixels)
+    {
+        var (atlasWidth, atlasHeight) = (atlas.Texture.Width, atlas.Texture.Height);
+        var (left, top) = (Math.Clamp((int)item.Area.X, 0, atlasWidth), Math.Clamp((int)item.Area.Y, 0, atlasHeight));
+        var (width, height) = (Math.Clamp((int)item.Area.Width, 0, atlasWidth), Math.Clamp((int)item.Area.Height, 0, atlasHeight));
+        if (width == 0 || height == 0) return null;
+        var cut = new Color32[width * height];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+                cut[(height - 1 - y) * width + x] = pixels[(atlasHeight - 1 - Math.Min(top + y, atlasHeight - 1)) * atlasWidth + Math.Min(left + x, atlasWidth - 1)];
+        var entry = new SpriteEntry(item);
+        entry.SetTexture(cut, width, height, atlas.Material);
+        return entry;
+    }
+}

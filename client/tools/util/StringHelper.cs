@@ -1,0 +1,164 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>
+/// Joins texts, cuts them, and reads what they hold. Numbers that cannot be read become the default. All joins share one
+/// buffer: main thread only.
+/// </summary>
+public sealed class StringHelper
+{
+    readonly StringBuilder mstrbuilder = new(1024);
+
+    // ---------- joining and formatting
+
+    /// <summary>A missing value adds nothing; a float shows at most seven digits.</summary>
+    public string StringBuilder(params ReadOnlySpan<object?> values)
+    {
+        mstrbuilder.Clear();
+        foreach (var value in values)
+            mstrbuilder.Append(value switch
+            {
+                float number => number.ToString("G7", CultureInfo.InvariantCulture),
+                IFormattable other => other.ToString(null, CultureInfo.InvariantCulture),
+                _ => value?.ToString(),
+            });
+        return mstrbuilder.ToString();
+    }
+
+    /// <summary>Each pair works on what the earlier ones left. Lists of different lengths change nothing.</summary>
+    public string? Replace(string? content, string?[]? searched, string?[]? replacements)
+    {
+        if (string.IsNullOrEmpty(content) || searched is null || searched.Length != replacements?.Length) return content;
+        mstrbuilder.Clear().Append(content);
+        for (var i = 0; i < searched.Length; i++)
+            if (!string.IsNullOrEmpty(searched[i]) && replacements[i] is not null) mstrbuilder.Replace(searched[i]!, replacements[i]);
+        return mstrbuilder.ToString();
+    }
+
+    public string ForceBR(string? text) => text?.Replace("[n]", "\n") ?? "";
+
+    /// <summary>As much of the run as the text has.</summary>
+    public string Copy(string? text, int start, int length) =>
+        length < 1 || string.IsNullOrEmpty(text) || start >= text.Length ? "" : text.Substring(start, Math.Min(text.Length - start, length));
+
+    /// <param name="color">Hexadecimal digits without "#".</param>
+    public string SetColor(string? content, string color) => $"<color=#{color}>{content}</color>";
+
+    public string To0xFormat(int value) => "0x" + value.ToString("X8", CultureInfo.InvariantCulture);
+    public string GetIntString(int value, string format) => MathHelper.GetIntString(value, format);
+    public string GetIntTime(int value, string format) => MathHelper.GetIntTime(value, format);
+
+    // ---------- numbers
+
+    public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
+    public uint UintParse(string? text, uint fallback = 0) => Tolerant.UInt(text, fallback);
+    public short ShortParse(string? text, short fallback = 0) => Tolerant.Short(text, fallback);
+    public long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
+    public ulong ULongParse(string? text, ulong fallback = 0) => Tolerant.ULong(text, fallback);
+    public float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
+    public double DoubleParse(string? text, double fallback = 0) => Tolerant.Double(text, fallback);
+    public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
+    public Color ColorParse(string? text) => Tolerant.Color(text);
+
+    public Vector2 Vector2Parse(string? text) => Tolerant.Vector2(text);
+    public Vector3 Vector3Parse(string? text) => Tolerant.Vector3(text);
+
+    /// <summary>The three strict ones throw for a part that is no number; another count of parts gives zeros.</summary>
+    public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(Strict(x), Strict(y)) : default;
+    public Vector3 ParseVector3(string? text) => Parts(text) is [var x, var y, var z] ? new(Strict(x), Strict(y), Strict(z)) : default;
+    public Vector4 ParseVector4(string? text) => Parts(text) is [var x, var y, var z, var w] ? new(Strict(x), Strict(y), Strict(z), Strict(w)) : default;
+
+    public bool TryParseVector3(string? text, out Vector3 vector)
+    {
+        vector = default;
+        if (Parts(text) is not [var first, var second, var third] || !Number(first, out var x) || !Number(second, out var y) || !Number(third, out var z)) return false;
+        vector = new(x, y, z);
+        return true;
+    }
+
+    // ---------- cutting
+
+    public string[] Split(string? text, char separator, StringSplitOptions options = StringSplitOptions.None) => text?.Split(separator, options) ?? [];
+    public string[] Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? [] : text.Split(separators);
+
+    /// <summary>Some of the parts; null when there are not even so many.</summary>
+    public string[]? Split(string? text, char[] separators, int start, int count)
+    {
+        var parts = Split(text, separators);
+        return start > parts.Length ? null : parts.AsSpan(start, Math.Min(count, parts.Length - start)).ToArray();
+    }
+
+    /// <summary>An empty part is 0.</summary>
+    public List<int> SplitInt(string? text, char separator) =>
+        string.IsNullOrEmpty(text) ? [] : [.. text.Split(separator).Select(part => Tolerant.Int(part))];
+
+    /// <summary>"1:5;2:7" as a map; of equal keys the first one counts.</summary>
+    public Dictionary<int, int> SplitDict(string? text, char entries, char pair) =>
+        Map(text, entries, pair, static key => Tolerant.Int(key), static value => Tolerant.Int(value));
+    public Dictionary<string, float> SplitDictToStringFloat(string? text, char entries, char pair) =>
+        Map(text, entries, pair, static key => key, static value => Tolerant.Float(value));
+    public Dictionary<string, string> SplitDictToString(string? text, char entries, char pair) =>
+        Map(text, entries, pair, static key => key, static value => value);
+    public Dictionary<int, string> SplitDictToIntStr(string? text, char entries, char pair) =>
+        Map(text, entries, pair, static key => Tolerant.Int(key), static value => value);
+
+    /// <summary>One cell of a configuration column; null for an empty text.</summary>
+    public T? GetItemInfo<T>(string? text) where T : CustomItemInfo, new()
+    {
+        if (string.IsNullOrEmpty(text)) return null;
+        var cell = new T();
+        cell.SetValue(text);
+        return cell;
+    }
+
+    // ---------- values in several languages, such as "cn=...=1#en=...=0"
+
+    /// <summary>The text in the given language, else in the one that the build falls back to, else the whole value.</summary>
+    public string ResolveMoreLanguage(Language.LanguageType type, string? value) => FieldOf(type, value, 1) ?? value ?? "";
+
+    /// <summary>The mark behind the text: "1" recommends a server.</summary>
+    public string ResolveMoreRecomend(Language.LanguageType type, string? value) => FieldOf(type, value, 2) ?? "0";
+
+    public bool ResolveMoreLanguage(Language.LanguageType type, ref string value) => Answered(ResolveMoreLanguage(type, value), ref value);
+    public bool ResolveMoreRecomend(Language.LanguageType type, ref string value) => value.Length > 0 && Answered(ResolveMoreRecomend(type, value), ref value);
+
+    /// <summary>Of "...#ServerType=2#..." the last number; "0" when it has none.</summary>
+    public string ResolveServerType(string? value) => Entries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
+
+    static string? FieldOf(Language.LanguageType type, string? value, int field)
+    {
+        var (wanted, fallback) = (Language.GetShortLanguage(type), LaunchInfo.bInternet ? "en" : "cn");
+        string? found = null;
+        foreach (var entry in Entries(value))
+        {
+            if (entry.Length <= field) continue;
+            if (entry[0] == wanted) return entry[field];
+            if (entry[0] == fallback) found = entry[field];
+        }
+        return found;
+    }
+
+    static IEnumerable<string[]> Entries(string? value) =>
+        (value ?? "").Split('#', StringSplitOptions.RemoveEmptyEntries).Select(static entry => entry.Split('=', 3, StringSplitOptions.RemoveEmptyEntries));
+
+    static bool Answered(string answer, ref string value)
+    {
+        if (answer.Length == 0) return false;
+        value = answer;
+        return true;
+    }
+
+    static Dictionary<K, V> Map<K, V>(string? text, char entries, char pair, Func<string, K> key, Func<string, V> value) where K : notnull
+    {
+        var map = new Dictionary<K, V>();
+        foreach (var entry in (text ?? "").Split(entries, StringSplitOptions.RemoveEmptyEntries))
+            if (entry.Split(pair, StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..]) map.TryAdd(key(first), value(second));
+        return map;
+    }
+
+    static string[] Parts(string? text) => text?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
+    static float Strict(string part) => float.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture);
+    static bool Number(string part, out float number) => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+}

@@ -1,0 +1,57 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Finds the parts of windows by path. What is not there is null.</summary>
+public sealed partial class UIUtilTools
+{
+    /// <summary>Below the root of all windows.</summary>
+    public SceneObject? GetChild(string path) => GetChild(path, API.Camera.UICamera?.Owner);
+    public SceneObject? GetChild(string path, SceneObject? parent) => Lives(parent) ? parent.Transform.Find(path)?.Owner : null;
+    public T? GetChild<T>(string path) where T : class => GetComponent<T>(GetChild(path));
+    public T? GetChild<T>(string path, SceneObject? parent) where T : class => GetComponent<T>(GetChild(path, parent));
+    public T? GetComponent<T>(SceneObject? o) where T : class => Lives(o) ? o.Get<T>() : null;
+
+    /// <summary>Its own, or that of the nearest object above.</summary>
+    public T? FindInParents<T>(SceneObject? o) where T : class => Lives(o) ? o.GetAbove<T>() : null;
+
+    /// <summary>The first one that a direct child of the object at the path has.</summary>
+    public T? GetInChild<T>(string path) where T : class
+    {
+        var parent = GetChild(path)?.Transform;
+        for (var i = 0; i < parent?.Count; i++)
+            if (parent[i].Owner.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    public SceneObject? CreatStarItem(SceneObject template, Transform parent)
+    {
+        if (Helper.Asset.Instantiate(template, parent) is not { } star) return null;
+        (star.Transform.LocalScale, star.Transform.LocalPosition) = (Vector3.One, template.Transform.LocalPosition);
+        star.SetActive(true);
+        return star;
+    }
+
+    /// <summary>The city that the city scene shows; empty while it is closed.</summary>
+    public string GetCityUID() => API.SceneService.StateRunning<MainCitySceneService>() ? API.SceneService.Get<MainCitySceneService>()?.CityUID ?? "" : "";
+
+    /// <summary>Typed values, each written as type:value. Unknown types add nothing.</summary>
+    [return: NotNullIfNotNull(nameof(list))]
+    public VarStore? ParseParams(List<SS_ItemInfo>? list)
+    {
+        if (list is null) return null;
+        var store = VarStore.CreateVarStore();
+        foreach (var pair in list)
+            switch (pair.ItemName)
+            {
+                case "bool": store.AddBool(Tolerant.Bool(pair.ItemVaule)); break;
+                case "byte": store.AddByte(Tolerant.Byte(pair.ItemVaule)); break;
+                case "int": store.AddInt(Tolerant.Int(pair.ItemVaule)); break;
+                case "long" or "int64": store.AddInt64(Tolerant.Long(pair.ItemVaule)); break;
+                case "string" or "wstring": store.AddString(pair.ItemVaule); break;
+            }
+        return store;
+    }
+
+    static bool Lives([NotNullWhen(true)] SceneObject? o) => o is { Alive: true };
+}

@@ -1,0 +1,134 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>How long armies take over the map, reckoned as the server does, and who an area belongs to.</summary>
+public sealed partial class UIUtilTools
+{
+    /// <summary>Seconds that a tile takes at speed 1.</summary>
+    const int Grid_Len = 304;
+    const float Slowest = -0.6f, TenThousandth = 1f / 10000;
+
+    /// <summary>Provinces without a climate, and the text that they were read from: armies ask for each step of their way.</summary>
+    int[] mild = [];
+    string mildText = "";
+
+    /// <param name="times">Filled with the time at each point of the path, the start first.</param>
+    public long GetMarchTimeBySpeedAndPaths(IReadOnlyList<Vector2>? path, ref List<long>? times, float speed, long startTime)
+    {
+        if (path is null || speed <= 0) return 0;
+        times ??= [];
+        times.Clear();
+        times.Add(startTime);
+        for (var i = 1; i < path.Count; i++) times.Add(times[^1] + StepTime(path[i - 1], path[i], speed));
+        return times[^1] - startTime;
+    }
+
+    public long GetMarchTimeBySpeedAndPaths(IReadOnlyList<Vector2> path, float speed)
+    {
+        var total = 0L;
+        for (var i = 1; i < path.Count; i++) total += StepTime(path[i - 1], path[i], speed);
+        return total;
+    }
+
+    public long GetMarchTimeBySpeedAndPaths(List<IntVector2> path, float speed) =>
+        speed <= 0 ? 0 : GetMarchTimeBySpeedAndPaths(path.ConvertAll(static point => point.ToFloat()), speed);
+
+    public float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
+    public float Distance(IntVector2 a, IntVector2 b) => Vector2.Distance(a.ToFloat(), b.ToFloat());
+
+    /// <summary>0 where there is no land or sea.</summary>
+    public float GetSpeed(float speed, int x, int y)
+    {
+        if (WorldMapManager.Instance?.GetArea(x, y) is { } area) return GetSpeed(speed, area);
+        LogHelper.LogWarning("Area is NULL at x = ", x, ",y = ", y);
+        return 0;
+    }
+
+    /// <summary>Climate and ground slow an army down to two fifths at most; sailors gain on deep water.</summary>
+    public float GetSpeed(float speed, Area? area)
+    {
+        if (area is null)
+        {
+            LogHelper.LogWarning("Area is NULL at GetSpeed()");
+            return speed;
+        }
+        var change = Math.Max(Slowest, ClimateChange(area) + GroundChange(area));
+        if (OnDeepWater(area)) change += API.Role.SeaSpeedAdd * TenThousandth;
+        return (1 + change) * speed;
+    }
+
+    /// <summary>Whether a tile lies in the region that the player was born in.</summary>
+    public bool bStateOfBirth(int x, int y)
+    {
+        if (WorldMapManager.Instance is not { } map) LogHelper.LogError("WorldMapManager.Instance is null");
+        else if (map.GetArea(x, y) is { } area) return GetProvinceByBorn(area.parent);
+        else LogHelper.LogError("Area is null at x = ", x, ",y = ", y);
+        return false;
+    }
+
+    public bool GetProvinceByBorn(int regionId) => regionId / 1000 == API.Role.BornSuperRegion;
+
+    /// <summary>Whether the player's ancient country holds the province.</summary>
+    public bool GetAncientProvince(int regionId) =>
+        API.Serial.GetXmlSerializer<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
+
+    /// <summary>Whether a tile lies where the battles of this era are fought.</summary>
+    public bool bRuinsBattle(int x, int y)
+    {
+        if (WorldMapManager.Instance is not { } map)
+        {
+            LogHelper.LogWarning("WorldMapManager is null at x = ", x, ",y = ", y);
+            return false;
+        }
+        if (map.GetArea(x, y) is not { } area)
+        {
+            LogHelper.LogWarning("Area is null at x = ", x, ",y = ", y);
+            return false;
+        }
+        if (API.DataService.Get<WorldTrendDataService>() is not { } eras) return false;
+        var regions = API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra(eras.CurAgeId)?.Region;
+        return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);
+    }
+
+    /// <summary>Resources that only alliances open, and their gold.</summary>
+    public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, 4);
+    public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, 2);
+
+    static bool IsInSearchGroup(ResourcesblockInfo tile, int group) =>
+        API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(group).Exists(row => row.ResType == tile.ResType) == true;
+
+    /// <summary>A step out of nowhere takes no time: its speed is unknown.</summary>
+    long StepTime(Vector2 from, Vector2 to, float speed)
+    {
+        var here = GetSpeed(speed, (int)from.X, (int)from.Y);
+        return here > 0 ? (long)(Distance(from, to) * Grid_Len / here) : 0;
+    }
+
+    float ClimateChange(Area area)
+    {
+        var text = API.Text.GetGameConfigString("RuinBattleSpeedIgnoreArena");
+        if (!ReferenceEquals(text, mildText)) (mildText, mild) = (text, API.Tools.ParseIntArray(text, ','));
+        if (area.climate == Climate.None || mild.Contains(area.parent)) return 0;
+        if (API.Buff.GetClimateBuff((int)area.climate) is { } buff) return SpeedChange(buff.BuffID);
+        LogHelper.LogWarning("ClimateBuffInfo is NULL at climate = ", area.climate);
+        return 0;
+    }
+
+    static float GroundChange(Area area) => API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID is { Length: > 0 } buff ? SpeedChange(buff) : 0;
+
+    static float SpeedChange(string buffId)
+    {
+        if (API.Buff.GetEffectTypeInfo(Tolerant.Int(buffId)) is not { } effect)
+        {
+            LogHelper.LogWarning("EffectTypeInfo is NULL at buffid = ", buffId);
+            return 0;
+        }
+        return effect.Packages.Length > 0 && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack ? API.Buff.GetArmySpeedMul(pack) * TenThousandth : 0;
+    }
+
+    static bool OnDeepWater(Area area)
+    {
+        if (WorldMapManager.Instance?.TileMap is not { } view) return false;
+        view.GetDataCoordByTile(area.center.x, area.center.y, out var x, out var y);
+        return (Tile.Get(x, y)?.GetTerrainType() ?? area.layer) is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
+    }
+}

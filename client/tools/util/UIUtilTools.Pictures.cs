@@ -1,0 +1,154 @@
+using System.Runtime.CompilerServices;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Large pictures in widgets, through the cache that all windows share, and the file names of heroes and items.</summary>
+public sealed partial class UIUtilTools
+{
+    /// <summary>Where a finished load finds things in its request. Callers read them there too.</summary>
+    const int Prefix = 0, Fallback = 1, Widget = 2, Callback = 3, FileName = 4, NativeSize = 5;
+    const int PreloadCallback = 2, PreloadName = 3;
+
+    const string Default = "default", Missing = "unlock", LargePicture = "_2048";
+    const int SoldierColor = 3;
+
+    /// <summary>Pictures of soldiers that differ between the building styles.</summary>
+    static readonly HashSet<string> styledPictures =
+        [.. Enumerable.Range(1, 6).SelectMany(static kind => (string[])[$"SoldierUpgrade{kind}001", $"SoldierUpgrade{kind}001e"])];
+
+    /// <summary>What each widget was last told to show: an older picture that arrives late must not cover it.</summary>
+    readonly ConditionalWeakTable<RawPicture, string> wanted = [];
+
+    // ---------- into a widget
+
+    /// <summary>
+    /// Shows a picture file, or the fallback when it cannot be loaded; the callback hears whether it could. A later call for
+    /// the same widget overtakes this one, whose callback then never comes.
+    /// </summary>
+    public void SetRawImage(RawPicture? widget, string prefix, string? fileName, string fallback, bool nativeSize = false, Action<bool, VarStore?>? callback = null)
+    {
+        if (widget is not { Alive: true } || string.IsNullOrEmpty(fileName)) return;
+        var request = VarStore.CreateVarStore();
+        request.AddString(prefix);
+        request.AddString(fallback);
+        request.AddObject(widget);
+        request.AddDelegate(callback);
+        request.AddString(fileName);
+        request.AddBool(nativeSize);
+        SetRawImage(widget, prefix + fileName, OnLoadReturn, request, nativeSize);
+    }
+
+    /// <summary>Without a fallback. The callback does not come when the widget shows this picture already.</summary>
+    public void SetRawImage(RawPicture? widget, string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
+    {
+        if (widget is not { Alive: true }) return;
+        wanted.AddOrUpdate(widget, path);
+        if (Cached(path) is not { } known)
+        {
+            Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnLoadRawImageCallBack(asset, path, widget, callback, request, nativeSize));
+            return;
+        }
+        if (ReferenceEquals(widget.Texture, known)) return;
+        widget.Texture = known;
+        API.GlobalPool.SetImg(path, known, widget);
+        callback?.Invoke(true, request);
+    }
+
+    void OnLoadRawImageCallBack(object? asset, string path, RawPicture widget, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
+    {
+        var texture = TextureOf(asset);
+        if (texture is not null) API.GlobalPool.SetImg(path, texture, widget);
+        if (widget.Alive && wanted.TryGetValue(widget, out var latest) && latest != path) return;
+        var shown = texture is not null && widget.Alive;
+        if (shown)
+        {
+            widget.Texture = texture;
+            if (nativeSize) widget.NativeSize();
+        }
+        callback?.Invoke(shown, request);
+    }
+
+    void OnLoadReturn(bool loaded, VarStore? request)
+    {
+        var widget = request!.GetObject(Widget) as RawPicture;
+        if (!loaded) SetRawImage(widget, request.GetString(Prefix) + request.GetString(Fallback), null, null, false);
+        else if (request.GetBool(NativeSize) && widget is { Alive: true }) widget.NativeSize();
+        (request.GetDelegate(Callback) as Action<bool, VarStore?>)?.Invoke(loaded, request);
+    }
+
+    // ---------- ahead of use
+
+    public void PrevLoadImg(string prefix, string? fileName, string fallback, bool nativeSize = false, Action<bool, VarStore?>? callback = null)
+    {
+        if (string.IsNullOrEmpty(fileName)) return;
+        var request = VarStore.CreateVarStore();
+        request.AddString(prefix);
+        request.AddString(fallback);
+        request.AddDelegate(callback);
+        request.AddString(fileName);
+        PrevLoadImg(prefix + fileName, (loaded, _) =>
+        {
+            if (!loaded) PrevLoadImg(prefix + fallback, null, null, nativeSize);
+            callback?.Invoke(loaded, request);
+        }, request, nativeSize);
+    }
+
+    public void PrevLoadImg(string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
+    {
+        if (Cached(path) is not null) callback?.Invoke(true, request);
+        else Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnPrevLoadImageCallBack(asset, path, callback, request));
+    }
+
+    static void OnPrevLoadImageCallBack(object? asset, string path, Action<bool, VarStore?>? callback, VarStore? request)
+    {
+        var texture = TextureOf(asset);
+        if (texture is not null) API.GlobalPool.SetImg(path, texture);
+        callback?.Invoke(texture is not null, request);
+    }
+
+    static Texture? Cached(string path) => API.GlobalPool.GetBackGroud(path) ?? API.GlobalPool.GetImg(path);
+
+    /// <summary>Of an atlas the sprite "Card", else its first one.</summary>
+    static Texture? TextureOf(object? asset)
+    {
+        if (asset is Texture texture) return texture;
+        if ((asset as SceneObject)?.Get<TextureAtlas>() is not { } atlas) return null;
+        atlas.OnAfterDeserialize();
+        var names = atlas.GetNames();
+        return names.Length == 0 ? null : atlas.GetSprite(names.Contains("Card") ? "Card" : names[0])?.Texture;
+    }
+
+    // ---------- heroes, skills, items
+
+    public void SetHeroImage(RawPicture? widget, string heroId, bool nativeSize = false)
+    {
+        if (CardOf(heroId) is { } card) SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, Default, nativeSize);
+    }
+
+    /// <param name="path">Has no effect: portraits lie in one folder.</param>
+    public void SetHeroImage(RawPicture? widget, string path, string pictureName, bool nativeSize) =>
+        SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, Default, nativeSize);
+
+    public void SetSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
+        SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, Default, nativeSize);
+    public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) => SetSkillImage(widget, fileName, nativeSize);
+    public void SetHeroFrame(RawPicture? widget, string fileName, bool nativeSize = false) =>
+        SetRawImage(widget, ResourceDefine.HeroPhotoPath + fileName, null, null, false);
+
+    public string GetHeroPath(General? hero) => hero is null ? "" : GetHeroPath(hero.strID);
+    public string GetHeroPath(string heroId) => CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : Missing;
+    public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
+
+    /// <summary>Soldiers look as the player's city does: "e" for European, "c" for Chinese.</summary>
+    public string ConvertSoldierImgName(int color, string name) => color != SoldierColor || !styledPictures.Contains(name) ? name : (BuildStyle)API.Role.InnerCityStyle switch
+    {
+        BuildStyle.ChineseStyle => name.TrimEnd('e') + "c",
+        BuildStyle.EuropeStyle => name.TrimEnd('e') + "e",
+        _ => name,
+    };
+
+    public string GetItemPath(string itemId) => CardOf(itemId) is not { } card ? Missing : string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? "" : card.IconPic;
+    public string GetItemBackground(string itemId) => API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(itemId)?.ImgBg ?? "";
+
+    static DSuperItemInfo? CardOf(string id) => DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(id);
+}

@@ -1,0 +1,54 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Pictures of the screen, to be shared.</summary>
+public sealed partial class UIUtilTools
+{
+    public delegate void OnScreenShotCallBack(string path, object?[]? arguments);
+
+    const int MegaByte = 1 << 20;
+
+    static readonly int[] smallerQualities = [75, 50, 25];
+
+    bool isCanShot = true;
+
+    /// <summary>
+    /// Saves what this frame shows, over the last picture. While one is being taken another call does nothing; the callback
+    /// comes only when the file is there.
+    /// </summary>
+    public void ScreenShot(OnScreenShotCallBack? callback, params object?[]? arguments)
+    {
+        if (!isCanShot) return;
+        isCanShot = false;
+        API.UpdateFrame.StartRoutine!(TakeScreenShot(callback, arguments));
+    }
+
+    IEnumerator<Wait?> TakeScreenShot(OnScreenShotCallBack? callback, object?[]? arguments)
+    {
+        yield return Wait.FrameEnd;
+        var path = Host.UserFolder + "/ScreenShot/VelkaruneScreenShot.jpg";
+        try
+        {
+            var picture = Draw.Screen();
+            var bytes = Fitting(picture, Tolerant.Long(API.Text.GetGameConfigString("ShareShotMBMax")) * MegaByte);
+            EngineObject.DestroyNow(picture);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            WholeFile.Write(path, bytes);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogError("The picture of the screen cannot be saved: ", e.Message);
+            yield break;
+        }
+        finally { isCanShot = true; }
+        callback?.Invoke(path, arguments);
+    }
+
+    static byte[] Fitting(Texture picture, long mostBytes)
+    {
+        var bytes = picture.ToJpeg(100);
+        foreach (var quality in smallerQualities)
+            if (bytes.LongLength >= mostBytes) bytes = picture.ToJpeg(quality);
+        if (bytes.LongLength >= mostBytes) LogHelper.LogWarning("texture.LongLength >= maxJPGByte", bytes.LongLength);
+        return bytes;
+    }
+}

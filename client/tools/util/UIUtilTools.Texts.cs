@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Texts and names for windows: emoji, links, places, lengths of what players type.</summary>
+public sealed partial class UIUtilTools
+{
+    const int EmojiSize = 30, KeyLetters = 6;
+
+    // ---------- marks in rich texts
+
+    public string Url(string address, string text) => $"<a href={address}>{text}</a>";
+    public string EmojiStr(string name, int size, float width) => string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
+    /// <summary>As players type it, and as texts are stored.</summary>
+    public string BuildEmoji(string name) => $"[{name}]";
+
+    /// <summary>Shows the emoji of a stored text.</summary>
+    public string GetEmojiText(string? text) => string.IsNullOrEmpty(text) ? "" : Emoji().Replace(text, match => EmojiStr(match.Value[1..^1], EmojiSize, 1));
+
+    /// <summary>Takes pictures out. One that follows another mark stays.</summary>
+    public string GetUnEmojiText(string? text)
+    {
+        text ??= "";
+        foreach (var opener in (string[])["<sprite=", "<quad name="])
+            for (var from = text.IndexOf(opener, StringComparison.Ordinal); from >= 0; from = text.IndexOf(opener, StringComparison.Ordinal))
+            {
+                var to = text.IndexOf('>');
+                if (to < from) break;
+                text = text.Remove(from, to - from + 1);
+            }
+        return text;
+    }
+
+    [GeneratedRegex(@"\[.+?\]")]
+    private static partial Regex Emoji();
+
+    // ---------- lengths; an ideograph is as wide as two letters
+
+    public bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FA5';
+    public int GetStrLength(string? text) => text?.Sum(letter => IsChinese(letter) ? 2 : 1) ?? 0;
+    /// <summary>How many ideographs still fit.</summary>
+    public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;
+    public int GetWordCount(string? text) => Encoding.UTF8.GetByteCount(text ?? "");
+
+    /// <summary>Six letters, evenly taken out of the text, under which its translation is kept.</summary>
+    public string GetTranslationKey(string? text)
+    {
+        if (text is null or { Length: <= KeyLetters }) return text ?? "";
+        var step = text.Length / KeyLetters;
+        return string.Create(KeyLetters, (text, step), static (key, from) =>
+        {
+            for (var i = 0; i < key.Length; i++) key[i] = from.text[i * from.step];
+        });
+    }
+
+    // ---------- names
+
+    /// <summary>The server names some cities with markers that stand for a word in the player's language.</summary>
+    public string GetCityName(string name)
+    {
+        foreach (var marker in (string[])["BRANCH_CITY", "EXTRA_CITY"])
+            if (name.Contains(marker)) return name.Replace(marker, API.Text.GetNameString(marker));
+        return name;
+    }
+
+    public string GetBuildName(CityType type)
+    {
+        switch (type)
+        {
+            case >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND: return API.Text.GetUIString("UIRedeploy17");
+            case CityType.CONF_CITY_TYPE_C_4 or CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B: return API.Text.GetRegionString("GarrisonCity");
+            case CityType.CONF_CITY_TYPE_S: return API.Text.GetUIString("UIRedeploy16");
+            case CityType.CONF_CITY_TYPE_BRIDGE: return API.Text.GetUIString("Redeploy_Bridge");
+            case CityType.CONF_CITY_TYPE_PORT: return API.Text.GetUIString("Redeploy_Port");
+            case >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30: return API.Text.GetUIString("Redeploy_Wonder");
+            case >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX:
+                return API.Text.GetUIString(API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "build_" + (int)type);
+            default: return "";
+        }
+    }
+
+    public string GetContryLevel(int rank) => API.Text.GetUIString(rank is >= 2 and <= 6 ? "AllianceNation10" + (rank - 1) : "UI_Main_Func_Alliance");
+
+    /// <summary>For each part of the skill the description names its value at this level, and what a level adds.</summary>
+    public string GetSkillLevelDesc(SkillInfo skill, int level)
+    {
+        var values = new List<object?>();
+        foreach (var part in API.StringHelper.Split(skill.GrowDesc, ';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var numbers = part.Split(',');
+            var (first, step) = (Tolerant.Float(numbers[0]), numbers.Length > 1 ? Tolerant.Float(numbers[1]) : 0);
+            values.Add(first + step * (level - 1));
+            values.Add(step);
+        }
+        return API.Text.GetUIString(skill.Desc, [.. values]);
+    }
+
+    /// <summary>What an hour brings, and what it takes.</summary>
+    public string ResInc(long amount) => API.Text.GetUIString("UIPreHourResInc", API.Tools.CurrencyToString(amount, false));
+    public string ResCost(long amount) => API.Text.GetUIString("UIPreHourResCost", API.Tools.CurrencyToString(amount, false));
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Map positions inside texts, and values as texts.</summary>
+public sealed partial class UtilTools
+{
+    /// <summary>Stands before a position in texts that travel, so that the reader's client makes a link of it.</summary>
+    public const char PositionMark = '\u0003';
+
+    const int FirstProvince = 1001, EndOfProvinces = 10030;
+
+    /// <summary>Gives the first position the name of its province and a colour. A text without one stays as it is.</summary>
+    /// <param name="pattern">With one group for each of the two numbers.</param>
+    public string TranslateCityName(string text, string pattern)
+    {
+        if (!FindPosition(text, pattern, out var found, out var x, out var y) || TileMap.list is not [{ mapData: { } map }, ..]) return text;
+        if (map.GetAreaByIndex(map.GetAreaAt(x, y, true)) is not { parent: >= FirstProvince and < EndOfProvinces } area) return text;
+        var province = API.Text.GetRegionString($"City-S{area.parent / 1000}-R{area.parent % 1000}");
+        return Coloured(text, found, $"{province}:{x},{y}");
+    }
+
+    /// <summary>Colours the first position and tells it.</summary>
+    public string TranslatePos(string text, ref Vector2 position, string pattern)
+    {
+        if (!FindPosition(text, pattern, out var found, out var x, out var y)) return text;
+        position = new(x, y);
+        return TileMap.list.Count == 0 ? text : Coloured(text, found, $"{x},{y}");
+    }
+
+    public string? ConvertCoordContent(string? text) => string.IsNullOrEmpty(text) ? text : Position().Replace(text, PositionMark + "$0");
+
+    /// <summary>"?" for what lies beyond the plain characters.</summary>
+    public string ASCII2String(int code) => code switch { >= 0 and < 128 => ((char)code).ToString(), >= 128 and < 256 => "?", _ => "" };
+
+    /// <summary>A value as players read it; "null" for kinds that have no text.</summary>
+    public string GetVarList(VarStore store, int index) => store.GetVarType(index) switch
+    {
+        VarType.VT_BOOL => store.GetBool(index) ? "true" : "false",
+        VarType.VT_INT => store.GetInt(index).ToString(CultureInfo.InvariantCulture),
+        VarType.VT_INT64 => store.GetInt64(index).ToString(CultureInfo.InvariantCulture),
+        VarType.VT_FLOAT => store.GetFloat(index).ToString(CultureInfo.InvariantCulture),
+        VarType.VT_DOUBLE => store.GetDouble(index).ToString(CultureInfo.InvariantCulture),
+        VarType.VT_STRING => store.GetString(index),
+        VarType.VT_WIDESTR => store.GetWideStr(index),
+        VarType.VT_OBJECT => store.GetObject(index)?.ToString() ?? "null",
+        _ => "null",
+    };
+
+    static bool FindPosition(string text, string pattern, out string found, out int x, out int y)
+    {
+        var match = Regex.Match(text, pattern);
+        (found, x, y) = (match.Value, 0, 0);
+        if (!match.Success || match.Groups.Count < 3) return false;
+        (x, y) = (Tolerant.Int(match.Groups[1].Value), Tolerant.Int(match.Groups[2].Value));
+        return true;
+    }
+
+    static string Coloured(string text, string found, string shown)
+    {
+        var tag = $"<color=#72BD6AFF>{shown}</color>";
+        return text.Contains(tag) ? text : text.Replace(found, tag);
+    }
+
+    [GeneratedRegex(@"\d+[,，]\d+")]
+    private static partial Regex Position();
+}

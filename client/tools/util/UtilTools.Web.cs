@@ -1,0 +1,84 @@
+using System.Text;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Requests to the maker's web services, which check a signature over each of them.</summary>
+public sealed partial class UtilTools
+{
+    const string Place = "Ordovan.GameLogic.Tools.UtilTools/VexaWebRequestPost()/ ";
+
+    static readonly string[] neededForSignature = ["accessId", "accessType", "accessPasswd", "second", "signVersion"];
+    static readonly string[] neverSigned = ["callback", "accessVerify", "postBody", "_", "Content-Type"];
+
+    /// <summary>
+    /// Goes with the request as "accessVerify": a digest of the JSON body, the path, the values of all headers and parameters
+    /// in the order of their names, and the key. What is missing is logged and signed as it is.
+    /// </summary>
+    public string signature(string? uri, string method, string? requestBody, IReadOnlyDictionary<string, string>? header,
+        IReadOnlyDictionary<string, string>? param, string? accessKey)
+    {
+        var signed = MergeDictionary(header is null ? null : new(header), param);
+        if (string.IsNullOrEmpty(accessKey)) LogHelper.LogError("accessKey is empty");
+        if (string.IsNullOrEmpty(uri)) LogHelper.LogError("uri is empty");
+        validateNotEmpty(signed, neededForSignature);
+
+        var text = new StringBuilder();
+        var sendsJson = containsIgnoreCase("POST", method) && header is not null
+            && header.Any(entry => containsIgnoreCase(entry.Key, "content-type") && containsIgnoreCase(entry.Value, "application/json"));
+        if (sendsJson) text.Append(requestBody);
+        text.Append(uri);
+        foreach (var (name, value) in DictionarySort(signed) ?? [])
+            if (!neverSigned.Contains(name)) text.Append(value);
+        text.Append(accessKey);
+
+        var digest = LaunchUtils.GetStringMd5(text.ToString());
+        LogHelper.Log("accessVerify:", digest);
+        return digest;
+    }
+
+    /// <summary>Adds to the first map what it lacks of the second, and returns it.</summary>
+    public Dictionary<string, string> MergeDictionary(Dictionary<string, string>? first, IReadOnlyDictionary<string, string>? second)
+    {
+        first ??= [];
+        foreach (var (key, value) in second ?? new Dictionary<string, string>()) first.TryAdd(key, value);
+        return first;
+    }
+
+    /// <summary>Moves the entries into a list in alphabetical order; null when there are none.</summary>
+    public List<KeyValuePair<string, string>>? DictionarySort(Dictionary<string, string> map)
+    {
+        if (map.Count == 0) return null;
+        List<KeyValuePair<string, string>> sorted = [.. map.OrderBy(static entry => entry.Key, StringComparer.OrdinalIgnoreCase)];
+        map.Clear();
+        return sorted;
+    }
+
+    public void validateNotEmpty(IReadOnlyDictionary<string, string> map, IEnumerable<string> keys)
+    {
+        foreach (var key in keys)
+            if (string.IsNullOrEmpty(map.GetValueOrDefault(key))) LogHelper.LogError(key, " is empty");
+    }
+
+    /// <summary>Whether the second text contains the first.</summary>
+    public bool containsIgnoreCase(string a, string b) => b.Contains(a, StringComparison.OrdinalIgnoreCase);
+
+    public string enCode(byte[] bytes) => Convert.ToHexString(bytes);
+    public string byteToHexStr(byte[]? bytes, int length) => bytes is null || bytes.Length < length ? "" : Convert.ToHexString(bytes, 0, length);
+
+    /// <summary>The callback hears once whether it worked, with the answer or the reason.</summary>
+    public Routine? StartVexaWebRequestPost(string url, string postData, IReadOnlyDictionary<string, string> headers, Action<bool, string>? callback) =>
+        API.UpdateFrame.StartRoutine?.Invoke(VexaWebRequestPost(url, postData, headers, callback));
+
+    public IEnumerator<Wait?> VexaWebRequestPost(string url, string postData, IReadOnlyDictionary<string, string> headers, Action<bool, string>? callback)
+    {
+        LogHelper.Log(Place, "url : ", url);
+        LogHelper.Log(Place, "postData : ", postData);
+        var request = Web.Post(url, Encoding.UTF8.GetBytes(postData), headers: headers);
+        yield return Wait.For(request);
+        var worked = request.Error.Length == 0;
+        var answer = worked ? Encoding.UTF8.GetString((byte[])request.Result!) : request.Error;
+        if (worked) LogHelper.Log(Place, "success : ", answer);
+        else LogHelper.LogError(Place, "error : ", answer);
+        callback?.Invoke(worked, answer);
+    }
+}

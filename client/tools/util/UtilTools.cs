@@ -1,0 +1,140 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Short forms of large amounts, durations, colours, layers, and readers of configuration columns.</summary>
+public sealed partial class UtilTools
+{
+    const int Thousand = 1_000, TenThousand = 10_000, Million = 1_000_000, TenMillion = 100_000_000, Billion = 1_000_000_000;
+    const int COLOR_STEP = 10, COLOR_LIMITE = 255;
+    const float COLOR_ELEMENT = 1f / COLOR_LIMITE;
+
+    // ---------- reading columns
+
+    public int IntParse(string? text, int fallback = 0) => Tolerant.Int(text, fallback);
+    public long LongParse(string? text, long fallback = 0) => Tolerant.Long(text, fallback);
+    public float FloatParse(string? text, float fallback = 0) => Tolerant.Float(text, fallback);
+    public double DoubleParse(string? text, float fallback = 0) => Tolerant.Double(text, fallback);
+    public bool BoolParse(string? text, bool fallback = false) => Tolerant.Bool(text, fallback);
+    public byte ByteParse(string? text, byte fallback = 0) => Tolerant.Byte(text, fallback);
+
+    public int[] ParseIntArray(string? text, char separator) => Each(text, separator, static part => Tolerant.Int(part));
+    public long[] ParseLongArray(string? text, char separator) => Each(text, separator, static part => Tolerant.Long(part));
+    /// <summary>Here a part that is no number throws.</summary>
+    public Vector2[] ParseVector2Array(string? text, char separator) => Each(text, separator, API.StringHelper.ParseVector2);
+    public Vector3[] ParseVector3Array(string? text, char separator) => Each(text, separator, API.StringHelper.ParseVector3);
+
+    // ---------- amounts
+
+    /// <summary>12500 as 12.5k, or in Chinese in ten thousands. Cut to one decimal, never rounded up.</summary>
+    /// <param name="force">Uses the smallest unit even for small amounts.</param>
+    public string CurrencyToString(long amount, bool force)
+    {
+        if (Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant)
+        {
+            if (!force && amount >= TenMillion) return API.Text.GetUIString("UIStrYi", Short(amount, TenMillion));
+            return force || amount >= TenThousand ? API.Text.GetUIString("UIStrWan", Short(amount, TenThousand)) : Plain(amount);
+        }
+        if (force) return Short(amount, Thousand) + "k";
+        return amount switch
+        {
+            >= Billion => Short(amount, Billion) + "b",
+            >= Million => Short(amount, Million) + "m",
+            >= Thousand => Short(amount, Thousand) + "k",
+            _ => Plain(amount),
+        };
+    }
+
+    public string CurrencyToString(ulong amount) => CurrencyToString((long)Math.Min(amount, long.MaxValue), false);
+
+    public float KeepFloat(float value, int count) => MathHelper.KeepFloat(value, count);
+    public float KeepOnePointNum(float value) => MathF.Truncate(value * 10) / 10;
+    public bool FloatEquals(float a, float b, float tolerance) => MathHelper.FloatEquals(a, b, tolerance);
+    public int Mergeint(int high, int low) => LaunchUtils.Mergeint(high, low);
+
+    // ---------- times
+
+    /// <summary>Years of 365 days, days, hours, minutes and seconds, from the largest that there is.</summary>
+    public string ConvertSecondToDate(long seconds)
+    {
+        const int minute = 60, hour = 60 * minute, day = 24 * hour, year = 365 * day;
+        var (years, days, hours, minutes, rest) = (seconds / year, seconds % year / day, seconds % day / hour, seconds % hour / minute, seconds % minute);
+        return seconds switch
+        {
+            >= year => API.Text.GetUIString("TimeType4_ResourceBlock", years, days, hours, minutes, rest),
+            >= day => API.Text.GetUIString("TimeType0_ResourceBlock", days, hours, minutes, rest),
+            >= hour => API.Text.GetUIString("TimeType1_ResourceBlock", hours, minutes, rest),
+            >= minute => API.Text.GetUIString("TimeType2_ResourceBlock", minutes, rest),
+            >= 1 => API.Text.GetUIString("TimeType3_ResourceBlock", rest),
+            _ => Plain(seconds),
+        };
+    }
+
+    /// <summary>Whether the second time lies on an earlier day of the server's calendar than the first.</summary>
+    public bool CompareTime(long l, long r) => ServerDate(r).Date < ServerDate(l).Date;
+
+    /// <summary>What a calendar beside the server shows at a timestamp, wherever the player lives.</summary>
+    public static DateTime ServerDate(long timestamp) => DateTime.UnixEpoch.AddHours(8).AddSeconds(timestamp);
+
+    // ---------- colours
+
+    /// <summary>"#72BD6A"; white for anything else.</summary>
+    public Color ColorHx16toRGB(string? text)
+    {
+        const NumberStyles hex = NumberStyles.AllowHexSpecifier;
+        return text?.Length >= 7
+            && byte.TryParse(text.AsSpan(1, 2), hex, CultureInfo.InvariantCulture, out var r)
+            && byte.TryParse(text.AsSpan(3, 2), hex, CultureInfo.InvariantCulture, out var g)
+            && byte.TryParse(text.AsSpan(5, 2), hex, CultureInfo.InvariantCulture, out var b)
+                ? new(r / 255f, g / 255f, b / 255f) : new(1, 1, 1);
+    }
+
+    /// <summary>The next of a row of different colours.</summary>
+    public Color SetColorByTempValue(ref int r, ref int g, ref int b)
+    {
+        if (Carries(ref b) && Carries(ref g)) r += COLOR_STEP;
+        return new(r * COLOR_ELEMENT, g * COLOR_ELEMENT, b * COLOR_ELEMENT);
+
+        static bool Carries(ref int part)
+        {
+            var over = part + COLOR_STEP > COLOR_LIMITE;
+            part = over ? 0 : part + COLOR_STEP;
+            return over;
+        }
+    }
+
+    // ---------- scene objects
+
+    /// <summary>For the object and all below it.</summary>
+    public void SetLayer(SceneObject o, string layerName) => SetLayer(o.Transform, Layers.Of(layerName));
+
+    public void SetSortLayer(SceneObject? o, string sortingLayer)
+    {
+        if (o is not { Alive: true }) return;
+        var renderers = new List<MeshRenderer>();
+        o.ListBelow(renderers);
+        foreach (var renderer in renderers) renderer.SortingLayer = sortingLayer;
+    }
+
+    /// <summary>Of the world map's camera.</summary>
+    public bool IsOutScreen(Transform place) =>
+        API.Camera.MainCamera?.ToScreen(place.Position) is { } at && (at.X < 0 || at.X > Screen.Width || at.Y < 0 || at.Y > Screen.Height);
+
+    // ---------- lists
+
+    public int GetRandom(int[]? values) => values is { Length: > 0 } ? values[GameLoop.Random.Next(values.Length)] : 0;
+    public T[]? DeepCopy<T>(T[]? values) => values is null ? null : [.. values];
+    public List<T>? DeepCopy<T>(List<T>? values) => values is null ? null : [.. values];
+
+    static T[] Each<T>(string? text, char separator, Func<string, T> read) =>
+        string.IsNullOrEmpty(text) ? [] : Array.ConvertAll(text.Split(separator, StringSplitOptions.RemoveEmptyEntries), part => read(part));
+
+    static string Short(long amount, int unit) => ((long)((float)amount / unit * 10) / 10f).ToString("0.#", CultureInfo.InvariantCulture);
+    static string Plain(long amount) => amount.ToString(CultureInfo.InvariantCulture);
+
+    static void SetLayer(Transform place, int layer)
+    {
+        place.Owner.Layer = layer;
+        for (var i = 0; i < place.Count; i++) SetLayer(place[i], layer);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An explanation that scrolls, with one or two answers.</summary>
+[Layout("CommonTpsPanel")]
+public sealed class CommonTpsPanel() : IPanel("CommonTpsPanel")
+{
+    public const int ONSURE = 10001, ONCANCEL = 10002;
+
+    const int SureAlone = 0, SureAndCancel = 1;
+    const float Aside = 150, Line = -125;
+
+    [Child("Root/Title")] CText mTitle = null!;
+    [Child("Root/LoopVerticalScrollRect/Content/content")] CText mcontent = null!;
+    [Child("Root/Sure")] CButton mSureBtn = null!;
+    [Child("Root/Cancel")] CButton mCancleBtn = null!;
+    [Child("Root/CloseBtn")] CButton mCloseBtn = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mSureBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ONSURE)));
+        mCancleBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ONCANCEL)));
+        mCloseBtn.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is not { } args || args.GetCount() == 0) return;
+        mTitle.text = API.Text.GetUIString(args.GetString(0));
+        mcontent.text = args.GetString(1);
+        var answers = args.GetInt(2);
+        if (answers is SureAlone or SureAndCancel)
+        {
+            mCancleBtn.Owner.SetActive(answers == SureAndCancel);
+            mSureBtn.Transform.LocalPosition = new(answers == SureAndCancel ? -Aside : 0, Line, 0);
+            mCancleBtn.Transform.LocalPosition = new(Aside, Line, 0);
+        }
+        Pointers.Select((mCancleBtn.Owner.Active ? mCancleBtn : mSureBtn).Owner);
+    }
+}

@@ -1,0 +1,43 @@
+using MsgOkCallBack = Ordovan.GameLogic.UI.MessageDialog.MsgOkCallBack;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Opened with the key of the title, the text, 1 for Sure and Cancel or 0 for Sure alone, and a callback and its arguments for
+/// each. Those arguments end with the dialog.
+/// </summary>
+public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
+{
+    MsgOkCallBack? OkCallBack, CancelCallBack;
+    VarStore? OkParams, CancelParams;
+
+    protected override CommonTpsPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<CommonTpsPanel>(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        if (varStore is null) return;
+        (OkCallBack, OkParams) = (varStore.GetDelegate(3) as MsgOkCallBack, varStore.GetObject(4) as VarStore);
+        (CancelCallBack, CancelParams) = (varStore.GetDelegate(5) as MsgOkCallBack, varStore.GetObject(6) as VarStore);
+    }
+
+    protected override void OnPanel(CommonTpsPanel panel)
+    {
+        panel.AddEventListener(CommonTpsPanel.ONSURE, e => Answer(e, OkCallBack, OkParams));
+        panel.AddEventListener(CommonTpsPanel.ONCANCEL, e => Answer(e, CancelCallBack, CancelParams));
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        OkParams?.Destroy();
+        CancelParams?.Destroy();
+        (OkCallBack, OkParams, CancelCallBack, CancelParams) = (null, null, null, null);
+        return true;
+    }
+
+    void Answer(BubbleEventBase e, MsgOkCallBack? call, VarStore? args)
+    {
+        call?.Invoke(args);
+        OnClose(e);
+    }
+}

@@ -1,0 +1,161 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Questions, tips, waiting and loading.</summary>
+public sealed partial class CommonUIHelper
+{
+    const string UpdateTileNameKey = "UpdateTileNameHandler";
+    const float TileNameSeconds = 0.3f;
+
+    /// <summary>
+    /// Asks or tells the player something; a new message takes the place of the one on screen, whose callbacks never run.
+    /// </summary>
+    /// <param name="text">As it is shown, not a key.</param>
+    /// <param name="cancelCall">Without a Cancel button it runs when the player closes the dialog some other way.</param>
+    /// <param name="confrContent">The key of the confirm button's text, like the two that follow; empty for the usual one.</param>
+    /// <param name="showTipToggle">Offers "do not ask again": the answer is the preference with the text as its name, 1 for yes.</param>
+    /// <param name="alwaysShow">The player cannot close it, not even by an answer.</param>
+    public void ShowMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
+        MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null, string confrContent = "", string cancelContent = "", string titleContent = "",
+        bool showTipToggle = false, bool alwaysShow = false)
+    {
+        if (!string.IsNullOrEmpty(text) && Ready(MessageBox))
+            MessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent, showTipToggle, alwaysShow);
+    }
+
+    /// <summary>For long texts. Closing it some other way counts as Cancel.</summary>
+    public void ShowBigMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
+        MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null, string confrContent = "", string cancelContent = "", string titleContent = "")
+    {
+        if (!string.IsNullOrEmpty(text) && Ready(BigMessageBox))
+            BigMessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent);
+    }
+
+    /// <summary>A line that floats up and fades.</summary>
+    /// <param name="type">Lines are texts, whatever it says.</param>
+    /// <param name="ServerMsg">The server sent it: it shows even if it just did.</param>
+    public void ShowSystemText(string strContext, SystemType type = SystemType.Text, bool ServerMsg = false)
+    {
+        if (Ready(SystemTips)) SystemTips.ShowSystemText(strContext, SystemType.Text, ServerMsg);
+    }
+
+    public void PlayBroadCast(string strcontext, SystemBroadCastInfo? broadCastInfo)
+    {
+        if (broadCastInfo is null || API.Scene.CurSceneType is not (SceneType.MainScene or SceneType.MainCityScene or SceneType.FightScene)) return;
+        if (Ready(SystemBroadCast)) SystemBroadCast.PlayBroadCast(new(strcontext, (int)broadCastInfo.Priority, broadCastInfo.Count, broadCastInfo.Timer));
+    }
+
+    public void OnSceneLoading() => SystemBroadCast?.OnSceneLoading();
+
+    /// <summary>Covers everything until the wait is closed or its time is over.</summary>
+    public void OpenWaitPanel(int iTime, SystemWaitPanel.PANEL_TYPE ePanelType, string strTips = "", Action? fnTimeOut = null)
+    {
+        if (Ready(SystemWait)) SystemWait.SetWaitPanel(iTime, ePanelType, strTips, fnTimeOut);
+    }
+
+    public void CloseWaitPanel()
+    {
+        // Whoever waited for several things closes it at each.
+        if (SystemWait?.Status != ServiceBaseManager.Stoped) SystemWait?.Stop();
+    }
+
+    public void StartLoading()
+    {
+        if (Ready(Loading)) Loading.ActiveLoading(null);
+    }
+
+    public void LoadProgress(float cur, float total)
+    {
+        if (Loading?.Status == ServiceBaseManager.Running) Loading.Progress(cur, total);
+    }
+
+    public void StopLoading()
+    {
+        if (Loading?.Status == ServiceBaseManager.Running) Loading.UnActiveLoading(null);
+    }
+
+    public void ShowLogTip()
+    {
+        if (Ready(LogTip)) LogTip.ShowPanel();
+    }
+
+    public void HideLogTip()
+    {
+        if (LogTip?.Status == ServiceBaseManager.Running) LogTip.Stop();
+    }
+
+    public bool RecordState => Record?.Status == ServiceBaseManager.Running;
+
+    public void StartRecord()
+    {
+        if (Record?.Status == ServiceBaseManager.Stoped) Record.Start(null);
+    }
+
+    public void StopRecord() => Record?.Stop();
+
+    /// <summary>Not while the player looks at his mail.</summary>
+    public void ShowGotMail(int count)
+    {
+        if (count >= 1 && GotMail is not null && !API.UIService.StateRunning<MailPanelService>() && Ready(GotMail)) GotMail.ShowGotMailPanel(count);
+    }
+
+    public void InsertTileNameCoord(uint coord)
+    {
+        Ready(WorldSceneUI);
+        WorldSceneUI?.InsertTileNameCoord(coord);
+    }
+
+    public void ClearTileName() => WorldSceneUI?.ClearTileName();
+
+    /// <summary>Names are drawn anew once for all tiles that change within a moment.</summary>
+    public void UpdateTileName() => Helper.Timer.CreateNormalTimer(UpdateTileNameKey, TileNameSeconds, _ =>
+    {
+        Ready(WorldSceneUI);
+        WorldSceneUI?.UpdateUI();
+    });
+
+    /// <summary>For a shop window that has nothing to sell.</summary>
+    public void ShowRetrieveProductsMsgBox<T>() where T : BaseService => ShowMsgBox(API.Text.GetUIString("UI_GetProductsFailure"), MessageBoxType.OK_CANCEL,
+        _ =>
+        {
+            Helper.shopHelper.RequestProductData();
+            API.UIService.Close<T>();
+        },
+        cancelCall: _ => API.UIService.Close<T>());
+
+    // ---------- a choice of two to four things
+
+    public void ShowSelUI(string title1, Action? u1, bool bRedPoint1, string title2, Action? u2, bool bRedPoint2,
+        string? title3 = null, Action? u3 = null, bool bRedPoint3 = false, string? title4 = null, Action? u4 = null, bool bRedPoint4 = false)
+    {
+        if (string.IsNullOrEmpty(title1) || u1 is null || string.IsNullOrEmpty(title2) || u2 is null) return;
+        Choose((title1, u1, bRedPoint1), (title2, u2, bRedPoint2), (title3, u3, bRedPoint3), (title4, u4, bRedPoint4));
+    }
+
+    /// <summary>Each choice opens a window, with its own arguments.</summary>
+    public void ShowSelUI<T1, T2>(string title1, VarStore? var1, string title2, VarStore? var2) where T1 : BaseService where T2 : BaseService =>
+        Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2));
+
+    public void ShowSelUI<T1, T2, T3>(string title1, VarStore? var1, string title2, VarStore? var2, string title3, VarStore? var3)
+        where T1 : BaseService where T2 : BaseService where T3 : BaseService =>
+        Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2), Opening<T3>(title3, var3));
+
+    public void ShowSelUI<T1, T2, T3, T4>(string title1, VarStore? var1, string title2, VarStore? var2, string title3, VarStore? var3, string title4, VarStore? var4)
+        where T1 : BaseService where T2 : BaseService where T3 : BaseService where T4 : BaseService =>
+        Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2), Opening<T3>(title3, var3), Opening<T4>(title4, var4));
+
+    static (string?, Action?, bool) Opening<T>(string title, VarStore? args) where T : BaseService => (title, () => API.UIService.Open<T>(args), false);
+
+    void Choose(params ReadOnlySpan<(string? Title, Action? Act, bool RedPoint)> choices)
+    {
+        if (!Ready(UISelPanelSvr)) return;
+        var list = VarStore.CreateVarStore();
+        foreach (var (title, act, redPoint) in choices)
+        {
+            if (title is null || act is null) continue;
+            list.AddString(title);
+            list.AddObject(act);
+            list.AddBool(redPoint);
+        }
+        UISelPanelSvr.ShowSelPanel(list);
+    }
+}

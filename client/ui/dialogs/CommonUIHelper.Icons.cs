@@ -1,0 +1,95 @@
+namespace Ordovan.GameLogic.UI;
+
+public delegate void OnLoadPropItemCallBack(PropItemBase item);
+
+/// <summary>Hero cards and item icons, lent from the shared pools.</summary>
+public sealed partial class CommonUIHelper
+{
+    PrefabPools? mHeroItemPrefabPools, mPropItemPrefabPools;
+
+    /// <summary>Null until the pools are filled, at the first entry into the world.</summary>
+    PrefabPools? HeroItemPool => mHeroItemPrefabPools ??= API.GlobalPool.PopPool("HeroItem");
+    PrefabPools? PropItemPool => mPropItemPrefabPools ??= API.GlobalPool.PopPool("PropItem");
+
+    public HeroItem? PopHeroItem(Transform? transParent)
+    {
+        if (HeroItemPool?.PopItem() is not { } card) return null;
+        var item = card.Get<HeroItem>() ?? card.Add<HeroItem>();
+        if (transParent is not null)
+        {
+            PutInto(transParent, card);
+            card.Transform.Place = 0;
+        }
+        item.Init(null);
+        return item;
+    }
+
+    /// <summary>The card lets go of its pictures and timers. Its object stays, and goes with its parent.</summary>
+    public bool PushHeroItem(HeroItem? heroItem)
+    {
+        heroItem?.Destroy();
+        return heroItem is not null;
+    }
+
+    public bool PushPropItem(PropItemBase? propItem)
+    {
+        if (propItem is null || PropItemPool is not { } pool) return false;
+        pool.PushItem(propItem.Owner);
+        return true;
+    }
+
+    public bool PushPropItem(SceneObject? propItemGo)
+    {
+        if (propItemGo is null || (propItemGo.Get<PropItemBase>() ?? propItemGo.GetBelow<PropItemBase>(inactiveToo: true)) is not { } item) return false;
+        item.Destroy();
+        return PushPropItem(item);
+    }
+
+    /// <summary>At once, from the pool. A parent keeps one icon, which is filled anew.</summary>
+    public bool DynamicLoadPropItem(SceneObject? parent, object? objData, Action? click, OnLoadPropItemCallBack? onLoadedAction = null, int amount = 0, bool bShowFrame = true, bool bShowHeroLv = false)
+    {
+        if (parent is null || PropItemPool is not { } pool) return false;
+        var item = parent.GetBelow<PropItemBase>(inactiveToo: true);
+        if (item is null && pool.PopItem() is { } icon) item = icon.Get<PropItemBase>() ?? icon.Add<PropItemBase>();
+        if (item is null) return true;
+        PutInto(parent.Transform, item.Owner);
+        // Waking it later would undo what it was given.
+        item.Owner.SetActive(true);
+        item.Init(click);
+        item.SetData(objData, amount, bShowFrame, bShowHeroLv);
+        onLoadedAction?.Invoke(item);
+        return true;
+    }
+
+    /// <summary>A new icon, once its layout is loaded.</summary>
+    public bool DynamicLoadPropItem(SceneObject? parent, string strID, int num, Action? click, OnWidgetLoadedAll? loaded) =>
+        LoadPropItem(parent, click, loaded, item => item.SetData(strID, num));
+
+    public bool DynamicLoadPropItem(SceneObject? parent, General gen, Action? click, OnWidgetLoadedAll? loaded) =>
+        LoadPropItem(parent, click, loaded, item => item.SetData(gen, true));
+
+    static bool LoadPropItem(SceneObject? parent, Action? click, OnWidgetLoadedAll? loaded, Action<PropItemBase> fill)
+    {
+        if (parent is null) return false;
+        Helper.Asset.LoadAssetAsync(ResourceDefine.PropItemPath, (asset, _, _) =>
+        {
+            if (asset is not SceneObject template || !parent.Alive) return;
+            var icon = EngineObject.Copy(template);
+            PutInto(parent.Transform, icon);
+            icon.SetActive(true);
+            var item = icon.Get<PropItemBase>() ?? icon.Add<PropItemBase>();
+            item.Init(click);
+            fill(item);
+            loaded?.Invoke(icon);
+        });
+        return true;
+    }
+
+    static void PutInto(Transform parent, SceneObject o)
+    {
+        o.Transform.SetParent(parent, false);
+        if (o.Transform is CanvasRect box) box.AnchoredPosition3 = Vector3.Zero;
+        else o.Transform.LocalPosition = Vector3.Zero;
+        o.Transform.LocalScale = Vector3.One;
+    }
+}

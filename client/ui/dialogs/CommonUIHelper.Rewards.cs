@@ -1,0 +1,78 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the player has won.</summary>
+public sealed partial class CommonUIHelper
+{
+    /// <summary>Shows a hero that the player got, rather than letting him choose.</summary>
+    const int RevealMode = 2;
+
+    /// <param name="strAward">Ids of rewards.</param>
+    public void ShowAwardPanel(List<string> strAward)
+    {
+        if (Ready(Award)) Award.ShowAwardPanel(strAward);
+    }
+
+    public void ShowAwardPanel(List<AwardItemCellData> list)
+    {
+        if (Ready(Award)) Award.ShowAwardPanel(list);
+    }
+
+    public void ShowAwardPanelByItem(Dictionary<string, int> itemDic)
+    {
+        if (Ready(Award)) Award.ShowAwardPanel(itemDic);
+    }
+
+    public void ShowAwardPanel(List<ItemInfo>? list)
+    {
+        if (list is null) return;
+        var counts = new Dictionary<string, int>();
+        foreach (var item in list)
+            if (item.ItemID is { } id) counts[id] = counts.GetValueOrDefault(id) + item.Count;
+        ShowAwardPanelByItem(counts);
+    }
+
+    /// <summary>Heroes among the rewards are revealed one by one, the rest shows in the reward panel.</summary>
+    public void ShowAwardPanel(Dictionary<string, int>? obtainDic)
+    {
+        if (obtainDic is null || API.Serial.GetSerializer<HeroSerializer>() is not { } cards || API.Serial.GetXmlSerializer<DItemPicSer>() is null) return;
+        var cells = new List<AwardItemCellData>();
+        foreach (var (id, count) in obtainDic)
+        {
+            if ((HeroManager.Card_Type?)cards.GetHeroInfoByHeroId(id)?.ItemType is not (HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard)) cells.Add(new(id, count));
+            else if (API.DataService.Get<GeneralInfoService>() is { Status: ServiceBaseManager.Running } heroes)
+            {
+                var reveal = VarStore.CreateVarStore();
+                reveal.AddInt(RevealMode);
+                reveal.AddObject(heroes.GetCard(id));
+                API.UIService.Open<GetHeroCradPanelService>(reveal);
+            }
+        }
+        if (cells.Count > 0) ShowAwardPanel(cells);
+    }
+
+    /// <summary>Adds what the rewards of these ids hold.</summary>
+    public void GetAward(List<string> strAwardList, List<AwardItemCellData> list)
+    {
+        if (Ready(Award)) Award.GetAwardItemCellData(strAwardList, list);
+    }
+
+    // The service shows what it is started with; what follows then only refreshes it.
+
+    public void ShowWorldTreasureAwardPanel(string content, Dictionary<string, int> rewardDic)
+    {
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped) WorldTreasureAward.Start(rewardDic, content);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Running) WorldTreasureAward.ShowAwardPanel(rewardDic, content);
+    }
+
+    public void ShowWorldTreasureAwardPanel(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig)
+    {
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped) WorldTreasureAward.Start(list, posX, posY, resType, resLv, heroUid, heroConfig);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Running) WorldTreasureAward.ShowAwardPanel(list, posX, posY, resType, resLv, heroUid, heroConfig);
+    }
+
+    public void ShowBigTreasureAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? bigTreasureRewardData)
+    {
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Stoped) WorldTreasureAward.Start(list, bigTreasureRewardData);
+        if (WorldTreasureAward?.Status == ServiceBaseManager.Running) WorldTreasureAward.ShowAwardPanel(list, bigTreasureRewardData);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Ways between the world map, the cities and the battles, behind clouds.</summary>
+public sealed partial class CommonUIHelper
+{
+    /// <param name="action">Runs with its values once the scene is there.</param>
+    public void GotoCityScene(string strCityUID, bool MainCity, Vector3 CameraPos, OnNextEnterFrameDelegate? action = null, VarStore? actionVar = null)
+    {
+        if (Ready(CloudLoading)) CloudLoading.GotoCityScene(strCityUID, MainCity, CameraPos, action, actionVar);
+    }
+
+    public void GotoWorldScene(int PosX, int PosY, OnNextEnterFrameDelegate? action = null, VarStore? actionVar = null)
+    {
+        TileMap.EndFollow();
+        if (Ready(CloudLoading)) CloudLoading.GotoWorldScene(PosX, PosY, action, actionVar);
+    }
+
+    public void GotoBattleScene(VarStore varStore)
+    {
+        if (Ready(CloudLoading)) CloudLoading.GotoBattleScene(varStore);
+    }
+
+    /// <summary>The new scene is ready to be seen.</summary>
+    public void PlayReverse()
+    {
+        if (CloudLoading?.CloudState == true && Ready(CloudLoading)) CloudLoading.PlayReverse(null);
+    }
+}

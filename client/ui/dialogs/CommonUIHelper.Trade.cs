@@ -1,0 +1,45 @@
+using static Ordovan.GameLogic.Net.ARMY_DYNAMIC_STATUS;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What became of opening a trade house: nobody of the player is there, it is open, or an army is still on its way back to it.</summary>
+public enum OpenTradeType { NoneArmy, Open, WaitArmy }
+
+/// <summary>Trade houses on the world map talk only to players whose army stands there.</summary>
+public sealed partial class CommonUIHelper
+{
+    const int TradeHouseDialog = 460000;
+
+    public OpenTradeType OpenTrade(int tradeID) =>
+        API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(tradeID) is { } house ? OpenTrade(house.PosX, house.PosZ) : OpenTradeType.NoneArmy;
+
+    public OpenTradeType OpenTrade(int posx, int posy)
+    {
+        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>() is not { } houses || API.DataService.Get<VivuzovedTradeDataService>() is null
+            || API.DataService.Get<ArmyInfoService>() is not { } armies || houses.GetByPos(posx, posy) is not { } house) return OpenTradeType.NoneArmy;
+
+        var (area, here, returning) = (WorldMapManager.GetAreaId(posx, posy), false, false);
+        foreach (var army in armies.ArmyList)
+        {
+            if (army is null) continue;
+            var state = army.GetMoveStatus();
+            int source;
+            if (state is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC) source = army.TradeHouseSrcID;
+            else if (state is ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC) source = army.TradeHouseTalkSrcTradeID;
+            else continue;
+            if (WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area) here = true;
+            else returning |= source == house.TradeID && state == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+        }
+        if (!here) return returning ? OpenTradeType.WaitArmy : OpenTradeType.NoneArmy;
+        if (API.Serial.GetXmlSerializer<DCDialogSer>() is null) return OpenTradeType.Open;
+
+        var args = VarStore.CreateVarStore();
+        args.AddObject(new CDialogDataFromOuter(TradeHouseDialog, "UI_Trade25", null, null)
+        {
+            mPos = new(posx, posy),
+            mMainPanelTitleName = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(posx, posy)) + API.Text.GetUIString("UI_Trade11"),
+        });
+        API.UIService.Open<CDialogPanelService>(args);
+        return OpenTradeType.Open;
+    }
+}

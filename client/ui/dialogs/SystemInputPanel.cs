@@ -1,0 +1,45 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Asks for one line of text.</summary>
+[Layout("SystemInputPanel")]
+public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
+{
+    [Child("Bg/Title")] CText mTitle = null!;
+    [Child("Bg/Yes")] CButton mYes = null!;
+    [Child("Bg/No")] CButton mNo = null!;
+    [Child("Bg/CloseBtn")] CButton mCloseBtn = null!;
+    [Child("Bg/InputField")] CInputField mInputField = null!;
+
+    VarStore? mVarStore;
+    OnResultVarStoreDelegate? mCallFunc;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mYes.Clicked.Add(OnClickYesHandler);
+        mInputField.Submitted.Add(OnClickYesHandler);
+        mNo.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+    }
+
+    /// <param name="varStore">The title and who wants the answer.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mVarStore = varStore;
+        if (varStore is null) return;
+        mTitle.text = varStore.GetString(0);
+        mCallFunc = varStore.GetDelegate(1) as OnResultVarStoreDelegate;
+        mInputField.Focus();
+    }
+
+    void OnClickYesHandler()
+    {
+        if (mCallFunc is null || mVarStore is null) return;
+        mVarStore.Clear();
+        mVarStore.AddString(mInputField.Text);
+        mCallFunc(mVarStore);
+        mVarStore = null;
+        Close();
+    }
+}

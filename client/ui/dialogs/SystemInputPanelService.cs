@@ -1,0 +1,4 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Opened with a title and an <see cref="OnResultVarStoreDelegate"/>, which gets the text in the same arguments.</summary>
+public sealed class SystemInputPanelService : WindowService<SystemInputPanel>;

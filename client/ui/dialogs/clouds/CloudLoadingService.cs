@@ -1,0 +1,97 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Every way from one scene to another: clouds close, the scene is changed behind them, and they open when it is ready. A second
+/// wish meanwhile is dropped.
+/// </summary>
+public sealed class CloudLoadingService : BaseService
+{
+    const string Clouds = "EnterCityEffect";
+
+    EnterCityEffect? enterCity;
+
+    /// <summary>The screen is covered.</summary>
+    public bool CloudState { get; private set; }
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        Helper.Asset.LoadAssetAsync(ResourceDefine.BuildModelPath + Clouds, OnAssetLoadComplete);
+        return true;
+    }
+
+    /// <param name="CameraPos">Where the camera stands when the city shows.</param>
+    public void GotoCityScene(string strCityUID, bool MainCity, Vector3 CameraPos, OnNextEnterFrameDelegate? action, VarStore? actionVar)
+    {
+        var request = To(SceneType.MainCityScene);
+        request.AddString(strCityUID);
+        request.AddBool(MainCity);
+        request.AddVector3(CameraPos);
+        // Others hand over what they know of the city here.
+        request.AddObject(null);
+        PlayForward(Then(request, action, actionVar));
+    }
+
+    public void GotoWorldScene(int PosX, int PosY, OnNextEnterFrameDelegate? action, VarStore? actionVar)
+    {
+        var request = To(SceneType.MainScene);
+        request.AddInt(PosX);
+        request.AddInt(PosY);
+        PlayForward(Then(request, action, actionVar));
+    }
+
+    public void GotoBattleScene(VarStore varStore) => PlayForward(varStore);
+
+    public void PlayForward(VarStore? varStore) => enterCity?.PlayForward(varStore);
+    public void PlayReverse(VarStore? varStore) => enterCity?.PlayReverse(varStore);
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        enterCity?.Destroy();
+        enterCity = null;
+        CloudState = false;
+        return true;
+    }
+
+    void OnAssetLoadComplete(object? asset, string fileName, VarStore? varStore)
+    {
+        if (asset is not SceneObject template || Status == ServiceBaseManager.Destroied || Helper.GUI.uiCamera is not { } camera) return;
+        var clouds = EngineObject.Copy(template, camera.Transform);
+        if (clouds.Get<Canvas>() is { } canvas) (canvas.Mode, canvas.Eye) = (CanvasMode.Camera, camera);
+        enterCity = new(clouds);
+        enterCity.Init();
+        enterCity.AddEventListener(EnterCityEffect.OnEffectPlayCompleteForward, OnEffectPlayCompleteForward);
+        enterCity.AddEventListener(EnterCityEffect.OnEffectPlayCompleteReverse, OnEffectPlayCompleteReverse);
+    }
+
+    void OnEffectPlayCompleteForward(BubbleEventBase e)
+    {
+        CloudState = true;
+        if ((e as BubbleEvent)?.data is not { } request) return;
+        var between = request.GetInt(0) == (int)SceneType.MainCityScene && API.Scene.CurSceneType == SceneType.MainCityScene;
+        API.Event.Send(between ? EventDefine.Scene_Switch_C2C : EventDefine.Scene_Switch, request);
+    }
+
+    void OnEffectPlayCompleteReverse(BubbleEventBase e)
+    {
+        CloudState = false;
+        API.Event.Send(EventDefine.OnEffectPlayCompleteReverse);
+    }
+
+    static VarStore To(SceneType scene)
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddInt((int)scene);
+        return request;
+    }
+
+    /// <summary>Arguments without an action have nobody to read them.</summary>
+    static VarStore Then(VarStore request, OnNextEnterFrameDelegate? action, VarStore? actionVar)
+    {
+        if (action is null) return request;
+        request.AddDelegate(action);
+        if (actionVar is not null) request.Append(actionVar);
+        return request;
+    }
+}

@@ -1,0 +1,108 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Two halves of a bank of clouds that close over the screen and open again. No touch gets through meanwhile.</summary>
+public sealed class EnterCityEffect : EventDispatcher
+{
+    public enum Style { None, Forward, Reverse }
+
+    public const int OnEffectPlayCompleteForward = 10001, OnEffectPlayCompleteReverse = 10002;
+    public const string OnEffectPlayCompleteForward_Key = "OnEffectPlayCompleteForward", OnEffectPlayCompleteReverse_Key = "OnEffectPlayCompleteReverse";
+    public const float time = 0.3f;
+
+    const string Sound = "ChangeScene";
+
+    readonly SceneObject gameObject;
+    TweenPosition? mLeftTween, mRightTween;
+    Vector3 mLeftStart, mLeftEnd, mRightStart, mRightEnd;
+    Graphic? cImage;
+    Style style;
+    bool playing, bInit;
+
+    public EnterCityEffect(SceneObject clouds)
+    {
+        gameObject = clouds;
+        if (clouds.Get<CCanvasScaler>() is not { } scaler) return;
+        scaler.MatchWidthOrHeight = Helper.GUI.WidthOrHeightMatch ? 0 : 1;
+        scaler.ForceScale();
+    }
+
+    public bool Playing { get => playing; set { playing = value; UpdateMask(); } }
+    public Style CurrentStyle { get => style; set { style = value; UpdateMask(); } }
+    public bool CanPlay() => bInit && !playing;
+
+    public void Init()
+    {
+        if (!Find("yun1", "LeftTween Is Null ", out mLeftTween, out mLeftStart, out mLeftEnd)) return;
+        if (!Find("yun0", "RightTween Is Null ", out mRightTween, out mRightStart, out mRightEnd)) return;
+        cImage = gameObject.Transform.Find("Mask")?.Owner.Get<Graphic>();
+        Playing = false;
+        bInit = true;
+    }
+
+    /// <param name="args">Comes back with the event once the screen is covered.</param>
+    public void PlayForward(VarStore? args)
+    {
+        if (!CanPlay()) return;
+        API.Sound.PlayUIAudio(Sound);
+        CurrentStyle = Style.Forward;
+        Move(mLeftTween!, mLeftEnd, hideThen: false);
+        Move(mRightTween!, mRightEnd, hideThen: false);
+        Finish(OnEffectPlayCompleteForward_Key, OnEffectPlayCompleteForward, args);
+    }
+
+    public void PlayReverse(VarStore? args)
+    {
+        if (!CanPlay()) return;
+        CurrentStyle = Style.Reverse;
+        Move(mLeftTween!, mLeftStart, hideThen: true);
+        Move(mRightTween!, mRightStart, hideThen: true);
+        Finish(OnEffectPlayCompleteReverse_Key, OnEffectPlayCompleteReverse, null);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        Playing = bInit = false;
+        Helper.Timer.DestroyTimer(OnEffectPlayCompleteForward_Key);
+        Helper.Timer.DestroyTimer(OnEffectPlayCompleteReverse_Key);
+        EngineObject.Destroy(gameObject);
+    }
+
+    bool Find(string path, string fault, out TweenPosition? tween, out Vector3 start, out Vector3 end)
+    {
+        tween = gameObject.Transform.Find(path)?.Owner.Get<TweenPosition>();
+        (start, end) = (tween?.From ?? default, tween?.To ?? default);
+        if (tween is null)
+        {
+            LogHelper.LogError(fault);
+            return false;
+        }
+        tween.Enabled = false;
+        tween.Value = start;
+        tween.Owner.SetActive(false);
+        return true;
+    }
+
+    static void Move(TweenPosition half, Vector3 to, bool hideThen)
+    {
+        half.Owner.SetActive(true);
+        TweenPosition.Begin(half.Owner, time, to);
+        if (hideThen) half.Finished.Add(() => half.Owner.SetActive(false));
+    }
+
+    void Finish(string timer, int told, VarStore? args)
+    {
+        Playing = true;
+        Helper.Timer.DestroyTimer(timer);
+        Helper.Timer.CreateNormalTimer(timer, time, _ =>
+        {
+            Playing = false;
+            DispatchEvent(new BubbleEvent(told, args));
+        });
+    }
+
+    void UpdateMask()
+    {
+        if (cImage is not null) cImage.TouchTarget = playing || style == Style.Forward;
+    }
+}

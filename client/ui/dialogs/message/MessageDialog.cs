@@ -1,0 +1,126 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Only OK_CANCEL has two buttons. The others have one, which acts as OK.</summary>
+public enum MessageBoxType { OK, OK_CANCEL, OK1_OK2_CANCEL }
+
+/// <summary>
+/// What the two message dialogs share. While one is open the keyboard is its own: Enter gives the answer that changes nothing,
+/// Tab reaches the others, Escape is Cancel. Whoever had the keyboard before gets it back.
+/// </summary>
+public abstract class MessageDialog(string layout) : IPanel(layout)
+{
+    public delegate void MsgOkCallBack(VarStore? varStore);
+
+    [Child("hideNode/Bg/content")] protected CText Content = null!;
+    [Child("hideNode/Bg/Title")] protected CText titleTxt = null!;
+    [Child("hideNode/Bg/Yes/Text")] protected CText okTxt = null!;
+    [Child("hideNode/Bg/Close/Text")] protected CText closeTxt = null!;
+    [Child("hideNode/Bg/Yes")] protected CButton Ensure = null!;
+    [Child("hideNode/Bg/No")] protected CButton Cancel = null!;
+    [Child("hideNode/Bg/Close")] protected CButton Single = null!;
+    [Child("hideNode/Bg/CloseBtn")] protected CButton mbtnClose = null!;
+    [Child("hideNode/shade")] protected CButton mMaskBtn = null!;
+    [Child("hideNode/Bg")] protected PopIn mPopIn = null!;
+
+    protected MessageBoxType type { get; private set; }
+    protected VarStore? OkParams { get; private set; }
+    protected VarStore? CancelParams { get; private set; }
+    MsgOkCallBack? OkCallBack, CancelCallBack;
+    SceneObject? mKeysBefore;
+    string mUsualTitle = "";
+
+    /// <summary>Whether closing it without an answer counts as Cancel.</summary>
+    protected abstract bool CloseIsCancel { get; }
+
+    bool Asks => type == MessageBoxType.OK_CANCEL;
+
+    public override void OnStart()
+    {
+        mUsualTitle = titleTxt.text;
+        foreach (var button in (CButton[])[Ensure, Cancel, Single]) button.Owner.SetActive(false);
+        Ensure.Clicked.Add(OnClickEnsure);
+        Single.Clicked.Add(OnClickEnsure);
+        Cancel.Clicked.Add(OnClickCancel);
+        mbtnClose.Clicked.Add(OnClickClose);
+        mMaskBtn.Clicked.Add(OnClickClose);
+        base.OnStart();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is not null) UpdatePanel(varStore);
+    }
+
+    /// <param name="varStore">Message, type, OK callback and its arguments, the same for Cancel, keys of the OK text, the Cancel text and the title.</param>
+    public virtual void UpdatePanel(VarStore varStore)
+    {
+        varStore.Position = 0;
+        Content.text = varStore.GetString();
+        type = (MessageBoxType)varStore.GetInt();
+        (OkCallBack, OkParams) = (varStore.GetDelegate() as MsgOkCallBack, varStore.GetObject() as VarStore);
+        (CancelCallBack, CancelParams) = (varStore.GetDelegate() as MsgOkCallBack, varStore.GetObject() as VarStore);
+        Ensure.Owner.SetActive(Asks);
+        Cancel.Owner.SetActive(Asks);
+        Single.Owner.SetActive(!Asks);
+        (Asks ? okTxt : closeTxt).text = Word(varStore.GetString(), Asks ? "UIEnsure" : "UIClose");
+        ShowCancel(varStore.GetString());
+        titleTxt.text = varStore.GetString() is { Length: > 0 } title ? API.Text.GetUIString(title) : mUsualTitle;
+        mPopIn.Play();
+        TakeKeys();
+    }
+
+    protected abstract void ShowCancel(string key);
+
+    protected static string Word(string key, string usual) => API.Text.GetUIString(key.Length > 0 ? key : usual);
+
+    public void OnClickEnsure()
+    {
+        ClosePanel();
+        OkCallBack?.Invoke(OkParams);
+    }
+
+    public void OnClickCancel()
+    {
+        ClosePanel();
+        CancelCallBack?.Invoke(CancelParams);
+    }
+
+    public void OnClickClose()
+    {
+        if (ClosePanel() && CloseIsCancel) CancelCallBack?.Invoke(CancelParams);
+    }
+
+    /// <summary>Closes before the answer runs: that may raise the next dialog.</summary>
+    /// <returns>False when it stays.</returns>
+    protected virtual bool ClosePanel()
+    {
+        Close();
+        return true;
+    }
+
+    /// <summary>Escape: as if the button were pressed.</summary>
+    public void Back() => (Asks ? Cancel : mbtnClose).OnSubmit();
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        // Not a button that the mouse pressed: Enter would press it again.
+        if (mKeysBefore is { Active: true }) Pointers.Select(mKeysBefore);
+        mKeysBefore = null;
+    }
+
+    public override void OnDestroy()
+    {
+        OkParams?.Destroy();
+        CancelParams?.Destroy();
+        (OkCallBack, OkParams, CancelCallBack, CancelParams) = (null, null, null, null);
+        base.OnDestroy();
+    }
+
+    void TakeKeys()
+    {
+        if (Pointers.Selected is { } selected && (!Pointers.SelectedByPress || selected.Get<InputField>() is not null)) mKeysBefore ??= selected;
+        Pointers.Select((Asks ? Cancel : Single).Owner);
+    }
+}

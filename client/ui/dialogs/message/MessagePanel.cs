@@ -1,0 +1,92 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The small dialog. It grows with its texts, and may offer not to ask again.</summary>
+[Layout("MessagePanel")]
+public sealed class MessagePanel() : MessageDialog("MessagePanel")
+{
+    const float UsualHeight = 170, OneLine = 25, HeightStep = 0.25f, MostWindow = 2;
+    const int UsualLetters = 20, LettersStep = 10;
+    const float MostButton = 1.5f, ButtonPlace = 91, ButtonStep = 105, ButtonHeightStep = 65;
+    static readonly Vector2 rest = new(450, 250), open = new(450, 350), button = new(180, 70);
+
+    [Child("hideNode/Bg/No/Text")] CText cancelTxt = null!;
+    [Child("hideNode/Bg", Optional = true)] CanvasRect? bgRectTrans;
+    [Child("hideNode/Bg/Yes")] CanvasRect ensureTrans = null!;
+    [Child("hideNode/Bg/No")] CanvasRect cancelTrans = null!;
+    [Child("hideNode/Bg/Close")] CanvasRect closeTrans = null!;
+    [Child("hideNode/Bg/TipToggle", Optional = true)] CToggle? mToggleTip;
+
+    bool mAwaysShow;
+
+    /// <summary>The one answer may be an offer that the player passes over; but who waits for a "no" without having a button for it hears it.</summary>
+    protected override bool CloseIsCancel => type != MessageBoxType.OK_CANCEL;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mToggleTip?.onValueChanged.Add(OnToggleValueChange);
+    }
+
+    public override void UpdatePanel(VarStore varStore)
+    {
+        base.UpdatePanel(varStore);
+        var showTipToggle = varStore.GetBool();
+        mAwaysShow = varStore.GetBool();
+        mbtnClose.Owner.SetActive(!mAwaysShow);
+        if (mToggleTip is not null)
+        {
+            mToggleTip.Owner.SetActive(showTipToggle);
+            mToggleTip.Set(Prefs.Get(Content.text, 0) == 1);
+        }
+        // The text is measured in the window at rest, however large the last one was.
+        ReverseControls();
+        ExpandControls();
+    }
+
+    protected override void ShowCancel(string key) => cancelTxt.text = Word(key, "UICancel");
+
+    protected override bool ClosePanel()
+    {
+        if (mAwaysShow) return false;
+        ReverseControls();
+        return base.ClosePanel();
+    }
+
+    public void ExpandControls()
+    {
+        var letters = Math.Max(Letters(okTxt.text), Math.Max(Letters(closeTxt.text), Letters(cancelTxt.text)));
+        var buttons = Math.Clamp(1 + (float)(letters - UsualLetters) / LettersStep, 1, MostButton);
+        var height = Content.preferredHeight;
+        var window = Math.Min(MostWindow, Math.Max(buttons, 1 + (height - UsualHeight) / UsualHeight * HeightStep));
+        Content.alignment = height > OneLine ? TextAnchor.MiddleLeft : TextAnchor.MiddleCenter;
+        if (bgRectTrans is not null) bgRectTrans.SizeDelta = open * window;
+        SizeButtons(buttons);
+    }
+
+    public void ReverseControls()
+    {
+        if (bgRectTrans is not null) bgRectTrans.SizeDelta = rest;
+        Content.alignment = TextAnchor.MiddleCenter;
+        SizeButtons(1);
+    }
+
+    void SizeButtons(float scale)
+    {
+        var more = scale - 1;
+        ensureTrans.SizeDelta = cancelTrans.SizeDelta = new(button.X * scale, button.Y + more * ButtonHeightStep);
+        ensureTrans.AnchoredPosition = ensureTrans.AnchoredPosition with { X = -ButtonPlace - more * ButtonStep };
+        cancelTrans.AnchoredPosition = cancelTrans.AnchoredPosition with { X = ButtonPlace + more * ButtonStep };
+        closeTrans.SizeDelta = button with { X = button.X * scale };
+    }
+
+    /// <summary>Chinese characters are twice as wide.</summary>
+    static int Letters(string text) => text.Sum(letter => letter is >= '\u4E00' and <= '\u9FA5' ? 2 : 1);
+
+    /// <summary>Whether a question is still asked is up to the feature that asks it.</summary>
+    void OnToggleValueChange(CToggle? toggle)
+    {
+        if (toggle is null) return;
+        Prefs.Set(Content.text, toggle.isOn ? 1 : 0);
+        Prefs.Save();
+    }
+}

@@ -1,0 +1,125 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Keeps one message dialog. A request that comes while the dialog is still loading waits, and only the last one counts.
+/// Once closed, the dialog stays at hand for a minute.
+/// </summary>
+public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where TPanel : MessageDialog, new()
+{
+    const int KeepSeconds = 60;
+    /// <summary>Above the waiting and the loading panel: the reason why those go on may be the message.</summary>
+    const int Above = 2;
+
+    readonly VarStore mCache = VarStore.CreateVarStore();
+    ServiceDelayAction? serviceDelayAction;
+    TPanel? mPanel;
+    bool bstart;
+
+    public bool Destroied { get; private set; }
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        serviceDelayAction = new(this, KeepSeconds);
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mPanel = Helper.GUI.ShowPanelHighest<TPanel>(varStore);
+        mPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_START, OnPaneStartHandler);
+        mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnPanelCloseHandler);
+        return true;
+    }
+
+    protected void ShowMsgPanel(VarStore request)
+    {
+        if (mPanel is null || request.GetString(0).Length == 0) return;
+        if (!bstart)
+        {
+            mCache.Copy(request);
+            return;
+        }
+        if (!mPanel.IsShow()) mPanel.OnShow(null);
+        mPanel.UpdatePanel(request);
+        serviceDelayAction?.Reset();
+    }
+
+    protected static VarStore Request(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams, MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams,
+        string confrContent, string cancelContent, string titleContent)
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddString(text);
+        request.AddInt((int)type);
+        request.AddDelegate(okCall);
+        request.AddObject(okParams);
+        request.AddDelegate(cancelCall);
+        request.AddObject(cancelParams);
+        request.AddString(confrContent);
+        request.AddString(cancelContent);
+        request.AddString(titleContent);
+        return request;
+    }
+
+    /// <summary>The back key. False when no dialog is open.</summary>
+    public bool Back()
+    {
+        if (!bstart || mPanel?.IsShow() != true) return false;
+        mPanel.Back();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_START, OnPaneStartHandler);
+        mPanel?.RemoveEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnPanelCloseHandler);
+        Helper.GUI.DestroyPanel<TPanel>();
+        (mPanel, bstart) = (null, false);
+        mCache.Clear();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        serviceDelayAction?.Destroy();
+        return Destroied = true;
+    }
+
+    public void DelayDestroy() => Stop();
+
+    void OnPaneStartHandler(BubbleEventBase e)
+    {
+        bstart = true;
+        mPanel!.Deep += Above;
+        if (mCache.GetCount() > 0) ShowMsgPanel(mCache.Clone());
+        mCache.Clear();
+    }
+
+    void OnPanelCloseHandler(BubbleEventBase e)
+    {
+        serviceDelayAction?.Start();
+        mPanel?.OnHide();
+    }
+}
+
+public sealed class MessagePanelService : MessageService<MessagePanel>
+{
+    public void ShowMsgPanel(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams, MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams,
+        string confrContent, string cancelContent, string titleContent, bool showTipToggle, bool alwaysShow)
+    {
+        var request = Request(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent);
+        request.AddBool(showTipToggle);
+        request.AddBool(alwaysShow);
+        ShowMsgPanel(request);
+    }
+}
+
+public sealed class BigMessagePanelService : MessageService<BigMessagePanel>
+{
+    public void ShowMsgPanel(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams, MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams,
+        string confrContent, string cancelContent, string titleContent) =>
+        ShowMsgPanel(Request(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent));
+}

@@ -1,0 +1,114 @@
+namespace Ordovan.Lanuch.SystemText;
+
+public enum SystemType { None, Text, Image }
+
+public delegate void ItemStateDelegate(VarStore varStore);
+
+/// <summary>
+/// A line that floats up, fades and goes. Its place in the stack is its <see cref="Index"/>: 0 the newest, 3 pushed out, -1 idle.
+/// </summary>
+public abstract class SystemBaseItem : Component
+{
+    public enum State { Start, Moving, End }
+
+    protected const int Idle = -1, PushedOut = 3;
+
+    readonly List<Graphic> graphicList = [];
+    /// <summary>How much of it is gone, over the time after the delay.</summary>
+    [Saved] Curve colorCurve = Curve.Straight;
+    float mStartTime;
+    int index = Idle;
+
+    /// <summary>Seconds that it lives.</summary>
+    [Saved] public float Time { get; set; } = 2;
+    /// <summary>Seconds before it begins to fade.</summary>
+    [Saved] public float Delay { get; set; } = 0.5f;
+    [Saved] public bool useAphla { get; set; } = true;
+
+    /// <summary>Told of its state when it starts; when it ends, of its state and of the line itself.</summary>
+    public ItemStateDelegate? OnBeigin, OnFinish;
+    public State state { get; private set; }
+    public string Content { get; protected set; } = "";
+    public float RunTimer => Engine.Time.Now - mStartTime;
+
+    public int Index
+    {
+        get => index;
+        set
+        {
+            if (index == value) return;
+            index = value;
+            OnIndexChange();
+        }
+    }
+
+    /// <param name="varStore">What it shows.</param>
+    public abstract void Init(VarStore? varStore);
+    public abstract SystemType GetSystemType();
+
+    protected virtual void OnIndexChange()
+    {
+        if (index == PushedOut) Finish();
+        else if (index == 0) SetAphal(1);
+        else if (index == Idle) SetAphal(0);
+    }
+
+    protected void Beigin()
+    {
+        state = State.Start;
+        Tell(OnBeigin);
+        mStartTime = Engine.Time.Now;
+        state = State.Moving;
+    }
+
+    protected virtual void Finish()
+    {
+        (state, index) = (State.End, Idle);
+        SetAphal(0);
+        Tell(OnFinish, this);
+    }
+
+    protected virtual void Rest()
+    {
+        (OnBeigin, OnFinish) = (null, null);
+        graphicList.Clear();
+        Owner.ListBelow(graphicList, inactiveToo: true);
+        SetAphal(1);
+    }
+
+    /// <summary>Unseen until it is needed.</summary>
+    public void Sleep()
+    {
+        Rest();
+        SetAphal(0);
+    }
+
+    protected override void WhenStarted()
+    {
+        if (Time <= 0) LogHelper.LogError("Time<=0");
+    }
+
+    protected override void WhenFrame()
+    {
+        if (state != State.Moving || Time <= 0) return;
+        var passed = RunTimer;
+        if (passed >= Time) Finish();
+        else if (useAphla && passed > Delay) SetAphal(1 - Math.Clamp(colorCurve.At((passed - Delay) / (Time - Delay)), 0, 1));
+    }
+
+    protected override void WhenDestroyed() => (OnBeigin, OnFinish) = (null, null);
+
+    void Tell(ItemStateDelegate? who, SystemBaseItem? line = null)
+    {
+        if (who is null) return;
+        var told = VarStore.CreateVarStore();
+        told.AddInt((int)state);
+        if (line is not null) told.AddObject(line);
+        who(told);
+    }
+
+    void SetAphal(float alpha)
+    {
+        foreach (var graphic in graphicList) graphic.Color = graphic.Color with { A = alpha };
+    }
+}

@@ -1,0 +1,63 @@
+namespace Ordovan.Lanuch.SystemText;
+
+/// <summary>A line of text, as wide as it needs to be. Older lines move up and shrink.</summary>
+public sealed class SystemTextItem : SystemBaseItem
+{
+    const float MoveSeconds = 0.2f, Born = 0.6f;
+    const float UsualWidth = 1280, UsualAspect = 1.7777778f, Share = 1.25f;
+    static readonly (float Height, float Scale)[] places = [(0, 1.2f), (54, 1), (102, 0.9f)];
+
+    [Saved] public float HorizontalSpace { get; set; } = 60;
+    [Saved] public float ItemHeight { get; set; } = 48;
+
+    CText? text;
+
+    public override SystemType GetSystemType() => SystemType.Text;
+
+    public override void Init(VarStore? varStore)
+    {
+        Rest();
+        if (varStore is not null)
+        {
+            Content = varStore.GetString(0);
+            if (text is not null) Fit(text);
+        }
+        Beigin();
+    }
+
+    /// <summary>A line takes at most four fifths of the screen, and grows in height instead.</summary>
+    void Fit(CText text)
+    {
+        text.text = Content;
+        var (width, height) = (text.preferredWidth + 2 * HorizontalSpace, ItemHeight);
+        var screen = UsualWidth * Math.Max(1, (float)Screen.Width / Screen.Height / UsualAspect);
+        if (width * Share > screen)
+        {
+            height += (width * Share - screen) * ItemHeight / screen;
+            width = screen / Share;
+        }
+        ((CanvasRect)Transform).SizeDelta = new(width, height);
+    }
+
+    protected override void OnIndexChange()
+    {
+        base.OnIndexChange();
+        if (Index < 0 || Index >= places.Length) return;
+        var (height, scale) = places[Index];
+        TweenPosition.Begin(Owner, MoveSeconds, new(0, height, 0)).Ease = TweenEase.Out;
+        TweenScale.Begin(Owner, MoveSeconds, new(scale)).Ease = TweenEase.Out;
+    }
+
+    protected override void Finish()
+    {
+        if (text is not null) text.text = "";
+        base.Finish();
+    }
+
+    protected override void Rest()
+    {
+        text = Transform.Find("Text")?.Owner.Get<CText>();
+        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, new(Born));
+        base.Rest();
+    }
+}

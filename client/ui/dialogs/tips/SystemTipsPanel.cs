@@ -1,0 +1,50 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Short lines in the middle of the screen, three at most, the newest at the bottom.</summary>
+[Layout("SystemTipsPanel")]
+public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
+{
+    /// <summary>A line has gone.</summary>
+    public const int CANPLAYNEXT = 1001;
+
+    const float Apart = 0.1f;
+
+    [Child("Lines/TextBg{0}", From = 0, To = 3)] SystemTextItem[] mLines = [];
+    readonly List<SystemBaseItem> mNoneUseList = [], mUseList = [];
+
+    public int PlayingCount => mUseList.Count;
+
+    /// <summary>Not while the last line has only just begun.</summary>
+    public bool CanPlay => mUseList.Count == 0 || !(mUseList[^1] is { state: SystemBaseItem.State.Moving, RunTimer: < Apart });
+
+    public override void OnStart()
+    {
+        mNoneUseList.Clear();
+        mNoneUseList.AddRange(mLines);
+        foreach (var line in mLines) line.Sleep();
+        base.OnStart();
+    }
+
+    public bool Exist(string content, SystemType type) => mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);
+
+    /// <returns>False when no line of this type is free.</returns>
+    public bool Play(SystemType type, string text)
+    {
+        if (mNoneUseList.Find(idle => idle.GetSystemType() == type) is not { } line) return false;
+        mNoneUseList.Remove(line);
+        mUseList.Add(line);
+        var content = VarStore.CreateVarStore();
+        content.AddString(text);
+        line.Init(content);
+        line.OnFinish = OnFinish;
+        // From the last to the first: the oldest may go on the way.
+        for (var i = mUseList.Count - 1; i >= 0; i--) mUseList[i].Index++;
+        return true;
+    }
+
+    void OnFinish(VarStore varStore)
+    {
+        if (varStore.GetInt(0) == (int)SystemBaseItem.State.End && varStore.GetObject(1) is SystemBaseItem line && mUseList.Remove(line)) mNoneUseList.Add(line);
+        DispatchEvent(new BubbleEvent(CANPLAYNEXT));
+    }
+}

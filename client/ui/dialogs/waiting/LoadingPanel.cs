@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The picture that covers a scene while it loads, with its progress.</summary>
+[Layout("LoadingPanel")]
+public sealed class LoadingPanel() : IPanel("LoadingPanel")
+{
+    [Child("Progress/Slide/Foreground")] CanvasRect mForeground = null!;
+    [Child("Progress/content")] CText mcontent = null!;
+    [Child("logo", Optional = true)] CRawImage? mLogo;
+
+    float mFullWidth;
+
+    public override void OnStart()
+    {
+        mFullWidth = mForeground.SizeDelta.X;
+        // The player's language has its own.
+        if (mLogo is not null && Assets.Load<Texture>(LocalDefine.LogoPath) is { } logo) mLogo.Texture = logo;
+        base.OnStart();
+    }
+
+    public void Progress(float cur, float total)
+    {
+        if (total <= 0) return;
+        var part = Math.Clamp(cur / total, 0, 1);
+        mForeground.SizeDelta = mForeground.SizeDelta with { X = mFullWidth * part };
+        mcontent.text = $"{(int)(part * 100)}%";
+    }
+}

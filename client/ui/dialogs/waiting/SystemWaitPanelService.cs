@@ -1,0 +1,55 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class SystemWaitPanelService : BaseService
+{
+    readonly record struct Wait(int Seconds, SystemWaitPanel.PANEL_TYPE Kind, string Tips, Action? TimeOut);
+
+    SystemWaitPanel? mPanel;
+    /// <summary>Asked for while the panel was still loading. Only the last one counts.</summary>
+    Wait? mCahe;
+    bool PanelIsShow;
+
+    public bool IsShow => mPanel?.IsShow() == true;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mPanel = Helper.GUI.ShowPanelHighest<SystemWaitPanel>();
+        mPanel?.AddEventListener(SystemWaitPanel.EVENT_TIME_OVER, StopService);
+        mPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
+        return true;
+    }
+
+    public void SetWaitPanel(int iTime, SystemWaitPanel.PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
+    {
+        mCahe = new(iTime, ePanelType, strTips, fnTimeOut);
+        if (!PanelIsShow) return;
+        // One whose time was over hid itself.
+        if (!IsShow) mPanel!.OnShow(null);
+        else Apply();
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mPanel?.RemoveEventListener(SystemWaitPanel.EVENT_TIME_OVER, StopService);
+        mPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
+        Helper.GUI.DestroyPanel<SystemWaitPanel>();
+        (mPanel, mCahe, PanelIsShow) = (null, null, false);
+        return true;
+    }
+
+    void OnPanelShowHandler(BubbleEventBase e)
+    {
+        PanelIsShow = true;
+        Apply();
+    }
+
+    void Apply()
+    {
+        if (mCahe is { } wait) mPanel!.SetWaitPanel(wait.Seconds, wait.Kind, wait.Tips, wait.TimeOut);
+        mCahe = null;
+    }
+
+    void StopService(BubbleEventBase e) => Stop();
+}

@@ -1,0 +1,13 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class BigTreasureRewardData;
+
+public sealed class WorldTreasureRewardPanelService : ShellService
+{
+    public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
+    public bool Start(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig) => Start(null);
+    public bool Start(List<AwardItemCellData> list, BigTreasureRewardData? data) => Start(null);
+    public void ShowAwardPanel(Dictionary<string, int> itemDic, string content) { }
+    public void ShowAwardPanel(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig) { }
+    public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data) { }
+}

@@ -1,0 +1,72 @@
+namespace Engine;
+
+/// <summary>
+/// A growing array whose memory can be written to directly. Other than the system's list, it is translated ahead of time for the
+/// engine's own types: the first frame needs dozens of them.
+/// </summary>
+sealed class Pile<T>
+{
+    T[] items = [];
+
+    public int Count { get; private set; }
+    public Span<T> All => items.AsSpan(0, Count);
+    public ref T this[int i] => ref items[i];
+    public ref T Last => ref items[Count - 1];
+
+    public void Clear() => Count = 0;
+
+    public void Add(T item)
+    {
+        Reserve(Count + 1);
+        items[Count++] = item;
+    }
+
+    /// <summary>Room for so many more, which still hold what was there before.</summary>
+    public Span<T> AddRoom(int count)
+    {
+        Reserve(Count + count);
+        Count += count;
+        return items.AsSpan(Count - count, count);
+    }
+
+    public void Reserve(int count)
+    {
+        if (count > items.Length) Array.Resize(ref items, Math.Max(Math.Max(count, 16), items.Length * 2));
+    }
+}
+
+/// <summary>A few values by number, faster to search through than to hash.</summary>
+sealed class FewValues<T>
+{
+    readonly Pile<int> ids = new();
+    readonly Pile<T> values = new();
+
+    public bool Find(int id, out T value)
+    {
+        var at = ids.All.IndexOf(id);
+        value = at < 0 ? default! : values[at];
+        return at >= 0;
+    }
+
+    public void Set(int id, T value)
+    {
+        var at = ids.All.IndexOf(id);
+        if (at >= 0) values[at] = value;
+        else
+        {
+            ids.Add(id);
+            values.Add(value);
+        }
+    }
+
+    public void Take(FewValues<T> from)
+    {
+        for (var i = 0; i < from.ids.Count; i++) Set(from.ids[i], from.values[i]);
+    }
+
+    public void Clear()
+    {
+        ids.Clear();
+        values.Clear();
+    }
+}

@@ -1,0 +1,27 @@
+using Silk.NET.OpenGL;
+namespace Engine;
+
+/// <summary>
+/// A shader with a program for each combination of switch words in use. A program holds only what its words ask for: software
+/// drawing would else work through all of it for every pixel.
+/// </summary>
+sealed class GlShader(GL gl, string name, string source)
+{
+    readonly ShaderProperty[] switches = Array.FindAll(ShaderProperty.In(source), p => p.IsSwitch);
+    readonly Dictionary<int, GlProgram> programs = [];
+
+    public GlProgram For(Material material)
+    {
+        var on = 0;
+        for (var i = 0; i < switches.Length; i++)
+        {
+            if (!material.Find(switches[i].Id, out System.Numerics.Vector4 v) && !Draw.Find(switches[i].Id, out v)) v = switches[i].Start;
+            if (v.X != 0) on |= 1 << i;
+        }
+        if (!programs.TryGetValue(on, out var program))
+            programs[on] = program = GlProgram.Make(gl, name, ShaderProperty.Decide(source, switches, on)) ?? Placeholder();
+        return program;
+    }
+
+    GlProgram Placeholder() => GlProgram.Make(gl, "Missing", ShaderFiles.Read("Missing")!)!;
+}

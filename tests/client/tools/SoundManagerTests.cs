@@ -1,0 +1,50 @@
+using Engine;
+using Ordovan.GameLogic;
+using Xunit;
+
+namespace ClientTests.Tools;
+
+/// <summary>Listens to what the game would play.</summary>
+public sealed class SoundManagerTests : ToolsTest
+{
+    const float Silence = 0.0005f;
+
+    public SoundManagerTests()
+    {
+        API.Sound.Init(true, 0.5f, true, 0.5f);
+        Steps(10);
+    }
+
+    [Fact]
+    public void Music_and_effects_are_heard_as_loud_as_the_player_wants()
+    {
+        API.Sound.PlayBGAndAmbSound();
+        Steps(10);
+        Listen(2);
+        var music = Listen(4);
+        API.Sound.SetGameMusicVolume(1);
+        var loudMusic = Listen(4);
+        Assert.True(music > 0.005f && loudMusic > music * 1.5f, $"music at half {music}, at full volume {loudMusic}");
+
+        API.Sound.SetGameMusicActive(false);
+        API.Sound.SetGameSFXActive(false);
+        Listen(2);
+        Assert.True(Listen(1) < Silence);
+        API.Sound.PlayUIAudio("ButtonClick");
+        Assert.True(Listen(1) < Silence);
+
+        API.Sound.SetGameSFXActive(true);
+        API.Sound.StopBGAndAmbSound();
+        Listen(2);
+        API.Sound.PlayUIAudio("ButtonClick");
+        Assert.True(Listen(0.2f) > Silence);
+    }
+
+    /// <summary>How loud it is on average.</summary>
+    static float Listen(float seconds)
+    {
+        var heard = new float[(int)(seconds * SoundBank.Rate) * 2];
+        ((SoundMixer)GameLoop.Sound).Mix(heard);
+        return MathF.Sqrt(heard.Average(value => value * value));
+    }
+}

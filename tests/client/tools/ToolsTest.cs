@@ -1,0 +1,30 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Manager;
+using TestKit;
+
+namespace ClientTests.Tools;
+
+/// <summary>Base of tests of the shared tools: the managers are there, with the game's tables and texts.</summary>
+public abstract class ToolsTest : GameTest
+{
+    protected ToolsTest()
+    {
+        Assets.Use(new FolderSource(GameData.Folder));
+        Helper.Create();
+        Helper.Load();
+        API.Create();
+        ResourceDefine.InitAllPath();
+    }
+
+    protected static void LoadTexts()
+    {
+        var done = false;
+        var loader = new ConfigLoader();
+        API.Text.Init(loader);
+        loader.StartLoader(() => done = true);
+        StepsUntil(() => done);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+public class CardStripTests : UiTest
+{
+    public sealed class Card : ScrollCellBase
+    {
+        public override void Init() { }
+        public override void SetData(object? value) { base.SetData(value); Name = "Card" + value; }
+    }
+
+    sealed class Pull : ScrollDragBaseLogic
+    {
+        protected override bool IsBeginDrag(SceneObject dragObj) => true;
+        protected override void DragBeginInit(SceneObject cloneObj) => cloneObj.Name = "Pulled " + data;
+    }
+
+    readonly CHorizontalCardLayoutGroup strip;
+    readonly CScrollRect scroll;
+
+    public CardStripTests()
+    {
+        var window = Box("Window", NewCanvas().Transform, 600, 200);
+        window.Owner.Add<CImage>();
+        scroll = window.Owner.Add<CScrollRect>();
+        scroll.Vertical = false;
+        var content = Box("Strip", window, 600, 200);
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f), default);
+        scroll.Content = content;
+        content.Owner.SetActive(false);
+        strip = content.Owner.Add<CHorizontalCardLayoutGroup>();
+        (strip.scrollRect, strip.viewPort, scroll.CardLayoutGroup) = (scroll, window, strip);
+        strip.PrefabPool = Pool("Cell", window, o => o.Add<CImage>());
+        strip.ElementPool = Pool("Holder", window, o =>
+        {
+            o.Add<CImage>();
+            o.Add<Element>().drag = o;
+            o.Add<ScrollDrag>();
+        });
+        // The middle of the window is where the curve is highest.
+        strip.animationCurve = new(new(0, 0.3f), new(0.5f, 1), new(1, 0.3f));
+        content.Owner.SetActive(true);
+        strip.SetCellClass<Card>();
+        strip.SetDragLogic<Pull>();
+        strip.SetObjectsToFill(Enumerable.Range(0, 20).ToList());
+        strip.RefreshCells();
+        strip.ResetPos(-1);
+        Steps(2);
+    }
+
+    static ScrollRectPool Pool(string name, Transform parent, Action<SceneObject> make)
+    {
+        var home = Box(name + "s", parent, 1, 1).Owner;
+        home.SetActive(false);
+        var template = Box(name, home.Transform, 150, 150).Owner;
+        if (template.Transform is CanvasRect box) box.AnchorMin = box.AnchorMax = new(0, 0.5f);
+        make(template);
+        var pool = home.Add<ScrollRectPool>();
+        (pool.PoolName, pool.poolObjectPrefab) = (name, template);
+        home.SetActive(true);
+        template.SetActive(false);
+        return pool;
+    }
+
+    [Fact]
+    public void Only_cards_in_sight_have_a_cell_and_the_middle_one_lies_on_top()
+    {
+        var filled = strip.Elements.Count(e => e.Cell is not null);
+        Assert.Equal(20, strip.Elements.Count);
+        Assert.InRange(filled, 4, 12);
+        Assert.Equal(strip.Elements.MaxBy(e => e.parabola)!.Transform.Place, strip.Elements.Max(e => e.Transform.Place));
+        Assert.Equal(filled, strip.PrefabPool!.InUse);
+        strip.ClearCells();
+        Assert.Equal((0, 0), (strip.PrefabPool.InUse, strip.ElementPool!.InUse));
+    }
+
+    [Fact]
+    public void A_drag_to_the_side_moves_the_strip_and_one_upwards_pulls_a_card_out()
+    {
+        var card = strip.Elements.MaxBy(e => e.parabola)!;
+        var at = Hand.Middle(card.Owner);
+        Hand.Drag(at, at - new Vector2(100, 0), 10);
+        Assert.InRange(scroll.Content!.AnchoredPosition.X, -200, -60);
+        Assert.Null(SceneView.Find("Pulled"));
+        Steps(120);
+        at = Hand.Middle(strip.Elements.MaxBy(e => e.parabola)!.Owner);
+        Hand.Drag(at, at + new Vector2(0, 100), 10);
+        Assert.Contains("Pulled ", SceneView.Tree());
+    }
+}

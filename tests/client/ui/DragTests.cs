@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+public class DragTests : UiTest
+{
+    readonly Canvas canvas;
+    readonly List<string> heard = [];
+
+    public DragTests() => canvas = NewCanvas();
+
+    sealed class Logic(List<string> heard) : DragBaseLogic
+    {
+        public SceneObject? Copy => cloneObj;
+        protected override bool IsBeginDrag(SceneObject dragObj) => dragObj.Name != "Fixed";
+        protected override void DragBeginInit(SceneObject cloneObj) => cloneObj.Name = "Floating";
+        public override void OnDrop(DropHandler dropHandler) => heard.Add("drop on " + dropHandler.Name);
+        public override void OnPointerEnter(DropHandler dropHandler) => heard.Add("over " + dropHandler.Name);
+        public override void OnEndDrag(DropHandler? dropHandler)
+        {
+            heard.Add("end on " + dropHandler?.Name);
+            EngineObject.Destroy(cloneObj);
+        }
+    }
+
+    SceneObject Thing(string name, float x)
+    {
+        var thing = Box(name, canvas.Transform, 100, 100, x).Owner;
+        thing.Add<CImage>();
+        return thing;
+    }
+
+    [Fact]
+    public void What_is_dragged_floats_as_a_copy_and_is_dropped_on_a_target()
+    {
+        var (source, target) = (Thing("Source", -200), Thing("Target", 200));
+        var logic = new Logic(heard);
+        logic.Init(Thing("Template", 900));
+        source.Add<DragHandler>().Logic = logic;
+        source.Add<GeneralDropHandler>();
+        target.Add<GeneralDropHandler>();
+        var (from, to) = (Hand.Middle(source), Hand.Middle(target));
+        Hand.Drag(from, to, 10);
+        Assert.Equal(["over Target", "drop on Target", "end on Target"], heard);
+        Assert.Null(SceneView.Find("Floating"));
+
+        heard.Clear();
+        Hand.Drag(from, from + new Vector2(30, 0), 10);         // nothing is dropped on itself
+        Assert.Equal(["end on Source"], heard);
+        source.Name = "Fixed";
+        Hand.Drag(from, to, 10);
+        Assert.Null(SceneView.Find("Floating"));
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+public class DrumTests : UiTest
+{
+    readonly LoopGrid drum;
+    readonly SceneObject view;
+    LoopGridItem? stopped;
+
+    public DrumTests()
+    {
+        var window = Box("Drum", NewCanvas().Transform, 200, 400);
+        view = window.Owner;
+        view.Add<CImage>();
+        var scroll = view.Add<LScrollRect>();
+        scroll.Horizontal = false;
+        var content = Box("Content", window, 200, 400);
+        scroll.Content = content;
+        var template = Box("Item", content, 180, 60).Owner;
+        template.Add<CImage>();
+        drum = Box("Grid", content, 0, 0).Owner.Add<LoopGrid>();
+        (drum.mScrollRect, drum.mItem, drum.bOpenClickMoveToMid) = (scroll, template.Add<LoopGridItem>(), true);
+        drum.Init();
+        drum.AutoRollStopCall = drum.ClickMoveStopCall = drum.DragRollStopCall = item => stopped = item;
+    }
+
+    string Shown => string.Join("", drum.Items.Select(i => i.oData));
+
+    [Fact]
+    public void The_list_goes_on_round_the_drum()
+    {
+        drum.AddDataList(["0", "1", "2", "3", "4"], 0);
+        Assert.Equal((9, "123401234", "0"), (drum.MaxCount, Shown, drum.midItem!.oData));
+        Assert.Equal(1, drum.midItem.Transform.LocalScale.X, 0.001f);
+        Assert.InRange(drum.Items.First().Transform.LocalScale.X, 0, 0.002f);
+    }
+
+    [Fact]
+    public void A_tap_brings_a_neighbour_to_the_middle_and_a_swipe_the_next()
+    {
+        drum.AddDataList(["0", "1", "2", "3", "4"], 0);
+        Steps(2);
+        Hand.Tap(drum.Items.ElementAt(5).Owner);
+        Steps(20);
+        Assert.Equal(("1", "1"), (drum.midItem!.oData, stopped!.oData));
+        Assert.Equal(Hand.Middle(view).Y, Hand.Middle(drum.midItem.Owner).Y, 1f);
+        drum.OnLeftScroll();
+        Steps(20);
+        Assert.Equal("2", drum.midItem.oData);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(0)]
+    public void It_rolls_by_itself_to_a_chosen_entry(int index)
+    {
+        drum.AddDataList([.. Enumerable.Range(0, 12).Select(i => (object)i.ToString())], 0);
+        drum.PlayAutoRollToIndex(index, 0.5f, 2000, 800, 800);
+        Assert.True(StepsUntil(() => stopped is not null));
+        Assert.Equal(index.ToString(), stopped!.oData);
+        Steps(2);
+        Assert.Equal(Hand.Middle(view).Y, Hand.Middle(stopped.Owner).Y, 1f);
+    }
+
+    [Fact]
+    public void A_slow_drag_ends_on_an_item()
+    {
+        drum.AddDataList(["0", "1", "2", "3", "4"], 0);
+        var middle = Hand.Middle(view);
+        Hand.Drag(middle, middle + new Vector2(0, 60), 20);
+        Assert.True(StepsUntil(() => stopped is not null));
+        Steps(3);
+        Assert.Equal(middle.Y, Hand.Middle(drum.midItem!.Owner).Y, 5f);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine;
+using Ordovan.GameLogic.UI;
+using Ordovan.Launch.Event;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+public class EffectTests : UiTest
+{
+    readonly SceneObject o;
+
+    public EffectTests() => o = new("Effect", NewCanvas().Transform);
+
+    void Wait(float seconds) => Steps((int)MathF.Ceiling(seconds / Frame));
+
+    [Theory]
+    [InlineData(AutoWave.ContinueTime.QUARTER, 0.3f, 3)]
+    [InlineData(AutoWave.ContinueTime.HALF, 0.6f, 1)]
+    public void A_pulse_may_end_by_itself(AutoWave.ContinueTime ends, float after, float scale)
+    {
+        AutoScaleMono.StartScaleAnimation(o, ends, 1, 3, 2);
+        Wait(0.1f);
+        Assert.InRange(o.Transform.LocalScale.X, 2.6f, 2.9f);
+        Wait(after);
+        Assert.Equal(scale, o.Transform.LocalScale.X);
+        AutoScaleMono.StartScaleAnimation(o, 0.0005f, 9, 9);
+        Wait(0.1f);
+        Assert.Equal(scale, o.Transform.LocalScale.X);
+    }
+
+    [Fact]
+    public void A_bobbing_arrow_waits_at_both_ends()
+    {
+        AutoMoveMono.StartMoveAnimation(o, default, new(0, 10, 0), 1, AutoMoveMono.ContinueTime.LOOP, 0.5f, 0.5f);
+        foreach (var (seconds, y) in ((float, float)[])[(0.45f, 0), (0.55f, 5), (0.6f, 10), (0.45f, 0)])
+        {
+            Wait(seconds);
+            Assert.Equal(y, o.Transform.LocalPosition.Y, 0.3f);
+        }
+    }
+
+    [Fact]
+    public void A_number_floats_up_and_tells_when_it_is_gone()
+    {
+        var number = new FlowNumText(new(), o.Add<NumText>());
+        var gone = 0;
+        number.AddEventListener(FlowNumText.OnFlyFinish, e => gone += ReferenceEquals(((BubbleEvent)e).data!.GetObject(0), number) ? 1 : 100);
+        for (var flight = 1; flight <= 2; flight++)             // used again, it tells once each time
+        {
+            number.Play(new(0, 100, 0), 7);
+            Wait(1.1f);
+            Assert.Equal((flight, 7), (gone, number.mNumText!.Num));
+            Assert.InRange(o.Transform.LocalPosition.Y, 150, 160);
+            Assert.Equal(0.5f, o.Transform.LocalScale.X, 0.001f);
+        }
+    }
+
+    [Fact]
+    public void A_reward_pops_and_flies()
+    {
+        o.Transform.LocalScale = new(2);
+        var fly = new FlyEffect();
+        var there = false;
+        fly.AddEventListener(FlyEffect.OnFlyFinish, _ => there = true);
+        fly.CopyItem(o, new(50, 0, 0), 0.5f);
+        Wait(0.23f);
+        Assert.InRange(o.Transform.LocalScale.X, 2.3f, 2.4f);
+        Wait(0.32f);
+        Assert.Equal(1, o.Transform.LocalScale.X, 0.01f);
+        Wait(0.8f);
+        Assert.Equal((true, 50f), (there, o.Transform.LocalPosition.X));
+    }
+
+    [Fact]
+    public void Gained_experience_shows_grows_flies_and_hides()
+    {
+        new SceneObject("NumText", o.Transform).Add<NumText>();
+        new SceneObject("Title", o.Transform).Add<CText>();
+        o.SetActive(false);
+        var effect = new ExpEffect(o, o.GetAbove<Canvas>());
+        effect.OnStart();
+        effect.OnExpMessage(Values(0, 222, 0, 7, 30));          // an unknown source: the amount comes right after it
+        Assert.Equal((true, 30), (o.Active, o.GetBelow<NumText>()!.Num));
+        Wait(1);
+        Assert.Equal(1.5f, o.Transform.LocalScale.X, 0.1f);
+        Wait(1.5f);
+        Assert.Equal((false, Vector3.One), (o.Active, o.Transform.LocalScale));
+        effect.OnExpMessage(Values(0, 222, 0, 1, 5, 6, 0));
+        Assert.False(o.Active);
+    }
+
+    [Fact]
+    public void A_card_turns_over_and_back()
+    {
+        var (front, back) = (new SceneObject("Front", o.Transform), new SceneObject("Back", o.Transform));
+        var card = o.Add<RotateHelper>();
+        (card.mRectFront, card.mRectBack) = (front.Transform, back.Transform);
+        card.InitRectAngle(false);
+        card.PlayReverse();
+        Assert.False(card.Rotating);
+        card.PlayForward();
+        Wait(0.45f);
+        Assert.Equal((true, false), (front.Active, back.Active));
+        Wait(0.1f);
+        Assert.Equal((false, true), (front.Active, back.Active));
+        Wait(0.5f);
+        Assert.Equal((false, true), (card.Rotating, card.Rotated));
+    }
+}

@@ -1,0 +1,229 @@
+using System.Numerics;
+using Engine;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Tools;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+public class WidgetTests : UiTest
+{
+    const string Blank = "UI_Common_Blank", Rest = "UI_Common_Button2_Nor", Chosen = "UI_Common_Button2_Sel";
+
+    readonly Canvas canvas;
+
+    public WidgetTests() => canvas = NewCanvas();
+
+    T New<T>(float width = 100, float height = 100, float x = 0, float y = 0) where T : Component, new()
+    {
+        var box = Box(typeof(T).Name, canvas.Transform, width, height, x, y);
+        return box.Owner.Add<T>();
+    }
+
+    CImage Image(string sprite, float x = 0)
+    {
+        var image = New<CImage>(x: x);
+        (image.AtlasPath, image.SpriteName) = (AtlasManager.Common, sprite);
+        image.ForceReconstruct();
+        return image;
+    }
+
+    [Fact]
+    public void A_text_key_is_looked_up_until_code_writes_a_text()
+    {
+        var text = New<CText>();
+        text.UIString = "UI_CreatArmy";
+        Assert.Equal(API.Text.GetUIString("UI_CreatArmy"), text.text);
+        Assert.NotEqual("", text.text);
+        text.text = "Written";
+        Assert.Equal(("Written", ""), (text.text, text.UIString));
+    }
+
+    [Fact]
+    public void An_image_shows_sprites_by_name_and_a_copy_shows_the_same()
+    {
+        var image = Image(Rest);
+        image.ChangeSprite(Chosen);
+        Assert.Equal((Chosen, Rest), (image.OverrideSprite!.Name, image.Sprite!.Name));
+        Assert.Equal(Chosen, EngineObject.Copy(image, canvas.Transform).OverrideSprite!.Name);
+        image.SetGray(true);
+        Assert.True(MaterialExtension.IsGray(image.Material));
+        image.SetGray(false);
+        Assert.False(MaterialExtension.IsGray(image.Material));
+        image.ChangeSprite("");
+        Assert.Null(image.OverrideSprite);
+        Assert.Equal((true, false), (image.Discrete(), image.Discrete()));
+        Assert.True(image.Reconstruct() && image.Sprite!.Name == Rest);
+        Expect("GetAtlas Faild ,this Atlas Name:NoSuchAtlas");
+        image.ChangeAtlasSprite("NoSuchAtlas", Chosen);
+    }
+
+    [Fact]
+    public void A_tab_keeps_the_look_that_code_gave_it_while_the_pointer_comes_and_goes()
+    {
+        var image = Image(Rest);
+        var button = image.Owner.Add<CButton>();
+        (button.Style, button.Sprites.Highlighted) = (PressStyle.Swap, Blank);
+        Steps(1);
+        image.ChangeSprite(Chosen);
+        Hand.Point(Hand.Middle(button.Owner));
+        Assert.Equal(Blank, image.CurSpriteName);
+        Hand.Point(Vector2.Zero);
+        Assert.Equal(Chosen, image.CurSpriteName);
+    }
+
+    [Fact]
+    public void Of_a_group_one_switch_is_on()
+    {
+        var group = New<CToggleGroup>();
+        var toggles = Enumerable.Range(0, 3).Select(i =>
+        {
+            var toggle = New<CToggle>(x: i * 100 - 100);
+            toggle.Owner.Add<CImage>();
+            toggle.SetToogleIndex(i);
+            toggle.group = group;
+            return toggle;
+        }).ToArray();
+        var told = "";
+        foreach (var toggle in toggles) toggle.onValueChanged.Add(t => told += $"{t.ToggleIndex}{(t.isOn ? "+" : "-")} ");
+
+        group.SelectedIndex(1);
+        Assert.Equal([1], group.GetSelectedIndex());
+        Hand.Tap(toggles[2].Owner);
+        Assert.Equal([2], group.GetSelectedIndex());
+        Hand.Tap(toggles[2].Owner);                             // the last one stays on
+        Assert.Equal([2], group.GetSelectedIndex());
+        Assert.Equal("1+ 1- 2+ 2+ ", told);
+        group.SetAllTogglesOff();
+        Assert.Empty(group.GetSelectedIndex());
+    }
+
+    [Fact]
+    public void Tabs_beyond_the_limit_are_locked()
+    {
+        var row = Box("Tabs", canvas.Transform, 300, 50);
+        row.Owner.SetActive(false);
+        for (var i = 0; i < 3; i++)
+        {
+            var tab = Box("Tab" + i, row, 90, 50, i * 100 - 100).Owner;
+            var image = tab.Add<CImage>();
+            (image.AtlasPath, image.SpriteName) = (AtlasManager.Common, Rest);
+            tab.Add<CButton>();
+            Box("CImage", tab.Transform, 10, 10).Owner.SetActive(false);
+        }
+        var tabs = row.Owner.Add<CustomToggleGroup>();
+        row.Owner.SetActive(true);
+        var chosen = "";
+        tabs.Register(i => chosen += i);
+        Steps(1);
+        Hand.Tap(row[1].Owner);
+        (tabs.UseLimt, _) = (true, tabs.SetLimtCount(2));
+        Hand.Tap(row[2].Owner);
+        Assert.Equal(("1", Chosen, Rest), (chosen, row[1].Owner.Get<CImage>()!.CurSpriteName, row[2].Owner.Get<CImage>()!.CurSpriteName));
+        tabs.SetRedPoint(1, true);
+        tabs.SetRedPoint(2, true);
+        Assert.Equal((true, false), (row[1][0].Owner.Active, row[2][0].Owner.Active));
+        Assert.False(tabs.SetLimtCount(9));
+    }
+
+    [Theory]
+    [InlineData(0.1f, "down up ")]
+    [InlineData(1f, "down held up ")]
+    public void A_button_tells_once_that_it_is_held(float seconds, string told)
+    {
+        var button = New<CPressTimeButton>();
+        button.Owner.Add<CImage>();
+        var heard = "";
+        button.onClickDown.Add(() => heard += "down ");
+        button.onPress.Add(() => heard += "held ");
+        button.onCUp.Add(() => heard += "up ");
+        Hand.Hold(button.Owner, seconds);
+        Assert.Equal(told, heard);
+    }
+
+    [Fact]
+    public void Links_in_a_text_can_be_tapped_on_each_of_their_lines()
+    {
+        var text = New<ImageText>(200, 200);
+        text.alignment = TextAnchor.UpperLeft;
+        text.text = "Go <a href=42>now to the far city of Velmora</a> or stay";
+        Assert.Equal("Go now to the far city of Velmora or stay", text.Shown);
+        var heard = new List<string>();
+        text.onHrefClick.Add((name, _) => heard.Add(name));
+        text.onHrefClickNone.Add(_ => heard.Add("none"));
+        Steps(1);
+        Tap(5);
+        Tap("Go now to the far city of Vel".Length);
+        Tap("Go now to the far city of Velmora or s".Length);
+        Assert.Equal(["42", "42", "none"], heard);
+        Assert.InRange(text.Links[0].boxes.Count, 2, 4);
+
+        void Tap(int character)
+        {
+            var box = text.Boxes[character];
+            var at = CanvasRect.ToScreen(text.Box.PointToWorld(new((box.Min + box.Max) / 2, 0)), canvas.Eye);
+            Hand.Drag(at, at, 1);
+        }
+    }
+
+    [Fact]
+    public void Small_pictures_stand_in_a_text()
+    {
+        var box = Box("Text", canvas.Transform, 400, 100);
+        new SceneObject("Pictures", box).Add<ImageGraphic>();
+        var text = box.Owner.Add<ImageText>();
+        text.text = $"A<quad name={Chosen} size=30 width=2 />B<quad name=no_such size=30 width=1 />";
+        var picture = Assert.Single(text.Images)[0];
+        Assert.Equal((new Vector2(60, 30), 1), (picture.size, picture.index));
+        Assert.Equal(60, text.PlaceOf(picture).Width);
+    }
+
+    [Theory]
+    [InlineData(50, 0, 0, false)]                               // a circle of 50 in the middle
+    [InlineData(50, 60, 0, true)]
+    [InlineData(0, 20, 10, false)]                              // a rectangle of 40 by 20: its edge is still open
+    [InlineData(0, 21, 0, true)]
+    public void Touches_go_through_a_hole(float radius, float x, float y, bool taken)
+    {
+        var cover = New<HoleImage>(400, 400);
+        cover.Texture = Texture.White;
+        if (radius > 0) cover.SetHole(default, radius);
+        else cover.SetHoleRect(default, 40, 20);
+        Steps(1);
+        Assert.Equal(taken, ReferenceEquals(cover.Owner, Pointers.At(Hand.Middle(canvas.Owner) + new Vector2(x, y))));
+    }
+
+    [Fact]
+    public void A_later_photo_overtakes_an_earlier_one_and_a_missing_one_is_replaced()
+    {
+        var photo = New<CPhotoImage>();
+        var heard = "";
+        photo.SetTexture("default", "Avatar", (ok, _) => heard += "first ");
+        photo.SetTexture("NoSuchHero", "Avatar", (ok, _) => heard += "second ");
+        Expect("CPhotoImage::OnLoadedAtlasComplete textureAtlas is null. textureName = NoSuchHero");
+        Steps(10);
+        Assert.Equal(("second ", "default"), (heard, photo.OverrideSprite!.Name));
+        photo.SetTexture("default", "", (ok, _) => heard += ok);
+        Assert.Equal(("second False", null), (heard, photo.OverrideSprite));
+    }
+
+    [Fact]
+    public void A_countdown_follows_the_servers_clock_through_a_pause()
+    {
+        var now = new DateTime(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+        GameTime.WallClock = () => now;
+        var text = New<CText>();
+        var over = 0;
+        Countdown.Start(text, GameTime.GetServerTimestamp + 90061, () => over++);
+        Assert.Equal("1d 01:01:01", text.text);
+        now = now.AddDays(1);
+        Steps(1);
+        Assert.Equal("01:01:01", text.text);
+        text.Owner.SetActive(false);
+        now = now.AddDays(1);
+        Steps(1);
+        Assert.Equal(0, over);
+        text.Owner.SetActive(true);
+        Steps(3);
+        Assert.Equal(("00:00:00", 1), (text.text, over));
+    }
+}

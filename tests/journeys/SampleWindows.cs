@@ -1,0 +1,140 @@
+using Engine;
+using Ordovan.Core.Interface;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic.UI;
+using VexaEngine.UI.Extends;
+
+// Windows with made-up data: they show what layouts and widgets can do before the features behind them are there.
+
+sealed record SampleArmy(string City, string Place, int Troops, int Energy, int Level);
+
+[Layout("ArmyPanel")]
+sealed class SampleArmies() : IPanel("ArmyPanel")
+{
+    [Child("LoopVerticalScrollRect")] public LoopVerticalScrollRect List = null!;
+    [Child("AutoDefend/Troggle")] public CToggle Defend = null!;
+    [Child("TopInfo/Army/NumText")] public CText Count = null!;
+    [Child("Close")] CButton close = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        List.SetCellClass<SampleArmyCell>();
+        close.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        string[] cities = ["Velmora Keep", "Port Ashmere", "Kessir", "Highmoor", "Tarn Abbey"];
+        List.SetObjectsToFill(Enumerable.Range(1, 200).Select(i =>
+            new SampleArmy($"{cities[i % cities.Length]} {i}", $"{400 + i * 7 % 90},{900 + i * 13 % 90}", i * 37 % 2300, i * 29 % 100, 20 + i % 40)).ToList());
+        List.RefillCells();
+        Count.text = "200";
+    }
+}
+
+sealed class SampleArmyCell : ScrollCellBase
+{
+    [Child("Layout/imgPosBg/btnGoTo/txtCityName")] CText city = null!;
+    [Child("Layout/imgPosBg/txtPosiiton")] CText place = null!;
+    [Child("Layout/SliderTroops")] Slider troops = null!;
+    [Child("Layout/SliderTroops/SliderText")] CText troopsText = null!;
+    [Child("Layout/SliderPhyPower")] Slider energy = null!;
+    [Child("Layout/SliderPhyPower/SliderText")] CText energyText = null!;
+    [Child("BaseHero/Hero/Component/lvl")] CText level = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not SampleArmy army) return;
+        (city.text, place.text, level.text) = (army.City, army.Place, army.Level.ToString());
+        (troops.Max, troops.Value, troopsText.text) = (2300, army.Troops, $"{army.Troops}/2300");
+        (energy.Max, energy.Value, energyText.text) = (100, army.Energy, $"{army.Energy}/100");
+    }
+}
+
+sealed record SampleTrade(string Good, string Place, int Buy, int Sell);
+
+[Layout("BoursePanel")]
+sealed class SampleBourse() : FFBasePanel("BoursePanel")
+{
+    [Child("FF/GPList/GPScroll")] LoopVerticalScrollRect list = null!;
+    [Child("FF/UIFrame/Close")] CButton close = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        list.SetCellClass<SampleTradeCell>();
+        close.Clicked.Add(Close);
+        InsertDialogContent("Prices change at noon.", true);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        string[] goods = ["Ashmere Grapes", "Kessir Silk", "Tarn Salt", "Moor Honey"];
+        list.SetObjectsToFill(Enumerable.Range(0, 30).Select(i => new SampleTrade(goods[i % 4], $"({500 + i},{274 - i})", 310 + i, 455 - i)).ToList());
+        list.RefillCells();
+    }
+}
+
+sealed class SampleTradeCell : ScrollCellBase
+{
+    [Child("Name/Text")] CText good = null!;
+    [Child("Pos/Text")] CText place = null!;
+    [Child("BuyPrice/Text")] CText buy = null!;
+    [Child("PurchasePrice/Text")] CText sell = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is SampleTrade trade) (good.text, place.text, buy.text, sell.text) = (trade.Good, trade.Place, trade.Buy.ToString(), trade.Sell.ToString());
+    }
+}
+
+[Layout("ChangePortraitPanel")]
+sealed class SamplePortraits() : IPanel("ChangePortraitPanel")
+{
+    [Child("Window/TopScrollRect")] LoopVerticalScrollRect top = null!;
+    [Child("Window/BottomScrollRect")] LoopVerticalScrollRect bottom = null!;
+    [Child("Window/Preview/txtCondition")] CText condition = null!;
+    [Child("Window/Close")] CButton close = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        close.Clicked.Add(Close);
+        foreach (var list in (LoopVerticalScrollRect[])[top, bottom])
+        {
+            list.SetCellClass<SamplePortraitCell>();
+            list.AddEventListener(SamplePortraitCell.Chosen, e => condition.text = "Portrait " + ((Ordovan.Launch.Event.BubbleEvent)e).data!.GetInt(0));
+        }
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        top.SetObjectsToFill(Enumerable.Range(1, 40).Cast<object>().ToList());
+        bottom.SetObjectsToFill(Enumerable.Range(101, 140).Cast<object>().ToList());
+        top.RefillCells();
+        bottom.RefillCells();
+    }
+}
+
+sealed class SamplePortraitCell : ScrollCellBase
+{
+    public const int Chosen = 1001;
+    [Child("Frame")] CButton frame = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        frame.Clicked.Add(() =>
+        {
+            var number = VarStore.CreateVarStore();
+            number.AddInt((int)m_data!);
+            DispatchEvent(new Ordovan.Launch.Event.BubbleEvent(Chosen, number));
+        });
+    }
+}

@@ -1,0 +1,65 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Interface;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>Windows as the player sees them, with data that only tests hold.</summary>
+public sealed class WindowsJourney : Journey
+{
+    T Open<T>() where T : IPanel, new()
+    {
+        Helper.GUI.ShowPanel<T>();
+        return Shown<T>();
+    }
+
+    T Shown<T>() where T : IPanel
+    {
+        Player.Until(() => Helper.GUI.GetPanel<T>()?.UIPrefab?.Get<CanvasGroup>()?.Alpha == 1, $"{typeof(T).Name} did not open");
+        return Helper.GUI.GetPanel<T>()!;
+    }
+
+    [Fact]
+    public void Windows_open_scroll_and_answer()
+    {
+        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "the game did not start");
+
+        var armies = Open<SampleArmies>();
+        Picture("armies");
+        Player.Do("drag 640,560 640,200");
+        Player.Do("tap ArmyPanel/AutoDefend/Troggle");
+        Player.Wait(1);
+        Assert.InRange(armies.List.itemTypeStart, 2, 20);
+        Assert.True(armies.Defend.isOn);
+        Picture("armies-scrolled");
+        Helper.GUI.DestroyPanel<SampleArmies>();
+
+        Open<SampleBourse>();
+        Picture("bourse");
+        Helper.GUI.DestroyPanel<SampleBourse>();
+
+        Open<SamplePortraits>();
+        Player.Do("tap 700,230");
+        Picture("portraits");
+        Assert.Contains("\"Portrait 3\"", Player.Do("tree ChangePortraitPanel/Window/Preview"));
+
+        API.UIService.OpenGround<UISelPanelService>();
+        var choices = VarStore.CreateVarStore();
+        foreach (var (title, red) in (ReadOnlySpan<(string, bool)>)[("March here", false), ("Scout this place", true), ("Add to favourites", false)])
+        {
+            choices.AddString(title);
+            choices.AddObject(null);
+            choices.AddBool(red);
+        }
+        API.UIService.Get<UISelPanelService>()!.ShowSelPanel(choices);
+        Shown<UISelPanel>();
+        Picture("selection");
+        Player.Do("tap UISelPanel/btnClose");
+        Assert.False(Helper.GUI.HasPanel<UISelPanel>());
+    }
+}

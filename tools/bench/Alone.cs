@@ -1,0 +1,19 @@
+using System.Diagnostics;
+namespace Bench;
+
+/// <summary>Runs a benchmark, or half of one, in a process of its own.</summary>
+static class Alone
+{
+    public static double Run(params string[] benchmark)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", .. benchmark]) { RedirectStandardOutput = true };
+        // Half a program is timed from its start and starts as the game does. Whole benchmarks time warm code: the best that
+        // the compiler makes, not what was translated ahead of time.
+        start.Environment[benchmark.Length > 1 ? "DOTNET_TieredCompilation" : "DOTNET_ReadyToRun"] = benchmark.Length > 1 ? "1" : "0";
+        using var process = Process.Start(start)!;
+        var output = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return double.TryParse(output.Trim().Split('\n')[^1], out var result) && process.ExitCode == 0 ? result
+            : throw new InvalidOperationException($"{string.Join(' ', benchmark)} failed: {output}");
+    }
+}

@@ -1,0 +1,14 @@
+namespace Bench;
+
+static class Data
+{
+    /// <summary>What the build made of the game's content.</summary>
+    public static string Folder { get; } = Find();
+
+    static string Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (Path.Combine(at.FullName, "artifacts", "data") is var data && Directory.Exists(data)) return data;
+        throw new DirectoryNotFoundException("artifacts/data is missing");
+    }
+}

@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Engine;
+namespace Bench;
+
+/// <summary>How much later than a bare program one on the engine shows the scene, counted from the start of the process.</summary>
+sealed class FirstFrameBenchmark : Benchmark
+{
+    const string OnEngine = "engine", Bare = "bare";
+    const int Rounds = 3;
+
+    public override string Question => "start to first frame of the same scene: engine / plain OpenGL";
+    public override double Most => 1.5;
+
+    public override double Run()
+    {
+        var (engine, bare) = (new List<double>(), new List<double>());
+        for (var i = 0; i < Rounds; i++)
+        {
+            engine.Add(Alone.Run(Name, OnEngine));
+            bare.Add(Alone.Run(Name, Bare));
+        }
+        return Turns.Median(engine) / Turns.Median(bare);
+    }
+
+    public override double RunHalf(string half)
+    {
+        if (half == OnEngine)
+        {
+            using var window = new GameWindow("engine", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
+            new EngineDrawing(window.Graphics).Frame();
+            return SinceStart();
+        }
+        using var plain = new PlainDrawing();
+        plain.Frame();
+        return SinceStart();
+    }
+
+    static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+}
