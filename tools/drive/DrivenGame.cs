@@ -14,6 +14,8 @@ public sealed class DrivenGame : IDisposable
     /// <param name="options">Without a user folder it gets a new one, which goes with it.</param>
     public DrivenGame(params string[] options)
     {
+        // A game before this one may have left something in the process.
+        Ordovan.Core.StaticState.Reset();
         var start = StartOptions.Read(options);
         if (!options.Contains("--user-folder"))
         {
