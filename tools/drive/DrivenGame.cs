@@ -1,5 +1,7 @@
 using Engine;
 using Game;
+using Ordovan.Core.Helpers;
+using Outside.Credentials;
 
 namespace Drive;
 
@@ -22,6 +24,7 @@ public sealed class DrivenGame : IDisposable
             ownFolder = Directory.CreateTempSubdirectory("ordovan-drive-").FullName;
             start = start with { UserFolder = ownFolder };
         }
+        Credentials.Store ??= new MemoryStore();
         try { game = new(start, offScreen: true); }
         catch
         {

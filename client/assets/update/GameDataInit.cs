@@ -12,6 +12,7 @@ public sealed class GameDataInit
         mInitDataOver = complete;
         API.Text.Init(configLoader);
         API.Serial.Init();
+        FirstTables.Warm(configLoader);
         API.Sound.Init(API.Setting.MusicState, API.Setting.MusicVolume, API.Setting.SoundState, API.Setting.SoundVolume);
         API.Effect.Init();
         configLoader.StartLoader(InitClientResData);
