@@ -14,7 +14,10 @@ static class Focus
             switch (Input.Keys[i].Key)
             {
                 case "tab" when !Input.Keys[i].Control: Move(Input.Keys[i].Shift ? -1 : 1); break;
-                case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && !Pointers.SelectedByPress && Pointers.Selected is { } o: Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null); break;
+                case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && !Pointers.SelectedByPress && Pointers.Selected is { } o:
+                    Input.Swallow(Input.Keys[i].Key);           // or a field that gets the focus now would take it as the end of its line
+                    Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
+                    return;
                 case "escape" when Dropdown.Opened is { } open:
                     open.Close();
                     Input.Swallow("escape");                    // or the window would close with its list
@@ -54,7 +57,7 @@ static class Focus
         foreach (var piece in canvas.Pieces)
         {
             if (!piece.TakesTouches || Pointers.Above<ISelect>(piece.Graphic.Owner) is not { } o || reachable.Contains(o)) continue;
-            if (o.Get<Pressable>() is { Interactable: false }) continue;
+            if (o.Get<Pressable>() is { Interactable: false } or { TabStop: false }) continue;
             if (Pointers.Above<ISelect>(Pointers.At(HitTest.MiddleOf(o))) == o) reachable.Add(o);
         }
     }

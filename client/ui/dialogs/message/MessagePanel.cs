@@ -6,7 +6,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 {
     const float UsualHeight = 170, OneLine = 25, HeightStep = 0.25f, MostWindow = 2;
     const int UsualLetters = 20, LettersStep = 10;
-    const float MostButton = 1.5f, ButtonPlace = 91, ButtonStep = 105, ButtonHeightStep = 65;
+    const float MostButton = 1.5f, ButtonPlace = 91, ButtonStep = 105, ButtonHeightStep = 65, Gap = 8;
     static readonly Vector2 rest = new(450, 250), open = new(450, 350), button = new(180, 70);
 
     [Child("hideNode/Bg/No/Text")] CText cancelTxt = null!;
@@ -38,7 +38,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
             mToggleTip.Owner.SetActive(showTipToggle);
             mToggleTip.Set(Prefs.Get(Content.text, 0) == 1);
         }
-        // The text is measured in the window at rest, however large the last one was.
+        // Always measured at the same width, however large the last window was.
         ReverseControls();
         ExpandControls();
     }
@@ -77,6 +77,14 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         ensureTrans.AnchoredPosition = ensureTrans.AnchoredPosition with { X = -ButtonPlace - more * ButtonStep };
         cancelTrans.AnchoredPosition = cancelTrans.AnchoredPosition with { X = ButtonPlace + more * ButtonStep };
         closeTrans.SizeDelta = button with { X = button.X * scale };
+        // Whatever stands above the answers makes room for them.
+        var above = ensureTrans.AnchoredPosition.Y + ensureTrans.SizeDelta.Y + Gap;
+        if (mToggleTip is { } toggle)
+        {
+            toggle.Box.AnchoredPosition = toggle.Box.AnchoredPosition with { Y = above };
+            if (toggle.Owner.Active) above += toggle.Box.SizeDelta.Y + Gap;
+        }
+        Content.Box.OffsetMin = Content.Box.OffsetMin with { Y = above };
     }
 
     /// <summary>Chinese characters are twice as wide.</summary>

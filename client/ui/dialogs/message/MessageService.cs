@@ -10,7 +10,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
     /// <summary>Above the waiting and the loading panel: the reason why those go on may be the message.</summary>
     const int Above = 2;
 
-    readonly VarStore mCache = VarStore.CreateVarStore();
+    VarStore? mCache;
     ServiceDelayAction? serviceDelayAction;
     TPanel? mPanel;
     bool bstart;
@@ -38,7 +38,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
         if (mPanel is null || request.GetString(0).Length == 0) return;
         if (!bstart)
         {
-            mCache.Copy(request);
+            mCache = request;
             return;
         }
         if (!mPanel.IsShow()) mPanel.OnShow(null);
@@ -76,8 +76,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
         mPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_START, OnPaneStartHandler);
         mPanel?.RemoveEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnPanelCloseHandler);
         Helper.GUI.DestroyPanel<TPanel>();
-        (mPanel, bstart) = (null, false);
-        mCache.Clear();
+        (mPanel, mCache, bstart) = (null, null, false);
         return true;
     }
 
@@ -94,8 +93,8 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
     {
         bstart = true;
         mPanel!.Deep += Above;
-        if (mCache.GetCount() > 0) ShowMsgPanel(mCache.Clone());
-        mCache.Clear();
+        if (mCache is not null) ShowMsgPanel(mCache);
+        mCache = null;
     }
 
     void OnPanelCloseHandler(BubbleEventBase e)
