@@ -15,6 +15,9 @@ public sealed class ServerOptions
     /// <summary>0 takes a free one.</summary>
     public int HttpPort { get; init; }
 
+    /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>
+    public string? NewerProgram { get; init; }
+
     public IPlaces Places { get; init; } = new FlatPlaces();
 
     /// <summary>A test's clock that stands until it is moved.</summary>
@@ -46,7 +49,7 @@ public sealed class LocalServer : IAsyncDisposable
         Game = new GameHost(0, Loop, Enter, Log);
         Gateway = new GatewayHost(0, () => Game.Port, Log);
         States = new StateHost(0, ServerList, Log);
-        Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder).Answer, Log);
+        Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer, Log);
         Clock.Advanced += () => Loop.Ask(Sweep);
         if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => Sweep()), null, 1000, 1000);
     }
@@ -119,6 +122,6 @@ public sealed class LocalServer : IAsyncDisposable
         return session;
     }
 
-    /// <summary>id, names by language, address and port of the gateway, new, open, load, and one field without a use.</summary>
-    string[] ServerList() => [$"1/en=Ordovan Local=0#cn=本地服务器=0#de=Lokaler Server=0/127.0.0.1/{Gateway.Port}/0/1/0/0"];
+    /// <summary>id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and one field without a use.</summary>
+    string[] ServerList() => [$"1/S1 Ordovan/127.0.0.1/{Gateway.Port}/1/1/0/0"];
 }

@@ -4,7 +4,7 @@ using Server.Hosts;
 namespace Server;
 
 /// <summary>What a client fetches before it knows any other server: addresses, notices, prices, patches.</summary>
-sealed class WebFiles(LocalServer server, string? patchFolder)
+sealed class WebFiles(LocalServer server, string? patchFolder, string? newerProgram)
 {
     static readonly HttpAnswer missing = new(404, []);
 
@@ -21,7 +21,8 @@ sealed class WebFiles(LocalServer server, string? patchFolder)
                   <Resource ID="AbsPath" Value="{server.HttpAddress}/patch" />
                   <Resource ID="AbsPath2" Value="{server.HttpAddress}/patch" />
                   <Resource ID="DebugModel" Value="0" />
-                  <Resource ID="ForceUpdate" Value="0" />
+                  <Resource ID="ForceUpdate" Value="{(newerProgram == null ? 0 : 1)}" />
+                  <Resource ID="ForceUpdatePath" Value="{newerProgram}" />
                   <Resource ID="EnableCatcher" Value="0" />
                 </Resources>
                 """),

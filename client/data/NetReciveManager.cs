@@ -44,6 +44,9 @@ public sealed class NetReciveManager
 
     public void UnRegistCustomCallback(int iCustomCmd, OnCustom fnCallback) => mCustoms.GetValueOrDefault(iCustomCmd)?.Remove(fnCallback);
 
+    /// <summary>How many handlers wait in all: what a closed window must not leave behind.</summary>
+    public int Count => mCustoms.Values.Sum(handlers => handlers.All.Length);
+
     public bool ContainsCustomCallBack(int iCustomCmd) => mCustoms.TryGetValue(iCustomCmd, out var handlers) && handlers.All.Length > 0;
 
     void OnRecivedHandler(VarStore args)

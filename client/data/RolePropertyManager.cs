@@ -91,6 +91,9 @@ public sealed partial class RolePropertyManager
         if (isFirstCall) action();
     }
 
+    /// <inheritdoc cref="NetReciveManager.Count"/>
+    public int Count => callGroup.Values.Sum(actions => actions.All.Length);
+
     public void UnBindProp(string name, Action action) => callGroup.GetValueOrDefault(name)?.Remove(action);
 
     void on_object_property_change(VarStore args)

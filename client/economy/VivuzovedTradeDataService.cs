@@ -2,6 +2,8 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class VivuzovedTradeDataService : ShellService
 {
+    public TradeHouseNewTaskUIDRec? mTradeHouseNewTaskUIDRec => null;
+
     public enum TaskState
     {
         TH_TASK_STATE_NULL = 0, TH_TASK_STATE_SRC_TO_DST = 1, TH_TASK_STATE_NO_MONEY = 2, TH_TASK_STATE_BUY_DONE = 3, TH_TASK_STATE_DST_TO_SRC = 4,

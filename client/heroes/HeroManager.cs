@@ -2,6 +2,15 @@ namespace Ordovan.GameLogic.Manager;
 
 public sealed class HeroManager
 {
+    public static HeroManager Instance { get; } = new();
+
+    /// <summary>The cards that an item may turn into, with their chances; or a notice in their place.</summary>
+    public List<MaterialCard> GetDropPercentData(string strItemID, bool bCollectAll, out string strNotice)
+    {
+        strNotice = "";
+        return [];
+    }
+
     /// <summary>What a card is: a hero, or something that players hold like one.</summary>
     public enum Card_Type
     {

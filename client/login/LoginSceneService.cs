@@ -1,3 +1,25 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class LoginSceneService : BaseService;
+/// <summary>The login scene: its music, its window, and what the player must know before he enters.</summary>
+public sealed class LoginSceneService : BaseService
+{
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        API.Sound.PlayBGAndAmbSound();
+        API.UIService.OpenGround<LoginPanelService>();
+        if (Config.bForeUpdate) LoginPanelService.TellForcedUpdate();
+        // An empty board would only stand in the way.
+        else if (Config.AnnouncementDic.Count + Config.ActivityDic.Count > 0) API.UIService.Open<BillboardPanelService>();
+        API.CommonUI.Reset();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.UIService.Close<LoginPanelService>();
+        API.Sound.StopBGAndAmbSound();
+        return true;
+    }
+}

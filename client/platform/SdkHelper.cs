@@ -35,19 +35,35 @@ public sealed class TrackInService
     public void MobileTrackEngineStart() { }
     public void MobileTrackInitChannel() { }
     public void MobileTrackCrashInit(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameid, string channelName, string rolename,
-        string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath) { }
+        string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath)
+    { }
     public void MobileTrackCrashSetSceneId(string sceneId) { }
     public void MobileTrackCrashSetAccount(string account) { }
     public void MobileTrackCrashSetRoleName(string rolename) { }
 }
 
+/// <summary>The platform's own accounts. Each request keeps its handler for the answers that come later.</summary>
 public sealed class LoginService
 {
+    public delegate void OnLoginHandler(string result, string uin, string sessionid, string loginString);
+    public delegate void OnLogoutHandler(string result, string msg);
+    public delegate void OnSwitchAccountHandler(string result, string msg);
+
+    OnLoginHandler? onLoginHandler;
+    OnLogoutHandler? onLogoutHandler;
+    OnSwitchAccountHandler? onSwitchAccountHandler;
+
     public string UWPPushToken => "";
-    public void ChannelDoLogout(int flag, Action<string, string> handler) { }
+    public void setChannelLoginCallback(OnLoginHandler? handler) => onLoginHandler = handler;
+    public void setChannelLogoutCallback(OnLogoutHandler? handler) => onLogoutHandler = handler;
+    public void setChannelSwitchAccountCallback(OnSwitchAccountHandler? handler) => onSwitchAccountHandler = handler;
+    public void ChannelDoLogin(string serverid, OnLoginHandler? handler) => onLoginHandler = handler;
+    public void ChannelDoLogout(int flag, OnLogoutHandler? handler) => onLogoutHandler = handler;
+    public void ChannelSwitchAccount(string serverid, OnSwitchAccountHandler? handler) => onSwitchAccountHandler = handler;
+    public void iOSChangeAccount(string serverid, OnLoginHandler? handler) { }
 }
 
-public class AidedService
+public partial class AidedService
 {
     public string GetDeviceID() => "";
     public string GetIDFA() => "";
@@ -75,7 +91,14 @@ public class AidedService
     public void StartRemotePushService(string apiKey, string host, string port) { }
     public void ShowUserCentificationView(string aid, string gameId) { }
     public void QueryRole(string gameid, string account, string serverId, Action<string> handler) { }
-    public void CheckNewVersionUpdate(string updateUrl, Action<string> handler) { }
+    public void OpenBrowser(string url) => Host.OpenLink(url);
+    /// <summary>Only where the platform's store shows advertisements.</summary>
+    public void ShowAdWebView(string url) { }
+
+    // ---------- small texts that outlive the program
+
+    public void SaveDataToDevice(string key, string value, bool isUpdate) => Prefs.Set(key, value);
+    public string GetDataFromDevice(string key, string defaultValue) => Prefs.Get(key, defaultValue);
 }
 
 public sealed class AbroadService

@@ -9,4 +9,16 @@ public sealed class SystemSettingManager
     public float SoundVolume => 0.5f;
     public void Init() { }
     public bool GetViewDistance() => false;
+
+    /// <summary>The states of the servers and the notices may have changed since the player logged in.</summary>
+    public void BackToLogin()
+    {
+        ServerStateManager.GetInstance().RequestServerState(() => { });
+        ConfigUpdater.LoadNoticeFile(notice =>
+        {
+            Config.SetServerNotice(notice);
+            API.UIService?.Get<BillboardPanelService>()?.FreshPanel();
+        });
+        API.Scene.GoBackLogin();
+    }
 }

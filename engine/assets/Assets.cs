@@ -128,8 +128,22 @@ public static class Assets
             Keep(path, found);
             if (Known(path, type) is { } wanted) return wanted;
         }
+        if (type == typeof(Sprite) && InSheet(path) is { } sprite)
+        {
+            Keep(path, sprite);
+            return sprite;
+        }
         if (missing.Add(path)) Log.Warning($"There is no asset \"{path}\"{(type == typeof(object) ? "" : $" of type {type.Name}")}.");
         return null;
+    }
+
+    /// <summary>"Prefabs/Build/Castle" is also the sprite "Castle" of the sheet "Prefabs/Build".</summary>
+    static Sprite? InSheet(string path)
+    {
+        var slash = path.LastIndexOf('/');
+        if (slash < 0) return null;
+        missing.Add(path[..slash]);                             // a folder without a sheet is nothing to warn of
+        return Array.Find(Sprites(path[..slash]), s => s.Name == path[(slash + 1)..]);
     }
 
     static object? Known(string path, Type type)

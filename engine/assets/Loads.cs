@@ -53,6 +53,7 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
     int next;
     Task<object?>? work;
     object? found;
+    List<Request>? pictures;
 
     /// <summary>True when one source had it or all were asked. Background sources that follow each other are asked in one go.</summary>
     public bool Advance(bool wait, bool mainThread)
@@ -65,7 +66,7 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
                 found = work.GetAwaiter().GetResult();
                 work = null;
             }
-            if (found is not null || next == sources.Length) return mainThread;
+            if (found is not null || next == sources.Length) return mainThread && (wait || PicturesAreThere());
             if (sources[next] is IBackgroundSource)
             {
                 var from = next;
@@ -76,6 +77,13 @@ sealed class Load(object owner, string path, Type type, IAssetSource[] sources, 
             else if (mainThread) found = Assets.Open(sources[next++], path, type);
             else return false;
         }
+    }
+
+    bool PicturesAreThere()
+    {
+        if (found is not LateAsset { Pictures: { } needed }) return true;
+        pictures ??= [.. needed().Select(picture => Assets.LoadAsync(picture, typeof(Texture)))];
+        return pictures.TrueForAll(picture => picture.Done);
     }
 
     public void Finish()

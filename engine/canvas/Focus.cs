@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// The keyboard in windows, as in any desktop form: Tab goes on to the next control, Shift+Tab back, Enter presses it and
-/// Escape lets go of it. Only what a click could reach takes part, so nothing behind a window does.
+/// Escape lets go of it. A form may name the buttons that these two press otherwise, with a <see cref="FormKey"/>. Only what a
+/// click could reach takes part, so nothing behind a window does.
 /// </summary>
 static class Focus
 {
@@ -14,16 +15,26 @@ static class Focus
             switch (Input.Keys[i].Key)
             {
                 case "tab" when !Input.Keys[i].Control: Move(Input.Keys[i].Shift ? -1 : 1); break;
-                case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && !Pointers.SelectedByPress && Pointers.Selected is { } o:
-                    Input.Swallow(Input.Keys[i].Key);           // or a field that gets the focus now would take it as the end of its line
-                    Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
+                case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && Answer():
+                    // Or a field that has just got the keyboard would take it too.
+                    Input.Swallow(Input.Keys[i].Key);
                     return;
                 case "escape" when Dropdown.Opened is { } open:
                     open.Close();
                     Input.Swallow("escape");                    // or the window would close with its list
                     return;
+                case "escape" when !TextInput.Composing && FormKey.Pressed("escape"):
+                    Input.Swallow("escape");
+                    return;
                 case "escape" when !Input.Typing && !Pointers.SelectedByPress: Pointers.Select(null); break;
             }
+    }
+
+    static bool Answer()
+    {
+        if (Pointers.SelectedByPress || Pointers.Selected is not { } o) return FormKey.Pressed("enter");
+        Pointers.Tell<ISubmit>(o, static (part, _) => part.OnSubmit(), null);
+        return true;
     }
 
     static void Move(int by)

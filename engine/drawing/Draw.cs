@@ -10,6 +10,9 @@ public static class Draw
     static readonly FewValues<Texture?> textures = new();
     static readonly DrawStream stream = new();
 
+    /// <summary>How many separate pieces the last frame was drawn in: what costs most once they are many.</summary>
+    public static int Calls => Painter.Calls;
+
     public static void Global(int id, float v) => Global(id, new Vector4(v, 0, 0, 0));
     public static void Global(int id, Vector4 v)
     {

@@ -81,9 +81,10 @@ public sealed class DrawStream
         var kept = batch.Vertices;
         Grow(ref vertices, vertexCount += kept.Length);
         Move(kept, vertices.AsSpan(first), toWorld, view.Eye);
+        // The owner has put its calls in order: their materials' queues have no say.
+        var key = SortKey.Of(layer, order, Material.UsualQueue, distance);
         foreach (var call in batch.Calls)
         {
-            var key = SortKey.Of(layer, order, call.Material.Queue, distance);
             if (!batch.OnlyQuads) AddTriangles(key, call.Material, call.Texture, batch.Indices.Slice(call.FirstIndex, call.Count), first, source);
             else
             {
@@ -92,9 +93,6 @@ public sealed class DrawStream
             }
         }
     }
-
-    /// <summary>Draw calls that the last <see cref="Submit"/> needed.</summary>
-    internal int Calls => calls.Count;
 
     internal void Begin(in DrawView view)
     {
@@ -142,6 +140,7 @@ public sealed class DrawStream
                 calls.Last = calls.Last with { Count = calls.Last.Count + count };
             else calls.Add(new(item.Material, item.Texture, first, count));
         }
+        Painter.Count(calls.Count);
         graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
     }
 

@@ -11,13 +11,9 @@ public sealed class NoGraphics : IGraphics
 
     readonly List<Pixels?> textures = [];
     Recording current = new(), last = new();
-    int calls;
 
     /// <summary>Everything that the last whole frame showed, bottom to top.</summary>
     public IReadOnlyList<Drawn> Drawn => last.Items;
-
-    /// <summary>Draw calls that the last whole frame would have needed.</summary>
-    public int Calls { get; private set; }
 
     /// <summary>What lies at a point of the window, bottom to top.</summary>
     public IEnumerable<Drawn> At(Vector2 screen) => Drawn.Where(d => d.Target == 0 && d.Covers(screen));
@@ -62,12 +58,11 @@ public sealed class NoGraphics : IGraphics
         textures[view.Target - 1]!.All.AsSpan().Fill(color.ToColor32());
     }
 
-    public void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls) => this.calls += calls.Length;
+    public void Submit(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<DrawCall> calls) { }
 
     public void Present()
     {
         (last, current) = (current, last);
-        (Calls, calls) = (calls, 0);
         current.Clear();
     }
 

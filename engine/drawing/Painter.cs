@@ -14,6 +14,10 @@ static class Painter
     /// <summary>Grows with each start: handles of textures and shaders are valid in their own era only.</summary>
     public static int Era { get; private set; } = 1;
 
+    /// <summary>Draw calls of the last whole frame.</summary>
+    public static int Calls { get; private set; }
+    static int calls;
+
     /// <summary>Frames drawn so far.</summary>
     public static int Frame { get; private set; }
 
@@ -55,7 +59,13 @@ static class Painter
         RenderTarget.Trim();
     }
 
-    public static void Present() => Graphics.Present();
+    public static void Present()
+    {
+        (Calls, calls) = (calls, 0);
+        Graphics.Present();
+    }
+
+    public static void Count(int drawCalls) => calls += drawCalls;
 
     /// <summary>Only the first camera that draws to a target in a frame clears it.</summary>
     public static Color? ClearOnce(int target, Color color)

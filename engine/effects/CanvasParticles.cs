@@ -8,6 +8,7 @@ public class CanvasParticles : Graphic
     const float LongestStep = 0.1f;
 
     Particles? particles;
+    int drawn;
 
     public CanvasParticles() => TouchTarget = false;
 
@@ -16,9 +17,10 @@ public class CanvasParticles : Graphic
 
     protected internal override void WhenFrame()
     {
-        var before = Particles.Living;
-        Particles.Advance(Time.RealDelta > LongestStep ? 0 : Time.RealDelta);
-        if (before + Particles.Living > 0) MarkMesh();
+        Particles.Advance(Math.Min(Time.RealDelta, LongestStep));
+        // Also when somebody cleared them since.
+        if (drawn + Particles.Living > 0) MarkMesh();
+        drawn = Particles.Living;
     }
 
     protected override void Fill(MeshBuilder mesh)

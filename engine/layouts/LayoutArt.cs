@@ -12,7 +12,7 @@ static class LayoutArt
 
     public static Sprite? Find(string name)
     {
-        if (!name.Contains(':') && name.Contains('/')) return Assets.Load<Sprite>(name);
+        if (IsFile(name)) return Assets.Load<Sprite>(name);
         if (sheet is null || sheet.Length > 0 && !sheet[0].Alive)
         {
             common.Clear();
@@ -28,6 +28,16 @@ static class LayoutArt
         if (sheet.Length > 0) Log.Warning($"There is no art \"{name}\".");
         return null;
     }
+
+    /// <summary>The pictures of a layout that are files of their own, and so take long to read.</summary>
+    public static IEnumerable<string> FilesOf(LayoutNode node)
+    {
+        if (node["art"] is { } art && IsFile(art)) yield return art;
+        foreach (var child in node.Children)
+            foreach (var below in FilesOf(child)) yield return below;
+    }
+
+    static bool IsFile(string name) => !name.Contains(':') && name.Contains('/');
 
     public static void Reset()
     {

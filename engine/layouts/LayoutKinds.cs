@@ -46,6 +46,8 @@ static class LayoutKinds
         foreach (var kind in LayoutGroups.PartsOf(node)) yield return kind;
         foreach (var extra in node.Extras)
         {
+            // A picture without the game shows what the engine knows of it.
+            if (Layouts.ShowSamples && ClassNamed(extra.Name) is null && !PlainKinds.All.ContainsKey(extra.Name)) continue;
             var kind = ClassNamed(extra.Name) ?? Find(extra, extra.Name) ?? throw extra.Fault($"no component '{extra.Name}'");
             // Its values stand behind its own name, not among those of the object.
             yield return kind with { Set = kind.Set is { } set ? (part, _) => set(part, extra) : null };

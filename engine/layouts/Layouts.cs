@@ -33,8 +33,15 @@ public static class Layouts
         {
             var name = path[(path.LastIndexOf('/') + 1)..];
             var wanted = type == typeof(SceneObject) || type == typeof(object) && path.Contains("Prefabs/", StringComparison.Ordinal);
-            return wanted && (files.ContainsKey(name) || replaced.ContainsKey(name)) ? new LateAsset(() => Build(name)) : null;
+            return wanted && (files.ContainsKey(name) || replaced.ContainsKey(name)) ? new LateAsset(() => Build(name), () => PicturesOf(name)) : null;
         }
+    }
+
+    static IEnumerable<string> PicturesOf(string name)
+    {
+        try { return LayoutArt.FilesOf(Read(name)); }
+        // Said when it is built.
+        catch (Exception e) when (e is LayoutException or IOException or UnauthorizedAccessException) { return []; }
     }
 
     const string ThemeFile = "theme.ui";

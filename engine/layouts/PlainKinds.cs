@@ -127,6 +127,7 @@ static class PlainKinds
         field.Text = label?.Text ?? "";
         field.Label = label;
         field.Hint = field.Box.Find("Placeholder")?.Owner.Get<Graphic>();
+        field.Ring = field.Box.Find("Ring")?.Owner.Get<Graphic>();
         (field.Limit, field.ManyLines) = (node.Whole("limit"), node.Flag("lines"));
         field.Kind = node["typed"] switch { null => TypedKind.Any, "whole" => TypedKind.Whole, "decimal" => TypedKind.Decimal, "secret" => TypedKind.Secret, var other => throw node.Fault($"typed={other}: whole, decimal or secret expected") };
     }

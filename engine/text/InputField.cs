@@ -14,7 +14,7 @@ public class InputField : Pressable, IClick, IDrag
     readonly TextEditor editor = new();
     readonly InputMarks marks = new() { SelectionColor = new(0.32f, 0.52f, 0.85f, 0.55f) };
     Label? label;
-    Graphic? hint;
+    Graphic? hint, ring;
     string composed = "";
     int composedCaret, clicks;
     float blinkStart, lastClick = float.MinValue;
@@ -64,14 +64,15 @@ public class InputField : Pressable, IClick, IDrag
 
     /// <summary>Shows while there is no text.</summary>
     [Saved] public Graphic? Hint { get => hint; set { hint = value; Show(); } }
+    /// <summary>Shows while the field has the keyboard.</summary>
+    [Saved] public Graphic? Ring { get => ring; set { ring = value; Show(); } }
 
     /// <summary>The text is another one, by typing or by code.</summary>
     public Signal<string> Changed { get; } = new();
     /// <summary>The player left the field, whichever way.</summary>
     public Signal<string> Ended { get; } = new();
-    /// <summary>Enter in a field of one line, after <see cref="Ended"/>: the form may go.</summary>
-    public Signal Submitted { get; } = new();
     public bool Focused => TextInput.Field == this;
+    internal bool Composing => composed != "";
 
     /// <summary>Takes the keyboard and selects the text.</summary>
     public void Focus()
@@ -170,7 +171,7 @@ public class InputField : Pressable, IClick, IDrag
 
     internal void Press(KeyPress key)
     {
-        if (composed != "") return;         // keys belong to the list of candidates
+        if (Composing) return;              // keys belong to the list of candidates
         var (control, shift) = (key.Control, key.Shift);
         switch (key.Key)
         {
@@ -189,11 +190,7 @@ public class InputField : Pressable, IClick, IDrag
             case "z" when control && !shift: Edit(editor.Undo); break;
             case "z" or "y" when control: Edit(editor.Redo); break;
             case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
-            case "enter" or "return":
-                Blur();
-                Submitted.Raise();
-                return;
-            case "escape": Blur(); return;
+            case "enter" or "return" or "escape": Blur(); return;
             default: return;
         }
         Show();
@@ -255,6 +252,7 @@ public class InputField : Pressable, IClick, IDrag
     void Show()
     {
         if (hint != null) hint.Enabled = editor.Text == "" && composed == "";
+        if (ring != null) ring.Enabled = Focused;
         if (label == null) return;
         var text = Kind == TypedKind.Secret ? new string(Dot, editor.Text.Length) : editor.Text;
         label.Text = composed == "" ? text : text.Insert(editor.Caret, composed);

@@ -4,6 +4,8 @@ namespace Engine;
 public static class TextInput
 {
     internal static InputField? Field { get; private set; }
+    /// <summary>The keys belong to the list of candidates.</summary>
+    internal static bool Composing => Field is { Composing: true };
 
     /// <summary>The caret on the screen, where the list of candidates opens. Null: nobody types.</summary>
     public static Rect? Area => Field?.CaretOnScreen;

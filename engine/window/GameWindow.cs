@@ -25,6 +25,8 @@ public sealed unsafe class GameWindow : IDisposable
         // Fingers come as fingers, so that two of them can pinch.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        // Text being composed shows in the field itself, not in a box of the system's.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException($"No display was found to open a window on ({SDL_GetError()}).");
         OffScreen = offScreen || SDL_GetCurrentVideoDriver() == "offscreen";
         try

@@ -71,6 +71,7 @@ sealed class PatchFolder(string root, string language)
                 if (File.Exists(PlaceFor(files[i]))) File.Move(PlaceFor(files[i]), Path.Combine(root, files[i].Name), true);
                 progress?.Invoke(100f * (i + 1) / files.Count);
             }
+            foreach (var gone in Listed().Select(file => file.Name).Except(files.Select(file => file.Name))) File.Delete(Path.Combine(root, gone));
             File.Move(Staged(PatchFiles.ListFile), ListPath, true);
         }
         File.Move(Staged(PatchFiles.VersionFile), VersionPath, true);

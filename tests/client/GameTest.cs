@@ -1,8 +1,10 @@
 using Engine;
+using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Guide;
 using Ordovan.Launch.Guide;
+using Outside.Credentials;
 using Xunit;
 
 namespace ClientTests;
@@ -14,7 +16,11 @@ public abstract class GameTest : ClientTest
 
     protected string UserFolder { get; } = Directory.CreateTempSubdirectory("ordovan").FullName;
 
-    protected GameTest() => GameLoop.Boot(new() { UserFolder = UserFolder, DataFolder = Path.Combine(AppContext.BaseDirectory, DataFolder) });
+    protected GameTest()
+    {
+        Credentials.Store = new MemoryStore();
+        GameLoop.Boot(new() { UserFolder = UserFolder, DataFolder = Path.Combine(AppContext.BaseDirectory, DataFolder) });
+    }
 
     /// <summary>The content of the game, as the build has packed it.</summary>
     static string DataFolder => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Engine;
 using TestKit;
@@ -44,6 +45,19 @@ public class AssetTests : ErrorWatch
         Assets.Unload(version);
         Write("config/Version.txt", "1.3");
         Assert.Equal("1.3", Assets.Load<TextAsset>("Config/Version")?.Text);
+    }
+
+    [Fact]
+    public void A_sheet_gives_its_sprites_by_name()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "Prefabs"));
+        File.WriteAllBytes(Path.Combine(folder, "Prefabs/Build.png"), new Texture(8, 4).ToPng());
+        Write("Prefabs/Build.sheet", "50\nCastle 0 0 3 4 0 0 0 0 0 0 0 0 0.5 0\nFrame 4 0 4 4 1 2 1 2 0 1 0 0 0.5 0.5\n");
+        Assets.Use(new FolderSource(folder));
+        var frame = Assets.Load<Sprite>("Prefabs/Build/Frame")!;
+        Assert.Equal((new Rect(4, 0, 4, 4), new Vector4(1, 2, 1, 2), new Vector4(0, 1, 0, 0), 50f), (frame.Area, frame.Border, frame.Overhang, frame.PixelsPerUnit));
+        Assert.Same(frame.Texture, Assets.Load<Sprite>("Prefabs/Build/Castle")?.Texture);
+        Assert.Null(Assets.Load<Sprite>("Prefabs/Build/Tower"));
     }
 
     [Fact]

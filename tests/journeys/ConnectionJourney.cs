@@ -76,7 +76,7 @@ public sealed class ConnectionJourney : ErrorWatch
         servers.RequestServerState(() => answered = true);
         Until(() => answered);
         var first = servers.serverList.Values.First();
-        Assert.Equal("Ordovan Local", first.Name);
+        Assert.Equal("S1 Ordovan", first.Name);
         Assert.True(API.Connect.Gateway.ConnectToGateway(first.IP, first.Port, "anna", "secret"));
     }
 

@@ -27,15 +27,16 @@ public sealed class WindowsJourney : Journey
     [Fact]
     public void Windows_open_scroll_and_answer()
     {
-        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "the game did not start");
+        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene && SceneObject.Find("GuideUIPanel(Clone)") is null, "the game did not start");
 
         var armies = Open<SampleArmies>();
         Picture("armies");
+        var defended = armies.Defend.isOn;
         Player.Do("drag 640,560 640,200");
         Player.Do("tap ArmyPanel/AutoDefend/Troggle");
         Player.Wait(1);
         Assert.InRange(armies.List.itemTypeStart, 2, 20);
-        Assert.True(armies.Defend.isOn);
+        Assert.Equal(!defended, armies.Defend.isOn);
         Picture("armies-scrolled");
         Helper.GUI.DestroyPanel<SampleArmies>();
 

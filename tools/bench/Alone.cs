@@ -9,7 +9,9 @@ static class Alone
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", .. benchmark]) { RedirectStandardOutput = true };
         // Half a program is timed from its start and starts as the game does. Whole benchmarks time warm code: the best that
         // the compiler makes, not what was translated ahead of time.
-        start.Environment[benchmark.Length > 1 ? "DOTNET_TieredCompilation" : "DOTNET_ReadyToRun"] = benchmark.Length > 1 ? "1" : "0";
+        var asTheGame = benchmark.Length > 1;
+        start.Environment["DOTNET_TieredCompilation"] = asTheGame ? "1" : "0";
+        start.Environment["DOTNET_ReadyToRun"] = asTheGame ? "1" : "0";
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();

@@ -62,7 +62,7 @@ sealed partial class ArtStep : IStep
     static void Ask(Build build, Target target, string name, string file, int line)
     {
         if (!target.Asked.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':')) return;
-        if (target.Find(name) != null) Console.WriteLine($"{file}({line}): art \"{name}\" has no recipe of its own and is drawn like its family");
-        else build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
+        if (target.Find(name) is not { } family) build.Error(file, line, $"there is no recipe for the art \"{name}\" in {target.Path}");
+        else if (family == target.Recipes.GetValueOrDefault("*")) Console.WriteLine($"{file}({line}): art \"{name}\" of {target.Path} has no recipe and is drawn as its folder's others");
     }
 }

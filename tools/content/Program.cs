@@ -11,8 +11,9 @@ if (args.Length != 2)
 // In this order: a step may use the names that earlier ones have listed.
 IStep[] steps =
 [
-    new PlainFiles(),
+    new PlainFiles(), new ContractsStep(),
     new LocalFiles(),
+    new ContractsStep(),
     new TextsStep(),
     new TablesStep(),
     new LayoutsStep(),

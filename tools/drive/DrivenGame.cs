@@ -1,5 +1,7 @@
 using Engine;
 using Game;
+using Ordovan.Core.Helpers;
+using Outside.Credentials;
 
 namespace Drive;
 
@@ -14,12 +16,15 @@ public sealed class DrivenGame : IDisposable
     /// <param name="options">Without a user folder it gets a new one, which goes with it.</param>
     public DrivenGame(params string[] options)
     {
+        // A game before this one may have left something in the process.
+        Ordovan.Core.StaticState.Reset();
         var start = StartOptions.Read(options);
         if (!options.Contains("--user-folder"))
         {
             ownFolder = Directory.CreateTempSubdirectory("ordovan-drive-").FullName;
             start = start with { UserFolder = ownFolder };
         }
+        Credentials.Store ??= new MemoryStore();
         try { game = new(start, offScreen: true); }
         catch
         {

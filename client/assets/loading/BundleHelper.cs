@@ -47,11 +47,10 @@ public static partial class BundleHelper
     /// <summary>At each start, when the patch is in place. The continuation runs in every case.</summary>
     public static void LoadResourceConfig(Action? continuation) => BundleLoadIns.ReadResourceListXml(ResConfigName, text =>
     {
-        if (text is not null && ParsingResListXml(text, ref mResABInfoDic))
-        {
-            mABManifest = LoadAssetBundleManifest(BundleLoad.LoadAB(ABConfigName)) ?? mABManifest;
-            PatchedAssets.Use(mABManifest is null ? [] : mResABInfoDic!);
-        }
+        // What an earlier start of this run has read may be gone.
+        (mResABInfoDic, mABManifest) = (null, null);
+        if (text is not null && ParsingResListXml(text, ref mResABInfoDic)) mABManifest = LoadAssetBundleManifest(BundleLoad.LoadAB(ABConfigName));
+        PatchedAssets.Use(mABManifest is null ? [] : mResABInfoDic!);
         continuation?.Invoke();
     });
 

@@ -12,6 +12,7 @@ public sealed class GameDataInit
         mInitDataOver = complete;
         API.Text.Init(configLoader);
         API.Serial.Init();
+        FirstTables.Warm(configLoader);
         API.Sound.Init(API.Setting.MusicState, API.Setting.MusicVolume, API.Setting.SoundState, API.Setting.SoundVolume);
         API.Effect.Init();
         configLoader.StartLoader(InitClientResData);
@@ -23,6 +24,31 @@ public sealed class GameDataInit
         mapResLoader.AddCall(map.RegionClassCall);
         mapResLoader.AddCall(map.TileMapDataCall);
         mapResLoader.AddCall(map.MapDataABCall);
+        mapResLoader.AddCall(WarmUp);
         mapResLoader.StartLoader(mInitDataOver!);
+    }
+
+    /// <summary>
+    /// The first window of a run takes several frames' time: its code is compiled, fonts and atlases are read. So one is shown
+    /// where nobody notices, behind the launch picture.
+    /// </summary>
+    static void WarmUp(OnActionCallback completed)
+    {
+        API.UpdateFrame.StartRoutine!(Show());
+
+        IEnumerator<Wait?> Show()
+        {
+            foreach (var layout in (string[])["WarmUp", "ArmyItemCell"])
+            {
+                if (Assets.Load<SceneObject>(LocalDefine.Layouts + layout) is not { } template) continue;
+                var window = (SceneObject)Helper.Asset.Instantiate(template)!;
+                if (window.Get<Canvas>() == null) window.Add<Canvas>();
+                window.Add<CanvasGroup>().Alpha = 0.01f;
+                yield return null;
+                yield return null;
+                EngineObject.DestroyNow(window);
+            }
+            completed();
+        }
     }
 }

@@ -61,12 +61,13 @@ public sealed partial class Updater
             {
                 case 0: Ask(3, "CantConnectToHost", OnYesDownLoadAssets, OnNoDownLoadAssets); break;
                 case 1: OnYesDownLoadAssets(); break;
-                default: Ask(4, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size); break;
+                // Who says no plays without the patch, so no button may say "quit".
+                default: Ask(2, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size); break;
             }
     }
 
     static void Ask(int box, string key, Action yes, Action? no, double size = 0) =>
-        GuideUI.Instance.ShowMBox(box, string.Format(CultureInfo.InvariantCulture, LaunchInfo.GetUdpateLangage(key), size), yes, no, LaunchInfo.GetUdpateLangage("ExitBtn"));
+        GuideUI.Instance.ShowMBox(box, string.Format(CultureInfo.InvariantCulture, LaunchInfo.GetUdpateLangage(key), size), yes, no);
 
     void OnYesDownLoadAssets()
     {

@@ -6,6 +6,7 @@ public static class LocalDefine
     public const string GuidePanel = "Local/Prefabs/UI/GuideUIPanel";
     public const string MessageBox = "Local/Prefabs/UI/MessageBox";
     public const string ExplainPanel = "Local/Prefabs/UI/ExplainPanel";
+    public const string Layouts = "Local/Prefabs/UI/";
     public const string Version = "Local/Config/Version";
     public const string Login = "Local/Config/Login";
     public const string Config = "Local/Config/";

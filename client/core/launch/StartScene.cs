@@ -11,6 +11,7 @@ public static class StartScene
     public static void Open()
     {
         Assets.Use(new FolderSource(Host.DataFolder));
+        Assets.Use(new CharacterModels());
         Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();
         Scenes.Register(GameDefine.Main, Build);

@@ -129,13 +129,14 @@ public sealed class SceneManager
     /// <summary>Back to the login scene at once; the platform kit logs out meanwhile.</summary>
     public void GoBackLogin()
     {
-        if (LaunchInfo.bIPhone || LaunchInfo.bAndroid) Helper.Sdk.Login.ChannelDoLogout(0, OnLogout);
+        if (LaunchInfo.bIPhone || LaunchInfo.bAndroid) Helper.Sdk.Login.ChannelDoLogout(0, UnikitLogOut);
         SwitchTo(SceneType.LoginScene);
     }
 
-    void OnLogout(string result, string message)
+    /// <summary>The player logged out, or changed his account, in the platform's own windows.</summary>
+    public void UnikitLogOut(string result, string msg)
     {
-        LogHelper.LogWarning("SceneManager::OnLogout ", result, " ", message);
+        LogHelper.LogWarning("SceneManager::UnikitLogOut result = ", result, " msg = ", msg);
         if (!string.IsNullOrEmpty(result)) SwitchTo(SceneType.LoginScene);
     }
 

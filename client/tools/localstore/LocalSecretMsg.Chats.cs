@@ -8,6 +8,8 @@ public sealed partial class LocalSecretMsg
     /// <summary>Files whose end is known to be whole: lines behind a cut one could not be read.</summary>
     static readonly HashSet<string> whole = [];
 
+    static LocalSecretMsg() => StaticState.OnReset(whole.Clear);
+
     /// <summary>Adds the lines to what is kept. An existing file takes the newest 100 of them.</summary>
     public void SaveFriendFile(FriendChatData data)
     {

@@ -1,5 +1,168 @@
+using Ordovan.Logic.InnerCity;
+
 namespace Ordovan.GameLogic.Tools;
 
+/// <summary>
+/// Leads the player to where something can be done, by a row of the go-to table: into the city or over the map, with the
+/// windows, the message and the conversation that the row names. What is missing is left out.
+/// </summary>
 public sealed class GoToTools
 {
+    const int TradeTask = 7;
+
+    /// <summary>What the caller knows better than the row.</summary>
+    public sealed class OtherGoToData
+    {
+        public int taskID;
+        /// <summary>A tile in the place of the player's city.</summary>
+        public Vector2 defaultGotoPos;
+    }
+
+    public bool GoTo(int id, OtherGoToData? other = null) => API.Serial.GetXmlSerializer<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
+
+    public bool GoTo(DGoToInfo? row, OtherGoToData? other = null)
+    {
+        switch (row?.Local)
+        {
+            case null: return false;
+            case LocalTypeEnum.None: Act(row, openFirst: false); break;
+            case LocalTypeEnum.LocalInner: GoToPlot(row); break;
+            case LocalTypeEnum.LocalWorld: GoToTile(row, PlaceOf(row) ?? Known(other)); break;
+            case LocalTypeEnum.LocalWorldTrade: GoToTile(row, PlaceOf(row) ?? TradeHouse(row, other) ?? Known(other)); break;
+            case LocalTypeEnum.LocalOperationActivity: ShowActivity(Tolerant.Int(row.TargetPos)); break;
+        }
+        return true;
+    }
+
+    // ---------- what a row opens, closes and says
+
+    public bool OpenPanel(DGoToInfo? row)
+    {
+        if (row is null) return false;
+        foreach (var panel in row.OpenPanel) OpenPanel(panel, row.GetPanelParams(panel));
+        if (row.CDialogInnerBuildKVID >= 1) OpenPanelByInnerBuildKVInfo(row);
+        return true;
+    }
+
+    public bool OpenPanel(string panelName, VarStore? arguments) =>
+        panelName == "CDialogPanel" ? OpenCDialogPanel(arguments) : panelName.Length > 0 && API.UIService.Open(panelName, arguments);
+
+    public bool ClosePanel(DGoToInfo? row)
+    {
+        if (row is null) return false;
+        foreach (var panel in row.ClosePanel)
+            if (panel.Length > 0) API.UIService.Close(panel);
+        return true;
+    }
+
+    public bool ShowMsgBox(DGoToInfo row)
+    {
+        if (row.ShowMsgBox.Length == 0) return false;
+        API.CommonUI.ShowMsgBox(API.Text.GetStringPlus(row.ShowMsgBox));
+        return true;
+    }
+
+    public bool ShowSystemText(DGoToInfo row)
+    {
+        if (row.ShowSystemText.Length == 0) return false;
+        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(row.ShowSystemText));
+        return true;
+    }
+
+    /// <summary>The values are the conversation's number, its title, and what its windows are told.</summary>
+    public bool OpenCDialogPanel(VarStore? arguments)
+    {
+        if (arguments is null || arguments.GetCount() == 0 || API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(arguments.GetInt(0)) is null) return false;
+        var told = VarStore.CreateVarStore();
+        told.Append(arguments, 2, arguments.GetCount());
+        var store = VarStore.CreateVarStore();
+        store.AddObject(new CDialogDataFromOuter(arguments.GetInt(0), arguments.GetCount() > 1 ? arguments.GetString(1) : "", told, null));
+        API.UIService.Open<CDialogPanelService>(store);
+        return true;
+    }
+
+    public bool OpenCDialogPanel(int dialogId)
+    {
+        var arguments = VarStore.CreateVarStore();
+        arguments.AddInt(dialogId);
+        return OpenCDialogPanel(arguments);
+    }
+
+    /// <summary>At the building on the row's plot, else at the first one of the kind that the conversation is about.</summary>
+    public bool OpenPanelByInnerBuildKVInfo(DGoToInfo row)
+    {
+        if (API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID) is not { } dialogue) return false;
+        if (API.DataService.Get<MainCityDataService>() is not { } city) return false;
+        var building = city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic()
+            .Where(plot => plot.Value.BuildTypeList.Contains(dialogue.InnerBuildType)).Select(plot => city.GetSBuildingInfo(plot.Key)).FirstOrDefault(found => found is not null);
+        if (building is null) return false;
+        var arguments = VarStore.CreateVarStore();
+        arguments.AddInt(building.mBuildType);
+        arguments.AddInt(building.mChunkID);
+        arguments.AddString(API.Role.MainCityUID);
+        arguments.AddObject(city.GetVirtualCityObject());
+        return API.UITools.OnShowDialogue(arguments, building.mBuildType, building.mBuildLevel, building.mChunkID, (DCDialogInnerBuildKVInfo.EnumFunType)dialogue.FunType);
+    }
+
+    void Act(DGoToInfo row, bool openFirst)
+    {
+        if (openFirst) OpenPanel(row);
+        ClosePanel(row);
+        ShowMsgBox(row);
+        ShowSystemText(row);
+        if (!openFirst) OpenPanel(row);
+    }
+
+    // ---------- places
+
+    void GoToPlot(DGoToInfo row)
+    {
+        var place = API.DataService.Get<TaskDataService>()?.GetInnerCityChunckPosition(Tolerant.Int(row.TargetPos)) ?? default;
+        if (API.Scene.CurSceneType != SceneType.MainCityScene)
+        {
+            API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, place, _ => Arrive());
+            return;
+        }
+        if (API.Camera.MainCityCamera?.Owner is { } camera) (camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>()).JumpTo(place with { Z = 0 }, false);
+        Arrive();
+
+        void Arrive()
+        {
+            if (API.DataService.Get<MainCityDataService>() is not null) Act(row, openFirst: false);
+        }
+    }
+
+    void GoToTile(DGoToInfo row, IntVector2 tile)
+    {
+        if (API.Scene.CurSceneType != SceneType.MainScene)
+        {
+            API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => Act(row, openFirst: true));
+            return;
+        }
+        WorldMapManager.Instance?.OnWorldMapGotoPos(tile.x, tile.y);
+        Act(row, openFirst: true);
+    }
+
+    static IntVector2? PlaceOf(DGoToInfo row) => Tolerant.Vector2(row.TargetPos) is var place && place != default ? new(place) : null;
+    static IntVector2 Known(OtherGoToData? other) => other is { defaultGotoPos: var place } && place != default ? new(place) : API.Role.MainCityPos;
+
+    /// <summary>The port that gave a trade task.</summary>
+    static IntVector2? TradeHouse(DGoToInfo row, OtherGoToData? other)
+    {
+        if (row.TargetPos.Length > 0 || other is not { taskID: > 0 } || API.DataService.Get<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Type != TradeTask) return null;
+        var task = API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(other.taskID);
+        return task is not null && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house ? new(house.PosX, house.PosZ) : null;
+    }
+
+    static void ShowActivity(int tab)
+    {
+        if (API.UIService.Get<OperationActivityService>() is { } open)
+        {
+            open.SelectIndex(tab);
+            return;
+        }
+        var arguments = VarStore.CreateVarStore();
+        arguments.AddInt(tab);
+        API.UIService.Open<OperationActivityService>(arguments);
+    }
 }

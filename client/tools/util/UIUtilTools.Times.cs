@@ -9,7 +9,7 @@ public sealed partial class UIUtilTools
     /// <summary>Down to seconds. Empty for a negative time of a minute or more.</summary>
     public string GetTimeContent1(long seconds) => Cut(seconds) switch
     {
-        (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, h, m, s),
+        ( >= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, h, m, s),
         (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", h, m, s),
         (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", m, s),
         (_, 0, 0, var s) => API.Text.GetUIString("TimeType3_ResourceBlock", s),
@@ -19,7 +19,7 @@ public sealed partial class UIUtilTools
     /// <summary>Without seconds: less than a minute is one minute.</summary>
     public string GetTimeContent2(long seconds) => Cut(seconds) switch
     {
-        (>= 1 and var d, var h, _, _) => API.Text.GetUIString("TimeType4", d, h),
+        ( >= 1 and var d, var h, _, _) => API.Text.GetUIString("TimeType4", d, h),
         (_, >= 1 and var h, 0, _) => API.Text.GetUIString("TimeType8", h, 0),
         (_, >= 1 and var h, var m, _) => API.Text.GetUIString("TimeType6", h, m),
         (_, 0, >= 0 and var m, _) => API.Text.GetUIString("TimeType7", Math.Max(1, m)),
@@ -38,7 +38,7 @@ public sealed partial class UIUtilTools
     /// <summary>Down to seconds; days without them.</summary>
     public string GetTimeContent4(long seconds) => Cut(seconds) switch
     {
-        (>= 1 and var d, var h, var m, _) => API.Text.GetUIString("TimeType9", d, h, m),
+        ( >= 1 and var d, var h, var m, _) => API.Text.GetUIString("TimeType9", d, h, m),
         (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1", h, m, s),
         (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2", m, s),
         (_, _, _, var s) => API.Text.GetUIString("TimeType3", s),
@@ -47,7 +47,7 @@ public sealed partial class UIUtilTools
     /// <summary>Like a clock, in two digits.</summary>
     public string GetTimeContent5(long seconds) => Cut(seconds) switch
     {
-        (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, Two(h), Two(m), Two(s)),
+        ( >= 1 and var d, var h, var m, var s) => API.Text.GetUIString("TimeType0_ResourceBlock", d, Two(h), Two(m), Two(s)),
         (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1_ResourceBlock", Two(h), Two(m), Two(s)),
         (_, _, var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", Two(m), Two(s)),
     };

@@ -17,7 +17,6 @@ public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
     {
         base.OnStart();
         mYes.Clicked.Add(OnClickYesHandler);
-        mInputField.Submitted.Add(OnClickYesHandler);
         mNo.Clicked.Add(Close);
         mCloseBtn.Clicked.Add(Close);
     }

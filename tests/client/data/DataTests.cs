@@ -1,57 +1,19 @@
-using System.Net;
-using System.Net.Sockets;
-using ClientNet;
 using ClientTests.Net;
 using Common;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Net;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.GameFuncSwitch;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Tools;
-using Ordovan.Launch.Guide;
-using SysUtils;
 using Xunit;
 using static ClientTests.Net.Listener;
 using static ClientTests.Net.Messages;
 
 namespace ClientTests.Data;
 
-/// <summary>What features read: typed rows and items, cities, the player's properties. A socket says what the server would.</summary>
-public sealed class DataTests : GameTest
+/// <summary>What features read: typed rows and items, cities, the player's properties.</summary>
+public sealed class DataTests : OnlineTest
 {
-    readonly TcpListener server = new(IPAddress.Loopback, 0);
-    readonly Socket line;
     readonly List<string> heard = [];
-    long sent;
-
-    public DataTests()
-    {
-        StartGame();
-        server.Start();
-        Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
-        line = server.AcceptSocket();
-        Hear([.. Golden.Steps.Where(step => step is { FromServer: true, Number: > 1 and <= 10 }).Select(step => step.Message)]);
-    }
-
-    public override void Dispose()
-    {
-        Helper.Net.Disconnect();
-        line.Dispose();
-        server.Dispose();
-        base.Dispose();
-    }
-
-    void Hear(params byte[][] messages)
-    {
-        foreach (var message in messages) sent += line.Send(new FrameDecoder(0).Encode(message));
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Steps(1);
-            return Helper.Net.Traffic.Handled == sent;
-        }, TimeSpan.FromSeconds(10)));
-    }
 
     string Heard()
     {
@@ -101,17 +63,17 @@ public sealed class DataTests : GameTest
         string Queue() => string.Join(" ", city!.GetInnerCityBuildQueueRecord!.Data.Select(slot => slot.mBlankID));
     }
 
-    static byte[] City(int change, params object[] values) => Message(GlobalServerMsg.SERVER_CUSTOM, to =>
+    [Fact]
+    public void The_server_switches_functions_off_and_modules_on()
     {
-        object[] all = [ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, change, "C1", .. values];
-        to.WriteInt16(all.Length);
-        foreach (var value in all)
-        {
-            to.WriteInt8(value is int ? VarType.VT_INT : VarType.VT_STRING);
-            if (value is int number) to.WriteInt32(number);
-            else to.WriteString((string)value);
-        }
-    });
+        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE, "3:0,15:1,7:2,6:1:1,:1,22:1"), Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, "2,7"));
+        Assert.Equal([3, 7, 22], Enumerable.Range(1, 47).Where(id => !API.GameFunc.GetGameFuncSate((SWITCH_FUNCTION)id)));
+        Assert.Equal([2, 7], Enumerable.Range(0, 101).Where(id => API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)id)));
+        API.GameFunc.Reset();
+        Assert.True(API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP) && !API.GameFunc.IsHaveNewTreasureModeWithOrdovan());
+    }
+
+    static byte[] City(int change, params object[] values) => Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, [change, "C1", .. values]);
 
     [Theory]
     [InlineData(0, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]

@@ -155,6 +155,8 @@ public class ListTests : UiTest
         Assert.Equal(0, list.itemTypeStart % 3);
         Assert.Equal(list.itemTypeEnd - list.itemTypeStart, content.Count);
         Assert.StartsWith($"{list.itemTypeStart} {list.itemTypeStart + 1} ", Shown);
+        list.RefillCellsFromEnd();
+        Assert.Equal("93 94 95 96 97 98 99", Shown);
     }
 
     [Fact]

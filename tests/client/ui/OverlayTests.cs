@@ -135,14 +135,18 @@ public class OverlayTests : UiTest
     public void The_input_window_gives_the_text_to_whoever_asked()
     {
         var answer = "";
-        var args = VarStore.CreateVarStore();
-        args.AddString("Name the army");
-        args.AddDelegate((OnResultVarStoreDelegate)(result => answer = $"{result.GetCount()} {result.GetString(0)}"));
-        API.UIService.Open<SystemInputPanelService>(args);
-        Steps(30);
-        Hand.Type("Wolves");
-        Hand.Press("enter");
-        Assert.Equal(("1 Wolves", false), (answer, Helper.GUI.HasPanel<SystemInputPanel>()));
+        foreach (var key in new[] { "escape", "enter" })
+        {
+            var args = VarStore.CreateVarStore();
+            args.AddString("Name the army");
+            args.AddDelegate((OnResultVarStoreDelegate)(result => answer += $"{result.GetCount()} {result.GetString(0)}"));
+            API.UIService.Open<SystemInputPanelService>(args);
+            Steps(30);
+            Hand.Type("Wolves");
+            Hand.Press(key);
+            Assert.False(Helper.GUI.HasPanel<SystemInputPanel>());
+        }
+        Assert.Equal("1 Wolves", answer);
     }
 
     [Fact]

@@ -17,8 +17,8 @@ public class WindowsTests : UiTest
     static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
 
     /// <summary>What a closed window must not leave behind.</summary>
-    static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Objects, int Panels) Held =>
-        (API.Event.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount, Helper.GUI.GetCurrentShowPanles().Count);
+    static (int Events, int Messages, int Properties, int Timers, int EveryFrame, int LaterFrames, int Objects, int Panels) Held =>
+        (API.Event.Count, API.Recived.Count, API.Role.Count, Helper.Timer.Count, API.UpdateFrame.Count, API.NextFrame.Count, Scenes.ObjectCount, Helper.GUI.GetCurrentShowPanles().Count);
 
     static bool ShowsPanel(Type service)
     {

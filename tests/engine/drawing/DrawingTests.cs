@@ -59,7 +59,7 @@ public class DrawingTests : ErrorWatch
         camera.Mask = Layers.Mask("Default");
         GameLoop.Step(0.1f);
         Assert.Equal(51, picture.Drawn.Count);
-        Assert.Equal(2, picture.Calls);
+        Assert.Equal(2, Draw.Calls);
     }
 
     [Fact]

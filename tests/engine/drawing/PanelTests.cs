@@ -71,7 +71,7 @@ public class PanelTests : ErrorWatch
             }
         GameLoop.Step(0.1f);
         Assert.Equal(30, picture.Drawn.Count);
-        Assert.Equal(3, picture.Calls);
+        Assert.Equal(3, Draw.Calls);
         camera.Transform.Position = new(5000, 0, -10);
         GameLoop.Step(0.1f);
         Assert.Empty(picture.Drawn);

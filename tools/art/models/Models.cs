@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using ArtTool.Paint;
 using ArtTool.Recipes;
+using SkiaSharp;
 
 namespace ArtTool.Models;
 
@@ -18,20 +20,21 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale));
     }
 
-    /// <summary>bust [size=160x184] [trim=red] [helmet=...] [face=...]: a hero's head and shoulders without a background.</summary>
-    public Picture Bust(Recipe r)
-    {
-        var size = r.Numbers(r.Text("size", "160x184"));
-        return new(BustOf(r, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale, r.Text("trim", "red")));
-    }
+    public const int BustWide = 540, BustTall = 610;
+    readonly ConcurrentDictionary<string, Lazy<SKBitmap>> busts = new();
 
-    readonly System.Collections.Concurrent.ConcurrentDictionary<string, Lazy<SkiaSharp.SKBitmap>> busts = new();
+    /// <summary>bust [trim=red] [helmet=...] [face=...]: a hero's head and shoulders without a background.</summary>
+    public Picture Bust(Recipe r) => new(BustOf(r, r.Text("trim", "red")).Copy());
 
     /// <summary>Several pictures show the same hero, who is drawn once.</summary>
-    public SkiaSharp.SKBitmap BustOf(Recipe r, int width, int height, string trim) =>
-        busts.GetOrAdd($"{r.Seed} {width} {height} {trim} {string.Join(' ', r.Options)}", _ => new(() => RenderBust(r, width, height, trim))).Value;
+    public SKBitmap BustOf(Recipe r, string trim)
+    {
+        var looks = r.Options.Where(o => o.Key is not ("size" or "crop" or "trim")).ToDictionary();
+        var who = new Recipe { File = r.File, Line = r.Line, Seed = r.Seed, Options = looks };
+        return busts.GetOrAdd($"{r.Seed} {trim} {string.Join(' ', looks)}", _ => new(() => RenderBust(who, BustWide, BustTall, trim))).Value;
+    }
 
-    SkiaSharp.SKBitmap RenderBust(Recipe r, int width, int height, string trim)
+    SKBitmap RenderBust(Recipe r, int width, int height, string trim)
     {
         var matters = new Matters(colors);
         var builder = new ModelBuilder(matters, models) { Seed = r.Seed };
@@ -50,10 +53,10 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     }
 
     /// <summary>A model of another recipe, as a part of a larger picture.</summary>
-    public SkiaSharp.SKBitmap Named(string name, Recipe asker, Stage stage, int width, int height) =>
+    public SKBitmap Named(string name, Recipe asker, Stage stage, int width, int height) =>
         Render(models(name) ?? throw asker.Fault($"there is no model \"{name}\""), stage, width, height);
 
-    SkiaSharp.SKBitmap Render(Recipe r, Stage stage, int width, int height)
+    SKBitmap Render(Recipe r, Stage stage, int width, int height)
     {
         var matters = new Matters(colors);
         var shape = new ModelBuilder(matters, models) { Seed = r.Seed }.Build(r);

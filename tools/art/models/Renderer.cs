@@ -11,7 +11,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     readonly (Vector3 Right, Vector3 Up, Vector3 Into) axes = stage.Axes();
     readonly float near = stage.Tall / height * .4f;
     readonly float reach = model.Radius * 2 + 1;
-    readonly Field field = new(model, height);
+    readonly Neighbours bodies = new(model, height);
 
     struct Sample { public Vector4 Color; public int Kind; public Vector3 Normal; public float Depth; }
 
@@ -98,7 +98,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var going = meets; var hit = V.Zero;
         for (var i = 0; i < Steps && Wide.Any(going); i++)
         {
-            var far = field.Far(from + along * t);
+            var far = bodies.Far(from + along * t);
             var there = Vector256.LessThan(far, Wide.Of(near * .5f)) & going;
             hit |= there; going &= ~there;
             t += Wide.Pick(going, far, Wide.Zero);
@@ -114,9 +114,9 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         if (Wide.Any(hit))
         {
             shadeNormal = Slope(p);
-            model.Feel(p, ref touch);
+            bodies.Feel(p, ref touch);
             var beside = new Touch { Far = Wide.Of(1e6f) };
-            model.Feel(p + shadeNormal * Wide.Of(near * 2), ref beside);
+            bodies.Feel(p + shadeNormal * Wide.Of(near * 2), ref beside);
             localNormal = (beside.Local - touch.Local).Unit();
         }
         // What missed may still see the shadow on the ground.
@@ -155,7 +155,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
     V3 Slope(in V3 p)
     {
         var e = Wide.Of(near); var m = Wide.Of(-near);
-        V a = model.Far(p + new V3(e, m, m)), b = model.Far(p + new V3(m, m, e)), c = model.Far(p + new V3(m, e, m)), d = model.Far(p + new V3(e, e, e));
+        V a = bodies.Far(p + new V3(e, m, m)), b = bodies.Far(p + new V3(m, m, e)), c = bodies.Far(p + new V3(m, e, m)), d = bodies.Far(p + new V3(e, e, e));
         return new V3(a - b - c + d, c + d - a - b, b + d - a - c).Unit();
     }
 
@@ -166,7 +166,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         for (var i = 1; i <= 5; i++)
         {
             var h = size * i * i * .6f;
-            closed += (Wide.Of(h) - Wide.Min(h < field.Cell * 1.5f ? model.Far(p + normal * Wide.Of(h)) : field.Roughly(p + normal * Wide.Of(h)), Wide.Of(h))) * Wide.Of(weight / h);
+            closed += (Wide.Of(h) - Wide.Min(bodies.Far(p + normal * Wide.Of(h)), Wide.Of(h))) * Wide.Of(weight / h);
             weight *= .75f;
         }
         return Wide.Clamp(Wide.One - closed * Wide.Of(.42f), 0, 1);
@@ -182,7 +182,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         if (!Wide.Any(Vector256.LessThan(aside, Wide.Of(model.Radius) + ahead * Wide.Of(.1f)))) return light;
         for (var i = 0; i < 36; i++)
         {
-            var far = i < 3 ? model.Far(from + along * t) : field.Roughly(from + along * t);
+            var far = bodies.Far(from + along * t);
             light = Wide.Min(light, far * Wide.Of(11) / t);
             t += Wide.Clamp(far, near * 2, reach * .2f);
             if (!Wide.Any(Vector256.GreaterThan(light, Wide.Zero) & Vector256.LessThan(t, Wide.Of(reach)))) break;

@@ -24,6 +24,9 @@ abstract class Shape
     /// <summary>Takes the touch over where this body is nearer.</summary>
     public virtual void Feel(in V3 p, ref Touch touch) { }
 
+    /// <summary>Adds the single bodies that this one is put together from.</summary>
+    public virtual void TakeApart(List<Shape> into) => into.Add(this);
+
     protected void Bound(Vector3 center, float radius) => (Center, Radius) = (center, radius);
 }
 
@@ -40,7 +43,16 @@ sealed class Painted : Shape
         Bound(body.Center, body.Radius);
     }
 
+    Painted(Shape body, V matter) { this.body = body; this.matter = matter; Bound(body.Center, body.Radius); }
+
     public override V Far(in V3 p) => body.Far(p);
+
+    public override void TakeApart(List<Shape> into)
+    {
+        var parts = new List<Shape>();
+        body.TakeApart(parts);
+        into.AddRange(parts.Select(p => new Painted(p, matter)));
+    }
 
     public override void Feel(in V3 p, ref Touch touch)
     {
@@ -62,7 +74,7 @@ sealed class Group : Shape
     /// <param name="soft">Width over which neighbours melt into each other; 0 keeps the edge.</param>
     public Group(IEnumerable<Shape> all, float soft = 0)
     {
-        members = soft == 0 ? Nested([.. all]) : [.. all];
+        members = [.. all];
         this.soft = soft;
         if (members.Length == 0) return;
         var low = members.Select(m => m.Center - new Vector3(m.Radius)).Aggregate(Vector3.Min);
@@ -71,21 +83,10 @@ sealed class Group : Shape
         Bound(middle, members.Max(m => Vector3.Distance(middle, m.Center) + m.Radius) + soft);
     }
 
-    /// <summary>Many bodies in a few groups of neighbours: a whole group is then skipped with one look at its ball.</summary>
-    static Shape[] Nested(Shape[] all)
+    public override void TakeApart(List<Shape> into)
     {
-        const int few = 5;
-        if (all.Length <= few) return all;
-        Vector3 low = all[0].Center, high = low;
-        foreach (var s in all) (low, high) = (Vector3.Min(low, s.Center), Vector3.Max(high, s.Center));
-        var size = high - low;
-        float Along(Shape s) => size.X >= size.Y && size.X >= size.Z ? s.Center.X : size.Z >= size.Y ? s.Center.Z : s.Center.Y;
-        // A body as large as all together would make every group large.
-        var large = all.Where(s => s.Radius > size.Length() * .4f).ToArray();
-        var rest = all.Except(large).OrderBy(Along).ToArray();
-        if (rest.Length <= few) return all;
-        var halves = new Shape[] { new Group(rest[..(rest.Length / 2)]), new Group(rest[(rest.Length / 2)..]) };
-        return large.Length == 0 ? halves : [.. large, new Group(halves)];
+        if (soft > 0) into.Add(this);
+        else foreach (var m in members) m.TakeApart(into);
     }
 
     public override V Far(in V3 p) => Nearer(p, Wide.Of(1e6f));
@@ -98,17 +99,9 @@ sealed class Group : Shape
             foreach (var m in members) if (MayBeNearer(m, p, own)) own = Wide.SoftMin(own, m.Far(p), soft);
             return Wide.Min(best, own);
         }
-        // What lies nearer goes first: it may spare the others.
-        if (members.Length == 2 && Away(members[1], p) < Away(members[0], p))
-        {
-            if (MayBeNearer(members[1], p, best)) best = members[1].Nearer(p, best);
-            return MayBeNearer(members[0], p, best) ? members[0].Nearer(p, best) : best;
-        }
         foreach (var m in members) if (MayBeNearer(m, p, best)) best = m.Nearer(p, best);
         return best;
     }
-
-    static float Away(Shape s, in V3 p) => Vector3.Distance(s.Center, p[0]) - s.Radius;
 
     public override void Feel(in V3 p, ref Touch touch)
     {
@@ -130,11 +123,16 @@ sealed class Placed : Shape
     readonly Shape body;
     readonly V3 rowX, rowY, rowZ, move;
     readonly V scale;
+    readonly Vector3 at;
+    readonly Matrix4x4 turn;
+    readonly float size;
 
     public Placed(Shape body, Vector3 at, Vector3 degrees = default, float scale = 1)
+        : this(body, at, Matrix4x4.CreateFromYawPitchRoll(Rad(degrees.Y), Rad(degrees.X), Rad(degrees.Z)), scale) { }
+
+    Placed(Shape body, Vector3 at, Matrix4x4 turn, float scale)
     {
-        this.body = body;
-        var turn = Matrix4x4.CreateFromYawPitchRoll(Rad(degrees.Y), Rad(degrees.X), Rad(degrees.Z));
+        (this.body, this.at, this.turn, size) = (body, at, turn, scale);
         Matrix4x4.Invert(turn, out var back);
         rowX = new(new Vector3(back.M11, back.M21, back.M31) / scale);
         rowY = new(new Vector3(back.M12, back.M22, back.M32) / scale);
@@ -142,6 +140,15 @@ sealed class Placed : Shape
         move = new(at);
         this.scale = Wide.Of(scale);
         Bound(Vector3.Transform(body.Center * scale, turn) + at, body.Radius * scale);
+    }
+
+    public override void TakeApart(List<Shape> into)
+    {
+        var parts = new List<Shape>();
+        body.TakeApart(parts);
+        // Two moves one after the other are one.
+        foreach (var part in parts)
+            into.Add(part is Placed p ? new Placed(p.body, Vector3.Transform(p.at * size, turn) + at, p.turn * turn, p.size * size) : new Placed(part, at, turn, size));
     }
 
     public override V Far(in V3 p) => body.Far(Inside(p)) * scale;

@@ -28,17 +28,17 @@ sealed class PictureStore
     public string KeyOf(Recipe recipe)
     {
         var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(colors.Text).Append(recipe.Seed).Append(recipe);
-        Append(all, recipe);
+        Append(all, recipe, []);
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
     }
 
     /// <summary>Shapes and models that a recipe names belong to it.</summary>
-    void Append(StringBuilder all, Recipe recipe)
+    void Append(StringBuilder all, Recipe recipe, HashSet<string> seen)
     {
         foreach (var word in recipe.AllWords())
         {
             all.Append(shapes.Text(word));
-            if (models(word) is { } model && model != recipe) { all.Append(model); Append(all, model); }
+            if (seen.Add(word) && models(word) is { } model) { all.Append(model); Append(all, model, seen); }
         }
     }
 
@@ -79,7 +79,7 @@ sealed class PictureStore
     static void Save(string file, Picture picture)
     {
         // Under a name of its own until it is whole: another build may look for it.
-        var part = $"{file}.{Environment.ProcessId}";
+        var part = $"{file}.{Guid.NewGuid():N}";
         using (var writer = new BinaryWriter(File.Create(part)))
         {
             void Write(SKRectI r) { writer.Write(r.Left); writer.Write(r.Top); writer.Write(r.Right); writer.Write(r.Bottom); }

@@ -8,7 +8,7 @@ namespace ArtTool.Paint;
 /// <summary>Heroes in front of their quality's colour.</summary>
 sealed class Cards(Palette colors, ModelPainter models)
 {
-    const int BustWide = 460, BustTall = 520;
+    const int BustWide = ModelPainter.BustWide, BustTall = ModelPainter.BustTall;
 
     /// <summary>
     /// hero QUALITY [size=208x240] [crop=card|face] and the words of a bust. A whole card also holds the parts that lists, reports and
@@ -18,9 +18,7 @@ sealed class Cards(Palette colors, ModelPainter models)
     {
         var size = r.Numbers(r.Text("size", "208x240"));
         var color = colors[r.Word(0, "q3")];
-        // What the picture is cut to must not make another hero of it.
-        var who = new Recipe { File = r.File, Line = r.Line, Seed = r.Seed, Options = r.Options.Where(o => o.Key is not ("size" or "crop")).ToDictionary() };
-        var bust = models.BustOf(who, BustWide, BustTall, r.Text("trim", r.Word(0, "q3")));
+        var bust = models.BustOf(r, r.Text("trim", r.Word(0, "q3")));
         var card = Picture.Of(size[0], size[1], (g, q) =>
         {
             Backdrop(g, q, color, r.Seed);

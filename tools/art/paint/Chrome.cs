@@ -12,6 +12,7 @@ sealed class Chrome(Palette colors)
         "window" => Window(),
         "strip" => Plate(10, "slate3", "slate0", .94f, "gold", 1.6f, 14),
         "inset" => Inset(),
+        "ring" => Ring(),
         "row" => Plate(7, "slate3", "slate", .92f, "bronze", 1.1f, 0),
         "rowon" => Plate(7, "slate4", "slate2", .96f, "goldhi", 1.6f, 0),
         "tip" => Plate(8, "slate2", "night", .97f, "gold", 1.3f, 12),
@@ -120,6 +121,15 @@ sealed class Chrome(Palette colors)
             Bevel(g, r, corner, .4f, 1.4f, colors["slate4"].WithAlpha(150), -1, .5f);
         }, 16);
     }
+
+    /// <summary>A light round the field that has the keyboard.</summary>
+    Picture Ring() => Picture.Of(72, 72, (g, r) =>
+    {
+        using var edge = Path(Cut(r, 1.2f, 7));
+        using (var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = colors["gold/70"], MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f) }) g.DrawPath(edge, glow);
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.6f, Color = colors["goldhi"] };
+        g.DrawPath(edge, line);
+    }, 16);
 
     /// <summary>Where an item or a card can lie.</summary>
     Picture Slot() => Picture.Of(80, 80, (g, r) =>

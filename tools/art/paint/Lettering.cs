@@ -45,6 +45,23 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         return new(Carving.Draw(letters, width, height, height * 1.1f, Lit(color, .35f), color, .7f));
     }
 
+    /// <summary>tag TEXT COLOR [size=58x24]: a small label on what is special about something.</summary>
+    public Picture Tag(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "58x24"));
+        var color = colors[r.Word(1, "amber")];
+        using var face = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, r.Word(0)[0] < 0x2E80 ? "NotoSans-Bold.ttf" : "DroidSansFallbackFull.ttf"));
+        using var font = new SKFont(face, size[1] * .6f);
+        return Picture.Of(size[0], size[1], (g, q) =>
+        {
+            using var plate = new SKRoundRect(In(q, 2), size[1] * .28f);
+            using (var fill = Down(q, [Lit(color, .12f), Lit(color, -.3f)], [0, 1])) g.DrawRoundRect(plate, fill);
+            using (var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.4f, Color = colors["goldhi"] }) g.DrawRoundRect(plate, edge);
+            using var letters = Fill(colors["parch"]);
+            g.DrawText(r.Word(0), q.MidX, q.MidY + size[1] * .22f, SKTextAlign.Center, font, letters);
+        });
+    }
+
     /// <summary>digit COLOR: the last character of the sprite's name, all of one height.</summary>
     public Picture Digit(Recipe r)
     {

@@ -126,6 +126,28 @@ sealed class Veils(Palette colors)
         });
     }
 
+    /// <summary>bird [COLOR]: one far away, in the positions of a beat of its wings side by side.</summary>
+    public Picture Bird(Recipe r)
+    {
+        const int positions = 8;
+        const float size = 24;
+        return Picture.Of(positions * size, size, (g, _) =>
+        {
+            using var ink = Brush.Fill(colors[r.Word(0, "night")]);
+            for (var i = 0; i < positions; i++)
+            {
+                var (lift, x, y) = (MathF.Cos(i * MathF.Tau / positions), (i + .5f) * size, size / 2);
+                var (bend, tip) = (-2.5f * lift - 1.6f, -6.5f * lift + 1.5f);
+                foreach (var side in new[] { -1, 1 })
+                {
+                    using var wing = Brush.Path(new(x, y - .9f), new(x + side * 4.5f, y + bend - .9f), new(x + side * 10.5f, y + tip), new(x + side * 4.5f, y + bend + 1), new(x, y + 1.4f));
+                    g.DrawPath(wing, ink);
+                }
+                g.DrawOval(x, y + .4f, 1.2f, 2.6f, ink);
+            }
+        });
+    }
+
     static Picture Fill(int width, int height, SKColor color, Func<int, int, float> strength)
     {
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

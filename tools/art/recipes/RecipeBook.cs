@@ -33,6 +33,7 @@ public sealed class Target(string path, bool each)
 ///   into PATH/ each   the names after it are pictures of their own in that folder
 ///   names FILE KEY    every value of this attribute in a table is a name that needs a picture
 ///   names a{1-3}_{b,c}  so are all names that this stands for
+///   NAME same MODEL   the picture of a model that stands elsewhere too
 /// </summary>
 public sealed class RecipeBook
 {
@@ -48,8 +49,10 @@ public sealed class RecipeBook
         return target;
     }
 
-    /// <summary>A model by name, wherever its picture goes.</summary>
-    public Recipe? Model(string name) => Targets.Values.Select(t => t.Recipes.GetValueOrDefault(name)).FirstOrDefault(r => r?.Painter == "model");
+    /// <summary>A model by name, wherever its picture goes; also one that a family's recipe makes.</summary>
+    public Recipe? Model(string name) => Targets.Values.SelectMany(t => t.Recipes)
+        .Where(r => r.Value.Painter == "model" && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
+        .OrderByDescending(r => r.Key == name).ThenByDescending(r => r.Key.Length).Select(r => r.Value.For(name)).FirstOrDefault();
 
     public void Read(string file)
     {
@@ -114,7 +117,9 @@ public sealed class RecipeBook
         foreach (var name in names)
         {
             var recipe = name.Contains(':') ? Recipe.Inline(name, target.Asked[name].File, target.Asked[name].Line) : target.Find(name);
-            if (recipe != null) yield return new(name, recipe.For(name));
+            if (recipe?.For(name) is not { } own) continue;
+            // "same Castle": the picture of that model once more, drawn only once.
+            yield return new(name, own.Painter == "same" ? Model(own.Word(0)) ?? throw own.Fault($"there is no model \"{own.Word(0)}\"") : own);
         }
     }
 }

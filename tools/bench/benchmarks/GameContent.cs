@@ -10,7 +10,7 @@ static class GameContent
     public static void Open()
     {
         GameLoop.Boot(new());
-        Assets.Use(new FolderSource("artifacts/data"));
+        Assets.Use(new FolderSource(Data.Folder));
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();

@@ -5,9 +5,6 @@ namespace Bench;
 /// <summary>As features write it: the table from the manager, then the row by its key.</summary>
 sealed class LookupBenchmark : Benchmark
 {
-    /// <summary>So many turns until the runtime has compiled both ways with care.</summary>
-    const int WarmUp = 400;
-
     Dictionary<int, WorldAreaInfo> plain = [];
     long sum;
 
@@ -18,11 +15,6 @@ sealed class LookupBenchmark : Benchmark
     {
         GameContent.Open();
         plain = new(API.Serial.GetSerializer<WorldAreaSerializer>()!.GetDic());
-        for (var i = 0; i < WarmUp; i++)
-        {
-            FromTable();
-            FromDictionary();
-        }
         return Turns.Ratio(new(FromTable, () => { }), new(FromDictionary, () => { }));
     }
 

@@ -18,7 +18,7 @@ public sealed class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
 public sealed class DGoToInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
-    public int Local { get; } = Int(row, "@Local");
+    public LocalTypeEnum Local { get; } = (LocalTypeEnum)Int(row, "@Local");
     public string TargetPos { get; } = Text(row, "@TargetPos");
     public string ShowMsgBox { get; } = Text(row, "@ShowMsgBox");
     public string ShowSystemText { get; } = Text(row, "@ShowSystemText");
@@ -36,3 +36,6 @@ public sealed class DGoToInfo(XMLNode row) : DInfoBase
         return null;
     }
 }
+
+/// <summary>Where a row leads.</summary>
+public enum LocalTypeEnum { OpenCDialogPanel = -1, None = 0, LocalInner = 1, LocalWorld = 2, LocalWorldTrade = 3, LocalOperationActivity = 7 }

@@ -54,7 +54,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 
     public void ExpandControls()
     {
-        var letters = Math.Max(Letters(okTxt.text), Math.Max(Letters(closeTxt.text), Letters(cancelTxt.text)));
+        var letters = Math.Max(API.UITools.GetStrLength(okTxt.text), Math.Max(API.UITools.GetStrLength(closeTxt.text), API.UITools.GetStrLength(cancelTxt.text)));
         var buttons = Math.Clamp(1 + (float)(letters - UsualLetters) / LettersStep, 1, MostButton);
         var height = Content.preferredHeight;
         var window = Math.Min(MostWindow, Math.Max(buttons, 1 + (height - UsualHeight) / UsualHeight * HeightStep));
@@ -86,9 +86,6 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         }
         Content.Box.OffsetMin = Content.Box.OffsetMin with { Y = above };
     }
-
-    /// <summary>Chinese characters are twice as wide.</summary>
-    static int Letters(string text) => text.Sum(letter => letter is >= '\u4E00' and <= '\u9FA5' ? 2 : 1);
 
     /// <summary>Whether a question is still asked is up to the feature that asks it.</summary>
     void OnToggleValueChange(CToggle? toggle)

@@ -55,7 +55,11 @@ public sealed class SystemWaitPanel() : IPanel(Name)
 
     void TimeOutCallback()
     {
-        if (mPanelType == PANEL_TYPE.TYPE_TIPS_CONNECT) DispatchEvent(new BubbleEvent(EVENT_TIME_OVER));
+        if (mPanelType == PANEL_TYPE.TYPE_TIPS_CONNECT)
+        {
+            DispatchEvent(new BubbleEvent(EVENT_TIME_OVER));
+            FnTimeOut?.Invoke();
+        }
         else if (mPanelType == PANEL_TYPE.TYPE_TIPS_MODAL)
         {
             OnHide();

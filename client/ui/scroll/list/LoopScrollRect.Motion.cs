@@ -62,10 +62,12 @@ public abstract partial class LoopScrollRect
     Vector2 FillFromEnd(int offset)
     {
         StopMovement();
-        itemTypeStart = itemTypeEnd = Math.Clamp(reverseDirection ? offset : totalCount - offset, 0, totalCount);
-        if (itemTypeStart % contentConstraintCount != 0) LogHelper.LogWarning("Grid will become strange since we can't fill items in the last line");
+        var first = Math.Clamp(reverseDirection ? offset : totalCount - offset, 0, totalCount);
+        // In a grid the last line may not be full; those before it begin where they always do.
+        var rest = first % contentConstraintCount;
+        itemTypeStart = itemTypeEnd = first - rest;
         for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], false);
-        var (toFill, filled) = (GetDimension(ViewRect.Size), 0f);
+        var (toFill, filled) = (GetDimension(ViewRect.Size), rest > 0 && !reverseDirection ? NewItemAtEnd() : 0);
         while (filled < toFill)
         {
             var size = reverseDirection ? NewItemAtEnd() : NewItemAtStart();

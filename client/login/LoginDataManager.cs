@@ -1,0 +1,162 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Who logs in, and where: the account, its password, the chosen server, and the servers that the account has used.</summary>
+public sealed class LoginDataManager
+{
+    public const string KeyUserName = "UserName";
+    /// <summary>Of the protected store: the password, or the session of a login through the platform kit.</summary>
+    public const string KeyPassword = "Password";
+    public const string KeyServerIP = "ServerIP";
+    /// <summary>Behind an account's name; alone it was the list of all accounts once.</summary>
+    public const string KeyLastServerID = "LastServerID";
+    /// <summary>Before a server's id.</summary>
+    public const string KeyLastServer = "LastServer";
+    public const string IsAgreeUserContractStr = "IsAgreeUserContractStr";
+
+    const char Separator = ',';
+
+    static LoginDataManager? instance;
+
+    static LoginDataManager() => StaticState.OnReset(() => instance = null);
+
+    public static LoginDataManager Instance => instance ??= new();
+
+    /// <summary>The chosen server's name, as the list of servers gives it.</summary>
+    public string strLastLoginSvrName { get; set; } = "";
+    public string strCurrentSvrIP { get; set; } = "";
+    public string strCurrentSvrID { get; set; } = "";
+    public int SvrPort { get; set; }
+    public ServerStyle newSvrStyle { get; set; }
+    public ServerState svrState { get; set; }
+
+    /// <summary>Both are empty when nothing is remembered.</summary>
+    public string strCurrentUserName { get; set; } = "";
+    public string strCurrentPassword { get; set; } = "";
+
+    /// <summary>Ids, the latest first.</summary>
+    public List<string> LastSvrIDList { get; } = [];
+    /// <summary>The names that those servers had.</summary>
+    public Dictionary<string, string> LastSvrIDDic { get; } = [];
+
+    /// <summary>Where the contract is part of the platform's own account, it counts as agreed to.</summary>
+    public bool IsAgreeUserContract
+    {
+        get => LaunchInfo.bInternet || LaunchInfo.bQQ || LaunchInfo.bSteam || Prefs.Get(IsAgreeUserContractStr, "") == "1";
+        set
+        {
+            Prefs.Set(IsAgreeUserContractStr, value ? "1" : "0");
+            Prefs.Save();
+        }
+    }
+
+    static IEnumerable<ServerInfo> Servers => ServerStateManager.GetInstance().serverList.Values;
+
+    public void Clear()
+    {
+        LastSvrIDList.Clear();
+        strLastLoginSvrName = strCurrentSvrIP = strCurrentSvrID = strCurrentUserName = strCurrentPassword = "";
+        SvrPort = 0;
+    }
+
+    /// <summary>What was remembered, and the best server for whoever was nowhere yet.</summary>
+    public void LoadCookieInfo()
+    {
+        if (LoadCookie()) return;
+        // Servers number themselves as they open: the newest has most room for beginners.
+        ServerInfo? best = null;
+        foreach (var server in Servers)
+        {
+            var recommended = server.Recommend == ServerStyle.Recommend;
+            var bestRecommended = best?.Recommend == ServerStyle.Recommend;
+            if (best is null || recommended && !bestRecommended || recommended == bestRecommended && server.No >= best.No) best = server;
+        }
+        if (best is not null) Take(best);
+    }
+
+    /// <summary>True when a remembered server is still there under its name.</summary>
+    public bool LoadCookie()
+    {
+        Clear();
+        strCurrentUserName = Prefs.Get(KeyUserName, "");
+        strCurrentPassword = Credentials.Get(KeyPassword) ?? "";
+        LoadLastLoginSvrId();
+        if (LastSvrIDList.Count == 0) return false;
+        strCurrentSvrIP = Device(KeyServerIP);
+        foreach (var id in LastSvrIDList)
+        {
+            var name = Device(KeyLastServer + id);
+            foreach (var server in Servers)
+            {
+                if (server.ID != id || name.Length > 0 && name != server.Name) continue;
+                Take(server);
+                return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>The servers that the current account has used.</summary>
+    public void LoadLastLoginSvrId()
+    {
+        LastSvrIDList.Clear();
+        if (Device(strCurrentUserName + KeyLastServerID) is not { Length: > 0 } ids) return;
+        LastSvrIDList.AddRange(ids.Split(Separator));
+        foreach (var id in LastSvrIDList)
+            if (Device(KeyLastServer + id) is { Length: > 0 } name) LastSvrIDDic[id] = name;
+    }
+
+    public void InsertLastLoginSvrId(string id, string name)
+    {
+        LastSvrIDList.Remove(id);
+        LastSvrIDList.Insert(0, id);
+        LastSvrIDDic[id] = name;
+    }
+
+    public void SaveAccountInfoByCookie()
+    {
+        Prefs.Set(KeyUserName, strCurrentUserName);
+        Credentials.Set(KeyPassword, strCurrentPassword);
+        Keep(KeyServerIP, strCurrentSvrIP);
+        foreach (var id in LastSvrIDList)
+            if (LastSvrIDDic.TryGetValue(id, out var name)) Keep(KeyLastServer + id, name);
+        Keep(strCurrentUserName + KeyLastServerID, string.Join(Separator, LastSvrIDList));
+        Keep(KeyLastServerID, "");
+        Prefs.Save();
+    }
+
+    /// <summary>An empty argument keeps the old value.</summary>
+    public void ChangeAccount(string userName, string password)
+    {
+        if (userName == strCurrentUserName && password == strCurrentPassword) return;
+        if (userName.Length > 0) strCurrentUserName = userName;
+        if (password.Length > 0) strCurrentPassword = password;
+        LoadLastLoginSvrId();
+    }
+
+    /// <summary>What Choose_Server brings: name, address, id, port, style and state.</summary>
+    public void SetChooseServerInfo(VarStore? server)
+    {
+        if (server is null || server.GetCount() == 0) return;
+        strLastLoginSvrName = server.GetWideStr(0);
+        strCurrentSvrIP = server.GetString(1);
+        strCurrentSvrID = server.GetString(2);
+        SvrPort = server.GetInt(3);
+        newSvrStyle = (ServerStyle)server.GetInt(4);
+        svrState = (ServerState)server.GetInt(5);
+    }
+
+    public void UpdateServerState()
+    {
+        foreach (var server in Servers)
+            if (server.ID == strCurrentSvrID) svrState = server.State;
+    }
+
+    void Take(ServerInfo server)
+    {
+        (strCurrentSvrIP, SvrPort, strCurrentSvrID) = (server.IP, server.Port, server.ID);
+        (strLastLoginSvrName, newSvrStyle, svrState) = (server.Name, server.NewService, server.State);
+    }
+
+    static string Device(string key) => Helper.Sdk.Aided.GetDataFromDevice(key, "");
+    static void Keep(string key, string value) => Helper.Sdk.Aided.SaveDataToDevice(key, value, true);
+}

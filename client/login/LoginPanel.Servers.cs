@@ -1,0 +1,87 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The line that names the chosen server.</summary>
+public sealed partial class LoginPanel
+{
+    const string CLICK_STATE_TIME_KEY = "CLICK_STATE_TIME_KEY";
+    const float BurstSeconds = 2;
+    const int clickMaxNum = 8;
+
+    static readonly Color open = new(1, 1, 1), closed = new(0.6f, 0.6f, 0.6f);
+
+    [Child("UI/ChildLoginPanel/Server")] CButton mbtnSwitchServer = null!;
+    [Child("UI/ChildLoginPanel/Server/Names/Number")] CText mlblServerNum = null!;
+    [Child("UI/ChildLoginPanel/Server/Names/Name")] CText mlblServerInfo = null!;
+    [Child("UI/ChildLoginPanel/Server/Names/Style")] CRawImage mServerStyleIcon = null!;
+    [Child("UI/ChildLoginPanel/Server/State")] CImage mServerStateIcon = null!;
+    [Child("UI/ChildLoginPanel/Server/State")] CButton mServerStateBtn = null!;
+
+    /// <summary>The makers look at a closed server before it opens: a tap on the logo, or a burst of taps on its state.</summary>
+    bool showweihuPrompt = true;
+    int clickStateNum;
+
+    void StartServerLine()
+    {
+        mbtnSwitchServer.Clicked.Add(OnClickSwitchServer);
+        mServerStateBtn.Clicked.Add(OnServerStateClickHandler);
+    }
+
+    /// <summary>A name is a number, a blank, and the name itself.</summary>
+    void FreshServerUI()
+    {
+        var parts = Login.strLastLoginSvrName.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        (mlblServerNum.text, mlblServerInfo.text) = parts switch { [] => ("", ""), [var name] => ("", name), [var number, var name, ..] => (number, name) };
+        mlblServerNum.Owner.SetActive(parts.Length > 1);
+        mServerStateIcon.Owner.SetActive(parts.Length > 0);
+        var style = Login.newSvrStyle switch { ServerStyle.NewServer => "UI_login_xin", ServerStyle.Recommend => "UI_login_jian", _ => "" };
+        mServerStyleIcon.Owner.SetActive(parts.Length > 0 && style.Length > 0);
+        if (parts.Length == 0) return;
+
+        var inRepair = Login.svrState == ServerState.weihu;
+        if (inRepair) mlblServerInfo.text += $"[{API.Text.GetUIString("uilogin_weihu")}]";
+        mlblServerNum.TintTo(inRepair ? closed : open, 0);
+        mlblServerInfo.TintTo(inRepair ? closed : open, 0);
+        if (style.Length > 0) API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style, "default");
+        mServerStateIcon.ChangeSprite(Login.svrState switch
+        {
+            ServerState.Youliang => "UI_login_liuchang",
+            ServerState.Fanmang => "UI_login_fang",
+            ServerState.Yongji => "UI_login_huobao",
+            _ => "UI_login_weihu",
+        });
+    }
+
+    /// <summary>The states of the servers were asked for anew.</summary>
+    public void UpdateServerState()
+    {
+        Login.UpdateServerState();
+        FreshServerUI();
+    }
+
+    void OnClickSwitchServer()
+    {
+        API.Event.Remove(EventDefine.Choose_Server, ShowServerInfo);
+        API.Event.Add(EventDefine.Choose_Server, ShowServerInfo);
+        API.UIService.Open<ChooseServerPanelService>();
+    }
+
+    void ShowServerInfo(ObjectEvent e)
+    {
+        Login.SetChooseServerInfo(e.data);
+        FreshServerUI();
+        API.Event.Remove(EventDefine.Choose_Server, ShowServerInfo);
+    }
+
+    void OnServerStateClickHandler()
+    {
+        if (!Helper.Timer.IsHaveTimer(CLICK_STATE_TIME_KEY)) Helper.Timer.CreateNormalTimer(CLICK_STATE_TIME_KEY, BurstSeconds, OnServerStateTimeHandler);
+        if (++clickStateNum != clickMaxNum) return;
+        Helper.Timer.DestroyTimer(CLICK_STATE_TIME_KEY);
+        clickStateNum = 0;
+        Login.svrState = ServerState.Youliang;
+        mServerStateIcon.ChangeSprite("UI_login_liuchang");
+    }
+
+    void OnServerStateTimeHandler(VarStore? varStore) => clickStateNum = 0;
+    void OnLogoClick() => showweihuPrompt = false;
+}

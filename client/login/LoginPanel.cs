@@ -1,0 +1,129 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The login screen: the chosen server, the account, and the button into the game.</summary>
+[Layout("LoginPanel")]
+public sealed partial class LoginPanel() : IPanel("LoginPanel")
+{
+    /// <summary>For the service: the settings, the notice board, the button into the game.</summary>
+    public const int OnClickSysSetting = 10001, OnClickNotice = 10002, OnClientEnterGame = 10004;
+
+    [Child("Version")] CText mVersion = null!;
+    [Child("Logo")] CRawImage mLogo = null!;
+    [Child("Logo")] CButton logoBtn = null!;
+    [Child("UI/ChildLoginPanel")] SceneObject mChildLoginPanel = null!;
+    [Child("UI/ChildLoginPanel/Enter")] CButton mbtnEnterGame = null!;
+    [Child("UI/Btns/Settings")] CButton systemSettingBtn = null!;
+    [Child("UI/Btns/Notice")] CButton mNoticeBtn = null!;
+    [Child("UI/Btns/Language")] CButton mNationalFlagBtn = null!;
+    [Child("UI/Btns/Language/Flag")] CRawImage mNationalFlagTex = null!;
+    [Child("UI/Btns/Language/Name")] CText mSwitchLanguage = null!;
+    [Child("UI/Btns/Introduction")] CButton mIntroductionBtn = null!;
+    [Child("UI/Btns/Register")] CButton mRegistBtn = null!;
+    [Child("UI/Btns/16+")] CButton moldPrompt = null!;
+    /// <summary>The platform's own accounts; layouts for platforms without them leave it out.</summary>
+    [Child("UI/Btns/Account", Optional = true)] CButton? mAccountBtn;
+    [Child("UI/Privacy")] SceneObject mPrivacyObj = null!;
+    [Child("UI/Privacy/Contract")] CButton mUserContractBtn = null!;
+    [Child("UI/Privacy/Agree")] CToggle mUserContractToggle = null!;
+    [Child("Languages")] SceneObject mLanguageUIGo = null!;
+
+    LanguageSetSubUI? mLanguageSubUI;
+
+    static LoginDataManager Login => LoginDataManager.Instance;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mChildLoginPanel.SetActive(true);
+        // Where the platform has accounts of its own, its terms were accepted there.
+        mPrivacyObj.SetActive(!LaunchInfo.bInternet && !LaunchInfo.bSteam);
+        mSwitchLanguage.text = API.Text.GetUIString("UILordPanel028");
+        mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
+        API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag", "default");
+        API.UITools.SetRawImage(mLogo, LocalDefine.LogoPath, null, null, false);
+        mRegistBtn.Owner.SetActive(LaunchInfo.bWin && !LaunchInfo.bSteam);
+        mIntroductionBtn.Owner.SetActive(LaunchInfo.bInternet && Config.IntroductionUrl.Length > 0);
+        moldPrompt.Owner.SetActive(Language.LanguageVersion == LanguageType.China);
+        mLanguageSubUI = new(mLanguageUIGo);
+        mLanguageUIGo.SetActive(false);
+
+        logoBtn.Clicked.Add(OnLogoClick);
+        mbtnEnterGame.Clicked.Add(OnClickEnterGame);
+        systemSettingBtn.Clicked.Add(OnClickSystemSetting);
+        mNoticeBtn.Clicked.Add(ClickNotice);
+        mNationalFlagBtn.Clicked.Add(OnClickLanguageHandler);
+        mIntroductionBtn.Clicked.Add(OnClickIntraduction);
+        mRegistBtn.Clicked.Add(ClickRegistAccount);
+        moldPrompt.Clicked.Add(OnOldPrompt);
+        mAccountBtn?.Clicked.Add(ClickAccountHandler);
+        mUserContractBtn.Clicked.Add(OnClickUserContract);
+        mUserContractToggle.onValueChanged.Add(OnUserContractToggleValueChange);
+        StartServerLine();
+        StartAccountForm();
+        API.Event.Add(EventDefine.Reserved_Message_Define_22, OnLoginRefused);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        UpdateServer();
+        mUserContractToggle.isOn = Login.IsAgreeUserContract;
+        // The system may take its time, or ask the player first.
+        Credentials.Ask(LoginDataManager.KeyPassword, OnPasswordKnown);
+    }
+
+    /// <summary>Shows what is remembered.</summary>
+    public void UpdateServer()
+    {
+        Login.LoadCookieInfo();
+        ShowSwitchAccount(false);
+        FreshServerUI();
+        mVersion.text = VersionText();
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        API.CommonUI.CloseWaitPanel();
+        Helper.Timer.DestroyTimer(CLICK_STATE_TIME_KEY);
+    }
+
+    public override void OnDestroy()
+    {
+        mLanguageSubUI?.OnDestroy();
+        API.Event.Remove(EventDefine.Choose_Server, ShowServerInfo);
+        API.Event.Remove(EventDefine.Reserved_Message_Define_22, OnLoginRefused);
+        base.OnDestroy();
+    }
+
+    /// <summary>Program, libraries and files, so that a player can tell which ones he has.</summary>
+    static string VersionText()
+    {
+        var files = BundleHelper.Version is { Length: > 0 } and not "0" ? BundleHelper.Version : LaunchInfo.LocalAssetVersion;
+        var address = Config.AddressId ?? "";
+        var suffix = address.StartsWith("Dev", StringComparison.Ordinal) ? ".DEV"
+            : address.StartsWith("Qa", StringComparison.Ordinal) ? ".QA"
+            : LaunchInfo.bInnerPack ? ".INNER" : "";
+        return $"{API.Text.GetUIString("UI340017")}{Config.InstallationVersion}.{(int)LaunchInfo.useLibState}.{OrZero(LaunchInfo.LaunchLibVersion)}.{OrZero(LaunchInfo.GameLogicLibVersion)}.{files}{suffix}";
+
+        static string OrZero(string? version) => string.IsNullOrEmpty(version) ? "0" : version;
+    }
+
+    // ---------- the buttons at the side
+
+    void OnClickSystemSetting() => DispatchEvent(new UIEvent(OnClickSysSetting));
+    void ClickNotice() => DispatchEvent(new UIEvent(OnClickNotice));
+    void OnClickLanguageHandler() => mLanguageSubUI?.Open();
+    static void OnClickUserContract() => API.UIService.Open<UserContractPanelService>();
+    static void OnUserContractToggleValueChange(CToggle toggle) => Login.IsAgreeUserContract = toggle.isOn;
+    static void OnOldPrompt() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("uilogin_AgeReminder"), titleContent: "uilogin_AgeReminderTitle");
+
+    /// <summary>Both pages are settings of the remote configuration.</summary>
+    static void ClickRegistAccount() => Host.OpenLink(Config.GetUpdaterConfig(LaunchInfo.bInternet ? "RegisterUrl" : "RegisterUrlDomestic"));
+
+    static void OnClickIntraduction()
+    {
+        if (Config.IntroductionUrl.Length > 0) Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);
+        else LogHelper.LogWarning("Introduction Url is nil!");
+    }
+}

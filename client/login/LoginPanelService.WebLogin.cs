@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Text;
+using System.Text.Json;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Where the law protects young players, the maker's account services are asked first whether this one may play now. Only builds
+/// for such places come here.
+/// </summary>
+public sealed partial class LoginPanelService
+{
+    const int Gbk = 936;
+    const string AgePath = "/AntiAddiction/V2/info";
+
+    static readonly Encoding gbk = CodePagesEncodingProvider.Instance.GetEncoding(Gbk)!;
+
+    /// <summary>Logs in at the account service, for the account's id.</summary>
+    IEnumerator<Wait?> GetAid()
+    {
+        var login = LoginDataManager.Instance;
+        var account = API.Tools.enCode(gbk.GetBytes(login.strCurrentUserName));
+        var pwd = LaunchUtils.GetStringMd5(login.strCurrentPassword);
+        var uuid = API.Tools.enCode(gbk.GetBytes(GetMacAddress()));
+        var (gameid, returnType) = (Config.gameId, "json");
+        LogHelper.Hide(pwd);
+        var sVerifyStr = LaunchUtils.GetStringMd5(Config.accessId + Config.accessPassword + Config.accessType + account + pwd + uuid + gameid + returnType + Config.accessKey);
+        var url = $"{Config.passportUrl}/passport/generalLogin.do?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
+            + $"&account={account}&pwd={pwd}&uuid={uuid}&gameId={gameid}&returnType={returnType}&sVerifyStr={sVerifyStr}&extendValue=PC&version=2";
+        if (Ask(url) is not { } request) yield break;
+        yield return Wait.For(request);
+        if (Read(request) is not { } answer) yield break;
+        if (Text(answer, "msgcode") == "1") API.UpdateFrame.StartRoutine?.Invoke(GetText(Text(answer, "aid")));
+        else API.CommonUI.ShowSystemText(Text(answer, "message"));
+    }
+
+    /// <summary>Asks whether the account may play at this hour, and goes on when it may.</summary>
+    IEnumerator<Wait?> GetText(string aid)
+    {
+        var second = GameTime.GetServerTimestamp.ToString(CultureInfo.InvariantCulture);
+        var path = $"{AgePath}/{Config.gameId}/{aid}/{GetMacAddress()}";
+        var header = new Dictionary<string, string>
+        {
+            ["accessId"] = Config.accessId,
+            ["accessType"] = Config.accessType,
+            ["accessPasswd"] = Config.accessPassword,
+            ["second"] = second,
+            ["signVersion"] = "1.0",
+        };
+        var accessVerify = API.Tools.signature(path, "GET", null, header, null, Config.accessKey);
+        var url = Config.uscloudUrl + path + "?" + string.Join('&', header.Select(static entry => $"{entry.Key}={entry.Value}")) + $"&accessVerify={accessVerify}";
+        if (Ask(url) is not { } request) yield break;
+        yield return Wait.For(request);
+        if (Read(request) is not { } answer) yield break;
+        if (Text(answer, "code") != "success") LogHelper.LogError(AgePath, "=====error!!");
+        else if (answer.TryGetProperty("data", out var data) && data.ValueKind == JsonValueKind.Object)
+        {
+            if (Refusal(Text(data, "fcmStateCode"), Text(data, "identity_status"), Text(data, "eps")) is not { } reason) EnterGame();
+            else if (reason.Length > 0) API.CommonUI.ShowMsgBox(reason);
+        }
+    }
+
+    /// <summary>Why the account may not play now; null when it may, empty when the service does not say why.</summary>
+    static string? Refusal(string state, string identity, string reason) => (state, identity, reason) switch
+    {
+        ("4" or "5" or "7", _, _) => API.Text.GetUIString("LoginPanelErrorCode1"),
+        ("9", _, _) => API.Text.GetUIString("LoginPanelErrorCode6"),
+        ("3" or "6" or "8", "1", _) => API.Text.GetSysString("ErrorCode55012"),
+        ("3" or "6" or "8", "2", _) => API.Text.GetUIString("LoginPanelErrorCode3"),
+        ("3" or "6" or "8", "4", "13114") => API.Text.GetUIString("LoginPanelErrorCode4"),
+        ("3" or "6" or "8", "4", _) => API.Text.GetUIString("LoginPanelErrorCode2"),
+        ("3" or "6" or "8", _, _) => "",
+        _ => null,
+    };
+
+    /// <summary>Null when the service is not where secrets may go: they stand in the address.</summary>
+    static Request? Ask(string url)
+    {
+        if (url.StartsWith("https://", StringComparison.Ordinal)) return Web.Get(url);
+        LogHelper.LogError("The account service has no safe address.");
+        return null;
+    }
+
+    static JsonElement? Read(Request request)
+    {
+        if (request.Error.Length > 0)
+        {
+            LogHelper.LogError("The account service does not answer: ", request.Error);
+            return null;
+        }
+        try
+        {
+            var answer = JsonDocument.Parse((byte[])request.Result!).RootElement;
+            return answer.ValueKind == JsonValueKind.Object ? answer : null;
+        }
+        catch (JsonException e)
+        {
+            LogHelper.LogError("The account service's answer can't be read: ", e.Message);
+            return null;
+        }
+    }
+
+    static string Text(JsonElement answer, string name) => answer.TryGetProperty(name, out var value) ? value.ToString() : "";
+
+    /// <summary>Of the first network device that has an address.</summary>
+    public static string GetMacAddress()
+    {
+        var address = "";
+        foreach (var device in NetworkInterface.GetAllNetworkInterfaces())
+        {
+            address = device.GetPhysicalAddress().ToString();
+            if (device.Description == "en0" || address.Length > 0) break;
+        }
+        return address;
+    }
+}

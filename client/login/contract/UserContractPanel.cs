@@ -1,0 +1,59 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The two texts that a player agrees to before he logs in, one at a time.</summary>
+[Layout("UserContractPanel")]
+public sealed class UserContractPanel() : IPanel("UserContractPanel")
+{
+    const int ContractTab = 0;
+
+    [Child("Window/Scroll/Content/Text")] CText contentTxt = null!;
+    [Child("Window/btnClose")] CButton mCloseBtn = null!;
+    [Child("Window/CToggleGroup")] CToggleGroup mCToggleGroup = null!;
+
+    string mContactStr = "", mPrivacyStr = "";
+    int mIndex = ContractTab;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(OnClosePanel);
+        mCToggleGroup.OnNotifyToggleOnEvent.Add(OnSelectToggle);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(null);
+        ShowContract();
+    }
+
+    void ShowContract()
+    {
+        Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "UserContract", (asset, _, _) => Take(asset, ref mContactStr));
+        Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "PrivacyContract", (asset, _, _) => Take(asset, ref mPrivacyStr));
+    }
+
+    void Take(object? asset, ref string text)
+    {
+        if (asset is TextAsset file)
+        {
+            text = file.Text;
+            Helper.Asset.UnLoadAsset(file);
+        }
+        else LogHelper.LogWarning("Config error , not found TaskString!");
+        FreshUI();
+    }
+
+    void OnSelectToggle(CToggle toggle)
+    {
+        if (toggle.isOn) mIndex = toggle.ToggleIndex;
+        FreshUI();
+    }
+
+    void FreshUI()
+    {
+        // The window may have closed before its texts came.
+        if (UIPrefab is { Alive: true }) contentTxt.text = mIndex == ContractTab ? mContactStr : mPrivacyStr;
+    }
+
+    void OnClosePanel() => Close();
+}

@@ -1,0 +1,77 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// Deletes the account for good, in steps that only lead on: consent, contract, which role, who asks, the request, the end.
+/// </summary>
+[Layout("DeactivateAccountPanel")]
+public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
+{
+    [Child("Window/Close")] CButton mCloseBtn = null!;
+    [Child("Window/Step{0}", From = 1, To = 6)] SceneObject[] mSteps = null!;
+
+    List<StepUI> subUIArr = [];
+    int UIIndex;
+
+    /// <summary>What the step that asks who it is found out: the legal name or the code, and the number of the identity card.</summary>
+    public string name { get; private set; } = "";
+    public string num { get; private set; } = "";
+
+    bool Last => UIIndex == subUIArr.Count - 1;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        subUIArr = [new StepUI1(mSteps[0]), new StepUI2(mSteps[1]), new StepUI3(mSteps[2]), new StepUI4(mSteps[3]), new StepUI5(mSteps[4], this), new StepUI6(mSteps[5])];
+        foreach (var step in subUIArr)
+        {
+            step.AddEventListener(StepUI.Next, step is StepUI4 ? StepBack4 : StepBack1);
+            step.AddEventListener(StepUI.Cancel, StepCancel);
+        }
+        mCloseBtn.Clicked.Add(CloseClick);
+        FreshUI();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var step in subUIArr) step.OnDestroy();
+        subUIArr.Clear();
+        base.OnDestroy();
+    }
+
+    void FreshUI()
+    {
+        for (var i = 0; i < subUIArr.Count; i++)
+        {
+            if (i == UIIndex) subUIArr[i].Open(null);
+            else subUIArr[i].Close();
+        }
+    }
+
+    void StepBack1(BubbleEventBase e) => NextUI();
+    void StepCancel(BubbleEventBase e) => Close();
+
+    void StepBack4(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is { } data) (name, num) = (data.GetString(0), data.GetString(1));
+        NextUI();
+    }
+
+    void NextUI()
+    {
+        if (Last)
+        {
+            Close();
+            API.Setting.BackToLogin();
+            return;
+        }
+        UIIndex++;
+        FreshUI();
+    }
+
+    /// <summary>After the last step the account is gone: nobody plays on with it.</summary>
+    void CloseClick()
+    {
+        if (Last) API.Setting.BackToLogin();
+        Close();
+    }
+}

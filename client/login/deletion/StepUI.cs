@@ -1,0 +1,128 @@
+using System.Text.Json.Nodes;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One step of the account's deletion.</summary>
+public abstract class StepUI(SceneObject go) : ISubUI(go)
+{
+    public const int Next = 20001, Cancel = 20002;
+
+    const int Success = 1;
+
+    public override void OnStart()
+    {
+        Layouts.Bind(this, gameObject!);
+        base.OnStart();
+    }
+
+    protected void GoOn(string name = "", string num = "")
+    {
+        var found = VarStore.CreateVarStore();
+        found.AddString(name);
+        found.AddString(num);
+        DispatchEvent(new BubbleEvent(Next, found));
+    }
+
+    protected static void Tip(string key) => API.CommonUI.ShowSystemText(API.Text.GetSysString(key));
+
+    /// <summary>A failure tells its reason itself.</summary>
+    protected static bool Worked(JsonObject? reply)
+    {
+        if (Tolerant.Int(Text(reply, "msgcode")) == Success) return true;
+        API.CommonUI.ShowSystemText(Text(reply, "message"));
+        return false;
+    }
+
+    protected static string Text(JsonObject? reply, string name) => reply?[name]?.ToString() ?? "";
+}
+
+/// <summary>What will be lost.</summary>
+[Layout("DeactivateAccountPanel", "Window/Step1")]
+public sealed class StepUI1(SceneObject go) : StepUI(go)
+{
+    [Child("Scroll/Content/Text")] CText mContent = null!;
+    [Child("Agree")] CToggle mAgree = null!;
+    [Child("Next")] CButton mNext = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mNext.Clicked.Add(() =>
+        {
+            if (mAgree.isOn) GoOn();
+            else Tip("DeactivateAccountPanel025");
+        });
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        mContent.text = API.Text.GetUIString("DeactivateAccountPanel006");
+    }
+}
+
+/// <summary>The contract about it.</summary>
+[Layout("DeactivateAccountPanel", "Window/Step2")]
+public sealed class StepUI2(SceneObject go) : StepUI(go)
+{
+    [Child("Scroll/Content/Text")] CText mContent = null!;
+    [Child("Agree")] CToggle mAgree = null!;
+    [Child("Next")] CButton mNext = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mNext.Clicked.Add(() =>
+        {
+            if (mAgree.isOn) GoOn();
+            else Tip("DeactivateAccountPanel026");
+        });
+        Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "DeactivateAccount", (asset, _, _) =>
+        {
+            if (asset is not TextAsset file)
+            {
+                LogHelper.LogWarning("Config error , not found TaskString!");
+                return;
+            }
+            if (mContent.Alive) mContent.text = file.Text;
+            Helper.Asset.UnLoadAsset(file);
+        });
+    }
+}
+
+/// <summary>Which role it is about.</summary>
+[Layout("DeactivateAccountPanel", "Window/Step3")]
+public sealed class StepUI3(SceneObject go) : StepUI(go)
+{
+    [Child("Title")] CText mTitle = null!;
+    [Child("Role/Text")] CText mRole = null!;
+    [Child("Level/Text")] CText mLevel = null!;
+    [Child("Server/Text")] CText mServer = null!;
+    [Child("Next")] CButton mNext = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mNext.Clicked.Add(() => GoOn());
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        mTitle.text = API.Text.GetUIString("DeactivateAccountPanel014", API.Role.Account);
+        (mRole.text, mLevel.text, mServer.text) = (API.Role.Name, $"{API.Role.Level}", Config.serverName);
+    }
+}
+
+/// <summary>It is done.</summary>
+[Layout("DeactivateAccountPanel", "Window/Step6")]
+public sealed class StepUI6(SceneObject go) : StepUI(go)
+{
+    [Child("Next")] CButton mNext = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mNext.Clicked.Add(() => GoOn());
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Who asks: by a code sent to the account's address, or by name and identity card, as the platform has it.</summary>
+[Layout("DeactivateAccountPanel", "Window/Step4")]
+public sealed class StepUI4(SceneObject go) : StepUI(go)
+{
+    /// <summary>This account needs no code.</summary>
+    const string NoCodeNeeded = "13125", CodeSent = "1";
+
+    [Child("Email")] SceneObject mEmail = null!;
+    [Child("Email/Code")] CInputField mCode = null!;
+    [Child("Email/Get")] CButton mGet = null!;
+    [Child("Email/Next")] CButton mEmailNext = null!;
+    [Child("Identity")] SceneObject mIdentity = null!;
+    [Child("Identity/Name")] CInputField mName = null!;
+    [Child("Identity/Number")] CInputField mNumber = null!;
+    [Child("Identity/Next")] CButton mIdentityNext = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mEmail.SetActive(LaunchInfo.bInternet);
+        mIdentity.SetActive(!LaunchInfo.bInternet);
+        mGet.Clicked.Add(GetCode);
+        mEmailNext.Clicked.Add(EmailNext);
+        mCode.Submitted.Add(EmailNext);
+        mIdentityNext.Clicked.Add(IdentityNext);
+        mNumber.Submitted.Add(IdentityNext);
+    }
+
+    void GetCode()
+    {
+        mGet.Interactable = false;
+        Helper.Sdk.Aided.AuthEmailRole(API.Role.AccountID.ToString(CultureInfo.InvariantCulture), OnCodeSent);
+    }
+
+    void OnCodeSent(JsonObject? reply)
+    {
+        if (Status == StatusEnum.Destroied) return;
+        mGet.Interactable = true;
+        switch (Text(reply, "msgcode"))
+        {
+            case CodeSent: Tip("DeactivateAccountPanel035"); break;
+            case NoCodeNeeded:
+                Tip("DeactivateAccountPanel036");
+                GoOn();
+                break;
+            default: API.CommonUI.ShowSystemText(Text(reply, "message")); break;
+        }
+    }
+
+    void EmailNext()
+    {
+        if (mCode.Text.Length > 0) GoOn(mCode.Text);
+        else API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel037"));
+    }
+
+    void IdentityNext()
+    {
+        if (mName.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel028"));
+        else if (mNumber.Text.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel027"));
+        else Helper.Sdk.Aided.MatchingRole(mNumber.Text, mName.Text, API.Role.Account, reply =>
+        {
+            if (Status != StatusEnum.Destroied && Worked(reply)) GoOn(mName.Text, mNumber.Text);
+        });
+    }
+}

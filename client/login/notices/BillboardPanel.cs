@@ -1,0 +1,71 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>On the left all notices, on the right the chosen one.</summary>
+[Layout("BillboardPanel")]
+public sealed class BillboardPanel() : IPanel("BillboardPanel")
+{
+    [Child("LeftScroll")] LoopVerticalScrollRect loopVerticalScroll = null!;
+    [Child("RightPart/ScrollView/Viewport/Content")] ImageText Content = null!;
+    [Child("RightPart/imgTitle/Title")] CText Name = null!;
+    [Child("btnClose")] CButton CloseBtn = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        loopVerticalScroll.SetCellClass<ActivityCellItem>();
+        loopVerticalScroll.AddEventListener(ActivityCellItem.ClickActivity, e => DispatchEvent(e));
+        Content.onHrefClick.Add(static (address, _) => Host.OpenLink(address));
+        CloseBtn.Clicked.Add(Close);
+    }
+
+    public void SetCurrent(Config.ActivityInfo info) => (Name.text, Content.text) = (info.Name, info.Text);
+
+    public void SetList(List<Config.ActivityInfo> entries)
+    {
+        loopVerticalScroll.ClearCells();
+        loopVerticalScroll.SetObjectsToFill(entries);
+        loopVerticalScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        loopVerticalScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>A notice in the list.</summary>
+[Layout("ActivityCellItem")]
+public sealed class ActivityCellItem : ScrollCellBase
+{
+    public const int ClickActivity = 10001;
+
+    [Child("BtnActivity")] CButton mBtnActivity = null!;
+    [Child("BtnActivity/imgSelected")] CImage mImgSelected = null!;
+    [Child("BtnActivity/imgTextBg")] CImage mImgTextBg = null!;
+    [Child("BtnActivity/Text")] CText mText = null!;
+    [Child("BtnActivity/New")] SceneObject mNew = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnActivity.Clicked.Add(OnClick);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not Config.ActivityInfo info) return;
+        mImgSelected.Owner.SetActive(info.Select);
+        mImgTextBg.ChangeSprite(info.Icon);
+        mText.text = info.Name;
+        mNew.SetActive(info.IsNew && !info.IsRead);
+    }
+
+    void OnClick()
+    {
+        var chosen = VarStore.CreateVarStore();
+        chosen.AddObject(m_data);
+        DispatchEvent(new UIEvent(ClickActivity, chosen));
+    }
+}

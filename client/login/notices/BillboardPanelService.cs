@@ -1,0 +1,42 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The notice board: what the makers have to tell, before anybody logs in.</summary>
+public sealed class BillboardPanelService : WindowService<BillboardPanel>
+{
+    int ActivityType, ActivityIndex;
+
+    protected override BillboardPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<BillboardPanel>(varStore);
+
+    /// <param name="varStore">The type and index of the notice to show first.</param>
+    protected override void OnStart(VarStore? varStore) =>
+        (ActivityType, ActivityIndex) = varStore?.GetCount() >= 2 ? (varStore.GetInt(0), varStore.GetInt(1)) : (0, 0);
+
+    protected override void OnPanel(BillboardPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => FreshPanel());
+        panel.AddEventListener(ActivityCellItem.ClickActivity, OnChosen);
+    }
+
+    /// <summary>Also when newer notices have come.</summary>
+    public void FreshPanel()
+    {
+        Config.SetActivityRead(ActivityType, ActivityIndex);
+        List<Config.ActivityInfo> entries = [.. Config.AnnouncementDic.Values, .. Config.ActivityDic.Values];
+        foreach (var entry in entries) entry.Select = entry.Type == ActivityType && entry.Index == ActivityIndex;
+        if (mPanel is null) return;
+        var current = entries.Find(static entry => entry.Select) ?? entries.FirstOrDefault();
+        if (current is not null)
+        {
+            current.Select = true;
+            mPanel.SetCurrent(current);
+        }
+        mPanel.SetList(entries);
+    }
+
+    void OnChosen(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetObject(0) is not Config.ActivityInfo entry) return;
+        (ActivityType, ActivityIndex) = (entry.Type, entry.Index);
+        FreshPanel();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Ties the account to a phone number: for the first time, once more, or to another number.</summary>
+[Layout("BindPhonePanel")]
+public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
+{
+    public enum PanelState { None, FirstBind, NextBind, ChangeBind }
+
+    [Child("Root/CloseBtn")] CButton mCloseBtn = null!;
+    [Child("Root/FirstBind")] SceneObject mFirstBindObj = null!;
+    [Child("Root/NextBind")] SceneObject mNextBindObj = null!;
+    [Child("Root/ChangeBind")] SceneObject mChangeBindObj = null!;
+    [Child("Root/AwardScroll")] LoopHorizontalScrollRect mRewardList = null!;
+
+    FirstBindSubPanel? mFirstBindSubPanel;
+    NextBindSubPanel? mNextBindSubPanel;
+    ChangeBindSubPanel? mChangeBindSubPanel;
+    PanelState mPanelState;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(OnClickCloseBtnHandler);
+        mFirstBindSubPanel = new(mFirstBindObj);
+        mNextBindSubPanel = new(mNextBindObj);
+        mChangeBindSubPanel = new(mChangeBindObj);
+        mNextBindSubPanel.AddEventListener(NextBindSubPanel.NextBindSubPanelChangeBtnClick, e => SetPanelState(PanelState.ChangeBind, (e as BubbleEvent)?.data));
+        mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
+        mRewardList.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([API.Text.GetGameConfigString("BindPhoneRewardID")], null, combineItemNum: false));
+        mRewardList.RefillCells();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        SetPanelState(string.IsNullOrEmpty(varStore?.GetString(0)) ? PanelState.FirstBind : PanelState.NextBind, varStore);
+    }
+
+    public void SetPanelState(PanelState state, VarStore? varStore)
+    {
+        if (state == mPanelState) return;
+        mPanelState = state;
+        foreach (var (part, shownIn) in ((ISubUI?, PanelState)[])[(mFirstBindSubPanel, PanelState.FirstBind), (mNextBindSubPanel, PanelState.NextBind), (mChangeBindSubPanel, PanelState.ChangeBind)])
+        {
+            if (state == shownIn) part?.Open(varStore);
+            else part?.Close();
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        mRewardList.ClearCells(true);
+        foreach (var part in (ISubUI?[])[mFirstBindSubPanel, mNextBindSubPanel, mChangeBindSubPanel]) part?.OnDestroy();
+        base.OnDestroy();
+    }
+
+    void OnClickCloseBtnHandler() => Close();
+}

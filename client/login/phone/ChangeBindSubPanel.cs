@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>First the old number is confirmed, then the new one bound, each by a code of its own.</summary>
+[Layout("BindPhonePanel", "Root/ChangeBind")]
+public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
+{
+    public enum ChangeBindSubPanelState { None, Step1, Step2 }
+
+    const int Success = 1;
+
+    [Child("Step1")] SceneObject mStepObj1 = null!;
+    [Child("Step1/PhoneNumBg/Text")] CText mOnePhoneNum = null!;
+    [Child("Step1/CInputValidateNumField")] CInputField mOneValidateNum = null!;
+    [Child("Step1/CGetValidateNumButton")] CButton mOneGetValidateBtn = null!;
+    [Child("Step1/CGetValidateNumButton/Text")] CText mGetValidateBtnText = null!;
+    [Child("Step1/CValidateButton")] CButton mOneValidateBtn = null!;
+    [Child("Step2")] SceneObject mStepObj2 = null!;
+    [Child("Step2/CInputPhoneNumField")] CInputField mTwoPhoneNum = null!;
+    [Child("Step2/CInputValidateNumField")] CInputField mTwoValidateNum = null!;
+    [Child("Step2/CGetValidateNumButton")] CButton mTwoGetValidateBtn = null!;
+    [Child("Step2/CGetValidateNumButton/Text")] CText mTwoGetValidateBtnText = null!;
+    [Child("Step2/CValidateButton")] CButton mTwoValidateBtn = null!;
+
+    CodeWait? oldWait, newWait;
+    ChangeBindSubPanelState mState;
+
+    public override void OnStart()
+    {
+        Layouts.Bind(this, gameObject!);
+        mOneValidateNum.Submitted.Add(OneValidateBtnClick);
+        mOneValidateBtn.Clicked.Add(OneValidateBtnClick);
+        mTwoValidateNum.Submitted.Add(TwoValidateBtnClick);
+        mTwoValidateBtn.Clicked.Add(TwoValidateBtnClick);
+        oldWait = new("old", mOneGetValidateBtn, mGetValidateBtnText, OneGetValidateBtnClick);
+        newWait = new("new", mTwoGetValidateBtn, mTwoGetValidateBtnText, TwoGetValidateBtnClick);
+        base.OnStart();
+    }
+
+    /// <param name="store">The old number.</param>
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        SetPanelState(ChangeBindSubPanelState.Step1);
+        if (store?.GetString(0) is { Length: > 0 } number) mOnePhoneNum.text = number;
+    }
+
+    public void SetPanelState(ChangeBindSubPanelState state)
+    {
+        mState = state;
+        mStepObj1.SetActive(state == ChangeBindSubPanelState.Step1);
+        mStepObj2.SetActive(state == ChangeBindSubPanelState.Step2);
+    }
+
+    void OneGetValidateBtnClick()
+    {
+        if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013")) return;
+        oldWait!.Asked();
+        Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply => When(reply, oldWait.Start));
+    }
+
+    void OneValidateBtnClick()
+    {
+        if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013") || CodeWait.Missing(mOneValidateNum.Text, "BindPhonePanel010")) return;
+        Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text, reply => When(reply, () => SetPanelState(ChangeBindSubPanelState.Step2)));
+    }
+
+    void TwoGetValidateBtnClick()
+    {
+        if (CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012")) return;
+        newWait!.Asked();
+        Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply => When(reply, newWait.Start));
+    }
+
+    void TwoValidateBtnClick()
+    {
+        if (CodeWait.Missing(mTwoPhoneNum.Text, "BindPhonePanel012") || CodeWait.Missing(mTwoValidateNum.Text, "BindPhonePanel010")) return;
+        var (account, number) = (API.Role.AccountID.ToString(CultureInfo.InvariantCulture), mTwoPhoneNum.Text);
+        Helper.Sdk.Aided.BindMobileChangeWithCallBack(account, number, mTwoValidateNum.Text, reply => When(reply, () =>
+        {
+            if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.Mobile = number;
+            API.UIService.Close<BindPhonePanelService>();
+            CodeWait.Tip(API.Text.GetUIString("BindPhonePanel018"));
+        }));
+    }
+
+    /// <summary>An answer may come when the window is closed: then it is nobody's.</summary>
+    void When(JsonObject? reply, Action worked)
+    {
+        if (reply is null || Status == StatusEnum.Destroied) return;
+        if (Tolerant.Int(reply["msgcode"]?.ToString()) == Success) worked();
+        else CodeWait.Tip(reply["message"]?.ToString() ?? "");
+    }
+}

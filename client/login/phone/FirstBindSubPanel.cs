@@ -1,0 +1,50 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A number, the code that was sent to it, and done.</summary>
+[Layout("BindPhonePanel", "Root/FirstBind")]
+public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
+{
+    const int Success = 1;
+
+    [Child("CInputPhoneNumField")] CInputField mphoneNum = null!;
+    [Child("CInputValidateNumField")] CInputField mvalidateNum = null!;
+    [Child("CGetValidateNumButton")] CButton mGetValidate = null!;
+    [Child("CGetValidateNumButton/Text")] CText mGetValidateBtnText = null!;
+    [Child("CValidateButton")] CButton mValidate = null!;
+
+    /// <summary>Typed last; still there when the window opens again.</summary>
+    static string mPhoneNum = "";
+    CodeWait? wait;
+
+    static FirstBindSubPanel() => StaticState.OnReset(() => mPhoneNum = "");
+
+    public override void OnStart()
+    {
+        Layouts.Bind(this, gameObject!);
+        mphoneNum.Text = mPhoneNum;
+        mphoneNum.Changed.Add(text => mPhoneNum = text);
+        mvalidateNum.Submitted.Add(ValidateBtnClick);
+        mValidate.Clicked.Add(ValidateBtnClick);
+        wait = new("first", mGetValidate, mGetValidateBtnText, GetValidateBtnClick);
+        base.OnStart();
+    }
+
+    void GetValidateBtnClick()
+    {
+        if (CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012")) return;
+        wait!.Asked();
+        wait.Answered(Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, ""));
+    }
+
+    void ValidateBtnClick()
+    {
+        if (CodeWait.Missing(mphoneNum.Text, "BindPhonePanel012") || CodeWait.Missing(mvalidateNum.Text, "BindPhonePanel010")) return;
+        if (Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, mvalidateNum.Text) != Success)
+        {
+            CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
+            return;
+        }
+        if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.Mobile = mphoneNum.Text;
+        NextBindSubPanel.Finish("BindPhonePanel016");
+    }
+}

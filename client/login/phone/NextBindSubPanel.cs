@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The number is known: only its code is asked for.</summary>
+[Layout("BindPhonePanel", "Root/NextBind")]
+public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
+{
+    public const int NextBindSubPanelChangeBtnClick = 30001;
+
+    const int Success = 1;
+
+    [Child("PhoneNumBg/Text")] CText mPhoneNum = null!;
+    [Child("CInputValidateNumField")] CInputField mValidateNum = null!;
+    [Child("CChangePhoneNumButton")] CButton mChangeBtn = null!;
+    [Child("CGetValidateNumButton")] CButton mGetValidateBtn = null!;
+    [Child("CGetValidateNumButton/Text")] CText mGetValidateBtnText = null!;
+    [Child("CValidateButton")] CButton mValidateBtn = null!;
+
+    CodeWait? wait;
+    VarStore? temp;
+
+    public override void OnStart()
+    {
+        Layouts.Bind(this, gameObject!);
+        mValidateNum.Submitted.Add(ValidateBtn);
+        mChangeBtn.Clicked.Add(ChangeBtnClick);
+        mValidateBtn.Clicked.Add(ValidateBtn);
+        wait = new("next", mGetValidateBtn, mGetValidateBtnText, GetValidateBtn);
+        base.OnStart();
+    }
+
+    /// <param name="store">The number.</param>
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        temp = store;
+        if (store?.GetString(0) is { Length: > 0 } number) mPhoneNum.text = number;
+    }
+
+    void ChangeBtnClick()
+    {
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("BindPhonePanel020"));
+        DispatchEvent(new BubbleEvent(NextBindSubPanelChangeBtnClick, temp));
+    }
+
+    void GetValidateBtn()
+    {
+        if (CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013")) return;
+        wait!.Asked();
+        wait.Answered(Helper.Sdk.Aided.RepeatPhoneNumberBindingSendWith(mPhoneNum.text));
+    }
+
+    void ValidateBtn()
+    {
+        if (CodeWait.Missing(mPhoneNum.text, "BindPhonePanel013") || CodeWait.Missing(mValidateNum.Text, "BindPhonePanel010")) return;
+        if (Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text) == Success) Finish("BindPhonePanel017");
+        else CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
+    }
+
+    /// <summary>The game server takes note, and the window has done its work.</summary>
+    internal static void Finish(string text)
+    {
+        var bound = VarStore.CreateVarStore();
+        bound.AddInt(1);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND, bound);
+        CodeWait.Tip(API.Text.GetUIString(text));
+        API.UIService.Close<BindPhonePanelService>();
+    }
+}

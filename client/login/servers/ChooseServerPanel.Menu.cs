@@ -1,0 +1,27 @@
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial class ChooseServerPanel
+{
+    /// <summary>Visited servers, recommended and new ones, or a group.</summary>
+    public enum MenuLevel { Level0, Level1, Level2 }
+
+    /// <summary>An entry of the menu.</summary>
+    public sealed class MenuType
+    {
+        List<ServerItem> datas = [];
+
+        public MenuLevel mMenuLevel { get; init; }
+        public string Title { get; init; } = "";
+        public bool Selected { get; set; }
+
+        /// <summary>Its pages; only the selected entry shows them.</summary>
+        public List<ServerItem> Datas { get => Selected ? datas : []; set => datas = value; }
+    }
+
+    /// <summary>A page of a group, counted from 0.</summary>
+    public sealed class ServerItem
+    {
+        public int Page { get; init; }
+        public string Text { get; init; } = "";
+    }
+}

@@ -1,0 +1,151 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>On the left what kinds of servers there are, each with its pages; on the right the servers of the chosen page.</summary>
+[Layout("ChooseServerPanel")]
+public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
+{
+    /// <summary>Server numbers on a page.</summary>
+    public const int PAGE_COUNT = 15;
+
+    [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
+    [Child("UI/Menu")] LoopVerticalScrollRect mMenu = null!;
+    [Child("UI/ServerScrollView")] LoopVerticalScrollRect mServerGrid = null!;
+    [Child("UI/Empty")] CText mEmpty = null!;
+
+    ServerGroups mServerDatas = null!;
+    List<MenuType> mMenuData = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(OnClickCloseBtn);
+        mServerGrid.SetCellClass<ChooseServerLoopScrollItem>();
+        mServerGrid.AddEventListener(ChooseServerLoopScrollItem.ChooseServerPanel_ServerItem, OnSelectoticServerGridItem);
+        mMenu.SetCellClass<MenuLoopScrollItem>();
+        mMenu.AddEventListener(MenuLoopScrollItem.MenuLoopMenuItemClickEvent, MenuItemClickEvent);
+        mMenu.AddEventListener(MenuLoopScrollItem.MenuLoopScrollItemClickEvent, MenuLoopScrollItemClickEvent);
+        InitMenu();
+    }
+
+    public override void OnDestroy()
+    {
+        mMenu.ClearCells(true);
+        mServerGrid.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void InitMenu()
+    {
+        mServerDatas = new(ServerStateManager.GetInstance().serverList.Values);
+        mMenuData =
+        [
+            new() { mMenuLevel = MenuLevel.Level0, Title = API.Text.GetUIString("uilogin_PastLogin") },
+            new() { mMenuLevel = MenuLevel.Level1, Title = API.Text.GetUIString("uilogin_RecommendLogin") },
+        ];
+        foreach (var title in mServerDatas.Titles)
+            if (PagesOf(mServerDatas[title]) is { Count: > 0 } pages) mMenuData.Add(new() { mMenuLevel = MenuLevel.Level2, Title = title, Datas = pages });
+        mMenu.SetObjectsToFill(mMenuData);
+        mMenu.SelectedIndex = 0;
+        mMenu.RefillCells();
+    }
+
+    /// <summary>The highest numbers first: there the game is youngest.</summary>
+    static List<ServerItem> PagesOf(IReadOnlyList<ServerInfo> servers)
+    {
+        var pages = new List<ServerItem>();
+        foreach (var server in servers)
+        {
+            if (server.No < 1) continue;
+            var page = (server.No - 1) / PAGE_COUNT;
+            if (pages.Exists(known => known.Page == page)) continue;
+            pages.Add(new() { Page = page, Text = API.Text.GetUIString("UI340003", page * PAGE_COUNT + 1, (page + 1) * PAGE_COUNT) });
+        }
+        pages.Sort(static (a, b) => b.Page.CompareTo(a.Page));
+        return pages;
+    }
+
+    /// <summary>Another entry of the menu was touched: its cell unfolds and asks for its first page.</summary>
+    void MenuLoopScrollItemClickEvent(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetInt(0) is not { } index || index == mMenu.SelectedIndex) return;
+        mMenu.SelectedIndex = index;
+        mMenu.RefreshCells();
+    }
+
+    void MenuItemClickEvent(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is not { } data || (uint)data.GetInt(0) >= (uint)mMenuData.Count) return;
+        var entry = mMenuData[data.GetInt(0)];
+        switch (entry.mMenuLevel)
+        {
+            case MenuLevel.Level0: Show(Visited()); break;
+            case MenuLevel.Level1: Show(Recommended()); break;
+            case MenuLevel.Level2:
+                if ((uint)data.GetInt(1) < (uint)entry.Datas.Count) Show(OnPage(entry.Title, entry.Datas[data.GetInt(1)].Page));
+                break;
+        }
+    }
+
+    void Show(List<ServerInfo> servers)
+    {
+        mEmpty.Owner.SetActive(servers.Count == 0);
+        mServerGrid.ClearCells();
+        mServerGrid.SetObjectsToFill(servers);
+        mServerGrid.RefillCells();
+    }
+
+    /// <summary>The latest first. A server that has another name by now is another server.</summary>
+    List<ServerInfo> Visited()
+    {
+        var login = LoginDataManager.Instance;
+        var found = new List<ServerInfo>();
+        foreach (var id in login.LastSvrIDList)
+            foreach (var group in mServerDatas.All)
+            {
+                var server = group.Find(server => server.ID == id && (!login.LastSvrIDDic.TryGetValue(id, out var name) || name == server.Name));
+                if (server is not null && !found.Contains(server)) found.Add(server);
+            }
+        return found;
+    }
+
+    /// <summary>New servers, the last one first, then the recommended ones.</summary>
+    List<ServerInfo> Recommended()
+    {
+        var found = new List<ServerInfo>();
+        foreach (var group in mServerDatas.All)
+            foreach (var server in group)
+            {
+                if (found.Contains(server)) continue;
+                if (server.NewService == ServerStyle.NewServer) found.Insert(0, server);
+                else if (server.Recommend == ServerStyle.Recommend) found.Add(server);
+            }
+        return found;
+    }
+
+    /// <summary>What has no number stands on the first page.</summary>
+    List<ServerInfo> OnPage(string title, int page)
+    {
+        var found = new List<ServerInfo>();
+        foreach (var server in mServerDatas[title])
+            if (server.No > page * PAGE_COUNT && server.No <= (page + 1) * PAGE_COUNT || page == 0 && server.No == 0) found.Add(server);
+        found.Reverse();
+        return found;
+    }
+
+    /// <summary>Closes first: whoever hears of the choice may open the next window.</summary>
+    void OnSelectoticServerGridItem(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetObject(0) is not ServerInfo server) return;
+        var choice = VarStore.CreateVarStore();
+        choice.AddWideStr(server.Name);
+        choice.AddString(server.IP);
+        choice.AddString(server.ID);
+        choice.AddInt(server.Port);
+        choice.AddInt((int)server.NewService);
+        choice.AddInt((int)server.State);
+        API.UIService.Close<ChooseServerPanelService>();
+        API.Event.Send(EventDefine.Choose_Server, choice);
+    }
+
+    static void OnClickCloseBtn() => API.UIService.Close<ChooseServerPanelService>();
+}

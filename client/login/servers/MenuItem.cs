@@ -1,0 +1,51 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A page below the selected entry of the menu. Its object is a copy that belongs to it.</summary>
+[Layout("ChooseServerMenuCell", "MenuItems/Item")]
+public sealed class MenuItem(SceneObject go) : ISubUI(go)
+{
+    public const int MenuItemClickEvent = 20001;
+
+    [Child("CheckMark")] CImage mCheckMark = null!;
+    [Child("PageName")] CText mPageName = null!;
+    [Child("Bg")] CButton mBtn = null!;
+
+    public ChooseServerPanel.ServerItem? mServerItem { get; private set; }
+
+    public bool Selected
+    {
+        get;
+        set
+        {
+            field = value;
+            mCheckMark.Owner.SetActive(value);
+        }
+    }
+
+    public override void OnStart()
+    {
+        Layouts.Bind(this, gameObject!);
+        mBtn.Clicked.Add(BtnClick);
+        base.OnStart();
+    }
+
+    public void SetData(ChooseServerPanel.ServerItem? page)
+    {
+        if (page is null) return;
+        mServerItem = page;
+        mPageName.text = page.Text;
+    }
+
+    public override void OnDestroy()
+    {
+        EngineObject.DestroyNow(gameObject!);
+        base.OnDestroy();
+    }
+
+    void BtnClick()
+    {
+        var choice = VarStore.CreateVarStore();
+        choice.AddObject(mServerItem);
+        DispatchEvent(new BubbleEvent(MenuItemClickEvent, choice));
+    }
+}

@@ -1,0 +1,85 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An entry of the menu. The selected one unfolds its pages below its title and asks for the first of them.</summary>
+[Layout("ChooseServerMenuCell")]
+public sealed class MenuLoopScrollItem : ScrollCellBase
+{
+    public const int MenuLoopScrollItemClickEvent = 10001, MenuLoopMenuItemClickEvent = 10002;
+
+    const int None = -1;
+    const float Width = 189, TitleHeight = 90, PageHeight = 57;
+
+    [Child("Checkmark")] CImage mCheckMark = null!;
+    [Child("Background/ServerName")] CText ServerName = null!;
+    [Child("Background")] CButton mBtn = null!;
+    [Child("MenuItems")] SceneObject mMenuItems = null!;
+    [Child("MenuItems/Item")] SceneObject mMenuItem = null!;
+
+    readonly List<MenuItem> mMenuItemList = [];
+    int selectedItemIndex = None;
+
+    public override void Init()
+    {
+        base.Init();
+        mMenuItem.SetActive(false);
+        mBtn.Clicked.Add(ServerNameBtnClick);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        DropPages();
+        if (value is not ChooseServerPanel.MenuType entry) return;
+        entry.Selected = Selected;
+        ServerName.text = entry.Title;
+        mCheckMark.Owner.SetActive(Selected);
+        ResetItemSize(new(Width, TitleHeight + PageHeight * entry.Datas.Count));
+        foreach (var page in entry.Datas)
+        {
+            var copy = EngineObject.Copy(mMenuItem);
+            copy.Transform.SetParent(mMenuItems.Transform, keepWorld: false);
+            copy.SetActive(true);
+            var item = new MenuItem(copy);
+            item.SetData(page);
+            item.AddEventListener(MenuItem.MenuItemClickEvent, OnPageClicked);
+            mMenuItemList.Add(item);
+        }
+        if (Selected) SelectMenuItem(0);
+    }
+
+    public override void Destroy()
+    {
+        DropPages();
+        base.Destroy();
+    }
+
+    void DropPages()
+    {
+        foreach (var item in mMenuItemList) item.OnDestroy();
+        mMenuItemList.Clear();
+    }
+
+    void SelectMenuItem(int itemIndex)
+    {
+        selectedItemIndex = itemIndex;
+        for (var i = 0; i < mMenuItemList.Count; i++) mMenuItemList[i].Selected = i == itemIndex;
+        var choice = VarStore.CreateVarStore();
+        choice.AddInt(index);
+        choice.AddInt(selectedItemIndex);
+        DispatchEvent(new BubbleEvent(MenuLoopMenuItemClickEvent, choice));
+    }
+
+    void OnPageClicked(BubbleEventBase e)
+    {
+        var page = (e as BubbleEvent)?.data?.GetObject(0);
+        var at = mMenuItemList.FindIndex(item => ReferenceEquals(item.mServerItem, page));
+        SelectMenuItem(at < 0 ? selectedItemIndex : at);
+    }
+
+    void ServerNameBtnClick()
+    {
+        var choice = VarStore.CreateVarStore();
+        choice.AddInt(index);
+        DispatchEvent(new BubbleEvent(MenuLoopScrollItemClickEvent, choice));
+    }
+}

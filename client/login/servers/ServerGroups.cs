@@ -1,0 +1,54 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// The servers by kind. A kind has words, of which a server's name holds one; a server may be of several kinds, or of none.
+/// </summary>
+public sealed class ServerGroups
+{
+    const char Separator = ';';
+
+    /// <summary>By their titles, in the order in which their first server came.</summary>
+    readonly DictionaryEx<string, List<ServerInfo>> mServerDatas = [];
+
+    public ServerGroups(IEnumerable<ServerInfo> servers)
+    {
+        if (Kinds() is not { } kinds) return;
+        var rest = new List<ServerInfo>();
+        foreach (var server in servers)
+        {
+            var known = false;
+            foreach (var kind in kinds)
+            {
+                if (!Fits(kind, server)) continue;
+                GroupOf(API.Text.GetUIString(kind.Name)).Add(server);
+                known = true;
+            }
+            if (!known) rest.Add(server);
+        }
+        mServerDatas[API.Text.GetUIString(mServerDatas.Count == 0 ? "uilogin_All" : "uilogin_Other")] = rest;
+    }
+
+    public IEnumerable<string> Titles => mServerDatas.Keys;
+    public IEnumerable<List<ServerInfo>> All => mServerDatas.Values;
+    public IReadOnlyList<ServerInfo> this[string title] => mServerDatas.TryGetValue(title, out var group) ? group : [];
+
+    static List<DServerKindInfo>? Kinds()
+    {
+        var table = API.Serial.GetXmlSerializer<DServerKindSer>();
+        return Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant ? table?.GetList() : table?.GetListByChannel(0);
+    }
+
+    static bool Fits(DServerKindInfo kind, ServerInfo server)
+    {
+        if (kind.Tag.Length == 0 || server.Name.Length == 0 || LaunchInfo.bSteam && kind.Name == "uilogin_honour") return false;
+        foreach (var part in kind.Tag.Split(Separator))
+            if (server.Name.Contains(part, StringComparison.Ordinal)) return true;
+        return false;
+    }
+
+    List<ServerInfo> GroupOf(string title)
+    {
+        if (!mServerDatas.TryGetValue(title, out var group)) mServerDatas.Add(title, group = []);
+        return group;
+    }
+}

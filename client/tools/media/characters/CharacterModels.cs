@@ -1,0 +1,40 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
+namespace Ordovan.Launch.Utils.Character;
+
+/// <summary>
+/// Makes figures out of picture sheets. A sheet holds, for each figure, sprites NAME_AB: A the direction from 1 on, B the frame,
+/// of which the first one stands and the others walk.
+/// </summary>
+public sealed class CharacterModels : IAssetSource
+{
+    const int WalkingFrames = 8;
+
+    static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel];
+
+    public object? Open(string path, Type type)
+    {
+        if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder) return null;
+        var name = path[folder.Length..];
+        var frames = Assets.Sprites(folder.TrimEnd('/')).Where(sprite => sprite.Name.Length == name.Length + 3 && sprite.Name.StartsWith(name + "_"))
+            .OrderBy(sprite => sprite.Name, StringComparer.Ordinal).ToLookup(sprite => (Direction)(sprite.Name[^2] - '1'));
+        return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames));
+    }
+
+    static SceneObject Figure(string name, ILookup<Direction, Sprite> frames)
+    {
+        var figure = new SceneObject(name);
+        figure.Add<SpriteRenderer>().Sprite = frames.First().First();
+        figure.Add<SpriteAnimation>();
+        var data = figure.Add<MultidireData>();
+        (data.supportDirection, data.Mirror) = (frames.Count, false);
+        data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf([.. drawn]) })];
+        return figure;
+    }
+
+    static CharacterAnimation[] AnimationsOf(Sprite[] frames) =>
+    [
+        new() { Name = ActorController.CHARACTER_STAND, Sprites = frames[..1], framerate = WalkingFrames },
+        new() { Name = ActorController.CHARACTER_RUN, Sprites = frames.Length > 1 ? frames[1..] : frames, framerate = WalkingFrames, randomIndex = true },
+    ];
+}

@@ -1,0 +1,80 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Opens the conversations at buildings, and windows that tell where a card comes from.</summary>
+public sealed partial class UIUtilTools
+{
+    const string RewardTimer = "DelayAskInnerBuildUpdateReward";
+    const float RewardDelay = 0.3f;
+    const int TalentBook = (int)HeroManager.Card_Type.ITEMTYPE_TALENT_FRAGMENT, OpenedInCity = 1, PercentTab = 6;
+
+    /// <summary>
+    /// The conversation for a function of a building. When a level's reward waits, its own comes first and the server is
+    /// asked for the reward afterwards. False when there is neither.
+    /// </summary>
+    public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId, DCDialogInnerBuildKVInfo.EnumFunType function)
+    {
+        API.Sound.PlayUIAudio(function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick");
+        var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function);
+        var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
+        var own = row is null ? null : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
+        if ((reward ?? own) is not { } first) return false;
+        ShowDialogue(first);
+        if (reward is not null && own is not null) API.UIService.Get<CDialogPanelService>()?.InsertDialog(Holding(own));
+        return true;
+    }
+
+    /// <summary>What an item of the cards can turn into.</summary>
+    public void OnShowDropUI(string itemId)
+    {
+        var (talents, books) = (API.Serial.GetXmlSerializer<DFreeTalentItemSer>(), API.Serial.GetXmlSerializer<DRandTalentBookSer>());
+        if (talents is null || books is null || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(itemId) is not { } item) return;
+        var cards = HeroManager.Instance.GetDropPercentData(itemId, false, out var notice);
+        if (notice.Length > 0) API.CommonUI.ShowSystemText(notice);
+        var shown = VarStore.CreateVarStore();
+        if (item.ItemType != TalentBook && books.GetRandBookInfo(itemId) is null)
+        {
+            shown.AddInt(OpenedInCity);
+            shown.AddInt(PercentTab);
+            shown.AddInt(cards.Count);
+            foreach (var card in cards) shown.AddObject(card);
+            API.UIService.Open<HeroDropCardsPanelService>(shown);
+            return;
+        }
+        shown.AddInt(cards.Count);
+        foreach (var card in cards)
+            if (talents.GetByID(card.strID) is { } talent)
+                shown.AddObject(new FreeTalentPointCellData { dfreeItemInfo = talent, needHeroLv = talent.LearnLevel, weightPercent = card.pubPercent });
+        API.UIService.Open<TalentTreePreviewPanelService>(shown);
+    }
+
+    CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function)
+    {
+        if (API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is not { } taken || taken.GetObtainedLv(buildType) >= level) return null;
+        if (API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) != true) return null;
+        var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
+        return row is null ? null : new(row.ID, row.Title, null, () => Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId)));
+    }
+
+    void AskForReward(int buildType, int buildId)
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddInt((int)BuildOperteType.CS_BUILD_UPDATE_REWARD);
+        request.AddInt(buildType);
+        request.AddInt(buildId);
+        request.AddString(GetCityUID());
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, request);
+    }
+
+    static void ShowDialogue(CDialogDataFromOuter dialogue)
+    {
+        if (API.UIService.StateRunning<CDialogPanelService>()) API.UIService.Get<CDialogPanelService>()!.UpdateUI(Holding(dialogue));
+        else API.UIService.Open<CDialogPanelService>(Holding(dialogue));
+    }
+
+    static VarStore Holding(CDialogDataFromOuter dialogue)
+    {
+        var store = VarStore.CreateVarStore();
+        store.AddObject(dialogue);
+        return store;
+    }
+}

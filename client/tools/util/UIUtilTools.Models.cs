@@ -1,0 +1,92 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Soldiers, armies and ships inside windows: as a picture, or moving.</summary>
+public sealed partial class UIUtilTools
+{
+    const float UsualSoldierScale = 10, WindowScale = 7, MarchScale = 100, BoatScale = 0.5f, MarchSpeed = 1.6f;
+    const int UntypedLength = 5;
+
+    /// <summary>Puts the soldier's type in the place of "00" in an icon's name. A type of five digits loses its first.</summary>
+    public void SetSoldierModleIcon(CImage? image, string subType, string iconName, bool nativeSize)
+    {
+        if (subType.Length == UntypedLength) subType = subType[1..];
+        ShowSoldier(image, iconName.Replace("00", subType), nativeSize);
+    }
+
+    public void SetSoldierModleIcon(CImage? image, int subType, bool nativeSize)
+    {
+        if (DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is { } soldier) ShowSoldier(image, soldier.BattleModel, nativeSize);
+    }
+
+    /// <summary>Lets the soldier stand and move in the place of the parent's image.</summary>
+    /// <param name="depth">He is drawn right above it.</param>
+    public void SetSoldierModleIcon(SceneObject? parent, int subType, int depth)
+    {
+        if (!Lives(parent)) return;
+        if (parent.Get<CImage>() is { } image) image.Enabled = false;
+        if (parent.Transform.Count > 0 || DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierDataByType(subType) is not { } soldier) return;
+        var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualSoldierScale;
+        Helper.Asset.LoadAssetAsync<SceneObject>($"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue", (asset, _, _) =>
+        {
+            // Another call for the same parent may have been faster.
+            if (asset is not SceneObject template || !parent.Alive || parent.Transform.Count > 0) return;
+            if (Helper.Asset.Instantiate(template, parent.Transform) is not { } model) return;
+            PutInto(model, new(soldier.SoldierInfoPanelUIOffset, 0), scale * WindowScale);
+            var actor = new ActorController(model.Get<MultidireData>());
+            actor.Init();
+            actor.Play(ActorController.CHARACTER_STAND);
+            actor.SetOrderInLayer(depth + 1);
+            actor.SetSortingLayerName(GameLayerSortDefine.Layer_Normal);
+            model.SetActive(true);
+        });
+    }
+
+    /// <summary>Null when the parent shows this ship already, or there is none.</summary>
+    public BoatController? SetBoatModelIcon(SceneObject? parent, float x, float y, float z, int marchKind, int level, string animationName, string sortingLayer)
+    {
+        var name = $"{marchKind}_{level}";
+        if (!Lives(parent) || parent.Transform.Find(name) is not null) return null;
+        var boat = new BoatController(parent, new(x, y, z), marchKind, level, sortingLayer);
+        if (boat.gameObject is not { } model) return null;
+        model.Transform.SetParent(parent.Transform, false);
+        model.Name = name;
+        PutInto(model, new(x, y, z), BoatScale);
+        boat.attackManager = new();
+        boat.SetSpeed(MarchSpeed);
+        boat.Init();
+        boat.Play(animationName, GameDefine.Direction.Down_Right);
+        boat.SetSortingLayerName(GameLayerSortDefine.Layer_High);
+        return boat;
+    }
+
+    public MapArmyController? SetMarchModleIcon(SceneObject? parent, bool self, int marchKind, int level, string animationName, string sortingLayer, int sortingOrder)
+    {
+        var name = $"{marchKind}_{level}";
+        if (!Lives(parent) || parent.Transform.Find(name) is not null) return null;
+        var army = new MapArmyController(self, marchKind, level, parent.Transform, sortingLayer, sortingOrder);
+        if (army.gameObject is not { } model) return null;
+        model.Name = name;
+        PutInto(model, Vector3.Zero, MarchScale);
+        (army.attackType, army.attackManager) = (MapArmyController.AttackType.Melee, new());
+        army.SetSpeed(MarchSpeed);
+        army.Init();
+        army.direction = GameDefine.Direction.Down;
+        army.Play(animationName);
+        army.SetSortingLayerName(GameLayerSortDefine.Layer_High);
+        army.SetActive(true);
+        return army;
+    }
+
+    static void ShowSoldier(CImage? image, string spriteName, bool nativeSize)
+    {
+        if (image is not { Alive: true }) return;
+        image.ChangeSprite(spriteName);
+        if (nativeSize) image.NativeSize();
+    }
+
+    static void PutInto(SceneObject model, Vector3 position, float scale)
+    {
+        (model.Transform.LocalPosition, model.Transform.LocalRotation, model.Transform.LocalScale) = (position, Quaternion.Identity, new(scale));
+        API.Tools.SetLayer(model, "UI");
+    }
+}

@@ -1,0 +1,73 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Portraits of players and heroes, and their frames.</summary>
+public sealed partial class UIUtilTools
+{
+    public const int HeadTypeSys = 0, HeadTypeGuide = 2, HeadTypeHero = 4;
+
+    const string RoleIcons = "RoleIcon", Avatar = "Avatar";
+
+    static RoleHeadInfoSerializer? Heads => API.Serial.GetSerializer<RoleHeadInfoSerializer>();
+
+    /// <summary>A picture that the player owns goes before that of the tables.</summary>
+    public void SetPortrait(CImage? image, int headId)
+    {
+        if (image is not { Alive: true }) return;
+        var head = Heads?.GetHead(headId);
+        var name = API.DataService.Get<HeadDataSvr>()?.HeadRecordData?.Find(owned => owned.headID == headId)?.headIcon
+            ?? API.Serial.GetXmlSerializer<DPhotoItemRuleSer>()?.GetByPhotoID(headId.ToString())?.IconName
+            ?? head?.IconName ?? "";
+        if (head?.HeadType == HeadTypeHero)
+        {
+            image.ResetMaterials();
+            if (AtlasManager.Instance.GetTextureAtlas(name)?.GetSprite(Avatar) is { } avatar)
+            {
+                image.OverrideSprite = avatar;
+                return;
+            }
+        }
+        image.ChangeAtlasSprite(RoleIcons, name);
+    }
+
+    /// <summary>Portraits that every player may choose, and those of heroes.</summary>
+    public List<RoleHeadInfo> GetHeadIcons() => Heads?.GetHeroIcons(HeadTypeSys) ?? [];
+    public List<RoleHeadInfo> GetHeroIcons() => Heads?.GetHeroIcons(HeadTypeHero) ?? [];
+
+    /// <param name="size">The image becomes a square of it; 0 leaves it as it is.</param>
+    public void SetHeadFrame(CImage? image, int frameId, float size = 0)
+    {
+        if (API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.Get(frameId) is { } frame) SetHeadFrame(image, frame.Img, size);
+    }
+
+    public void SetHeadFrame(CImage? image, string spriteName, float size = 0)
+    {
+        if (image is not { Alive: true }) return;
+        if (size != 0) image.Box.Size = new(size, size);
+        image.ChangeAtlasSprite(AtlasManager.Common, spriteName);
+    }
+
+    public void SetSoldierHeadFrame(CImage? image) => image?.ChangeAtlasSprite("PubRecruit", "UI_PubRecruit_PlayerFrame");
+
+    /// <summary>Of the hero who leads an army.</summary>
+    public void SetHeroPortraitByArmyUID(CPhotoImage? image, CText? text, string armyUid)
+    {
+        if (image is null || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army) return;
+        SetHeroPortrait(image, text, API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
+    }
+
+    public void SetHeroPortrait(CPhotoImage? image, CText? text, General? hero)
+    {
+        if (hero is null) return;
+        image?.SetTexture(GetHeroPath(hero.strID));
+        if (text is not null) text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
+    }
+
+    public string GetBlueDiamondIcon(BJType kind, int level) => (kind == BJType.BJ_LUXURY ? "Haohua" : "Normal") + level;
+
+    /// <summary>As large as fits into a square without changing its proportions.</summary>
+    public void AdjustRectEnclosure(Picture image, float edge)
+    {
+        var (width, height) = (image.Need(0).Preferred, image.Need(1).Preferred);
+        if (width > 0 && height > 0) image.Box.Size = height < width ? new(edge, height / width * edge) : new(width / height * edge, edge);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Outside.Credentials;
+
+/// <summary>Keeps nothing beyond the program: for tests, which must not write into anybody's keyring.</summary>
+public sealed class MemoryStore : ICredentialStore
+{
+    readonly System.Collections.Concurrent.ConcurrentDictionary<string, string> values = [];
+
+    public string? Get(string key) => values.GetValueOrDefault(key);
+    public void Set(string key, string value) => values[key] = value;
+}

@@ -1,0 +1,59 @@
+using Engine;
+using Ordovan.Core.Net;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>The window of servers, as a player uses it.</summary>
+public sealed class ServerChoiceTests : UiTest
+{
+    static SceneObject Panel => SceneView.Find("ChooseServerPanel")!;
+
+    static List<string> Texts(string list, string text)
+    {
+        var cells = new List<ScrollCellBase>();
+        Panel.Transform.Find($"UI/{list}/Content")!.Owner.ListBelow(cells);
+        return [.. cells.Select(cell => cell.Transform.Find(text)!.Owner.Get<CText>()!.text)];
+    }
+
+    static void Touch(string list, string text, string button)
+    {
+        var cells = new List<ScrollCellBase>();
+        Panel.Transform.Find($"UI/{list}/Content")!.Owner.ListBelow(cells);
+        cells.First(cell => cell.Transform.Find(text)!.Owner.Get<CText>()!.text == button).Transform.Find(text)!.Parent!.Owner.Get<CButton>()!.OnSubmit();
+        Steps(3);
+    }
+
+    [Fact]
+    public void Servers_stand_in_groups_and_pages_and_the_choice_is_told()
+    {
+        // Numbers 3 and 40 of one kind, one of another, one of none: a page without servers is left out.
+        ServerStateManager.GetInstance().TakeServers(["1/S3 Ordovan/a/1/0/1/0/0", "2/S40 Ordovan/b/1/2/1/1/0", "3/S1 Test/c/1/1/0/0/0", "4/Elsewhere/d/1/0/1/2/0"]);
+        LoginDataManager.Instance.InsertLastLoginSvrId("4", "Elsewhere");
+        API.UIService.Open<ChooseServerPanelService>();
+        Assert.True(StepsUntil(() => SceneView.Find("ChooseServerPanel") is not null));
+        Steps(5);
+        Assert.Equal(["uilogin_PastLogin", "uilogin_RecommendLogin", "ServerKind_New", "ServerKind_Test", "uilogin_Other"], Texts("Menu", "Background/ServerName"));
+        Assert.Equal(["Elsewhere"], Texts("ServerScrollView", "name"));
+
+        Touch("Menu", "Background/ServerName", "uilogin_RecommendLogin");
+        Assert.Equal(["S40 Ordovan", "S1 Test"], Texts("ServerScrollView", "name"));
+        Touch("Menu", "Background/ServerName", "ServerKind_New");
+        Assert.Equal(["S40 Ordovan"], Texts("ServerScrollView", "name"));
+        var pages = Panel.Transform.Find("UI/Menu/Content")![2].Find("MenuItems")!;
+        Assert.Equal(2, Enumerable.Range(0, pages.Count).Count(i => pages[i].Owner.ActiveSelf));
+        pages[pages.Count - 1].Find("Bg")!.Owner.Get<CButton>()!.OnSubmit();
+        Steps(3);
+        Assert.Equal(["S3 Ordovan"], Texts("ServerScrollView", "name"));
+
+        var chosen = "";
+        API.Event.Add(EventDefine.Choose_Server, e => chosen = $"{e.data!.GetWideStr(0)} {e.data.GetString(1)} {e.data.GetString(2)} {e.data.GetInt(5)}");
+        Panel.Transform.Find("UI/ServerScrollView/Content")![0].Find("bg")!.Owner.Get<CButton>()!.OnSubmit();
+        Steps(2);
+        Assert.Equal("S3 Ordovan a 1 0", chosen);
+        Assert.Null(SceneView.Find("ChooseServerPanel"));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+using Ordovan.Launch.Define;
+using Ordovan.Launch.Event;
+using Ordovan.Launch.Utils;
+using Ordovan.Launch.Utils.Character;
+using Ordovan.Launch.Utils.Character.Data;
+using TestKit;
+using Xunit;
+
+namespace ClientTests.Tools;
+
+/// <summary>Figures made of sprites: which picture shows, and when something is told.</summary>
+public sealed class FigureTests : GameTest
+{
+    readonly List<string> heard = [];
+
+    [Fact]
+    public void An_animation_tells_of_its_key_frame_and_its_end()
+    {
+        var player = Figure(out _).Get<SpriteAnimation>()!;
+        (player.frames, player.framerate, player.loop, player.keyEvent, player.keyIndex) = (Frames("a", 3), 10, false, true, 1);
+        player.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, _ => heard.Add("key"));
+        player.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, _ => heard.Add("end"));
+        player.Play();
+        Show(player);
+        Assert.Equal("a0 key a1 a2 end", string.Join(" ", heard));
+        player.speed = -1;
+        player.ResetToBeginning();
+        heard.Clear();
+        player.Play();
+        Show(player);
+        Assert.Equal("a2 key a1 a0 end", string.Join(" ", heard));
+    }
+
+    [Fact]
+    public void An_actor_faces_his_way_with_the_pictures_there_are()
+    {
+        var figure = Figure(out var data);
+        var actor = new ActorController(data);
+        actor.Init();
+        actor.AutoPlay();
+        var shown = figure.Get<SpriteRenderer>()!;
+        Assert.Equal(("Stand-Right0", false), State());
+        Steps(1, 0.2f);
+        actor.Play(default, new Vector3(-5, 0.1f, 0), "Run");
+        Assert.Equal(("Run-Right0", true), State());
+        // A small change of the way, and one right after another, turn nobody.
+        Assert.False(actor.Play(default, new Vector3(-5, 0.5f, 0)));
+        Assert.False(actor.Play(default, new Vector3(0, 5, 0)));
+        Steps(1, 0.2f);
+        Assert.True(actor.Play(default, new Vector3(5, 0, 0)) && State() == ("Run-Right0", false));
+        Assert.False(actor.Play("Run"));
+
+        (string, bool) State() => (shown.Sprite!.Name, MathF.Abs(figure.Transform.Rotation.Y) > 0.5f);
+    }
+
+    [Fact]
+    public void A_sheet_of_pictures_makes_figures()
+    {
+        Assets.Use(new FolderSource(GameData.Folder));
+        Assets.Use(new CharacterModels());
+        var rider = EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/Map/Soldier/Cavalry_Red")!);
+        var actor = new ActorController(rider.Get<MultidireData>());
+        actor.Init();
+        Steps(1, 0.2f);
+        Assert.True(actor.Play(default, new Vector3(-5, 0, 0), "Run"));
+        Steps(20);
+        Assert.Matches("Cavalry_Red_3[2-5]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
+    }
+
+    void Show(SpriteAnimation player)
+    {
+        var picture = player.Owner.Get<SpriteRenderer>()!;
+        var last = "";
+        for (var i = 0; i < 60 && player.isPlaying; i++)
+        {
+            if (picture.Sprite!.Name != last) heard.Add(last = picture.Sprite.Name);
+            Steps(1);
+        }
+    }
+
+    /// <summary>Drawn from the right only.</summary>
+    static SceneObject Figure(out MultidireData data)
+    {
+        var figure = new SceneObject("Figure");
+        figure.Add<SpriteRenderer>();
+        figure.Add<SpriteAnimation>();
+        data = figure.Add<MultidireData>();
+        data.directions = [new() { mDirection = GameDefine.Direction.Right, Animations = [Animation("Stand"), Animation("Run")] }];
+        return figure;
+    }
+
+    static CharacterAnimation Animation(string name) => new() { Name = name, Sprites = Frames(name + "-Right", 2) };
+    static Sprite[] Frames(string name, int count) => [.. Enumerable.Range(0, count).Select(i => new Sprite { Name = name + i, Texture = Texture.White, Area = new(0, 0, 1, 1) })];
+}

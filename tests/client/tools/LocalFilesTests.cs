@@ -1,0 +1,73 @@
+using Engine;
+using Ordovan.GameLogic.Chat;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.UI;
+using Xunit;
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+
+namespace ClientTests.Tools;
+
+/// <summary>What the client keeps on the device survives a file that was cut off.</summary>
+public sealed class LocalFilesTests : ToolsTest
+{
+    readonly LocalSecretMsg files = new();
+
+    [Fact]
+    public void A_private_chat_is_kept_and_a_cut_line_costs_nothing_else()
+    {
+        files.SaveFriendFile(Talk("hello", "how are you?"));
+        files.SaveFriendFile(Talk("bye"));
+        Assert.Equal(["hello", "how are you?", "bye"], Kept());
+        var line = files.LoadFriendFile("7")!.mChatRecordList[2];
+        Assert.Equal(("Mira", 1700000000L, 12, 5, "s1", 3), (line.Name, line.Timer, line.Level, line.NobilityRank, line.ServerID, line.HeadFrame));
+
+        var path = LocalPathDefine.mLocalRootPath + "7";
+        File.WriteAllBytes(path, File.ReadAllBytes(path)[..^4]);
+        // The next start knows nothing of this file yet.
+        Ordovan.Core.StaticState.Reset();
+        Ordovan.GameLogic.API.Create();
+        files.SaveFriendFile(Talk("again"));
+        Assert.Equal(["hello", "how are you?", "again"], Kept());
+        Assert.True(File.Exists(path + ".damaged") && files.LoadAllFile().Count == 1);
+
+        Expect("no file name");
+        files.SaveFriendFile(new() { PlayerUID = "../7", Name = "Nobody" });
+        Assert.Single(Directory.GetDirectories(UserFolder, "*", SearchOption.AllDirectories), folder => folder.EndsWith("SecretMsg", StringComparison.Ordinal));
+
+        string[] Kept() => [.. files.LoadFriendFile("7")!.mChatRecordList.Select(said => said.Context)];
+    }
+
+    [Fact]
+    public void The_server_is_asked_again_for_a_province_that_was_cut_off()
+    {
+        var provinces = new Dictionary<int, List<RegionState>>
+        {
+            [3] = [new() { AreaID = 31, PlayerUID = "7", GuildName = "Oak" }],
+            [5] = [new() { AreaID = 51 }, new() { AreaID = 52, GuildName = "Elm" }],
+        };
+        files.NewSaveRegionFile(provinces, [Version(3, 100), Version(4, 200), Version(5, 300), Version(3, 1)]);
+        Dictionary<int, long>? versions = null;
+        var read = files.NewLoadRegionDataFile(ref versions)!;
+        Assert.Equal([3, 4, 5], read.Keys);
+        Assert.Equal((100L, 0, "Elm"), (versions![3], read[4].Count, read[5][1].GuildName));
+
+        var path = LocalPathDefine.mNewLocalRegionDataPath + "RRR";
+        File.WriteAllBytes(path, File.ReadAllBytes(path)[..^2]);
+        read = files.NewLoadRegionDataFile(ref versions)!;
+        Assert.Equal([3, 4], read.Keys);
+        Assert.Equal([3, 4], versions!.Keys);
+        Assert.Null(files.NewLoadRegionDataFile(ref versions));
+
+        files.ClearLocalData();
+        Assert.False(Directory.Exists(Path.GetDirectoryName(path)));
+    }
+
+    static RegionVersionData Version(int province, long version) => new() { nProvinceId = province, uID = version };
+
+    static FriendChatData Talk(params string[] lines) => new()
+    {
+        PlayerUID = "7", Name = "Mira",
+        mChatRecordList = [.. lines.Select(text => new ChatData("Mira", text, 1700000000, false, "7,12,4,100,200,Oak,OAK,1;x;0,9,5,1,s1,3"))],
+    };
+}

@@ -1,0 +1,44 @@
+using Engine;
+using Ordovan.GameLogic;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+namespace ClientTests.Tools;
+
+public sealed class PictureTests : ToolsTest
+{
+    readonly CRawImage widget = new SceneObject("Picture", new SceneObject("Canvas").Add<Canvas>().Transform).Add<CRawImage>();
+    readonly List<string> heard = [];
+
+    sealed class Pictures : IAssetSource
+    {
+        public object? Open(string path, Type type) => path is "Test/a" or "Test/b" or "Test/default" ? new Texture(1, 1) { Name = path[5..] } : null;
+    }
+
+    [Fact]
+    public void A_widget_shows_what_it_was_told_last_or_the_fallback()
+    {
+        Assets.Use(new Pictures());
+        Show("a");
+        Show("b");
+        Steps(5);
+        Assert.Equal("b True", Shown());
+
+        // From the cache it comes at once.
+        Show("a");
+        Assert.Equal("a True", Shown());
+
+        Show("nobody");
+        Steps(5);
+        Assert.Equal("default False", Shown());
+
+        void Show(string name) => API.UITools.SetRawImage(widget, "Test/", name, "default", callback: (loaded, _) => heard.Add(loaded.ToString()));
+    }
+
+    string Shown()
+    {
+        var all = widget.Texture?.Name + " " + string.Join(" ", heard);
+        heard.Clear();
+        return all;
+    }
+}

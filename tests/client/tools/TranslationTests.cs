@@ -1,0 +1,52 @@
+using ClientTests.Data;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Tools;
+using Xunit;
+using static Ordovan.GameLogic.Manager.TranslationDataManager;
+
+namespace ClientTests.Tools;
+
+public sealed class TranslationTests : OnlineTest
+{
+    [Fact]
+    public void A_text_is_translated_once_and_failures_are_told()
+    {
+        var clock = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        GameTime.WallClock = () => clock;
+        API.Role.Init();
+        Init();
+        var told = 0;
+        API.Event.Add(EventDefine.Reserved_Message_Define_24, _ => told++);
+
+        Press("a");
+        Answer(25, "a", "Hallo");
+        Press("a");
+        Assert.Equal((TranslationState.NotTranslated, "Hallo"), (GetTranslateState("a"), GetTranslateContent("a")));
+        Press("a");
+        Assert.Equal((TranslationState.TranslatedSuccess, 4), (GetTranslateState("a"), told));
+
+        Press("b");
+        Answer(26, 760001, "b", 401);
+        Press("c");
+        Steps(60);
+        Assert.Equal((TranslationState.TranslationMaintenance, TranslationState.IsTranslating), (GetTranslateState("b"), GetTranslateState("c")));
+        clock = clock.AddSeconds(15);
+        Steps(60);
+        Assert.Equal(TranslationState.TranslatedFailure, GetTranslateState("c"));
+        TranslationDataManager.Clear();
+    }
+
+    static void Press(string key) => OnTranslationStateChange(key, "text of " + key, 0);
+
+    static void Answer(int message, params object[] values)
+    {
+        var store = VarStore.CreateVarStore();
+        foreach (var value in values)
+            if (value is int number) store.AddInt(number);
+            else store.AddString((string)value);
+        API.Event.Send(message == 25 ? EventDefine.Reserved_Message_Define_25 : EventDefine.Reserved_Message_Define_26, store);
+    }
+}

@@ -1,0 +1,172 @@
+using Drive;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Net;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.UI;
+using Server;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>The way into the game, as players walk it: new, returning, and refused in every way there is.</summary>
+public sealed class LoginJourney : Journey
+{
+    const string Form = "LoginPanel/UI/ChildAccountPanel", Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
+    const string Box = "MessagePanel/hideNode/Bg";
+    const int Province = 6001, Hero = 1001;
+    /// <summary>Between two presses that count.</summary>
+    const double PressSeconds = 3.1;
+
+    readonly LocalServer server;
+
+    public LoginJourney() : this(new LocalServer(new())) { }
+    LoginJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    static string Text(string path) => SceneView.Find(path)?.Get<CText>()?.text ?? "";
+    static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
+
+    void TypeAccount(string account, string password)
+    {
+        Player.Until(Form);
+        Player.Wait(0.5);
+        Player.Do("key ctrl+a");
+        Player.Type(account);
+        Player.Do("key tab");
+        Player.Type(password);
+    }
+
+    void See(string text, string picture)
+    {
+        Player.Until(Box + "/content");
+        Player.Wait(0.5);
+        Picture(picture);
+        Assert.Equal(text, Text(Box + "/content"));
+    }
+
+    /// <summary>What the screens after the login do: a role, a province, a city.</summary>
+    void Begin()
+    {
+        Player.Until(() => In(SceneType.CreatScene), "Nobody asked for a role");
+        var role = VarStore.CreateVarStore();
+        role.AddInt(0);
+        role.AddWideStr("Anna");
+        role.AddInt(Hero);
+        Assert.True(Helper.Net.CreateRole(role));
+        Player.Until(() => Helper.Net.GetCurrentPlayer() != null, "The role did not enter");
+        var home = VarStore.CreateVarStore();
+        home.AddInt(1);
+        home.AddInt(Province);
+        Assert.True(Helper.Net.SendCustom(Common.ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, home));
+        Player.Until(() => API.Role.IsMainCityExist, "No city was founded");
+    }
+
+    [Fact]
+    public void A_new_player_types_an_account_and_comes_back_with_one_tap()
+    {
+        Player.Until(Form);
+        Player.Wait(0.7);
+        Picture("login-new");
+        TypeAccount("anna", "secret");
+        Player.Do("key enter");
+        Player.Wait(0.7);
+        Picture("login");
+        Player.Do("key enter");
+        Begin();
+
+        API.Scene.GoBackLogin();
+        Player.Until(Enter);
+        Player.Wait(1);
+        Assert.Equal("anna", Text("LoginPanel/UI/ChildLoginPanel/Account/Name"));
+        Picture("login-again");
+        Player.Tap(Enter);
+        Player.Until(() => In(SceneType.MainScene), "The player did not come back");
+    }
+
+    [Fact]
+    public void A_wrong_password_is_said_and_waits_to_be_typed_again()
+    {
+        server.Store.CheckLogin("anna", "secret");
+        TypeAccount("anna", "mystery");
+        Player.Do("key enter");
+        Player.Do("key enter");
+        See("Account and password do not match.", "login-wrong-password");
+        Player.Do("key enter");
+        // The password is selected: typing replaces it.
+        Player.Until(() => TextInput.Area != null, "Nothing can be typed");
+        Player.Type("secret");
+        Player.Do("key enter");
+        Player.Wait(PressSeconds);
+        Player.Do("key enter");
+        Player.Until(() => In(SceneType.CreatScene), "The right password did not help");
+    }
+
+    [Fact]
+    public void Each_fault_of_the_way_is_told_and_the_next_try_works()
+    {
+        TypeAccount("anna", "secret");
+        Player.Do("key enter");
+        var realm = ServerStateManager.GetInstance().serverList.Values.Single();
+        (string Text, string Picture, Action Begin, Action End)[] faults =
+        [
+            ("The realm is under repair. Please come back later.", "login-repair", () => Repair(ServerState.weihu), () => Repair(ServerState.Youliang)),
+            ("The server cannot be reached. Please try again later.", "login-no-gateway", () => server.Gateway.Faults.Refuse = true, server.Gateway.Faults.Clear),
+            ("The connection to the server was lost.", "login-cut", () => server.Game.Faults.CutAfterMessages(2), server.Game.Faults.Clear),
+            ("The game server does not answer.", "login-silence", () => server.Game.Faults.Silence = true, server.Game.Faults.Clear),
+        ];
+        foreach (var (text, picture, begin, end) in faults)
+        {
+            begin();
+            Player.Tap(Enter);
+            See(text, picture);
+            end();
+            Player.Do("key enter");
+            Player.Wait(PressSeconds);
+        }
+        Player.Tap(Enter);
+        Player.Until(() => In(SceneType.CreatScene), "The last try did not work");
+
+        void Repair(ServerState state)
+        {
+            realm.State = state;
+            Helper.GUI.GetPanel<LoginPanel>()!.UpdateServerState();
+        }
+    }
+}
+
+/// <summary>A program that is too old is told so, at the start and at each press.</summary>
+public sealed class ForcedUpdateJourney : Journey
+{
+    readonly LocalServer server;
+
+    public ForcedUpdateJourney() : this(new LocalServer(new() { NewerProgram = "https://example.org/get" })) { }
+    ForcedUpdateJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    [Fact]
+    public void Nobody_enters_with_a_program_that_is_too_old()
+    {
+        var opened = new List<string>();
+        void Note(LogLevel _, string text) { if (text.Contains("example.org")) opened.Add(text); }
+        Log.Written += Note;
+        Player.Until("MessagePanel/hideNode/Bg/content");
+        Player.Wait(0.7);
+        Picture("login-forced-update");
+        Player.Do("key enter");
+        Player.Wait(0.2);
+        Log.Written -= Note;
+        Assert.Single(opened);
+    }
+}

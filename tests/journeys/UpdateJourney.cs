@@ -1,0 +1,173 @@
+using System.Text;
+using Drive;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Guide;
+using Ordovan.GameLogic.Manager;
+using Ordovan.Lanuch.DownLoad;
+using Ordovan.Launch.Define;
+using PatchTool;
+using Server;
+using TestKit;
+using Xunit;
+
+/// <summary>The update stage as a player sees it, against a server that offers patches.</summary>
+public sealed class UpdateJourney : ErrorWatch
+{
+    const string Texts = "Languages/English/Language/SystemString", Panel = "layouts/launcher/MessageBox.ui";
+    const int Filling = 3_000_000;
+
+    readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName, player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+    readonly LocalServer server;
+    DrivenGame game;
+
+    static bool Up => API.Scene?.CurSceneType == SceneType.LoginScene;
+    static string Text => API.Text.GetSysString("system_need_update");
+
+    public UpdateJourney()
+    {
+        server = new(new() { PatchFolder = patches });
+        game = null!;
+    }
+
+    public override void Dispose()
+    {
+        CDownLoadFunction.SetLimitDownloadSpeed(0);
+        game?.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+        Directory.Delete(patches, true);
+        if (Directory.Exists(player)) Directory.Delete(player, true);
+        base.Dispose();
+    }
+
+    /// <summary>Another text, a sign on the launcher's box, and something large.</summary>
+    void Offer(string version)
+    {
+        byte[] Changed(string path, string from, string to) => Encoding.UTF8.GetBytes(File.ReadAllText(Path.Combine(GameData.Folder, path)).Replace(from, to));
+        var filling = new byte[Filling];
+        new Random(version.Sum(c => c)).NextBytes(filling);
+        Patch.Write([(Texts, Changed(Texts, "New files are needed", "Text of " + version)), (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")), ("Extra/filling.bytes", filling)], patches, version);
+    }
+
+    void Start(string? address = null) => game = new("--server", address ?? server.HttpAddress, "--user-folder", player);
+
+    void Restart(string? address = null)
+    {
+        game.Dispose();
+        Start(address);
+    }
+
+    void UntilLogin() => game.Player.Until(() => Up, "The login scene did not open");
+
+    string UntilAsked()
+    {
+        game.Player.Until("MessageBox/content");
+        return SceneView.Find("MessageBox/content")!.Get<Label>()!.Text;
+    }
+
+    static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", $"update-{name}.png"));
+
+    [Fact]
+    public void A_patch_is_downloaded_shown_and_used_also_by_a_game_that_runs()
+    {
+        Offer("1.1.0");
+        CDownLoadFunction.SetLimitDownloadSpeed(2_000_000);
+        Start();
+        game.Player.Until(() => SceneView.Find("GuideUIPanel/Progress/content")?.Get<Label>()?.Text is { Length: 3 } percent && percent[0] >= '4', "No progress was shown");
+        Picture("progress");
+        UntilLogin();
+        Assert.StartsWith("Text of 1.1.0", Text);
+        Assert.NotNull(Assets.Load<SceneObject>(LocalDefine.MessageBox)!.Transform.Find("Patched"));
+
+        CDownLoadFunction.SetLimitDownloadSpeed(0);
+        Offer("1.2.0");
+        Assert.True(Ordovan.GameLogic.Tools.CheckUpdateUtils.CheckUpdate(out var size, out var local, out var remote));
+        Ordovan.GameLogic.Tools.CheckUpdateUtils.CheckEnd();
+        Assert.Equal((true, "1.1.0", "1.2.0"), (size > 0, local, remote));
+        var text = API.Text;
+        App.Instance.ResetApp();
+        game.Player.Until(() => !ReferenceEquals(text, API.Text) && Up, "The game did not start again");
+        Assert.StartsWith("Text of 1.2.0", Text);
+    }
+
+    /// <summary>A player whose connection costs money is asked first, and may play without.</summary>
+    [Fact]
+    public void On_mobile_data_the_player_decides()
+    {
+        Offer("1.1.0");
+        Start();
+        game.Player.Until(() => Helper.Sdk != null, "The game did not start");
+        Helper.Sdk.Aided = new MobileData();
+        Assert.Equal("An update of 2.86 MB is ready. Download it now?", UntilAsked());
+        Picture("question");
+        game.Player.Do("tap MessageBox/cancel");
+        UntilLogin();
+        Assert.StartsWith("New files are needed", Text);
+    }
+
+    sealed class MobileData : AidedService
+    {
+        public override int GetNetworkType() => 2;
+    }
+
+    [Fact]
+    public void A_patch_that_fails_is_explained_and_leaves_the_old_version_until_a_good_one_comes()
+    {
+        Offer("1.1.0");
+        Start();
+        UntilLogin();
+        foreach (var (fault, words) in new[]
+        {
+            ("cut", "The connection broke off while downloading."),
+            ("damaged", "A downloaded file is damaged."),
+            ("disk-full", "The update could not be written."),
+            ("no-answer", "The update server does not answer."),
+        })
+        {
+            Offer("1.2.0");
+            Break(fault);
+            Restart();
+            Assert.StartsWith(words, UntilAsked());
+            Picture(fault);
+            game.Player.Do("tap MessageBox/cancel");
+            game.Player.Until(() => GameLoop.Ended, "The game did not end");
+            Assert.Equal("Version=1.1.0\n", File.ReadAllText(Path.Combine(player, "resources/version.ini")));
+        }
+        Directory.Delete(Staged, true);
+        Offer("1.2.0");
+        Restart();
+        UntilLogin();
+        Assert.StartsWith("Text of 1.2.0", Text);
+    }
+
+    string Staged => Path.Combine(player, "resources/patch");
+
+    void Break(string fault)
+    {
+        var extra = Path.Combine(patches, "extra.vexa3d");
+        var whole = File.ReadAllBytes(extra);
+        switch (fault)
+        {
+            case "cut": File.WriteAllBytes(extra, whole[..1_000_000]); break;
+            case "damaged": File.WriteAllBytes(extra, [.. whole[..^1], (byte)(whole[^1] + 1)]); break;
+            case "disk-full":
+                var name = File.ReadLines(Path.Combine(patches, "localfile.files")).First(l => l.StartsWith("extra", StringComparison.Ordinal)).Split('|');
+                File.Delete(Path.Combine(Staged, $"{name[0]}.{name[2]}"));
+                File.CreateSymbolicLink(Path.Combine(Staged, $"{name[0]}.{name[2]}"), "/dev/full");
+                break;
+            case "no-answer": File.Delete(Path.Combine(patches, "version.ini")); break;
+        }
+    }
+
+    [Fact]
+    public void Without_a_server_the_player_reads_why_and_can_try_again()
+    {
+        Start("http://127.0.0.1:1");
+        Assert.StartsWith("The update server does not answer.", UntilAsked());
+        Picture("server-gone");
+        game.Player.Do("tap MessageBox/sure");
+        game.Player.Wait(0.2);
+        UntilAsked();
+    }
+}

@@ -1,0 +1,151 @@
+using System.Security.Cryptography;
+using System.Text;
+using Outside.Update;
+using Server;
+using Xunit;
+
+/// <summary>The update library and the local server that offers patches out of a folder.</summary>
+public sealed class PatchTests : IAsyncDisposable
+{
+    const uint Finished = 1, Failed = 2, TotalKnown = 3;
+
+    readonly string top = Directory.CreateTempSubdirectory("ordovan").FullName;
+    readonly string offered, player;
+    readonly LocalServer server;
+    readonly List<(uint Result, uint Total, uint Error)> said = [];
+
+    public PatchTests()
+    {
+        (offered, player) = (Path.Combine(top, "offered"), Path.Combine(top, "player"));
+        Directory.CreateDirectory(offered);
+        Directory.CreateDirectory(player);
+        server = new(new() { PatchFolder = offered });
+        File.WriteAllText(Mine("version.ini"), "Version=1\nPatch=on\n");
+        File.WriteAllText(Mine("localfile.files"), "");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        UpdateSys.UnInit_Vxd();
+        await server.DisposeAsync();
+        Directory.Delete(top, true);
+    }
+
+    string Mine(string name) => Path.Combine(player, name);
+    static string Digest(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+
+    void Offer(string version, params (string Name, string Text)[] files)
+    {
+        foreach (var (name, text) in files) File.WriteAllText(Path.Combine(offered, name), text);
+        File.WriteAllLines(Path.Combine(offered, "localfile.files"), files.Select(f => $"{f.Name}|{f.Text.Length}|{Digest(f.Text)}"));
+        File.WriteAllText(Path.Combine(offered, "version.ini"), "Version=" + version);
+    }
+
+    bool Begin() => UpdateSys.Init_Vxd(player, (result, _, total, _, error) =>
+    {
+        said.Add((result, total, error));
+        return 0;
+    }, null, null, "English", $"127.0.0.1:{server.Http.Port}/patch/StreamingAssets");
+
+    /// <summary>1 when a patch was due and is in place, 0 when none was, else minus the error.</summary>
+    int Patch()
+    {
+        said.Clear();
+        if (!Begin()) return -100;
+        var due = UpdateSys.IsNeedUpdate_Vxd(out _, out _);
+        if (due == 1) UpdateSys.Update_Vxd();
+        return due != 1 ? due : said[^1].Result == Finished ? 1 : -(int)said[^1].Error;
+    }
+
+    [Fact]
+    public void The_folder_follows_what_the_server_offers()
+    {
+        Offer("2", ("a", "one"), ("b", "two"));
+        Assert.Equal(1, Patch());
+        Assert.Equal((TotalKnown, 6u, 0u), said[0]);
+        Assert.Equal(0, Patch());
+        Assert.Equal([(Finished, 0u, 0u)], said);
+
+        Offer("3", ("a", "ONE"));
+        Assert.Equal(1, Patch());
+        Assert.Equal(("ONE", false, "Version=3"), (File.ReadAllText(Mine("a")), File.Exists(Mine("b")), File.ReadAllText(Mine("version.ini"))));
+
+        File.Delete(Mine("a"));
+        Assert.Equal(1, Patch());
+        Assert.True(File.Exists(Mine("a")));
+        File.WriteAllText(Mine("version.ini"), "Version=1\nPatch=off");
+        Assert.Equal(0, Patch());
+    }
+
+    [Theory]
+    [InlineData("broken off", -301)]
+    [InlineData("changed", -302)]
+    [InlineData("disk full", -303)]
+    [InlineData("out of the folder", -1)]
+    [InlineData("no list", -1)]
+    public void A_patch_that_fails_changes_nothing_and_the_next_try_succeeds(string fault, int answer)
+    {
+        Offer("2", ("a", "old"), ("b", "old"));
+        Patch();
+        (string, string)[] patch = [("a", "fresh a"), ("b", "fresh b")];
+        Offer("3", patch);
+        var b = Path.Combine(offered, "b");
+        var staged = Directory.CreateDirectory(Mine("patch")).FullName + "/b." + Digest("fresh b");
+        switch (fault)
+        {
+            case "broken off": File.WriteAllText(b, "fres"); break;
+            case "changed": File.WriteAllText(b, "fresh c"); break;
+            case "disk full": File.CreateSymbolicLink(staged, "/dev/full"); break;
+            case "out of the folder": File.AppendAllText(Path.Combine(offered, "localfile.files"), "../c|1|" + Digest("c")); break;
+            case "no list": File.Delete(Path.Combine(offered, "localfile.files")); break;
+        }
+        Assert.Equal(answer, Patch());
+        Assert.Equal(("old", "old", "Version=2"), (File.ReadAllText(Mine("a")), File.ReadAllText(Mine("b")), File.ReadAllText(Mine("version.ini"))));
+        if (fault == "broken off") Assert.Equal("fres", File.ReadAllText(staged));
+
+        if (fault == "disk full") File.Delete(staged);
+        Offer("3", patch);
+        Assert.Equal(1, Patch());
+        Assert.Equal(("fresh a", "fresh b"), (File.ReadAllText(Mine("a")), File.ReadAllText(Mine("b"))));
+    }
+
+    [Fact]
+    public void A_patch_that_was_cut_off_while_files_took_their_place_is_completed_at_the_next_start()
+    {
+        Offer("2", ("a", "one"), ("b", "two"));
+        var obstacle = Directory.CreateDirectory(Path.Combine(Mine("b"), "in the way"));
+        Assert.Equal(-303, Patch());
+        Assert.True(File.Exists(Mine("a")));
+        Assert.False(Begin());
+
+        obstacle.Parent!.Delete(true);
+        Directory.Delete(offered, true);
+        Assert.True(Begin());
+        Assert.Equal(("two", "Version=2", false), (File.ReadAllText(Mine("b")), File.ReadAllText(Mine("version.ini")), Directory.Exists(Mine("patch"))));
+    }
+
+    [Fact]
+    public async Task A_download_can_be_slowed_paused_and_stopped()
+    {
+        Offer("2", ("a", new string('a', 300_000)));
+        Begin();
+        UpdateSys.IsNeedUpdate_Vxd(out _, out _);
+        UpdateSys.SetLimitDownloadSpeed_Vxd(1_000_000);
+        var clock = System.Diagnostics.Stopwatch.StartNew();
+        UpdateSys.Update_Vxd();
+        Assert.InRange(clock.Elapsed.TotalSeconds, 0.25, 10);
+        UpdateSys.SetLimitDownloadSpeed_Vxd(0);
+
+        Offer("3", ("a", new string('b', 300_000)));
+        Begin();
+        UpdateSys.IsNeedUpdate_Vxd(out _, out _);
+        UpdateSys.PauseDownload_Vxd();
+        var run = Task.Run(UpdateSys.Update_Vxd);
+        Assert.False(run.Wait(100));
+        UpdateSys.StopDownload_Vxd();
+        Assert.False(await run);
+        Assert.Equal('a', File.ReadAllText(Mine("a"))[0]);
+        Assert.Equal(1, Patch());
+        Assert.Equal('b', File.ReadAllText(Mine("a"))[0]);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Xml.Linq;
+using Engine;
+
+namespace PatchTool;
+
+/// <summary>
+/// Makes the folder that an update server publishes: bundles with the changed files, the manifest and the index that tell the
+/// game what is in them, and the list by which clients know what they lack.
+/// </summary>
+public static class Patch
+{
+    /// <summary>Read by folder when the program starts, before any patch.</summary>
+    static readonly string[] installedOnly = ["fonts/", "shaders/", "effects/", "packs/", "local/", "."];
+
+    public static bool CanPatch(string path) => !Array.Exists(installedOnly, start => path.StartsWith(start, StringComparison.Ordinal));
+
+    /// <summary>Files of the new data that the released data lacks or has otherwise. Paths are relative and have an extension.</summary>
+    public static IEnumerable<(string Path, byte[] Bytes)> Changes(string released, string fresh)
+    {
+        foreach (var file in Directory.EnumerateFiles(fresh, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var path = Path.GetRelativePath(fresh, file).Replace('\\', '/');
+            var (bytes, old) = (File.ReadAllBytes(file), Path.Combine(released, path));
+            if (!File.Exists(old) || !bytes.AsSpan().SequenceEqual(File.ReadAllBytes(old))) yield return (path, bytes);
+        }
+    }
+
+    /// <summary>One bundle for each top folder, so that the next patch brings anew only those where something changed.</summary>
+    public static void Write(IEnumerable<(string Path, byte[] Bytes)> files, string folder, string version)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var old in Directory.GetFiles(folder)) File.Delete(old);
+        var bundles = files.GroupBy(f => f.Path.Contains('/') ? f.Path[..f.Path.IndexOf('/')].ToLowerInvariant() + ".vexa3d" : "base.vexa3d").ToList();
+        foreach (var bundle in bundles) Pack(Path.Combine(folder, bundle.Key), [.. bundle]);
+        Pack(Path.Combine(folder, "AssetBundles"), [PackList.File(bundles.Select(b => (b.Key, Digest(Path.Combine(folder, b.Key)), Array.Empty<string>())))]);
+
+        // A picture and its sheet are one asset to those who ask.
+        var assets = bundles.SelectMany(bundle => bundle.DistinctBy(f => Path.ChangeExtension(f.Path, null)).Select(f => (f.Path, bundle.Key)));
+        new XElement("Assets", new XAttribute("Version", version), assets.Select(a =>
+            new XElement("Assets", new XAttribute("Asset", "Assets/Resources/" + a.Path), new XAttribute("BName", a.Key)))).Save(Path.Combine(folder, "ResourceInfoList.xml"));
+
+        File.WriteAllLines(Path.Combine(folder, "localfile.files"), Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(file =>
+            string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(file)}|{new FileInfo(file).Length}|{Digest(file)}")).ToList());
+        File.WriteAllText(Path.Combine(folder, "version.ini"), $"Version={version}\n");
+    }
+
+    static void Pack(string path, IReadOnlyList<(string, byte[])> files)
+    {
+        using var pack = File.Create(path);
+        PackFile.Write(pack, files);
+    }
+
+    static string Digest(string file)
+    {
+        using var stream = File.OpenRead(file);
+        return Convert.ToHexStringLower(SHA256.HashData(stream));
+    }
+}
