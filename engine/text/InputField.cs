@@ -71,6 +71,8 @@ public class InputField : Pressable, IClick, IDrag
     public Signal<string> Changed { get; } = new();
     /// <summary>The player left the field, whichever way.</summary>
     public Signal<string> Ended { get; } = new();
+    /// <summary>Enter in a field of one line, after <see cref="Ended"/>: the form may go.</summary>
+    public Signal Submitted { get; } = new();
     public bool Focused => TextInput.Field == this;
     internal bool Composing => composed != "";
 
@@ -190,7 +192,11 @@ public class InputField : Pressable, IClick, IDrag
             case "z" when control && !shift: Edit(editor.Undo); break;
             case "z" or "y" when control: Edit(editor.Redo); break;
             case "enter" or "return" when ManyLines && !control: Edit(() => editor.Insert("\n")); break;
-            case "enter" or "return" or "escape": Blur(); return;
+            case "enter" or "return":
+                Blur();
+                Submitted.Raise();
+                return;
+            case "escape": Blur(); return;
             default: return;
         }
         Show();

@@ -17,6 +17,7 @@ public sealed class SystemInputPanel() : IPanel("SystemInputPanel")
     {
         base.OnStart();
         mYes.Clicked.Add(OnClickYesHandler);
+        mInputField.Submitted.Add(OnClickYesHandler);
         mNo.Clicked.Add(Close);
         mCloseBtn.Clicked.Add(Close);
     }

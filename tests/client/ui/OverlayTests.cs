@@ -81,6 +81,7 @@ public class OverlayTests : UiTest
     [Fact]
     public void Escape_asks_before_it_leaves_the_game_also_while_the_game_waits()
     {
+        Pointers.Select(null);
         API.UIService.Open<UISelPanelService>(Values("March", null, false));
         API.CommonUI.OpenWaitPanel(99, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Steps(30);
