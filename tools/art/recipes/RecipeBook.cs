@@ -49,9 +49,9 @@ public sealed class RecipeBook
         return target;
     }
 
-    /// <summary>A model by name, wherever its picture goes; also one that a family's recipe makes.</summary>
+    /// <summary>A model or a hero's look by name, wherever it stands; also one that a family's recipe makes.</summary>
     public Recipe? Model(string name) => Targets.Values.SelectMany(t => t.Recipes)
-        .Where(r => r.Value.Painter == "model" && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
+        .Where(r => r.Value.Painter is "model" or "look" && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
         .OrderByDescending(r => r.Key == name).ThenByDescending(r => r.Key.Length).Select(r => r.Value.For(name)).FirstOrDefault();
 
     public void Read(string file)
