@@ -22,6 +22,16 @@ sealed partial class TextsStep : IStep
                 foreach (var row in file.Rows) build.Texts.Add(row.Key, file.Path, row.Line);
             build.Once("texts." + table, files.Select(file => file.Path), () => Pack(build, table, files));
         }
+        var filters = build.Files("texts", "*.txt");
+        build.Once("texts.filter", filters, () => filters.Select(file => PackWords(build, file)));
+    }
+
+    /// <summary>Words that no name may hold, one a line.</summary>
+    static string PackWords(Build build, string file)
+    {
+        var path = "Languages/" + Path.GetFileNameWithoutExtension(file);
+        File.WriteAllText(build.Output(path), string.Join("\r\n", File.ReadLines(file).Where(word => word.Length > 0)));
+        return path;
     }
 
     static List<string> Pack(Build build, string table, List<TextFile> files)
