@@ -127,8 +127,11 @@ public class OverlayTests : UiTest
         Assert.Equal("", asked);
         Steps(15);
         Assert.Equal(("2 12,34 value;", SceneType.MainScene, true), (asked, API.Scene.CurSceneType, API.CommonUI.CloudLoading!.CloudState));
+        var mask = SceneView.Find("EnterCityEffect/Mask");
+        Assert.Same(mask, Pointers.At(new(5, 5)));
         API.CommonUI.PlayReverse();
         Steps(25);
+        Assert.NotSame(mask, Pointers.At(new(5, 5)));
         Assert.Equal(("open", false), (opened, API.CommonUI.CloudLoading.CloudState));
     }
 
