@@ -15,6 +15,7 @@ public static class StartScene
         Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();
         Scenes.Register(GameDefine.Main, Build);
+        WorldMapScene.Register();
         Scenes.Load(GameDefine.Main);
     }
 
