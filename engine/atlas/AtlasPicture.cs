@@ -22,6 +22,8 @@ public sealed class AtlasPicture : Widget
         Height = (int)MathF.Round(found.Area.Height + found.Padding.Y + found.Padding.W);
     }
 
+    protected internal override int Surface => atlas?.Texture?.Id ?? 0;
+
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
         (material, texture) = (atlas?.Material ?? Material.Sprites, atlas?.Texture);

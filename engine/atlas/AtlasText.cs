@@ -40,6 +40,8 @@ public sealed class AtlasText : Widget
         base.WhenDisabled();
     }
 
+    protected internal override int Surface => GlyphAtlas.Texture.Id;
+
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
         const float least = 0.25f, most = 4;

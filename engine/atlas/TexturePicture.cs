@@ -13,6 +13,8 @@ public sealed class TexturePicture : Widget
     /// <summary>In parts of the texture, from the lower left.</summary>
     [Saved] public Rect Uv { get => uv; set { uv = value; Changed(); } }
 
+    protected internal override int Surface => texture?.Id ?? 0;
+
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
         (material, texture) = (this.material ?? Material.Sprites, this.texture);

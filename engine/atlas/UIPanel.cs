@@ -9,7 +9,9 @@ public sealed class UIPanel : UIRect, IDrawSource
 {
     static readonly List<UIPanel> all = [];
     static readonly Comparison<UIPanel> byDepth = (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.Owner.Id.CompareTo(b.Owner.Id);
-    static readonly Comparison<Widget> widgetsByDepth = (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Id.CompareTo(b.Id);
+    /// <summary>Of equal depth, those with the same texture come together: they are drawn in one go.</summary>
+    static readonly Comparison<Widget> widgetsByDepth = (a, b) =>
+        a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Surface != b.Surface ? a.Surface.CompareTo(b.Surface) : a.Id.CompareTo(b.Id);
     static readonly MeshBuilder mesh = new();
     static bool unnumbered;
 
@@ -17,7 +19,7 @@ public sealed class UIPanel : UIRect, IDrawSource
     readonly List<PanelCall> calls = [];
     readonly DrawBatch batch = new();
     int depth, sorting = Layers.SortingOf("Default");
-    bool stale, unordered;
+    bool stale;
     Vector3 min, max;
 
     /// <summary>Higher ones lie over lower ones of the same sorting layer.</summary>
@@ -69,8 +71,7 @@ public sealed class UIPanel : UIRect, IDrawSource
     {
         if (!stale) return;
         stale = false;
-        if (unordered) widgets.Sort(widgetsByDepth);
-        unordered = false;
+        widgets.Sort(widgetsByDepth);
         Empty();
         var toPanel = Transform.ToLocal;
         foreach (var widget in widgets) Write(widget, toPanel);
@@ -92,20 +93,16 @@ public sealed class UIPanel : UIRect, IDrawSource
     internal void Join(Widget widget)
     {
         widgets.Add(widget);
-        MarkChanged(orderToo: true);
+        MarkChanged();
     }
 
     internal void Leave(Widget widget)
     {
         widgets.Remove(widget);
-        MarkChanged(orderToo: false);
+        MarkChanged();
     }
 
-    internal void MarkChanged(bool orderToo)
-    {
-        stale = true;
-        unordered |= orderToo;
-    }
+    internal void MarkChanged() => stale = true;
 
     protected internal override void WhenEnabled()
     {

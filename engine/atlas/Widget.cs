@@ -12,17 +12,7 @@ public abstract class Widget : UIRect
     [Saved] public int Width { get => width; set { width = value; Changed(); } }
     [Saved] public int Height { get => height; set { height = value; Changed(); } }
     /// <summary>Its order within the panel.</summary>
-    [Saved]
-    public int Depth
-    {
-        get => depth;
-        set
-        {
-            if (depth == value) return;
-            depth = value;
-            Panel?.MarkChanged(orderToo: true);
-        }
-    }
+    [Saved] public int Depth { get => depth; set { if (depth != value) { depth = value; Changed(); } } }
     [Saved] public Color Color { get => color; set { color = value; Changed(); } }
     /// <summary>The point that lies at the object's place, from 0, 0 at the lower left to 1, 1.</summary>
     [Saved] public Vector2 Pivot { get => pivot; set { pivot = value; Changed(); } }
@@ -36,7 +26,7 @@ public abstract class Widget : UIRect
         Panel = null;
     }
 
-    public void Changed() => Panel?.MarkChanged(orderToo: false);
+    public void Changed() => Panel?.MarkChanged();
 
     /// <summary>Finds its panel again, and shows its new place and look there.</summary>
     public override void FourceUpdate()
@@ -55,6 +45,9 @@ public abstract class Widget : UIRect
 
     /// <summary>In its own units, with its pivot at 0, 0.</summary>
     protected Rect Place => new(-pivot.X * width, -pivot.Y * height, width, height);
+
+    /// <summary>The id of the texture that it shows, or 0.</summary>
+    protected internal abstract int Surface { get; }
 
     /// <summary>Writes what it shows; false when that is nothing.</summary>
     protected internal abstract bool Fill(MeshBuilder mesh, out Material material, out Texture? texture);

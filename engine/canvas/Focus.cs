@@ -68,7 +68,7 @@ static class Focus
         foreach (var piece in canvas.Pieces)
         {
             if (!piece.TakesTouches || Pointers.Above<ISelect>(piece.Graphic.Owner) is not { } o || reachable.Contains(o)) continue;
-            if (o.Get<Pressable>() is { Interactable: false }) continue;
+            if (o.Get<Pressable>() is { Interactable: false } or { TabStop: false }) continue;
             if (Pointers.Above<ISelect>(Pointers.At(HitTest.MiddleOf(o))) == o) reachable.Add(o);
         }
     }

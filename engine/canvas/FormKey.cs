@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// This key presses the button beside it, while a click could reach that: Enter for the usual answer of a form, Escape for the
-/// way out of it.
+/// This key presses the button beside it, while nothing lies over its form: Enter for the usual answer, Escape for the way out.
+/// The form is whatever the button lies in.
 /// </summary>
 public sealed class FormKey : CanvasPart
 {
@@ -19,10 +19,20 @@ public sealed class FormKey : CanvasPart
     {
         foreach (var one in shown)
         {
-            if (one.on != key || one.Owner.Get<Button>() is not { Interactable: true } button || Pointers.Above<IClick>(Pointers.At(HitTest.MiddleOf(one.Owner))) != one.Owner) continue;
+            if (one.on != key || one.Owner.Get<Button>() is not { Interactable: true } button || !one.OnTop) continue;
             button.OnSubmit();
             return true;
         }
         return false;
+    }
+
+    bool OnTop
+    {
+        get
+        {
+            for (var at = Pointers.At(HitTest.MiddleOf(Owner))?.Transform; at is not null; at = at.Parent)
+                if (ReferenceEquals(at, Transform.Parent)) return true;
+            return false;
+        }
     }
 }

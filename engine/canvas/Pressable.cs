@@ -26,6 +26,8 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     /// <summary>What changes its look; the graphic on the same object when none is set.</summary>
     public Graphic? Target { get => target ?? Owner?.Get<Graphic>(); set { target = value; Refresh(true, true); } }
     public PressStyle Style { get => style; set { style = value; Refresh(true, true); } }
+    /// <summary>Off for what a key of its own does as well, like the cross of a window.</summary>
+    [Saved] public bool TabStop { get; set; } = true;
     /// <summary>One for each <see cref="PressLook"/>; the usual ones when empty.</summary>
     [Saved] public Color[] Tints { get; set; } = [];
 

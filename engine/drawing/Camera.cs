@@ -63,11 +63,15 @@ public sealed class Camera : Component
         return Orthographic ? new(far - Forward, Forward) : new(Transform.Position, Vector3.Normalize(far - Transform.Position));
     }
 
-    /// <summary>Draws now. Enabled cameras draw by themselves in each frame.</summary>
-    public void Render()
+    /// <summary>Draws now, over whatever its target held. Enabled cameras draw by themselves in each frame.</summary>
+    public void Render() => Render(Background);
+
+    /// <summary>As part of the frame, in which several cameras may share a target.</summary>
+    internal void RenderInFrame() => Render(Painter.ClearOnce(Target?.Handle ?? 0, Background));
+
+    void Render(Color? clear)
     {
         var target = Target?.Handle ?? 0;
-        var clear = Painter.ClearOnce(target, Background);
         var effects = new ImageEffects(this);
         if (effects.Any)
         {

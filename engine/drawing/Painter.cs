@@ -47,7 +47,7 @@ static class Painter
         cleared.Clear();
         Draw.Global(time, Time.Now);
         UIPanel.SettleAll();
-        foreach (var camera in Camera.ByDepth()) camera.Render();
+        foreach (var camera in Camera.ByDepth()) camera.RenderInFrame();
         var sources = DrawSources.Overlay.Ordered();
         if (sources.Count > 0 || !cleared.Contains(0))
         {

@@ -73,6 +73,9 @@ public static class Layouts
     /// <summary>Puts a widget in the place of the engine's plain one. It is set up after its object's children are there.</summary>
     public static void Kind<T>(string word, Action<T, LayoutNode>? set = null) where T : Component, new() => LayoutKinds.Add(word, set);
 
+    /// <summary>What every control may say in a layout, for kinds that are not made from the engine's.</summary>
+    public static void SetPress(Pressable control, LayoutNode node) => PlainKinds.SetPress(control, node);
+
     /// <summary>All components of this code may stand in layouts as "+ClassName value=...", as those of the engine do.</summary>
     public static void Kinds(Assembly code) => LayoutKinds.Add(code);
 

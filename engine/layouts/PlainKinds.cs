@@ -88,9 +88,15 @@ static class PlainKinds
         else if (node["art"] is null && node["color"] is not null) picture.Texture = Texture.White;
     }
 
+    public static void SetPress(Pressable control, LayoutNode node)
+    {
+        control.TabStop = node["tab"] != "0";
+        if (node["face"] is { } face) control.Target = control.Box.Find(face)?.Owner.Get<Graphic>();
+    }
+
     static void SetButton(PlainButton button, LayoutNode node)
     {
-        if (node["face"] is { } face) button.Target = button.Box.Find(face)?.Owner.Get<Graphic>();
+        SetPress(button, node);
         if (node["over"] is null && node["down"] is null && node["off"] is null) return;
         button.Style = PressStyle.Swap;
         button.Looks = [null, Look("over"), Look("down"), Look("off")];

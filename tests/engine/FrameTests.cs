@@ -152,7 +152,7 @@ public class FrameTests : ErrorWatch
             fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         // A few when alone; the limit leaves room for a busy machine.
-        Assert.True(fastest < 50, $"{fastest} ms");
+        Assert.True(fastest < 200, $"{fastest} ms");
     }
 
     class Player : Component

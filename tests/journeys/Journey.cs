@@ -1,4 +1,5 @@
 using Drive;
+using Ordovan.Core;
 using TestKit;
 
 /// <summary>Plays the real game against its own new server, off screen. Each journey leaves pictures in artifacts/journeys.</summary>

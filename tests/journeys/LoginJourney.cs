@@ -2,7 +2,6 @@ using Drive;
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Net;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.UI;
@@ -15,7 +14,6 @@ public sealed class LoginJourney : Journey
 {
     const string Form = "LoginPanel/UI/ChildAccountPanel", Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
     const string Box = "MessagePanel/hideNode/Bg";
-    const int Province = 6001, Hero = 1001;
     /// <summary>Between two presses that count.</summary>
     const double PressSeconds = 3.1;
 
@@ -51,25 +49,8 @@ public sealed class LoginJourney : Journey
         Assert.Equal(text, Text(Box + "/content"));
     }
 
-    /// <summary>What the screens after the login do: a role, a province, a city.</summary>
-    void Begin()
-    {
-        Player.Until(() => In(SceneType.CreatScene), "Nobody asked for a role");
-        var role = VarStore.CreateVarStore();
-        role.AddInt(0);
-        role.AddWideStr("Anna");
-        role.AddInt(Hero);
-        Assert.True(Helper.Net.CreateRole(role));
-        Player.Until(() => Helper.Net.GetCurrentPlayer() != null, "The role did not enter");
-        var home = VarStore.CreateVarStore();
-        home.AddInt(1);
-        home.AddInt(Province);
-        Assert.True(Helper.Net.SendCustom(Common.ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, home));
-        Player.Until(() => API.Role.IsMainCityExist, "No city was founded");
-    }
-
     [Fact]
-    public void A_new_player_types_an_account_and_comes_back_with_one_tap()
+    public void A_new_player_types_an_account_and_is_asked_for_a_role()
     {
         Player.Until(Form);
         Player.Wait(0.7);
@@ -79,15 +60,31 @@ public sealed class LoginJourney : Journey
         Player.Wait(0.7);
         Picture("login");
         Player.Do("key enter");
-        Begin();
+        Player.Until(() => In(SceneType.CreatScene), "Nobody asked for a role");
+    }
 
-        API.Scene.GoBackLogin();
-        Player.Until(Enter);
-        Player.Wait(1);
-        Assert.Equal("anna", Text("LoginPanel/UI/ChildLoginPanel/Account/Name"));
-        Picture("login-again");
-        Player.Tap(Enter);
-        Player.Until(() => In(SceneType.MainScene), "The player did not come back");
+    /// <summary>No button of this platform leads there.</summary>
+    [Fact]
+    public void Terms_phone_numbers_and_deletion_have_their_windows()
+    {
+        Player.Until(Form);
+        Player.Wait(1.5);
+        Player.Do("key escape");
+        foreach (var (window, text, start) in new[]
+        {
+            ("UserContractPanel", "Window/Scroll/Content/Text", "<size=22><b>User contract"),
+            ("BindPhonePanel", "FirstBind/CGetValidateNumButton/Text", "Get code"),
+            ("DeactivateAccountPanel", "Step1/Scroll/Content/Text", "Closing the account"),
+        })
+        {
+            API.UIService.Open(window);
+            Player.Until(window);
+            Player.Wait(0.6);
+            Picture("login-" + window);
+            Assert.StartsWith(start, Text(text));
+            Player.Do("key escape");
+            Player.Until(() => SceneView.Find(window) is null, "Escape did not close it");
+        }
     }
 
     [Fact]

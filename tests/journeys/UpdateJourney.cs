@@ -47,7 +47,7 @@ public sealed class UpdateJourney : ErrorWatch
         byte[] Changed(string path, string from, string to) => Encoding.UTF8.GetBytes(File.ReadAllText(Path.Combine(GameData.Folder, path)).Replace(from, to));
         var filling = new byte[Filling];
         new Random(version.Sum(c => c)).NextBytes(filling);
-        Patch.Write([(Texts, Changed(Texts, "New files are needed", "Text of " + version)), (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")), ("Extra/filling.bytes", filling)], patches, version);
+        Patch.Write([(Texts, Changed(Texts, "There are new files", "Text of " + version)), (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")), ("Extra/filling.bytes", filling)], patches, version);
     }
 
     void Start(string? address = null) => game = new("--server", address ?? server.HttpAddress, "--user-folder", player);
@@ -103,7 +103,7 @@ public sealed class UpdateJourney : ErrorWatch
         Picture("question");
         game.Player.Do("tap MessageBox/cancel");
         UntilLogin();
-        Assert.StartsWith("New files are needed", Text);
+        Assert.StartsWith("There are new files", Text);
     }
 
     sealed class MobileData : AidedService

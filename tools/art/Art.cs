@@ -51,6 +51,8 @@ public sealed class Art
             ["peak"] = Map.Peaks.Draw,
             ["cityground"] = new Map.CityGround(modelled).Draw,
             ["ring"] = veils.Ring,
+            ["emoji"] = new Emoji(colors).Draw,
+            ["realm"] = new Map.RealmMap().Draw,
             ["scene"] = new Land.Scenes(modelled).Draw,
             ["hero"] = new Cards(colors, modelled).Hero,
         };

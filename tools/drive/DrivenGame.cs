@@ -14,7 +14,10 @@ public sealed class DrivenGame : IDisposable
     public Driver Player { get; } = new();
 
     /// <param name="options">Without a user folder it gets a new one, which goes with it.</param>
-    public DrivenGame(params string[] options)
+    public DrivenGame(params string[] options) : this(new MemoryStore(), options) { }
+
+    /// <param name="keyring">Where passwords outlive the game; the player's own one is never touched.</param>
+    public DrivenGame(ICredentialStore keyring, params string[] options)
     {
         // A game before this one may have left something in the process.
         Ordovan.Core.StaticState.Reset();
@@ -24,7 +27,7 @@ public sealed class DrivenGame : IDisposable
             ownFolder = Directory.CreateTempSubdirectory("ordovan-drive-").FullName;
             start = start with { UserFolder = ownFolder };
         }
-        Credentials.Store ??= new MemoryStore();
+        Credentials.Store = keyring;
         try { game = new(start, offScreen: true); }
         catch
         {

@@ -6,8 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DeactivateAccountPanel", "Window/Step5")]
 public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : StepUI(go)
 {
-    /// <summary>The same number asks and answers.</summary>
-    const int DeleteAccount = 30, Accepted = 1;
+    const int Accepted = 1;
     const int SubCommandAt = 2, ResultAt = 7;
     const string RoleType = "1", Kind = "1";
 
@@ -48,7 +47,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                 return;
             }
             var request = VarStore.CreateVarStore();
-            request.AddInt(DeleteAccount);
+            request.AddInt((int)ChargeNetStateType.CS_DELETE_ACCOUNT);
             request.AddInt(API.Role.AccountID);
             request.AddString(API.Role.Account);
             request.AddWideStr(API.Role.Name);
@@ -61,7 +60,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
 
     void OnAnswer(VarStore args)
     {
-        if (args.GetInt(SubCommandAt) != DeleteAccount) return;
+        if (args.GetInt(SubCommandAt) != (int)PayShopCallBack.SC_DELETE_ACCOUNT) return;
         if (args.GetInt(ResultAt) != Accepted)
         {
             Tip("DeactivateAccountPanel031");

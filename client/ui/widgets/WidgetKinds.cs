@@ -125,7 +125,7 @@ public static class WidgetKinds
         button.Sprites = StatesOf(node);
         if (button.Sprites.Any) button.Style = PressStyle.Swap;
         button.ClickSound = node["sound"] ?? "";
-        if (node["face"] is { } face) button.Target = button.Transform.Find(face)?.Owner.Get<Graphic>();
+        Layouts.SetPress(button, node);
     }
 
     static void SetToggle(CToggle toggle, LayoutNode node)

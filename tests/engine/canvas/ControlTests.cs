@@ -55,6 +55,30 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void A_form_names_what_Enter_and_Escape_press_while_nothing_lies_over_it()
+    {
+        var pressed = new List<string>();
+        var form = Box("form", canvas.Transform, 800, 300);
+        foreach (var (key, x) in ((string, float)[])[("enter", -200), ("escape", 200)])
+        {
+            var button = Make(key, x);
+            button.Transform.SetParent(form, keepWorld: true);
+            button.Owner.Add<FormKey>().on = key;
+            button.Clicked.Add(() => pressed.Add(key));
+        }
+        var field = Make("field", 0).Owner.Add<InputField>();
+        GameLoop.Step(Frame);
+        Hand.Press("enter");
+        field.Focus();
+        Hand.Press("escape");
+        Paint(Box("message", canvas.Transform, 900, 400), new(0, 0, 0));
+        GameLoop.Step(Frame);
+        Hand.Press("enter");
+        Hand.Press("escape");
+        Assert.Equal(["enter", "escape"], pressed);
+    }
+
+    [Fact]
     public void A_slider_follows_the_pointer_and_tells_each_value_once()
     {
         var box = Box("slider", canvas.Transform, 204, 20);

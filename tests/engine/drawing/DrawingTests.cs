@@ -98,6 +98,36 @@ public class DrawingTests : ErrorWatch
         Assert.Contains(picture.At(new(pixel.X, pixel.Y)), d => d.Source is SpriteRenderer { Name: "there" });
     }
 
+    [Fact]
+    public void A_line_nowhere_lies_over_itself_and_has_no_gaps()
+    {
+        var line = new SceneObject("Line").Add<LineRenderer>();
+        Vector3[] points = [new(-6, 0, 0), new(-3, 2, 0), new(0, 0, 0), new(0, 3, 0), new(4, 3, 0), new(6, -2, 0)];
+        line.SetPoints(points);
+        (line.Width, line.CornerPoints) = (0.8f, 6);
+        GameLoop.Step(0.1f);
+        var corners = picture.Drawn.SelectMany(d => d.Corners).ToArray();
+        for (var i = 1; i < points.Length; i++)
+        {
+            Vector2 from = Pixel(points[i - 1]), along = Pixel(points[i]) - from, side = new Vector2(-along.Y, along.X) / along.Length();
+            for (var part = 0.013f; part < 1; part += 0.0371f)
+                for (var away = -18.7f; away < 19; away += 3.13f)
+                {
+                    var place = from + along * part + side * away;
+                    var covered = Enumerable.Range(0, corners.Length / 3).Count(t => Inside(corners.AsSpan(t * 3, 3), place));
+                    Assert.True(covered == 1, $"{place} is covered {covered} times");
+                }
+        }
+
+        static Vector2 Pixel(Vector3 p) => new(500 + p.X * 50, 250 + p.Y * 50);
+        static float Side(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
+        static bool Inside(Span<Vector2> t, Vector2 p)
+        {
+            float a = Side(t[0], t[1], p), b = Side(t[1], t[2], p), c = Side(t[2], t[0], p);
+            return a > 0 && b > 0 && c > 0 || a < 0 && b < 0 && c < 0;
+        }
+    }
+
     sealed class Watcher : Component
     {
         public string Told = "";

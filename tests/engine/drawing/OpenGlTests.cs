@@ -122,6 +122,33 @@ public sealed class OpenGlTests : ErrorWatch
         Same(new(0, 0.5f, 0), small.Get(4, 4));
     }
 
+    sealed class Inverted : Component
+    {
+        readonly Material material = new(new Shader("Inverted", """
+            uniform sampler2D _MainTex;
+            void main() { result = vec4(1.0 - texture(_MainTex, uv).rgb, 1); }
+            """));
+        protected override void WhenImage(RenderTarget source, RenderTarget result) => Draw.Copy(source, result, material);
+    }
+
+    [Fact]
+    public void An_image_effect_changes_what_its_own_camera_shows()
+    {
+        camera.Background = new(1, 0, 0);
+        camera.Owner.Add<Inverted>();
+        Show(Plain(new(0, 1, 0), 4), x: -0.1f);
+        var second = new SceneObject("Second").Add<Camera>();
+        (second.Orthographic, second.Size, second.Depth, second.Mask) = (true, 0.16f, 1, Layers.Mask("UI"));
+        second.Transform.Position = new(0, 0, -1);
+        Show(Plain(new(0, 0, 1), 4), x: 0.1f).Owner.Layer = Layers.Of("UI");
+        camera.Mask = Layers.Mask("Default");
+        GameLoop.Step(0.1f);
+        var screen = Draw.Screen();
+        Same(new(0, 1, 1), screen.Get(1, 1));
+        Same(new(1, 0, 1), screen.Get(22, 16));
+        Same(new(0, 0, 1), screen.Get(42, 16));
+    }
+
     [Fact]
     public void A_picture_file_survives_writing_and_reading_and_a_broken_one_shows()
     {

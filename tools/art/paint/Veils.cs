@@ -21,34 +21,35 @@ sealed class Veils(Palette colors)
         });
     }
 
-    /// <summary>bank [size=960x600]: heaped clouds lit from above, solid but for the billows of their right edge.</summary>
+    /// <summary>bank [left] [size=960x600]: heaped clouds, solid but for the billows of their right edge, or of the left one.</summary>
     public Picture Bank(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "960x600"));
         int width = (int)size[0], height = (int)size[1], seed = r.Seed % 1000;
-        const float heaps = 5, edge = .2f, light = 3;
-        SKColor dark = colors["slate3"], middle = colors["iron"], lit = colors["goldhi"];
+        const float edge = .26f, heaps = 3.3f, relief = 3.6f;
+        SKColor lit = Blend(colors["goldhi"], SKColors.White, .5f), middle = Blend(colors["iron"], colors["parch"], .45f), dark = Blend(colors["slate4"], colors["iron"], .3f);
         var heights = new float[width * height];
         Parallel.For(0, height, y =>
         {
-            for (var x = 0; x < width; x++) heights[y * width + x] = Heap((float)x / height * heaps, (float)y / height * heaps * 1.35f, seed);
+            for (var x = 0; x < width; x++) heights[y * width + x] = Billow((float)x / height * heaps, (float)y / height * heaps, seed);
         });
-        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        float At(int x, int y) => heights[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
+        var (mirrored, pixels) = (r.Word(0, "") == "left", new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)));
         var to = pixels.GetPixels();
         Parallel.For(0, height, y =>
         {
             for (var x = 0; x < width; x++)
             {
-                var here = heights[y * width + x];
-                var above = heights[Math.Max(0, y - 5) * width + Math.Max(0, x - 3)];
-                var bright = Math.Clamp(.34f + here * .42f + (here - above) * light, 0, 1);
-                var color = bright < .55f ? Blend(dark, middle, bright / .55f) : Blend(middle, lit, (bright - .55f) / .45f);
-                var inside = (1 - (float)x / width) / edge - 1 + here * 1.5f;
-                var a = Math.Clamp(inside * 1.6f, 0, 1);
+                var here = At(x, y);
+                // Light falls from the upper left; what lies deep gets little of it.
+                var slope = (here - At(x - 3, y - 6)) + (here - At(x - 1, y - 2)) * .6f;
+                var bright = Math.Clamp(.12f + here * .62f + slope * relief, 0, 1);
+                var color = bright < .5f ? Blend(dark, middle, bright * 2) : Blend(middle, lit, bright * 2 - 1);
+                var a = Math.Clamp(((1 - (float)x / width) / edge - 1 + here * .9f) * 3.2f, 0, 1);
                 a = a * a * (3 - 2 * a);
                 unsafe
                 {
-                    var p = (byte*)to + (y * width + x) * 4;
+                    var p = (byte*)to + (y * width + (mirrored ? width - 1 - x : x)) * 4;
                     p[0] = (byte)(color.Red * a); p[1] = (byte)(color.Green * a); p[2] = (byte)(color.Blue * a); p[3] = (byte)(a * 255);
                 }
             }
@@ -56,17 +57,33 @@ sealed class Veils(Palette colors)
         return new(pixels);
     }
 
-    /// <summary>Round heaps with smaller ones on them, 0 to 1.</summary>
-    static float Heap(float x, float y, int seed)
+    /// <summary>Domes with smaller domes on them, 0 to 1.</summary>
+    static float Billow(float x, float y, int seed)
     {
-        var (sum, share) = (0f, .56f);
-        var (bentX, bentY) = (x + Noise.At(x * .7f, y * .7f, seed + 9) * .6f, y + Noise.At(x * .7f + 31, y * .7f, seed + 9) * .4f);
-        for (var i = 0; i < 5; i++, share *= .5f)
+        x += Noise.At(x * .8f, y * .8f, seed + 40) * .14f;
+        y += Noise.At(x * .8f + 17, y * .8f, seed + 40) * .14f;
+        var (sum, share) = (0f, .55f);
+        for (var i = 0; i < 4; i++, share *= .45f)
         {
-            sum += (1 - MathF.Abs(Noise.At(bentX, bentY, seed + i)) * 1.7f) * share;
-            (bentX, bentY) = (bentX * 2.03f + 5.1f, bentY * 2.03f);
+            sum += Dome(x, y, seed + i) * share;
+            (x, y) = (x * 2.1f + 3.7f, y * 2.1f + 1.3f);
         }
-        return Math.Clamp(sum, 0, 1);
+        return Math.Clamp(sum * 1.05f, 0, 1);
+    }
+
+    /// <summary>Round about a point in each cell; neighbours melt into each other.</summary>
+    static float Dome(float x, float y, int seed)
+    {
+        int cellX = (int)MathF.Floor(x), cellY = (int)MathF.Floor(y);
+        const float melt = 14;
+        var sum = 0f;
+        for (var j = -1; j <= 1; j++)
+            for (var i = -1; i <= 1; i++)
+            {
+                float toX = cellX + i + Noise.Cell(cellX + i, cellY + j, seed) - x, toY = cellY + j + Noise.Cell(cellX + i, cellY + j, seed + 500) - y;
+                sum += MathF.Exp(-melt * (toX * toX + toY * toY));
+            }
+        return Math.Clamp(1 + MathF.Log(sum) / melt * 1.5f, 0, 1);
     }
 
     static SKColor Blend(SKColor a, SKColor b, float part) =>

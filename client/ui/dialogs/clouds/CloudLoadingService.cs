@@ -7,6 +7,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CloudLoadingService : BaseService
 {
     const string Clouds = "EnterCityEffect";
+    /// <summary>Over every window; only the progress of a load and messages are seen above them.</summary>
+    const int UnderLoading = Depth.Deep_Highest - 1;
 
     EnterCityEffect? enterCity;
 
@@ -58,7 +60,11 @@ public sealed class CloudLoadingService : BaseService
     {
         if (asset is not SceneObject template || Status == ServiceBaseManager.Destroied || Helper.GUI.uiCamera is not { } camera) return;
         var clouds = EngineObject.Copy(template, camera.Transform);
-        if (clouds.Get<Canvas>() is { } canvas) (canvas.Mode, canvas.Eye) = (CanvasMode.Camera, camera);
+        if (clouds.Get<Canvas>() is { } canvas)
+        {
+            (canvas.Mode, canvas.Eye) = (CanvasMode.Camera, camera);
+            (canvas.SortingLayer, canvas.SortingOrder) = ("Normal", UnderLoading);
+        }
         enterCity = new(clouds);
         enterCity.Init();
         enterCity.AddEventListener(EnterCityEffect.OnEffectPlayCompleteForward, OnEffectPlayCompleteForward);

@@ -26,7 +26,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     protected VarStore? OkParams { get; private set; }
     protected VarStore? CancelParams { get; private set; }
     MsgOkCallBack? OkCallBack, CancelCallBack;
-    SceneObject? mKeysBefore;
+    readonly KeyboardLoan mKeys = new();
     string mUsualTitle = "";
 
     /// <summary>Whether closing it without an answer counts as Cancel.</summary>
@@ -67,7 +67,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
         ShowCancel(varStore.GetString());
         titleTxt.text = varStore.GetString() is { Length: > 0 } title ? API.Text.GetUIString(title) : mUsualTitle;
         mPopIn.Play();
-        TakeKeys();
+        mKeys.Take((Asks ? Cancel : Single).Owner);
     }
 
     protected abstract void ShowCancel(string key);
@@ -105,9 +105,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     public override void OnHide()
     {
         base.OnHide();
-        // Not a button that the mouse pressed: Enter would press it again.
-        if (mKeysBefore is { Active: true }) Pointers.Select(mKeysBefore);
-        mKeysBefore = null;
+        mKeys.GiveBack();
     }
 
     public override void OnDestroy()
@@ -116,11 +114,5 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
         CancelParams?.Destroy();
         (OkCallBack, OkParams, CancelCallBack, CancelParams) = (null, null, null, null);
         base.OnDestroy();
-    }
-
-    void TakeKeys()
-    {
-        if (Pointers.Selected is { } selected && (!Pointers.SelectedByPress || selected.Get<InputField>() is not null)) mKeysBefore ??= selected;
-        Pointers.Select((Asks ? Cancel : Single).Owner);
     }
 }

@@ -6,7 +6,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 {
     const float UsualHeight = 170, OneLine = 25, HeightStep = 0.25f, MostWindow = 2;
     const int UsualLetters = 20, LettersStep = 10;
-    const float MostButton = 1.5f, ButtonPlace = 91, ButtonStep = 105, ButtonHeightStep = 65;
+    const float MostButton = 1.5f, ButtonPlace = 91, ButtonStep = 105, ButtonHeightStep = 65, Gap = 8;
     static readonly Vector2 rest = new(450, 250), open = new(450, 350), button = new(180, 70);
 
     [Child("hideNode/Bg/No/Text")] CText cancelTxt = null!;
@@ -38,7 +38,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
             mToggleTip.Owner.SetActive(showTipToggle);
             mToggleTip.Set(Prefs.Get(Content.text, 0) == 1);
         }
-        // The text is measured in the window at rest, however large the last one was.
+        // Always measured at the same width, however large the last window was.
         ReverseControls();
         ExpandControls();
     }
@@ -54,7 +54,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 
     public void ExpandControls()
     {
-        var letters = Math.Max(Letters(okTxt.text), Math.Max(Letters(closeTxt.text), Letters(cancelTxt.text)));
+        var letters = Math.Max(API.UITools.GetStrLength(okTxt.text), Math.Max(API.UITools.GetStrLength(closeTxt.text), API.UITools.GetStrLength(cancelTxt.text)));
         var buttons = Math.Clamp(1 + (float)(letters - UsualLetters) / LettersStep, 1, MostButton);
         var height = Content.preferredHeight;
         var window = Math.Min(MostWindow, Math.Max(buttons, 1 + (height - UsualHeight) / UsualHeight * HeightStep));
@@ -77,10 +77,15 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         ensureTrans.AnchoredPosition = ensureTrans.AnchoredPosition with { X = -ButtonPlace - more * ButtonStep };
         cancelTrans.AnchoredPosition = cancelTrans.AnchoredPosition with { X = ButtonPlace + more * ButtonStep };
         closeTrans.SizeDelta = button with { X = button.X * scale };
+        // Whatever stands above the answers makes room for them.
+        var above = ensureTrans.AnchoredPosition.Y + ensureTrans.SizeDelta.Y + Gap;
+        if (mToggleTip is { } toggle)
+        {
+            toggle.Box.AnchoredPosition = toggle.Box.AnchoredPosition with { Y = above };
+            if (toggle.Owner.Active) above += toggle.Box.SizeDelta.Y + Gap;
+        }
+        Content.Box.OffsetMin = Content.Box.OffsetMin with { Y = above };
     }
-
-    /// <summary>Chinese characters are twice as wide.</summary>
-    static int Letters(string text) => text.Sum(letter => letter is >= '\u4E00' and <= '\u9FA5' ? 2 : 1);
 
     /// <summary>Whether a question is still asked is up to the feature that asks it.</summary>
     void OnToggleValueChange(CToggle? toggle)

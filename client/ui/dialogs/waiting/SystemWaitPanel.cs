@@ -21,6 +21,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     [Child("waitAnima/Label")] CText mUIlabel = null!;
     [Child("waitAnima/Icon")] CImage mIcon = null!;
 
+    readonly KeyboardLoan mKeys = new();
     PANEL_TYPE mPanelType;
     Action? FnTimeOut;
     string mUsualTips = "";
@@ -29,6 +30,12 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     {
         mUsualTips = mUIlabel.text;
         base.OnStart();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mKeys.Take(null);
     }
 
     public void SetWaitPanel(int iTime, PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
@@ -44,6 +51,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     {
         Helper.Timer.DestroyTimer(HideTimer);
         base.OnHide();
+        mKeys.GiveBack();
     }
 
     public override void OnDestroy()

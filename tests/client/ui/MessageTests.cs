@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>The message dialogs as a player uses them. No texts are loaded: their keys stand for them.</summary>
+public class MessageTests : UiTest
+{
+    string heard = "";
+
+    static MessagePanel Panel => Helper.GUI.GetPanel<MessagePanel>()!;
+    static bool Open => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
+    static SceneObject Part(string name) => Panel.GetChild("hideNode/" + name)!;
+    static string Text(string name) => Part("Bg/" + name).Get<CText>()!.text;
+    static Vector2 Size(string name) => Vector2.Round(((CanvasRect)Part(name).Transform).SizeDelta * 10) / 10;
+
+    MessageDialog.MsgOkCallBack Hears(string what) => args => heard += what + args?.GetString(0) + (Open ? "(open) " : " ");
+
+    void Ask(string text = "Burn the bridge?", MessageBoxType type = MessageBoxType.OK_CANCEL, string yes = "", string no = "", string title = "", bool alwaysShow = false)
+    {
+        API.CommonUI.ShowMsgBox(text, type, Hears("yes"), Values("!"), Hears("no"), null, yes, no, title, alwaysShow: alwaysShow);
+        Steps(30);
+    }
+
+    [Fact]
+    public void Answers_come_by_tap_and_by_key_and_closing_is_no_answer()
+    {
+        API.CommonUI.ShowMsgBox("", okCall: Hears("never"));
+        API.CommonUI.ShowMsgBox("Too early", okCall: Hears("never"));
+        Ask();
+        Assert.Equal(("Burn the bridge?", "UIPrompt", "UIEnsure", "UICancel"), (Text("content"), Text("Title"), Text("Yes/Text"), Text("No/Text")));
+
+        Hand.Tap(Part("Bg/Yes"));
+        Assert.Equal(("yes! ", false), (heard, Open));
+        Ask();
+        Hand.Tap(Part("Bg/No"));
+        Ask();
+        Hand.Press("enter");
+        Ask();
+        Hand.Press("escape");
+        Assert.Equal("yes! no no no ", heard);
+        Ask();
+        Hand.Press("tab");
+        Hand.Press("enter");
+        Assert.Equal("yes! no no no yes! ", heard);
+
+        Ask();
+        Hand.Drag(new(5, 5), new(5, 5), 1);
+        Assert.Equal(("yes! no no no yes! ", false), (heard, Open));
+        // Without a button for "no" nobody else would tell of it.
+        Ask(type: MessageBoxType.OK);
+        Hand.Tap(Part("Bg/CloseBtn"));
+        Assert.Equal("yes! no no no yes! no ", heard);
+    }
+
+    [Fact]
+    public void An_answer_may_raise_the_next_message_and_typing_goes_on_after_the_last()
+    {
+        var form = Box("Name", NewCanvas().Transform, 200, 40).Owner.Add<InputField>();
+        form.Owner.Add<RawPicture>();
+        form.Focus();
+        API.CommonUI.ShowMsgBox("First", okCall: _ => API.CommonUI.ShowMsgBox("Second", titleContent: "UIClose"));
+        Steps(30);
+        Assert.False(form.Focused);
+        Hand.Press("enter");
+        Assert.Equal((true, "Second", "UIClose"), (Open, Text("content"), Text("Title")));
+        Hand.Press("enter");
+        Assert.Equal((false, true), (Open, form.Focused));
+
+        var panel = Panel;
+        Ask();
+        Assert.Equal((panel, "UIPrompt"), (Panel, Text("Title")));
+        Hand.Press("escape");
+        Steps(65, 1);
+        Assert.False(Helper.GUI.HasPanel<MessagePanel>());
+        Ask("Still there?");
+        Assert.True(Open);
+    }
+
+    [Fact]
+    public void A_message_that_stays_answers_all_the_same()
+    {
+        Ask(alwaysShow: true);
+        Hand.Tap(Part("Bg/Yes"));
+        Hand.Drag(new(5, 5), new(5, 5), 1);
+        Assert.Equal(("yes!(open) ", true), (heard, Open));
+    }
+
+    [Theory]
+    [InlineData("Zwanzig Buchstaben !", 180, 70, 91, 450, 350)]
+    [InlineData("一二三四五六七八九十百", 216, 83, 112, 540, 420)]
+    [InlineData("Verteidigungsbündnis auflösen", 270, 102.5f, 143.5f, 675, 525)]
+    public void Long_answers_get_larger_buttons(string label, float width, float height, float aside, float window, float windowHeight)
+    {
+        Ask(no: label);
+        Assert.Equal((new Vector2(width, height), new Vector2(width, height)), (Size("Bg/Yes"), Size("Bg/No")));
+        Assert.Equal(aside, ((CanvasRect)Part("Bg/No").Transform).AnchoredPosition.X, 0.01f);
+        Assert.Equal(new(window, windowHeight), Size("Bg"));
+        Hand.Press("escape");
+        Assert.Equal((new(450, 250), new(180, 70)), (Size("Bg"), Size("Bg/No")));
+    }
+
+    [Fact]
+    public void A_long_text_gets_a_larger_window_whatever_was_there_before()
+    {
+        var text = string.Concat(Enumerable.Repeat("All troops return to their cities. ", 16));
+        Ask(text);
+        var alone = Size("Bg");
+        Assert.InRange(alone.X, 500, 900);
+        Ask(string.Concat(Enumerable.Repeat(text, 9)));
+        Assert.Equal(new(900, 700), Size("Bg"));
+        Ask(text);
+        Assert.Equal(alone, Size("Bg"));
+    }
+
+    [Fact]
+    public void Whoever_ticks_not_to_be_asked_again_is_remembered_by_the_message()
+    {
+        void AskToo() => API.CommonUI.ShowMsgBox("Burn it?", MessageBoxType.OK_CANCEL, showTipToggle: true);
+        AskToo();
+        Steps(30);
+        Hand.Tap(Part("Bg/TipToggle"));
+        Assert.Equal(1, Prefs.Get("Burn it?", 0));
+        Ask("Other");
+        Assert.False(Part("Bg/TipToggle").Active);
+        AskToo();
+        Assert.True(Part("Bg/TipToggle").Get<CToggle>()!.isOn);
+    }
+
+    [Fact]
+    public void Closing_the_large_message_counts_as_no()
+    {
+        API.CommonUI.ShowBigMsgBox("Long", MessageBoxType.OK_CANCEL, Hears("yes"), cancelCall: Hears("no"), titleContent: "News");
+        Steps(30);
+        var big = Helper.GUI.GetPanel<BigMessagePanel>()!;
+        Assert.Equal("News", big.GetChild<CText>("hideNode/Bg/Title")!.text);
+        Hand.Drag(new(5, 5), new(5, 5), 1);
+        Assert.Equal(("no ", false), (heard, big.IsShow()));
+    }
+}

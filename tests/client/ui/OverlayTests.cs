@@ -1,0 +1,181 @@
+using Engine;
+using Ordovan.Core;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Delegate;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using Ordovan.Lanuch.SystemText;
+using Ordovan.GameLogic.Event;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>Tips, waiting, loading, clouds and the two windows that every feature may open.</summary>
+public class OverlayTests : UiTest
+{
+    static bool Shows<T>() where T : Ordovan.Core.Interface.IPanel => Helper.GUI.GetPanel<T>()?.IsShow() == true;
+
+    /// <summary>From the newest to the oldest.</summary>
+    static string Tips => string.Join(" ", Enumerable.Range(0, 4).Select(i => Helper.GUI.GetPanel<SystemTipsPanel>()!.GetChild<SystemTextItem>($"Lines/TextBg{i}")!)
+        .Where(line => line.Index >= 0).OrderBy(line => line.Index).Select(line => line.Content));
+
+    [Fact]
+    public void Tips_come_out_in_order_three_at_a_time_and_the_panel_goes_when_all_is_said()
+    {
+        foreach (var tip in "a b a c d e".Split(' ')) API.CommonUI.ShowSystemText(tip);
+        var seen = new List<string>();
+        Assert.True(StepsUntil(() =>
+        {
+            if (Helper.GUI.HasPanel<SystemTipsPanel>() && (seen.Count == 0 || seen[^1] != Tips)) seen.Add(Tips);
+            return seen.Count > 1 && seen[^1] == "";
+        }));
+        Assert.Equal(["a", "b a", "c b a", "d c b", "e d c"], seen.SkipWhile(s => s == "").Take(5));
+        Assert.False(Shows<SystemTipsPanel>());
+
+        API.CommonUI.ShowSystemText("again", ServerMsg: true);
+        API.CommonUI.ShowSystemText("again", ServerMsg: true);
+        Steps(30);
+        Assert.Equal("again again", Tips);
+        Steps(70, 1);
+        Assert.Equal(ServiceBaseManager.Stoped, API.CommonUI.SystemTips!.Status);
+        API.CommonUI.ShowSystemText("back");
+        Steps(10);
+        Assert.Equal("back", Tips);
+    }
+
+    [Fact]
+    public void A_wait_ends_with_its_time_and_nothing_reaches_the_windows_below()
+    {
+        var given = 0;
+        API.UIService.Open<UISelPanelService>(Values("March", null, false));
+        API.CommonUI.OpenWaitPanel(3, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        API.CommonUI.OpenWaitPanel(10, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        Steps(30);
+        var choice = Helper.GUI.GetPanel<UISelPanel>()!.GetChild("btnClose")!;
+        Assert.Throws<InvalidOperationException>(() => Hand.Tap(choice));
+        Steps(8, 1);
+        Assert.True(Shows<SystemWaitPanel>());
+        Steps(3, 1);
+        Assert.False(Helper.GUI.HasPanel<SystemWaitPanel>());
+
+        for (var i = 1; i <= 2; i++)
+        {
+            API.CommonUI.OpenWaitPanel(5, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, "Buying", () => given++);
+            Steps(30);
+            Assert.True(Shows<SystemWaitPanel>());
+            Steps(6, 1);
+            Assert.Equal((i, false), (given, Shows<SystemWaitPanel>()));
+        }
+        API.CommonUI.CloseWaitPanel();
+
+        API.CommonUI.OpenWaitPanel(1, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+        Steps(5, 1);
+        Assert.False(Helper.GUI.GetPanel<SystemWaitPanel>()!.GetChild("waitAnima")!.Active);
+        API.CommonUI.CloseWaitPanel();
+        Hand.Tap(choice);
+        Assert.False(Shows<UISelPanel>());
+    }
+
+    [Fact]
+    public void Escape_asks_before_it_leaves_the_game_also_while_the_game_waits()
+    {
+        Pointers.Select(null);
+        API.UIService.Open<UISelPanelService>(Values("March", null, false));
+        API.CommonUI.OpenWaitPanel(99, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        Steps(30);
+        Hand.Press("escape");
+        Steps(30);
+        Assert.True(Shows<MessagePanel>() && Shows<UISelPanel>());
+        Hand.Press("escape");
+        Assert.False(Shows<MessagePanel>());
+        API.CommonUI.CloseWaitPanel();
+        Hand.Press("escape");
+        Assert.False(Shows<MessagePanel>() || Shows<UISelPanel>());
+    }
+
+    [Fact]
+    public void Loading_shows_how_far_it_is_and_never_comes_too_late()
+    {
+        API.CommonUI.LoadProgress(1, 2);
+        API.CommonUI.StartLoading();
+        API.CommonUI.StopLoading();
+        Steps(10);
+        Assert.False(Shows<LoadingPanel>());
+        API.CommonUI.StartLoading();
+        API.CommonUI.LoadProgress(50, 200);
+        API.CommonUI.LoadProgress(3, 0);
+        Steps(5);
+        var panel = Helper.GUI.GetPanel<LoadingPanel>()!;
+        Assert.Equal((true, "25%"), (panel.IsShow(), panel.GetChild<CText>("Progress/content")!.text));
+        API.CommonUI.StopLoading();
+        Assert.False(panel.IsShow());
+    }
+
+    [Fact]
+    public void Clouds_close_before_the_scene_changes_and_open_when_it_is_ready()
+    {
+        string asked = "", opened = "";
+        API.Event.Add(EventDefine.Scene_Switch, e => asked += $"{e.data!.GetInt(0)} {e.data.GetInt(1)},{e.data.GetInt(2)} {e.data.GetString(4)};");
+        API.Event.Add(EventDefine.OnEffectPlayCompleteReverse, _ => opened += "open");
+        OnNextEnterFrameDelegate then = _ => { };
+        API.CommonUI.PlayReverse();
+        API.CommonUI.GotoWorldScene(12, 34, then, Values("value"));
+        Steps(10);
+        API.CommonUI.GotoWorldScene(56, 78);
+        Assert.Equal("", asked);
+        Steps(15);
+        Assert.Equal(("2 12,34 value;", SceneType.MainScene, true), (asked, API.Scene.CurSceneType, API.CommonUI.CloudLoading!.CloudState));
+        var mask = SceneView.Find("EnterCityEffect/Mask");
+        Assert.Same(mask, Pointers.At(new(5, 5)));
+        API.CommonUI.PlayReverse();
+        Steps(25);
+        Assert.NotSame(mask, Pointers.At(new(5, 5)));
+        Assert.Equal(("open", false), (opened, API.CommonUI.CloudLoading.CloudState));
+    }
+
+    [Fact]
+    public void The_input_window_gives_the_text_to_whoever_asked()
+    {
+        var answer = "";
+        foreach (var key in new[] { "escape", "enter" })
+        {
+            var args = VarStore.CreateVarStore();
+            args.AddString("Name the army");
+            args.AddDelegate((OnResultVarStoreDelegate)(result => answer += $"{result.GetCount()} {result.GetString(0)}"));
+            API.UIService.Open<SystemInputPanelService>(args);
+            Steps(30);
+            Hand.Type("Wolves");
+            Hand.Press(key);
+            Assert.False(Helper.GUI.HasPanel<SystemInputPanel>());
+        }
+        Assert.Equal("1 Wolves", answer);
+    }
+
+    [Fact]
+    public void An_explanation_runs_the_answer_with_its_values()
+    {
+        var heard = "";
+        MessageDialog.MsgOkCallBack Hears(string what) => args => heard += what + args?.GetString(0);
+        void Open(int answers)
+        {
+            var args = Values("UIEnsure", string.Concat(Enumerable.Repeat("It takes a while. ", 60)), answers);
+            args.AddDelegate(Hears("sure"));
+            args.AddObject(Values("!"));
+            API.UIService.Open<CommonTpsPanelService>(args);
+            Steps(30);
+        }
+        static SceneObject Part(string name) => Helper.GUI.GetPanel<CommonTpsPanel>()!.GetChild("Root/" + name)!;
+
+        Open(0);
+        Assert.False(Part("Cancel").Active);
+        Assert.True(((CanvasRect)Part("LoopVerticalScrollRect/Content").Transform).Size.Y > ((CanvasRect)Part("LoopVerticalScrollRect").Transform).Size.Y);
+        Hand.Tap(Part("Sure"));
+        Open(1);
+        Hand.Tap(Part("Cancel"));
+        Open(1);
+        Hand.Tap(Part("CloseBtn"));
+        Assert.Equal(("sure!", false), (heard, Helper.GUI.HasPanel<CommonTpsPanel>()));
+    }
+}

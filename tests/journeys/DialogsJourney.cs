@@ -1,0 +1,32 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.UI;
+using Xunit;
+
+public sealed class DialogsJourney : Journey
+{
+    const string Dialog = "MessagePanel/hideNode/Bg/";
+
+    static bool Open => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
+
+    [Fact]
+    public void Who_presses_escape_is_asked_before_the_game_ends()
+    {
+        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login scene did not open");
+        Player.Wait(1.5);
+        // The first one leaves the field of the login form.
+        if (TextInput.Area is not null) Player.Do("key escape");
+        Player.Do("key escape");
+        Player.Until(Dialog + "No");
+        Player.Wait(0.6);
+        Assert.Equal("Leave the game?", SceneView.Find(Dialog + "content")!.Get<Label>()!.Text);
+        Picture("leave");
+        Player.Do("key enter");
+        Assert.False(Open);
+        Player.Do("key escape");
+        Player.Tap(Dialog + "No");
+        Assert.False(Open);
+    }
+}
