@@ -74,6 +74,8 @@ public sealed class BlockPictures : Widget
         return new(item.Area.X / wide, 1 - (item.Area.Y + item.Area.Height) / tall, item.Area.Width / wide, item.Area.Height / tall);
     }
 
+    protected override int Surface => texture?.Id ?? 0;
+
     protected override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
         (material, texture) = (this.material ?? Material.Sprites, this.texture);
