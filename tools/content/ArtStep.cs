@@ -19,6 +19,7 @@ sealed partial class ArtStep : IStep
 
         foreach (var file in build.Files("layouts", "*.ui")) AskForLayout(build, book, file);
         foreach (var column in book.Columns) AskForColumn(build, column);
+        if (build.Failed) return;
 
         var marks = Path.Combine(build.DataFolder, ".built", "art");
         var known = File.Exists(marks) ? File.ReadLines(marks).Select(l => l.Split('\t')).ToDictionary(l => l[0], l => l[1]) : [];

@@ -40,6 +40,9 @@ public sealed class Build : IDisposable
 
     public void Dispose() => held.Dispose();
 
+    /// <summary>Whether something is wrong already: long work can then wait for the next build.</summary>
+    public bool Failed => errors > 0;
+
     public bool Run(IEnumerable<IStep> steps)
     {
         foreach (var step in steps)

@@ -28,6 +28,11 @@ public sealed class ContentCheckTests : ClientTest
         ("tables/heroes/Hero.xml", "Color=\"4\"", "Colour=\"4\"", "no column \"Colour\""),
         ("tables/taxation/Taxation.xml", "TaxationCount=\"400\"", "TaxationCount=\"4OO\"", "\"4OO\" is no Int32"),
         ("tables/tasks/TaskMain.xml", "TotalCount=\"50\"", "TotalCount=\"fifty\"", "\"fifty\" is no value"),
+        ("layouts/ChangePortraitPanel.ui", "cell=PortraitTopCell", "cell=PortraitCell", "no cell layout \"PortraitCell\""),
+        ("layouts/ArmyPanel.ui", "btn.help", "btn.hepl", "no style 'btn.hepl'"),
+        ("layouts/BoursePanel.ui", "Title=\"Price today\"", "Titel=\"Price today\"", "no child 'Titel'"),
+        ("layouts/cells/ArmyItemCell.ui", "art=btn:round", "art=UI_Round", "no recipe for the art \"UI_Round\""),
+        ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
         ("texts/UiString/common.tsv", "UIStrWan\t\t{0}", "UIStrWan\t\t{1}", "placeholders"),
         ("texts/UiString/eras.tsv", "\nEra1\t", "\nEra0\t", "\"Era0\" stands twice"),
     ];
@@ -36,7 +41,7 @@ public sealed class ContentCheckTests : ClientTest
     public void EachPlantedFaultIsToldWithItsLine()
     {
         var content = Path.Combine(folder, "content");
-        foreach (var part in (string[])["tables", "texts", "schema"]) Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
+        foreach (var part in (string[])["tables", "texts", "schema", "layouts", "art"]) Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
         var expected = new List<(string Place, string Reason)>();
         foreach (var (file, find, put, reason) in faults)
         {
@@ -50,7 +55,7 @@ public sealed class ContentCheckTests : ClientTest
 
         var said = new StringWriter();
         Console.SetError(said);
-        using (var build = new Build(content, Path.Combine(folder, "data"))) Assert.False(build.Run([new TextsStep(), new TablesStep()]));
+        using (var build = new Build(content, Path.Combine(folder, "data"))) Assert.False(build.Run([new TextsStep(), new TablesStep(), new LayoutsStep(), new ArtStep()]));
         var lines = said.ToString().Split('\n');
         foreach (var (place, reason) in expected)
             Assert.True(Array.Exists(lines, line => line.StartsWith(place) && line.Contains(reason)), $"{place} {reason}\nis not in\n{said}");

@@ -15,7 +15,7 @@ static class Buildings
         "wall" => Wall(b, size, r.Text("walls", "stone")),
         "gate" => Gate(b, r.Number("h", 2.2f), r.Text("walls", "stone"), r.Text("roof", ""), r.Text("flag", "")),
         "palisade" => Palisade(b, size.X, r.Number("h", 1.1f)),
-        "dome" => new Group([b.Of(r.Text("walls", "marble"), new Cone(r.Number("r", 1), r.Number("r", 1), r.Number("h", 1))), b.Of(r.Text("roof", "copper"), new Common(new Ball(r.Number("r", 1) * 1.04f), new Beyond(-Vector3.UnitY, 0)), 0, r.Number("h", 1), 0), b.Of("gold", new Cone(.08f, 0, .6f), 0, r.Number("h", 1) + r.Number("r", 1), 0)]),
+        "dome" => new Group([b.Of(r.Text("walls", "marble"), new Cone(r.Number("r", 1), r.Number("r", 1), r.Number("h", 1))), b.Of(r.Text("roof", "copper"), new Both(new Ball(r.Number("r", 1) * 1.04f), new Beyond(-Vector3.UnitY, 0)), 0, r.Number("h", 1), 0), b.Of("gold", new Cone(.08f, 0, .6f), 0, r.Number("h", 1) + r.Number("r", 1), 0)]),
         "column" => Column(b, r.Number("h", 2), r.Text("walls", "marble")),
         "scaffold" => Scaffold(b, size),
         _ => null,
@@ -173,7 +173,7 @@ static class Buildings
         new Placed(Tower(b, .6f, h * 1.25f, walls, roof, flag), new(-1.25f, 0, 0)),
         new Placed(Tower(b, .6f, h * 1.25f, walls, roof, flag), new(1.25f, 0, 0)),
         new Without(new Placed(Wall(b, new(2, h, .9f), walls), default), Arch(1.05f, h * .7f, 3)),
-        b.Of("darkwood", new Common(Arch(1.05f, h * .7f, .1f), new Block(new(2, h, 1))), 0, 0, .1f),
+        b.Of("darkwood", new Both(Arch(1.05f, h * .7f, .1f), new Block(new(2, h, 1))), 0, 0, .1f),
     ]);
 
     static Shape Palisade(ModelBuilder b, float length, float h)

@@ -9,7 +9,7 @@ namespace ArtTool.Models;
 /// </summary>
 static class Busts
 {
-    public static readonly string[] Helmets = ["none", "barbute", "kettle", "great", "sallet", "nasal", "hood", "crown", "circlet", "turban", "plumed", "cap"];
+    static readonly string[] helmets = ["none", "barbute", "kettle", "great", "sallet", "nasal", "hood", "crown", "circlet", "turban", "plumed", "cap"];
     static readonly string[] hairs = ["short", "long", "bun", "swept", "bald", "braids", "curls"];
     static readonly string[] beards = ["none", "short", "full", "goatee", "long", "moustache"];
     static readonly string[] armours = ["plate", "mail", "leather", "robe", "scale", "fur"];
@@ -21,7 +21,10 @@ static class Busts
         var woman = r.Text("face", b.Chance(1) < .4f ? "woman" : "man") == "woman";
         var skin = "skin:" + r.Text("skin", ((int)(b.Chance(2) * 5)).ToString());
         var hair = "hair:" + r.Text("haircolor", hairColors[(int)(b.Chance(3) * hairColors.Length * .999f)]);
-        var helmet = Pick("helmet", Helmets, 4);
+        var helmet = Pick("helmet", helmets, 4);
+        var hairCut = Pick("hair", woman ? ["long", "bun", "braids", "curls"] : hairs, 8);
+        // Under a helmet that sits close, curls would stick out of the metal.
+        if (helmet is not ("none" or "crown" or "circlet") && hairCut is "curls" or "bun") hairCut = "long";
         var metal = r.Text("metal", new[] { "steel", "darksteel", "bronze", "iron" }[(int)(b.Chance(5) * 3.99f)]);
         var parts = new List<Shape>
         {
@@ -29,7 +32,7 @@ static class Busts
             new Placed(Armour(b, Pick("armour", armours, 7), metal, trim, woman), new(0, .42f, 0)),
             Helmet(b, helmet, metal, trim),
         };
-        if (helmet is not ("great" or "hood" or "turban")) parts.Add(Hair(b, Pick("hair", woman ? ["long", "bun", "braids", "curls"] : hairs, 8), hair, helmet is "none" or "crown" or "circlet"));
+        if (helmet is not ("great" or "hood" or "turban")) parts.Add(Hair(b, hairCut, hair, helmet is "none" or "crown" or "circlet"));
         if (!woman && helmet != "great") parts.Add(Beard(b, Pick("beard", beards, 9), hair));
         return new Group(parts);
     }
@@ -118,7 +121,7 @@ static class Busts
         switch (kind)
         {
             case "plate":
-                var pauldron = new Group([.. Enumerable.Range(0, 4).Select(i => (Shape)new Placed(new Common(new Skin(new Ball(new Vector3(.72f + i * .03f, .62f, .72f)), .07f), new Beyond(new(-.25f, -1, 0), -.02f + i * .02f)), new(1.42f * wide + i * .09f, -2.3f - i * .19f, .3f), new(0, 0, -22 - i * 9)))]);
+                var pauldron = new Group([.. Enumerable.Range(0, 4).Select(i => (Shape)new Placed(new Both(new Skin(new Ball(new Vector3(.72f + i * .03f, .62f, .72f)), .07f), new Beyond(new(-.25f, -1, 0), -.02f + i * .02f)), new(1.42f * wide + i * .09f, -2.3f - i * .19f, .3f), new(0, 0, -22 - i * 9)))]);
                 return new Group([b.Of(metal, chest), b.Of(metal, new Mirrored(pauldron)), b.Of("gold", new Mirrored(new Placed(new Ring(.73f, .035f, 1), new(1.42f * wide, -2.3f, .3f), new(0, 0, -22)))), b.Of(metal, collar), b.Of("gold", new Placed(new Ring(.64f, .035f, 1), new(0, -1.5f, .18f), new(-10, 0, 0))), b.Of("gold", new Rod(new(0, -2.2f, -.52f), new(0, -3.4f, -.62f), .045f)), cloak]);
             case "mail":
                 return new Group([b.Of("mail", chest), b.Of("mail", new Placed(new Cone(.95f, .55f, .75f), new(0, -2.2f, .25f))), cloak, clasp]);
@@ -164,15 +167,15 @@ static class Busts
                 var slit = new Group([new Mirrored(new Placed(new Block(new(.52f, .07f, 1)), new(.34f, -.06f, -1.1f))), .. Enumerable.Range(0, 8).Select(i => new Mirrored(new Placed(new Cone(.035f, .035f, 1), new(.22f + i % 2 * .16f, -.42f - i / 2 * .16f, -1.6f), new(90, 0, 0))))]);
                 return new Group([b.Of(metal, new Without(new Group([new Placed(new Cone(.92f, 1f, 1.25f, .04f), new(0, -1.15f, .02f)), new Placed(new Cone(1f, .72f, 1.1f, .06f), new(0, .08f, .02f))]), slit)), b.Of("gold", new Rod(new(0, -1.0f, -.96f), new(0, .95f, -.84f), .06f)), b.Of("gold", new Mirrored(new Rod(new(0, .05f, -1f), new(.9f, .05f, -.42f), .06f))), b.Of("dark", Ball(0, -.1f, .05f, .8f, .8f, .85f)), Plume(0, 1.25f, .35f, .62f)]);
             case "kettle":
-                return new Group([b.Of(metal, new Common(Bowl(.02f), above)), b.Of(metal, new Placed(new Cone(1.5f, .95f, .26f, .02f), new(0, .02f, .12f))), b.Of("leather", new Mirrored(new Rod(new(.9f, .1f, 0), new(.5f, -1.0f, -.3f), .05f)))]);
+                return new Group([b.Of(metal, new Both(Bowl(.02f), above)), b.Of(metal, new Placed(new Cone(1.5f, .95f, .26f, .02f), new(0, .02f, .12f))), b.Of("leather", new Mirrored(new Rod(new(.9f, .1f, 0), new(.5f, -1.0f, -.3f), .05f)))]);
             case "sallet":
                 return new Group([b.Of(metal, new Without(new Skin(new Group([Bowl(.04f), new Rod(new(0, -.3f, .9f), new(0, -.75f, 1.5f), .3f, .12f)], .5f), .08f), new Group([Ball(0, -.75f, -.85f, 1.0f, .82f, 1.1f), new Placed(new Block(new(4, 2, 4)), new(0, -2.9f, 0))]), .04f)), Plume(0, 1.3f, .4f, .7f), b.Of("gold", new Rod(new(0, .3f, -1f), new(0, 1.28f, .15f), .05f))]);
             case "nasal":
-                return new Group([b.Of(metal, new Common(new Group([Bowl(0), new Placed(new Cone(.6f, .02f, .75f), new(0, .95f, .12f))], .3f), above)), b.Of(metal, new Rod(new(0, .25f, -.98f), new(0, -.34f, -1.17f), .075f)), rim, b.Of("mail", new Without(new Skin(new Group([Ball(0, 0, .2f, .95f, .95f, 1f), new Placed(new Cone(1.1f, .9f, 1.7f), new(0, -1.8f, .3f))], .2f), .09f), new Group([Ball(0, -.5f, -1f, .66f, .85f, .8f), new Placed(new Block(new(3, 2, 3)), new(0, .2f, 0))]), .05f))]);
+                return new Group([b.Of(metal, new Both(new Group([Bowl(0), new Placed(new Cone(.6f, .02f, .75f), new(0, .95f, .12f))], .3f), above)), b.Of(metal, new Rod(new(0, .25f, -.98f), new(0, -.34f, -1.17f), .075f)), rim, b.Of("mail", new Without(new Skin(new Group([Ball(0, 0, .2f, .95f, .95f, 1f), new Placed(new Cone(1.1f, .9f, 1.7f), new(0, -1.8f, .3f))], .2f), .09f), new Group([Ball(0, -.5f, -1f, .66f, .85f, .8f), new Placed(new Block(new(3, 2, 3)), new(0, .2f, 0))]), .05f))]);
             case "plumed":
                 return new Group([b.Of(metal, new Without(new Skin(new Group([Bowl(.03f), new Mirrored(new Rod(new(.82f, -.1f, -.1f), new(.6f, -1f, -.35f), .22f, .12f))], .12f), .09f), Ball(0, -.55f, -1f, .62f, .86f, .75f), .05f)), rim, Plume(0, 1.1f, .2f, .95f)]);
             case "cap":
-                return new Group([b.Of("cloth:" + trim, Nature.Lumpy(new Common(Ball(.1f, .62f, .2f, 1.08f, .66f, 1.1f), new Beyond(-Vector3.UnitY, -.32f)), .04f, 3)), b.Of("hair:wood", Nature.Lumpy(new Placed(new Ring(.9f, .16f, 1.2f), new(0, .38f, .12f), new(-6, 0, 0)), .05f, 8)), b.Of("gold", Ball(-.2f, .42f, -1f, .1f, .12f, .06f)), b.Of("parch", new Rod(new(-.2f, .5f, -.98f), new(.9f, 1.5f, .3f), .05f, .12f))]);
+                return new Group([b.Of("cloth:" + trim, Nature.Lumpy(new Both(Ball(.1f, .62f, .2f, 1.08f, .66f, 1.1f), new Beyond(-Vector3.UnitY, -.32f)), .04f, 3)), b.Of("hair:wood", Nature.Lumpy(new Placed(new Ring(.9f, .16f, 1.2f), new(0, .38f, .12f), new(-6, 0, 0)), .05f, 8)), b.Of("gold", Ball(-.2f, .42f, -1f, .1f, .12f, .06f)), b.Of("parch", new Rod(new(-.2f, .5f, -.98f), new(.9f, 1.5f, .3f), .05f, .12f))]);
             case "hood":
                 return b.Of("cloth:" + trim, Nature.Lumpy(new Without(new Skin(new Group([Ball(0, .25f, .12f, 1.06f, 1.1f, 1.16f), new Placed(new Cone(1.5f, .9f, 1.9f), new(0, -2.1f, .2f))], .35f), .12f), new Group([Ball(0, -.22f, -1.05f, .68f, .98f, .9f)]), .08f), .03f, 2.2f));
             case "crown":

@@ -29,7 +29,8 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     /// <summary>Several pictures show the same hero, who is drawn once.</summary>
     public SKBitmap BustOf(Recipe r, string trim)
     {
-        var looks = r.Options.Where(o => o.Key is not ("size" or "crop" or "trim")).ToDictionary();
+        var looks = r.Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show")).ToDictionary();
+        if (models(r.Name) is { Painter: "look" } own) foreach (var (key, value) in own.Options) looks.TryAdd(key, value);
         var who = new Recipe { File = r.File, Line = r.Line, Seed = r.Seed, Options = looks };
         return busts.GetOrAdd($"{r.Seed} {trim} {string.Join(' ', looks)}", _ => new(() => RenderBust(who, BustWide, BustTall, trim))).Value;
     }
@@ -42,7 +43,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         var turn = r.Number("turn", (builder.Chance(20) < .5f ? -1 : 1) * (14 + builder.Chance(21) * 16));
         var stage = new Stage
         {
-            Tall = 4.7f, Target = new(0, -.62f, 0), Yaw = turn, Pitch = 3, Eye = 14, Shadow = 0, Exposure = .86f,
+            Tall = 4.95f, Target = new(0, -.5f, 0), Yaw = turn, Pitch = 3, Eye = 14, Shadow = 0, Exposure = .86f,
             SunFrom = System.Numerics.Vector3.Normalize(new(-.7f, .75f, -.75f)), Sun = new System.Numerics.Vector3(1, .86f, .68f) * 2.5f,
             Sky = new System.Numerics.Vector3(.36f, .46f, .66f) * .62f, Ground = new System.Numerics.Vector3(.35f, .26f, .2f) * .4f,
             Rim = new System.Numerics.Vector3(.7f, .85f, 1.2f) * 2.2f, RimFrom = System.Numerics.Vector3.Normalize(new(.9f, .35f, .55f)),

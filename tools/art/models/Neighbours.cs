@@ -96,6 +96,34 @@ sealed class Neighbours
         return Wide.Pick(Vector256.GreaterThan(outside, apart), outside, best);
     }
 
+    /// <summary>
+    /// For shadows, which must not show the grid: far from all bodies the distance is drawn evenly from the cells round a point, where
+    /// <see cref="Far"/> only says what is free for certain.
+    /// </summary>
+    public V Evenly(in V3 p)
+    {
+        Span<float> found = stackalloc float[Wide.Lanes];
+        for (var i = 0; i < Wide.Lanes; i++) found[i] = Between((p.X[i] - low.X) / cell - .5f, (p.Y[i] - low.Y) / cell - .5f, (p.Z[i] - low.Z) / cell - .5f);
+        var even = Vector256.Create<float>(found);
+        var close = Vector256.LessThan(even, Wide.Of(cell * 1.8f));
+        return Wide.Any(close) ? Wide.Pick(close, Far(p), even) : even;
+    }
+
+    float Between(float x, float y, float z)
+    {
+        float cx = Math.Clamp(x, 0, side - 1.001f), cy = Math.Clamp(y, 0, side - 1.001f), cz = Math.Clamp(z, 0, side - 1.001f);
+        int ix = (int)cx, iy = (int)cy, iz = (int)cz, at = (iz * side + iy) * side + ix;
+        float u = cx - ix, v = cy - iy, w = cz - iz;
+        float a = free[at] + (free[at + 1] - free[at]) * u, b = free[at + side] + (free[at + side + 1] - free[at + side]) * u;
+        at += side * side;
+        float c = free[at] + (free[at + 1] - free[at]) * u, d = free[at + side] + (free[at + side + 1] - free[at + side]) * u;
+        a += (b - a) * v;
+        c += (d - c) * v;
+        var inside = a + (c - a) * w;
+        float dx = x - cx, dy = y - cy, dz = z - cz;
+        return MathF.Abs(dx) + MathF.Abs(dy) + MathF.Abs(dz) < .01f ? inside : inside + MathF.Sqrt(dx * dx + dy * dy + dz * dz) * cell * .6f;
+    }
+
     public void Feel(in V3 p, ref Touch touch)
     {
         var left = 0xFFu;

@@ -30,7 +30,7 @@ static class People
             b.Of(d.Shirt, new Rod(new(-.17f, .7f, 0), new(-.22f, .46f, -.06f + swing), .055f, .045f)),
             b.Of(d.Shirt, new Rod(new(.17f, .7f, 0), new(.23f, .48f, -.08f - swing), .055f, .045f)),
             b.Of(d.Skin, new Ball(.115f), 0, .9f, 0),
-            b.Of(d.Hat, new Common(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .91f, .01f),
+            b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .91f, .01f),
         };
         foreach (var side in new[] { -1, 1 })
             parts.Add(sits

@@ -166,7 +166,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         for (var i = 1; i <= 5; i++)
         {
             var h = size * i * i * .6f;
-            closed += (Wide.Of(h) - Wide.Min(bodies.Far(p + normal * Wide.Of(h)), Wide.Of(h))) * Wide.Of(weight / h);
+            closed += (Wide.Of(h) - Wide.Min(bodies.Evenly(p + normal * Wide.Of(h)), Wide.Of(h))) * Wide.Of(weight / h);
             weight *= .75f;
         }
         return Wide.Clamp(Wide.One - closed * Wide.Of(.42f), 0, 1);
@@ -182,7 +182,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         if (!Wide.Any(Vector256.LessThan(aside, Wide.Of(model.Radius) + ahead * Wide.Of(.1f)))) return light;
         for (var i = 0; i < 36; i++)
         {
-            var far = bodies.Far(from + along * t);
+            var far = bodies.Evenly(from + along * t);
             light = Wide.Min(light, far * Wide.Of(11) / t);
             t += Wide.Clamp(far, near * 2, reach * .2f);
             if (!Wide.Any(Vector256.GreaterThan(light, Wide.Zero) & Vector256.LessThan(t, Wide.Of(reach)))) break;

@@ -201,10 +201,10 @@ sealed class Without : Shape
 }
 
 /// <summary>What two bodies have in common.</summary>
-sealed class Common : Shape
+sealed class Both : Shape
 {
     readonly Shape a, b;
-    public Common(Shape a, Shape b) { this.a = a; this.b = b; Bound(a.Center, a.Radius); }
+    public Both(Shape a, Shape b) { this.a = a; this.b = b; Bound(a.Center, a.Radius); }
     public override V Far(in V3 p) => Wide.Max(a.Far(p), b.Far(p));
 }
 

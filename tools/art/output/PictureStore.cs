@@ -35,7 +35,7 @@ sealed class PictureStore
     /// <summary>Shapes and models that a recipe names belong to it.</summary>
     void Append(StringBuilder all, Recipe recipe, HashSet<string> seen)
     {
-        foreach (var word in recipe.AllWords())
+        foreach (var word in recipe.AllWords().Append(recipe.Name))
         {
             all.Append(shapes.Text(word));
             if (seen.Add(word) && models(word) is { } model) { all.Append(model); Append(all, model, seen); }

@@ -67,7 +67,7 @@ static class Carving
     }
 
     /// <summary>Three box blurs one after the other come close to a round one.</summary>
-    static float[] Blur(float[] from, int width, int height, float radius)
+    public static float[] Blur(float[] from, int width, int height, float radius)
     {
         var a = (float[])from.Clone();
         var b = new float[a.Length];

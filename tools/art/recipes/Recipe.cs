@@ -55,7 +55,7 @@ public sealed class Recipe
     {
         File = File, Line = Line, Painter = Painter, Seed = seed, Name = name,
         Words = [.. Words.Select((w, i) => Choose(Numbered(w, number), number, seed, i))],
-        Options = Options.ToDictionary(o => o.Key, o => Choose(Numbered(o.Value, number), number, seed, o.Key[0])),
+        Options = Options.Where(o => o.Key != "from").ToDictionary(o => o.Key, o => Choose(Numbered(o.Value, number), number, seed, o.Key[0])),
         Parts = [.. Parts.Where(p => p.Belongs(number)).Select(p => p.Filled(name, number, seed))],
     };
 

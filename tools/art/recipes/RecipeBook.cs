@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace ArtTool.Recipes;
 
 /// <summary>A picture that somebody asked for by name.</summary>
@@ -31,6 +33,7 @@ public sealed class Target(string path, bool each)
 ///   into PATH         the names after it are sprites of that sheet
 ///   into PATH 100     they are, at 100 pixels for a unit of the scene
 ///   into PATH/ each   the names after it are pictures of their own in that folder
+///   parts             others use what follows; it has no pictures of its own
 ///   names FILE KEY    every value of this attribute in a table is a name that needs a picture
 ///   names a{1-3}_{b,c}  so are all names that this stands for
 ///   NAME same MODEL   the picture of a model that stands elsewhere too
@@ -49,54 +52,64 @@ public sealed class RecipeBook
         return target;
     }
 
-    /// <summary>A model by name, wherever its picture goes; also one that a family's recipe makes.</summary>
-    public Recipe? Model(string name) => Targets.Values.SelectMany(t => t.Recipes)
-        .Where(r => r.Value.Painter == "model" && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
-        .OrderByDescending(r => r.Key == name).ThenByDescending(r => r.Key.Length).Select(r => r.Value.For(name)).FirstOrDefault();
+    readonly ConcurrentDictionary<string, Recipe?> models = new(StringComparer.Ordinal);
+
+    /// <summary>A model or a hero's look by name, wherever it stands; also one that a family's recipe makes.</summary>
+    public Recipe? Model(string name) => models.GetOrAdd(name, _ => Targets.Values.SelectMany(t => t.Recipes)
+        .Where(r => r.Value.Painter is "model" or "look" && (r.Key == name || r.Key.Length > 1 && r.Key[^1] == '*' && name.StartsWith(r.Key[..^1], StringComparison.Ordinal)))
+        .OrderByDescending(r => r.Key == name).ThenByDescending(r => r.Key.Length).Select(r => r.Value.For(name)).FirstOrDefault());
 
     public void Read(string file)
     {
         var target = TargetAt(CommonSheet);
         var open = new Stack<(int Indent, Recipe Recipe)>();
         var number = 0;
-        foreach (var raw in System.IO.File.ReadLines(file))
+        foreach (var raw in File.ReadLines(file))
         {
             number++;
-            var text = raw.TrimEnd();
-            var comment = text.IndexOf(" # ", StringComparison.Ordinal);
-            if (text.StartsWith('#')) continue;
-            if (comment > 0) text = text[..comment].TrimEnd();
+            if (raw.StartsWith('#')) continue;
+            var comment = raw.IndexOf(" # ", StringComparison.Ordinal);
+            var text = (comment > 0 ? raw[..comment] : raw).TrimEnd();
             if (text.Length == 0) continue;
+
             var indent = text.Length - text.TrimStart().Length;
             while (open.Count > 0 && open.Peek().Indent >= indent) open.Pop();
+            if (indent > 0 && open.Count == 0) throw new RecipeException(file, number, "an indented line needs a recipe above it");
+            var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (indent > 0)
             {
-                if (open.Count == 0) throw new RecipeException(file, number, "an indented line needs a recipe above it");
                 var part = Recipe.Read(text, file, number);
                 open.Peek().Recipe.Parts.Add(part);
                 open.Push((indent, part));
-                continue;
             }
-            var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words[0] == "into" && words.Length is 2 or 3)
+            else if (words[0] is "into" or "parts") target = Into(words, file, number);
+            else if (words[0] == "names") Ask(target, words, file, number);
+            else
             {
-                target = TargetAt(words[1].TrimEnd('/'), words.Length == 3 && words[2] == "each");
-                if (words.Length == 3 && !target.Each)
-                    (target.PixelsPerUnit, target.InScene) = int.TryParse(words[2], out var pixels) ? (pixels, true) : throw new RecipeException(file, number, "\"each\" or the pixels of one unit expected");
-                continue;
+                if (words.Length < 2) throw new RecipeException(file, number, $"\"{words[0]}\" needs a painter after it");
+                var recipe = Recipe.Read(text[words[0].Length..], file, number);
+                if (!target.Recipes.TryAdd(words[0], recipe)) throw new RecipeException(file, number, $"\"{words[0]}\" has a recipe already");
+                open.Push((0, recipe));
             }
-            if (words[0] == "names")
-            {
-                if (words.Length == 2) foreach (var name in Expand(words[1])) target.Asked.TryAdd(name, (file, number));
-                else if (words.Length != 3) throw new RecipeException(file, number, "\"names\" needs a table file and a column");
-                else Columns.Add((target, words[1], words[2], file, number));
-                continue;
-            }
-            if (words.Length < 2) throw new RecipeException(file, number, $"\"{words[0]}\" needs a painter after it");
-            var recipe = Recipe.Read(text[words[0].Length..], file, number);
-            if (!target.Recipes.TryAdd(words[0], recipe)) throw new RecipeException(file, number, $"\"{words[0]}\" has a recipe already");
-            open.Push((0, recipe));
         }
+    }
+
+    Target Into(string[] words, string file, int line)
+    {
+        if (words is ["parts"]) return TargetAt("");
+        if (words.Length is < 2 or > 3) throw new RecipeException(file, line, "\"into\" needs a path, and may have \"each\" or the pixels of one unit behind it");
+        var target = TargetAt(words[1].TrimEnd('/'), words is [_, _, "each"]);
+        if (words.Length == 3 && !target.Each)
+            (target.PixelsPerUnit, target.InScene) = int.TryParse(words[2], out var pixels) ? (pixels, true) : throw new RecipeException(file, line, "\"each\" or the pixels of one unit expected");
+        return target;
+    }
+
+    void Ask(Target target, string[] words, string file, int line)
+    {
+        if (words.Length == 2)
+            foreach (var name in Expand(words[1])) target.Asked.TryAdd(name, (file, line));
+        else if (words.Length == 3) Columns.Add((target, words[1], words[2], file, line));
+        else throw new RecipeException(file, line, "\"names\" needs a table file and a column, or one pattern");
     }
 
     static IEnumerable<string> Expand(string pattern)
@@ -113,6 +126,7 @@ public sealed class RecipeBook
     /// <summary>Every picture to draw for a target. A name such as "icon:wheat" is a recipe by itself.</summary>
     public IEnumerable<Wanted> Pictures(Target target)
     {
+        if (target.Path == "") yield break;
         var names = target.Recipes.Keys.Where(n => !n.EndsWith('*')).Concat(target.Asked.Keys).Distinct(StringComparer.Ordinal).Order(StringComparer.Ordinal);
         foreach (var name in names)
         {

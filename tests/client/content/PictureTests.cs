@@ -1,0 +1,84 @@
+using System.Numerics;
+using ArtTool;
+using ArtTool.Recipes;
+using Engine;
+using TestKit;
+using Xunit;
+
+namespace ClientTests.Content;
+
+/// <summary>From a recipe file to a sprite in the game.</summary>
+public sealed class PictureTests : ErrorWatch
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public PictureTests() => GameLoop.Boot(new EngineOptions());
+
+    public override void Dispose()
+    {
+        GameLoop.Close();
+        Directory.Delete(folder, true);
+        base.Dispose();
+    }
+
+    RecipeBook Book(string text)
+    {
+        var file = Path.Combine(folder, "test.art");
+        File.WriteAllText(file, text);
+        var book = new RecipeBook();
+        book.Read(file);
+        return book;
+    }
+
+    static string Drawn(RecipeBook book, string name) =>
+        string.Join(' ', book.Targets.Values.SelectMany(book.Pictures).Single(p => p.Name == name).Recipe.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+
+    [Theory]
+    [InlineData("UI_Build_Wall", "badge stone-wall")]
+    [InlineData("UI_Build_Gate", "badge castle")]
+    [InlineData("UI_Other", "icon cog")]
+    [InlineData("Chest3", "icon chest gold q3")]
+    [InlineData("Soldier25", "model person hat=gold spear")]
+    [InlineData("Soldier21", "model person hat=wood")]
+    public void A_name_finds_its_own_recipe_or_its_familys(string name, string recipe)
+    {
+        var book = Book("""
+            names UI_{Build_Gate,Other}
+            names Soldier2{1-5}
+            names Chest{1-3}
+            UI_*          icon cog
+            UI_Build_*    badge castle
+            UI_Build_Wall badge stone-wall
+            Chest*        icon chest wood|iron|gold@1 q#
+            Soldier*      model
+              person hat=wood|wood|wood|iron|gold@2
+              spear from=4@2
+            """);
+        Assert.Equal(recipe, Drawn(book, name));
+    }
+
+    [Fact]
+    public void Sprites_reach_the_game_as_they_were_drawn()
+    {
+        var theme = Path.Combine(folder, "theme.ui");
+        File.WriteAllText(theme, "color red #FF0000\ncolor sea #204060\n");
+        var data = Path.Combine(folder, "data");
+        Dictionary<string, string> Bake(string recipes, Dictionary<string, string> known) =>
+            new Baker(Book(recipes), Palette.Read(theme), Shapes.Read(folder), folder, data).Bake(known, e => Assert.Fail(e.Message));
+
+        var first = Bake("into Sheet\nRed flat red\nHalf flat sea/50\ninto Single/ each\nOne flat sea", []);
+        Assets.Use(new FolderSource(data));
+        Sprite red = Assets.Load<Sprite>("Sheet/Red")!, half = Assets.Load<Sprite>("Sheet/Half")!;
+        Assert.Equal((new Vector4(2, 2, 2, 2), 200f), (red.Border, red.PixelsPerUnit));
+        Assert.Equal(new Color32(255, 0, 0), red.Texture.Get((int)red.Area.X + 3, (int)red.Area.Y + 3).ToColor32());
+        Assert.Equal(0x80, half.Texture.Get((int)half.Area.X + 3, (int)half.Area.Y + 3).ToColor32().A, 1.0);
+
+        // Only what changed is written again, and what nobody names any more goes.
+        var single = Path.Combine(data, "Single/One.qoi");
+        File.WriteAllText(single, "left alone");
+        Bake("into Single/ each\nOne flat sea\nTwo flat red", first);
+        Assert.Equal("left alone", File.ReadAllText(single));
+        Assert.True(File.Exists(Path.Combine(data, "Single/Two.qoi")));
+        Assert.False(File.Exists(Path.Combine(data, "Sheet.qoi")));
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using ArtTool.Models;
+using ArtTool.Paint;
+using ArtTool.Recipes;
+using Common;
+using SkiaSharp;
+
+namespace ArtTool.Map;
+
+/// <summary>The whole world as a painted map, drawn from the same seed that the game's tiles come from. The top row is row 0 of the tiles.</summary>
+sealed class RealmMap
+{
+    const int Side = 1024;
+
+    /// <summary>realm [size=2048x2048]</summary>
+    public Picture Draw(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "2048x2048"));
+        int width = (int)size[0], height = (int)size[1];
+        var realm = new Realm();
+        float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side], sand = new float[Side * Side], snow = new float[Side * Side];
+        Parallel.For(0, Side, y =>
+        {
+            for (var x = 0; x < Side; x++)
+            {
+                int tx = x * AreaGrid.MapSize / Side + 4, ty = y * AreaGrid.MapSize / Side + 4, i = y * Side + x;
+                var ground = realm.GroundOf(realm.Grid.AreaAt(tx, ty));
+                if (ground != Ground.DeepSea) land[i] = 1;
+                switch (ground)
+                {
+                    case Ground.Mountain: peaks[i] = 1; break;
+                    case Ground.Snow: snow[i] = 1; peaks[i] = .35f; break;
+                    case Ground.Hill: hills[i] = 1; break;
+                    case Ground.Jungle: woods[i] = 1; break;
+                    case Ground.Desert or Ground.Beach: sand[i] = 1; break;
+                }
+            }
+        });
+        float[] coast = Blur(land, 2), shelf = Blur(land, 16), ridge = Blur(peaks, 5), rise = Blur(hills, 5), wood = Blur(woods, 4), dry = Blur(sand, 5), cold = Blur(snow, 5);
+
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var to = bitmap.GetPixels();
+        float Relief(float u, float v)
+        {
+            var stone = Sample(ridge, u, v);
+            var bumps = 0f;
+            float weight = 1, often = 60, carry = 1;
+            for (var i = 0; i < 4; i++)
+            {
+                var n = MathF.Max(0, 1 - MathF.Abs(Noise.At(u * often, v * often, 100 + i)) * 1.7f);
+                n *= n * carry;
+                carry = Math.Clamp(n * 1.8f, 0, 1);
+                bumps += n * weight;
+                weight *= .5f;
+                often *= 2;
+            }
+            return bumps * (stone * 1.5f + Sample(rise, u, v) * .55f + .05f) + stone * .6f;
+        }
+        Parallel.For(0, height, py =>
+        {
+            for (var px = 0; px < width; px++)
+            {
+                float u = (px + .5f) / width, v = (py + .5f) / height, e = 1f / width;
+                // Nothing in nature ends in a straight line.
+                float bendX = Noise.Layers(u * 28, v * 28, 3, 5) * .007f, bendY = Noise.Layers(u * 28, v * 28, 3, 6) * .007f;
+                (u, v) = (u + bendX, v + bendY);
+                var shore = Sample(coast, u, v) + Noise.Layers(u * 180, v * 180, 3, 9) * .12f;
+                Vector3 color;
+                if (shore < .5f)
+                {
+                    var depth = Math.Clamp(Sample(shelf, u, v) * 2.2f, 0, 1);
+                    color = Vector3.Lerp(Matter.Hex("#16374F"), Matter.Hex("#3E7C8C"), depth * depth);
+                    // Lines that follow the coast, as old maps have them.
+                    var line = MathF.Abs(depth * 7 - MathF.Round(depth * 7));
+                    color += new Vector3(.05f, .07f, .07f) * Math.Clamp(1 - line * 9, 0, 1) * Smooth(.12f, .5f, depth);
+                    color *= 1 + Noise.Layers(u * 60, v * 130, 3, 12) * .16f;
+                    color = Vector3.Lerp(color, Matter.Hex("#C8C8A0"), Smooth(.44f, .5f, shore) * .8f);
+                }
+                else
+                {
+                    var h = Relief(u, v);
+                    var n = Vector3.Normalize(new((h - Relief(u + e, v)) * 2.3f, (h - Relief(u, v + e)) * 2.3f, 1));
+                    var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.6f, -.65f, .75f))) * 1.3f, .15f, 1.5f);
+                    var patch = Noise.Layers(u * 40, v * 40, 4, 14);
+                    color = Vector3.Lerp(Matter.Hex("#7C8A4C"), Matter.Hex("#9A9A5C"), Math.Clamp(patch + .5f, 0, 1));
+                    color = Vector3.Lerp(color, Matter.Hex("#CDB37C"), Sample(dry, u, v));
+                    color = Vector3.Lerp(color, Matter.Hex("#8A7F58"), Sample(rise, u, v) * .6f);
+                    var trees = Smooth(.3f, .55f, Sample(wood, u, v) + patch * .3f);
+                    var crown = trees > 0 ? Noise.Heads(u * width / 5, v * width / 5, 15) : 0;
+                    color = Vector3.Lerp(color, Matter.Hex("#3F6238") * (.55f + .8f * crown), trees * .9f);
+                    color = Vector3.Lerp(color, Matter.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
+                    color = Vector3.Lerp(color, Matter.Hex("#EDF1F6"), Math.Clamp(Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f) + Smooth(1.75f, 2.3f, h) * .8f, 0, 1));
+                    color = Vector3.Lerp(Matter.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
+                }
+                unsafe
+                {
+                    var p = (byte*)to + (py * width + px) * 4;
+                    for (var c = 0; c < 3; c++) p[c] = (byte)(MathF.Pow(Math.Clamp(color[c], 0, 1), 1 / 2.2f) * 255 + .5f);
+                    p[3] = 255;
+                }
+            }
+        });
+        return new(bitmap);
+    }
+
+    static float Smooth(float from, float to, float v)
+    {
+        var t = Math.Clamp((v - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    static float Sample(float[] map, float u, float v)
+    {
+        float x = Math.Clamp(u * Side - .5f, 0, Side - 1.001f), y = Math.Clamp(v * Side - .5f, 0, Side - 1.001f);
+        int ix = (int)x, iy = (int)y, at = iy * Side + ix;
+        float fx = x - ix, fy = y - iy;
+        return (map[at] * (1 - fx) + map[at + 1] * fx) * (1 - fy) + (map[at + Side] * (1 - fx) + map[at + Side + 1] * fx) * fy;
+    }
+
+    static float[] Blur(float[] map, float radius) => Carving.Blur(map, Side, Side, radius);
+}
