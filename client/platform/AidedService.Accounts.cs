@@ -22,6 +22,9 @@ public partial class AidedService
     public virtual void BindMobileChangeSendNewWithCallBack(string newNum, OnAccountReply handler) { }
     public virtual void BindMobileChangeWithCallBack(string aid, string newNum, string code, OnAccountReply handler) { }
 
+    /// <summary>Answers with the number and the address that the account is bound to.</summary>
+    public virtual void iOSGetBindMobileOrEmailStatus(OnAccountReply handler) { }
+
     public virtual void AuthEmailRole(string account, OnAccountReply handler) { }
     public virtual void MatchingRole(string identity, string realName, string account, OnAccountReply handler) { }
     public virtual void SignAppleLoginComplete(OnAccountReply handler) { }

@@ -76,6 +76,10 @@ public partial class AidedService
     public virtual int GetNetworkType() =>
         Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown) ? 1 : 0;
 
+    /// <summary>From 0 to 1; below 0 without a battery.</summary>
+    public virtual float GetBatteryLevel() => Host.Battery().Level;
+    public virtual bool IsCharging() => Host.Battery().Charging;
+
     /// <summary>Whether the remote one is newer. Missing parts count as 0.</summary>
     public static bool CheckAppVersion(string localversion, string remoteversion)
     {
@@ -105,6 +109,7 @@ public sealed class AbroadService
 {
     public void InitFacebookShare() { }
     public void SetBillingLanguage(int language) { }
+    public void UnLockGoogleAward(string id) { }
 }
 
 public sealed class GamePay

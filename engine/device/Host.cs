@@ -26,6 +26,9 @@ public static class Host
         }
     }
 
+    /// <summary>From 0 to 1, below 0 when there is none.</summary>
+    public static Func<(float Level, bool Charging)> Battery { get; internal set; } = static () => (-1, false);
+
     /// <summary>In the next frame, unless a component refuses.</summary>
     public static void Quit() => GameLoop.AskToQuit();
 

@@ -99,6 +99,12 @@ public sealed unsafe class GameWindow : IDisposable
         {
             if (!SDL_OpenURL(address)) Log.Warning($"The system opens no web pages ({SDL_GetError()}): {address}");
         };
+        Host.Battery = static () =>
+        {
+            int percent;
+            var state = SDL_GetPowerInfo(null, &percent);
+            return (percent / 100f, state == SDL_PowerState.SDL_POWERSTATE_CHARGING);
+        };
         // The size of a window is the player's affair, whatever the program would like on a phone. Off screen there is no player.
         Screen.Resizer = (width, height, _) =>
         {
