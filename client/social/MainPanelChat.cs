@@ -1,21 +1,20 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The last line of the chat on the main screen; it opens the chat.</summary>
-[Layout("MainPanel", "LeftBottomPart/TalkButton")]
 public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
-    [Child("")] CButton mButton = null!;
+    CButton? mButton;
 
     public override void OnStart()
     {
-        Layouts.Bind(this, gameObject!);
-        mButton.Clicked.Add(OnClick);
+        mButton = GetComponent<CButton>();
+        mButton?.Clicked.Add(OnClick);
         base.OnStart();
     }
 
     public override void OnDestroy()
     {
-        mButton.Clicked.Remove(OnClick);
+        mButton?.Clicked.Remove(OnClick);
         base.OnDestroy();
     }
 
