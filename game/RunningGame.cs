@@ -1,4 +1,5 @@
 using Engine;
+using Ordovan.Core.Helpers;
 using Ordovan.Launch.Guide;
 using Server;
 namespace Game;
@@ -21,6 +22,7 @@ public sealed class RunningGame : IDisposable
             if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info });
             GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = DataFolder(), UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
+            KitOwner.StartAddressId = options.AddressId;
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
             // While somebody works on the game, a saved layout shows at once.

@@ -3,10 +3,16 @@ using Outside.Sdk;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>What the platform's kit uses of this program.</summary>
-sealed class KitOwner : IKitOwner
+public sealed class KitOwner : IKitOwner
 {
+    static KitOwner() => StaticState.OnReset(() => StartAddressId = "");
+
+    /// <summary>Set before the game starts.</summary>
+    public static string StartAddressId { get; set; } = "";
+
     public string UserFolder => Host.UserFolder;
     public string Version => Config.LocalVersion ?? "";
+    public string AddressId => StartAddressId;
     public (int Width, int Height) Screen => (Engine.Screen.Width, Engine.Screen.Height);
 
     public string Clipboard

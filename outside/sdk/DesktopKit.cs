@@ -29,8 +29,7 @@ public sealed partial class DesktopKit : IPlatformKit
             ["onDestorySplash"] = _ => null,
             ["getChannelUnikit"] = _ => "",
             ["getMediaID"] = _ => "",
-            // The start option for another address is answered where the addresses are read.
-            ["getChannelAdressId"] = _ => "",
+            ["getChannelAdressId"] = _ => owner.AddressId,
             ["getChannelUniqueName"] = _ => Channel,
             ["getAppPackage"] = _ => Package,
             ["getAppVersion"] = _ => owner.Version,

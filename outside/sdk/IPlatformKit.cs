@@ -12,6 +12,8 @@ public interface IKitOwner
 {
     string UserFolder { get; }
     string Version { get; }
+    /// <summary>Another entry of the list of update servers than the usual one; "" for that.</summary>
+    string AddressId { get; }
     (int Width, int Height) Screen { get; }
     string Clipboard { get; set; }
 

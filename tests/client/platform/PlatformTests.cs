@@ -112,6 +112,7 @@ public sealed class PlatformTests : GameTest
         public bool Speaks(string language) => language is "ja_JP" or "zh_TW";
         public string UserFolder => "";
         public string Version => "";
+        public string AddressId => "";
         public (int Width, int Height) Screen => default;
         public string Clipboard { get; set; } = "";
         public string Remembered(string key) => "";
