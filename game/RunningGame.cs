@@ -1,7 +1,9 @@
+using Common;
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Launch.Guide;
 using Server;
+using Server.World;
 namespace Game;
 
 /// <summary>The whole game: a local server unless another one was named, the window, and the client in it.</summary>
@@ -19,7 +21,7 @@ public sealed class RunningGame : IDisposable
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
-            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info });
+            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = new RealmPlaces(new Realm()) });
             GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = DataFolder(), UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
             KitOwner.StartAddressId = options.AddressId;
