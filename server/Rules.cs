@@ -11,7 +11,7 @@ public sealed class Rules
 
     public Rules(LocalServer server)
     {
-        IFeature[] features = [role, new TimeFeature(), new ProvinceFeature(), cities,
+        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities,
             new BuildingFeature(server), new ProductionFeature(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }

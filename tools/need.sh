@@ -18,6 +18,8 @@ need() {
     for library in $libraries; do
         case "$known" in *"$library"*) ;; *) missing=yes ;; esac
     done
+    # The drivers are opened by name at run time, so that the list above does not have them.
+    [ -n "$(ls /usr/lib*/dri/*_dri.so /usr/lib/*/dri/*_dri.so /usr/lib/*/libgallium*.so /usr/lib/*/libGLX_nvidia.so* 2>/dev/null)" ] || missing=yes
     [ -n "$missing" ] || return 0
     if [ "$(id -u)" = 0 ] && command -v apt-get >/dev/null; then
         echo "Installing $packages"

@@ -1,3 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class CapitalService : ShellService;
+public sealed class CapitalService : ShellService
+{
+    public int Silver => 0;
+}

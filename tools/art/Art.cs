@@ -50,6 +50,7 @@ public sealed class Art
             ["mark"] = borders.Mark,
             ["cityground"] = new Map.CityGround(modelled).Draw,
             ["ring"] = veils.Ring,
+            ["emoji"] = new Emoji(colors).Draw,
             ["realm"] = new Map.RealmMap().Draw,
             ["scene"] = new Land.Scenes(modelled).Draw,
             ["hero"] = new Cards(colors, modelled).Hero,

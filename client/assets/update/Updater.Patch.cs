@@ -10,7 +10,6 @@ public sealed partial class Updater
     const float MegaByte = 1024 * 1024;
     /// <summary>Megabytes that stay free on the player's disk.</summary>
     const int KeepFree = 300;
-    const string InstalledKey = "client_install_version";
 
     bool mbDomainAddress = true, failedBefore;
 
@@ -29,9 +28,9 @@ public sealed partial class Updater
     static bool CheckFirstInstall()
     {
         var version = Config.InstallationVersion ?? "";
-        if (Prefs.Get(InstalledKey, "0") == version) return false;
+        if (!API.Setting.GetClientVersion(version)) return false;
         BundleHelper.ClearLocalCacheAB();
-        Prefs.Set(InstalledKey, version);
+        API.Setting.SetClientVersion(version);
         Prefs.Save();
         return true;
     }
