@@ -1,6 +1,8 @@
+using Common;
 using Engine;
 using Ordovan.Launch.Guide;
 using Server;
+using Server.World;
 namespace Game;
 
 /// <summary>The whole game: a local server unless another one was named, the window, and the client in it.</summary>
@@ -18,8 +20,9 @@ public sealed class RunningGame : IDisposable
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
-            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info });
-            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = Common.DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\"."), UserFolder = folder.Path });
+            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = new RealmPlaces(new Realm()) });
+            var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
+            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);

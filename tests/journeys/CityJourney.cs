@@ -13,7 +13,7 @@ using Xunit;
 /// <summary>The first minutes in a new city, with real taps and the real server.</summary>
 public sealed class CityJourney : ErrorWatch
 {
-    const int Storage = 3, Barracks = 4, Province = 6001, Hero = 1001;
+    const int Castle = 1, TaxOffice = 5, Province = 6001, Hero = 1001;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-city-").FullName;
     readonly MemoryStore keyring = new();
@@ -54,7 +54,7 @@ public sealed class CityJourney : ErrorWatch
     {
         player.Until(() => API.CommonUI.CloudLoading?.Status == ServiceBaseManager.Running || API.CommonUI.CloudLoading != null, "There are no clouds");
         player.Wait(1);
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 0, 0));
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
         player.Until("MainCityPanel");
         player.Wait(1.5);
     }
@@ -69,7 +69,7 @@ public sealed class CityJourney : ErrorWatch
             Enter(player);
             Picture("city");
 
-            player.Tap("Build_14_3");
+            player.Tap("Build_1_1");
             player.Until("BuildFunctionPanel/Root/Func_2_0");
             player.Wait(0.5);
             Picture("city-menu");
@@ -78,14 +78,34 @@ public sealed class CityJourney : ErrorWatch
             player.Wait(1);
             Picture("city-upgrade");
             player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-            player.Until(() => City.GetSBuildingInfo(Storage)?.mTimer > 0, "The store is not being raised");
+            player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
             player.Wait(0.5);
             Picture("city-working");
             // The last five minutes are free: one tap ends the work.
-            player.Tap("Build_14_3");
-            player.Until(() => LevelOf(Storage) == 2, "The store did not rise");
+            player.Tap("Build_1_1");
+            player.Until(() => LevelOf(Castle) == 2, "The castle did not rise");
             player.Wait(0.3);
             Picture("city-risen");
+
+            // Something new on a free plot, and what the building is for.
+            player.Tap("Chunk_5");
+            player.Until("UpgradeBuildPanel");
+            player.Wait(0.7);
+            Picture("city-new");
+            player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+            player.Until("Build_12_5");
+            player.Wait(0.7);
+            Picture("city-site");
+            player.Tap("Build_12_5");
+            player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
+            player.Wait(0.5);
+            player.Tap("Build_1_1");
+            player.Until("BuildFunctionPanel/Root/Func_3_1");
+            player.Wait(0.5);
+            player.Tap("Func_3_1/Bg");
+            player.Until("BuildDetailsPanel");
+            player.Wait(0.8);
+            Picture("city-details");
         }
         using (var again = Start())
         {
@@ -94,7 +114,7 @@ public sealed class CityJourney : ErrorWatch
             again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
             again.Player.Until(() => API.Scene?.CurSceneType == SceneType.MainScene, "The player did not come back");
             Enter(again.Player);
-            Assert.Equal(2, LevelOf(Storage));
+            Assert.Equal((2, 1), (LevelOf(Castle), LevelOf(TaxOffice)));
         }
     }
 }

@@ -42,12 +42,18 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     /// <summary>The kind of building, its plot, and a <see cref="BuildUpGrade"/>.</summary>
     public override void OnShow(VarStore? varStore)
     {
+        Fill(varStore);
+        base.OnShow(varStore);
+    }
+
+    /// <summary>As for the showing, while the window is open.</summary>
+    public void Fill(VarStore? varStore)
+    {
         if (varStore is not null && varStore.GetCount() > 2 && BuildingWindows.Data is { } data && data.GetBuildInfo(varStore.GetInt(0)) is { } info)
         {
             var building = data.GetSBuildingInfo(varStore.GetInt(1));
             Show(info, (BuildUpGrade)varStore.GetInt(2) == BuildUpGrade.Build, building?.mBuildLevel ?? 0);
         }
-        base.OnShow(varStore);
     }
 
     public void SetEffect(List<BuildLevelUpEffect>? effects)

@@ -48,7 +48,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     {
         if (Status != ServiceBaseManager.Running || mPanel is not { UIPrefab: not null } panel) return;
         Take(args ?? VarStores.Of(mBuildType, mBuildID, mType));
-        panel.OnShow(VarStores.Of(mBuildType, mBuildID, mType));
+        panel.Fill(VarStores.Of(mBuildType, mBuildID, mType));
+        ShowEffects();
     }
 
     // ---------- what the level brings

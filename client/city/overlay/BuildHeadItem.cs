@@ -206,6 +206,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         {
             (watcher, effectPath) = (taken, effect.EffectName);
             taken.Transform.SetParent(mRoot, false);
+            if (taken.Transform is CanvasRect box) box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
             (taken.Transform.LocalPosition, taken.Transform.LocalAngles, taken.Transform.LocalScale) = (effect.Position, effect.Rotation, effect.Scale);
             taken.Owner.SetActive(true);
         }

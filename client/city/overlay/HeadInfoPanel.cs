@@ -111,6 +111,7 @@ public sealed class HeadInfoPanel : IPanel
     {
         if (API.GlobalPool.PopPool(pool)?.PopItem() is not { Transform: CanvasRect box } taken) return null;
         box.SetParent(mRoot.Transform, false);
+        box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
         (box.LocalPosition, box.LocalScale) = (Vector3.Zero, Vector3.One);
         var item = taken.Get<T>() ?? taken.Add<T>();
         item.SetRoot(box);
