@@ -19,6 +19,8 @@ public sealed class WorldMapManager : EventDispatcher
     public bool InitedView { get; private set; }
     /// <summary>The data coordinate in the middle of the view.</summary>
     public IntVector2 CurDataCoord { get; private set; }
+    /// <summary>Where the player's main city stands.</summary>
+    public IntVector2 Home { get; set; } = IntVector2.NONE;
 
     public void Create()
     {

@@ -85,7 +85,9 @@ public sealed class WorldSceneService : BaseService
 
     void TileMapInitFinished(BubbleEventBase e)
     {
-        if (TileX == NoTile) (TileX, TileY) = Home();
+        var (homeX, homeY) = Home();
+        WorldMapManager.Instance.Home = new(homeX, homeY);
+        if (TileX == NoTile) (TileX, TileY) = (homeX, homeY);
         var map = WorldMapManager.Instance.TileMap!;
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
         map.RefreshView(x, y);

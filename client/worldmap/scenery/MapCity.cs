@@ -9,6 +9,8 @@ public enum MapBuildType
 /// <summary>The picture of a city or of another building. It hangs on its tile, and goes with it.</summary>
 public sealed class MapCity
 {
+    /// <summary>A player lives there.</summary>
+    public const int PlayerStyle = 1;
     const int KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
@@ -49,6 +51,14 @@ public sealed class MapCity
     public static MapCity? Get(int dataX, int dataY, MapBuildType type) => m_CityMap.GetValueOrDefault(KeyOf(dataX, dataY));
 
     public static void Clear() => m_CityMap.Clear();
+
+    /// <summary>The city that an area holds from the beginning, until somebody tells more about it.</summary>
+    public static void ShowOf(Tile tile)
+    {
+        if (tile.area is not { type: >= AreaType.C_0 and <= AreaType.S } area || area.center != new IntVector2(tile.dataX, tile.dataY)) return;
+        var own = WorldMapManager.Instance.Home == area.center;
+        if (New(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, -1, own ? PlayerStyle : -1) is { level: 0 } city) city.Init(1);
+    }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
 
@@ -94,7 +104,7 @@ public sealed class MapCity
     ResIDMaperPair? FindPicture(Tile on, TileMap map)
     {
         var kind = CityKinds + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
-        return Find(ResIDMaper.IdOf(kind, level & 31, on.resClimate)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
+        return Find(ResIDMaper.IdOf(kind, level & 31, on.resClimate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
 
         ResIDMaperPair? Find(uint id) => customStyleID >= 0
             ? ResIDMaper.Get()?.GetResoucePairWithStyleID(id, customStyleID, m_SubType)

@@ -46,7 +46,16 @@ public sealed class MapAssets : IAssetSource
             (CityType.CONF_CITY_TYPE_MIN, CityType.CONF_CITY_TYPE_PERSONAL_Max, 71),
         ])
             for (var kind = (int)from; kind <= (int)to; kind++)
+            {
                 yield return new() { ResID = ResIDMaper.IdOf(CityKinds + kind, 1, 0), PrefabPath = MapSprites.Cities, ResourceID = picture };
+                if (kind > (int)CityType.CONF_CITY_TYPE_S) continue;
+                for (var level = 1; level <= Levels; level++)
+                    yield return new()
+                    {
+                        ResID = ResIDMaper.IdOf(CityKinds + kind, level, 0), PrefabPath = MapSprites.Cities, styleID = MapCity.PlayerStyle,
+                        ResourceID = 51 + level / 3,
+                    };
+            }
     }
 
     static LayerMaterailSetting Materials()

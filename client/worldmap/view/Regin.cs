@@ -96,6 +96,7 @@ public sealed class Regin
         genNew = false;
         PaintLines();
         PaintThings();
+        foreach (var tile in tiles) MapCity.ShowOf(tile);
         if (marksStale) PaintMarks();
     }
 
