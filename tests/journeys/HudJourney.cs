@@ -59,6 +59,16 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Hand.Tap(buttons[0].Owner);
         Player.Wait(0.5);
         Picture("hud-answer");
+
+        Resize(1280, 720);
+        Player.Tap("MainPanel/RightBottomPart/CityButton");
+        Player.Until(() => In(SceneType.MainCityScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The city did not open");
+        Player.Wait(2);
+        Picture("hud-city");
+        Player.Tap("MainPanel/RightBottomPart/CityButton");
+        Player.Until(() => In(SceneType.MainScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The map did not come back");
+        Player.Wait(1.5);
+        Picture("hud-back");
     }
 
     static (int Tips, bool Map, float Cities, bool Question) Seen => (

@@ -75,9 +75,7 @@ public sealed partial class MainPanelService
             LogHelper.LogWarning("API.Role.MainCityUID is null ");
             return;
         }
-        // There is no city to go to yet: this only says so.
-        if (!ShellService.Replaced<MainCitySceneService>()) Open<MainCitySceneService>();
-        else API.CommonUI.GotoCityScene(city, true, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos")));
+        API.CommonUI.GotoCityScene(city, true, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos")));
     }
 
     static void ClickInnerCity()

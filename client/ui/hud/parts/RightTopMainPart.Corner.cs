@@ -63,7 +63,7 @@ public sealed partial class RightTopMainPart
     void UpdateShowPower()
     {
         if (mPower is null) return;
-        var (level, charging) = (Helper.Sdk.Aided.GetBatteryLevel(), Helper.Sdk.Aided.IsCharging());
+        var (level, charging) = (Helper.Sdk.Aided.GetBatteryLevel(), Helper.Sdk.Aided.GetBatteryStatus() == BatteryState.Charging);
         if (level < 0) level = 1;
         mCharging?.Owner.SetActive(charging);
         mPower.Color = !charging && level < LowPower ? low : full;
