@@ -1,3 +1,5 @@
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>

@@ -102,7 +102,8 @@ public sealed class MidTopMainPart : BaseMainPart
         }
         mCityDropdown.Value = CurrentIndex;
         mCityDropdown.Refresh();
-        mChangeCity.SetActive(true);
+        // With one city there is nowhere to go.
+        mChangeCity.SetActive(DropInfoDic.Count > 1);
     }
 
     void OnCityChange(ObjectEvent e)

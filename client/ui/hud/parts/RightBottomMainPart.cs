@@ -19,6 +19,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     [Child("LayoutGroup/CorrdButton/Name", Optional = true)] CText? mAllianceName;
     [Child("LayoutGroup/CorrdButton/RedPoint")] SceneObject mAllianceRedPoint = null!;
     [Child("CityButton")] CButton mBtnCity = null!;
+    [Child("CityButton")] CImage mCityImage = null!;
     [Child("CityButton/Name (1)")] CText mCityName = null!;
     [Child("LayoutGroup/ReportButton")] CButton mBtnReport = null!;
     [Child("LayoutGroup/ReportButton/RedPoint")] SceneObject mReportRedPoint = null!;
@@ -88,6 +89,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
 
     void SetMainCityText()
     {
+        mCityImage.ChangeSprite(OnWorldMap ? "UI_Main_Func_In" : "UI_Main_Func_Out");
         if (OnWorldMap) mCityName.text = API.Text.GetUIString("UI_Main_Func_In");
         else if (InCity && API.SceneService.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } city)
             mCityName.text = API.Text.GetUIString(city.bMainCity ? "UI_Main_Func_Out" : "UI_Main_Func_Out_SubCity");
