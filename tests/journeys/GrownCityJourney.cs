@@ -1,5 +1,6 @@
 using Common;
 using Engine;
+using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Service;
 using Server;
@@ -88,5 +89,21 @@ public sealed class GrownCityJourney : Journey
         Grow(8);
         Player.Wait(1);
         Picture("city-8");
+    }
+
+    [Fact]
+    public void After_a_lost_connection_the_city_shows_what_rose_meanwhile()
+    {
+        const int barracks = 4;
+        BeginNewRole();
+        Enter();
+        Helper.Net.Disconnect();
+        Grow(3);
+        Player.Until(() => !API.Connect.Block.ConnectState, "The connection was not mended");
+        Player.Until(() => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3, "The barracks do not show");
+        Player.Wait(1);
+        Picture("city-again");
+        Player.Tap("Build_1_1");
+        Player.Until("BuildFunctionPanel/Root/Func_2_0");
     }
 }
