@@ -8,18 +8,31 @@ public sealed partial class LogCollector
 {
     const string RunFile = "/running";
 
+    readonly DateTime started = DateTime.Now;
+
     void BeginRun()
     {
         if (Host.UserFolder.Length == 0) return;
         try
         {
-            Directory.CreateDirectory(path);
             if (File.Exists(path + RunFile)) HandleLog("The game did not end by itself: it was killed or it crashed.", File.ReadAllText(path + RunFile), LogType.Exception);
-            File.WriteAllText(path + RunFile, $"Version {Config.LocalVersion}, started {DateTime.Now:G}");
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("There is no crash log: ", fault.Message); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("Nobody knows how the last run ended: ", fault.Message); }
+        InScene("the start");
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
         AppDomain.CurrentDomain.ProcessExit += OnExit;
+    }
+
+    /// <summary>All that will be known if the game is cut off now.</summary>
+    public void InScene(string name)
+    {
+        if (Host.UserFolder.Length == 0) return;
+        try
+        {
+            Directory.CreateDirectory(path);
+            File.WriteAllText(path + RunFile, $"Version {Config.LocalVersion}, started {started:G}, last seen in {name} at {DateTime.Now:G}");
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("There is no crash log: ", fault.Message); }
     }
 
     void EndRun()

@@ -74,12 +74,7 @@ public sealed partial class LoginService
         LogHelper.Hide(data);
         LogHelper.Log("OnUWPPushToken:  ", data.Length, " characters");
         mUWPPushToken = data;
-        var args = VarStore.CreateVarStore();
-        args.AddInt(PushBaseInfo);
-        args.AddInt((int)Language.LanguageVersion);
-        for (var i = 0; i < 3; i++) args.AddInt(0);
-        args.AddString(data);
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUSH, args);
+        NetLoginConnect.SendLanguage();
         API.Event.Send(EventDefine.NoticeToken, null);
     }
 }

@@ -30,7 +30,7 @@ public enum NetStateType { NONE = 0, WIFI = 1, GPRS2 = 2, GPRS3 = 3, GPRS4 = 4 }
 /// </summary>
 public sealed partial class LoginService : IPlatformService
 {
-    const int WaitSeconds = 99999999, PushBaseInfo = 0;
+    const int WaitSeconds = 99999999;
 
     public delegate void OnLoginHandler(string result, string account, string password, string loginString);
     public delegate void OnLogoutHandler(string result, string msg);

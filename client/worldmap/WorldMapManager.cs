@@ -15,6 +15,8 @@ public sealed class WorldMapManager : EventDispatcher
     public TileMap? TileMap { get; private set; }
     /// <summary>The marks that lie on tiles.</summary>
     public Atlas? Atlas { get; private set; }
+    public StaticEffectManager? mStaticEffects { get; private set; }
+    public DynamicEffectManager? mDynamicEffects { get; private set; }
     public bool Inited { get; private set; }
     public bool InitedView { get; private set; }
     /// <summary>The data coordinate in the middle of the view.</summary>
@@ -31,6 +33,8 @@ public sealed class WorldMapManager : EventDispatcher
         TileMap.OnInitFinish = () =>
         {
             Inited = true;
+            (mStaticEffects, mDynamicEffects) = (new(TileMap), new(TileMap));
+            mDynamicEffects.Start();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
         };
         TileMap.OnRefreshView = () =>
@@ -48,6 +52,9 @@ public sealed class WorldMapManager : EventDispatcher
 
     public void Stop()
     {
+        mStaticEffects?.Destroy();
+        mDynamicEffects?.Destroy();
+        (mStaticEffects, mDynamicEffects) = (null, null);
         (TileMap, Inited, InitedView) = (null, false, false);
         RemoveEventListeners();
     }

@@ -42,7 +42,7 @@ public sealed partial class DesktopKit
         "callectSubmitLogin", "callCreateRoleFunction", "callRoleLevelUpFunction", "enterUserCenterFunction", "roleSubmitTaskFunction", "roleCostFunction",
         "roleRankFunction", "friendNumFunction", "vexaTrimMemoryListener",
         // The game keeps its own crash log.
-        "crashInitExceptionCatcher", "crashSetAccount", "crashSetRoleName", "crashSetSceneId", "crashTestNative", "crashTestJava",
+        "crashInitExceptionCatcher", "crashSetAccount", "crashSetRoleName", "crashTestNative", "crashTestJava",
         // Notices and push.
         "setNotification", "notifyAt", "notifyEverydayAt", "notifyWeeklyAt", "notifyAfterMinutes", "cancelAllNotifications", "startPushService", "stopPushService",
         // What only phones have.

@@ -39,6 +39,7 @@ public sealed partial class DesktopKit : IPlatformKit
             ["openBrowser"] = a => Do(() => owner.OpenLink(Text(a, 0))),
             ["putPastPadString"] = a => Do(() => owner.Clipboard = Text(a, 0)),
             ["pullPastPadString"] = _ => owner.Clipboard,
+            ["crashSetSceneId"] = a => Do(() => owner.InScene(Text(a, 0))),
             ["doRestartApp"] = _ => Do(owner.Restart),
             ["checkNewVersion"] = a => Do(() => owner.OfferNewVersion(Text(a, 0), answer => Send("onCheckNewVersion", answer.Replace(',', ';')))),
             ["checkNewVersionNoCallback"] = a => Do(() => owner.OfferNewVersion(Text(a, 0), _ => { })),

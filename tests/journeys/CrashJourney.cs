@@ -46,7 +46,9 @@ public sealed class CrashJourney : ErrorWatch
         using var game = new DrivenGame("--server", server.HttpAddress, "--user-folder", folder);
         var player = game.Player;
         player.Until(Form);
-        Assert.Contains("The game did not end by itself", File.ReadAllText(Path.Combine(folder, "VexaLog/LogBefore.txt")));
+        var record = File.ReadAllText(Path.Combine(folder, "VexaLog/LogBefore.txt"));
+        Assert.Contains("The game did not end by itself", record);
+        Assert.Contains("last seen in LoginScene", record);
         player.Wait(0.5);
         player.Type("anna");
         player.Do("key tab");

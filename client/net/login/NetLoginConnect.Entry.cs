@@ -76,7 +76,8 @@ public sealed partial class NetLoginConnect
 
     static string AccountID => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
 
-    static void SendLanguage()
+    /// <summary>What the server needs for notices to a player who is away.</summary>
+    public static void SendLanguage()
     {
         var args = VarStore.CreateVarStore();
         args.AddInt(PushBaseInfo);

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 using Engine;
 using Ordovan.Core.Helpers;
@@ -9,25 +8,14 @@ namespace ClientTests.Platform;
 
 public sealed class CrashLogTests : GameTest
 {
-    readonly HttpListener service = new();
+    readonly WebService service = new();
     readonly LogCollector log;
-    readonly string address;
 
-    public CrashLogTests()
-    {
-        using (var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        service.Prefixes.Add(address);
-        service.Start();
-        log = new SceneObject("log").Add<LogCollector>();
-    }
+    public CrashLogTests() => log = new SceneObject("log").Add<LogCollector>();
 
     public override void Dispose()
     {
-        service.Close();
+        service.Dispose();
         base.Dispose();
     }
 
@@ -36,29 +24,14 @@ public sealed class CrashLogTests : GameTest
 
     void Enter()
     {
-        log.SetURL(address);
+        log.SetURL(service.Address);
         log.AwakeInit("1.0.0", "ordovan", "Anna", "guid", null, "os", "", "1", "1", "life", "MainScene", "anna", "1", "2.2.7", "2", "False", "ordovan");
     }
-
-    /// <summary>Answers travel in real time.</summary>
-    static void Until(Func<bool> test) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        GameLoop.Step(Frame);
-        return test();
-    }, TimeSpan.FromSeconds(20)));
 
     /// <summary>Takes one report and answers it: the form's text and the records in it.</summary>
     (string Form, string Records) Take(int status, Action? meanwhile = null)
     {
-        var request = service.GetContextAsync();
-        Until(() => request.IsCompleted);
-        var context = request.Result;
-        using var body = new MemoryStream();
-        context.Request.InputStream.CopyTo(body);
-        meanwhile?.Invoke();
-        context.Response.StatusCode = status;
-        context.Response.Close();
-        var bytes = body.ToArray();
+        var bytes = service.Answer(status, meanwhile: meanwhile);
         var zip = bytes.AsSpan().IndexOf((ReadOnlySpan<byte>)[0x1f, 0x8b]);
         return (Encoding.UTF8.GetString(bytes, 0, zip), CompressHelper.byteConverString(CompressHelper.decompress(bytes[zip..])));
     }
@@ -81,7 +54,7 @@ public sealed class CrashLogTests : GameTest
         void Listen(LogLevel level, string text) => told |= text.Contains("Reprot Failed", StringComparison.Ordinal);
         Log.Written += Listen;
         var refused = Take(500);
-        Until(() => told);
+        WebService.Until(() => told);
         Log.Written -= Listen;
         Assert.Contains("\"roleName\":\"Anna\"", refused.Form);
         Assert.Contains("\"device\":\"\"", refused.Form);
@@ -92,13 +65,13 @@ public sealed class CrashLogTests : GameTest
 
         Enter();
         Take(200);
-        Until(() => Read("LogBefore.txt") == "");
+        WebService.Until(() => Read("LogBefore.txt") == "");
 
         // What is written while a report is on its way is not lost with it.
         Log.Error("one more, broken later");
         log.isWIFI();
         Assert.Contains("processorCount", Take(200, () => log.HandleLog("meanwhile", "", LogType.Error)).Records);
-        Until(() => !Read("log_0.txt").Contains("later", StringComparison.Ordinal));
+        WebService.Until(() => !Read("log_0.txt").Contains("later", StringComparison.Ordinal));
         Assert.Contains("meanwhile", Read("log_0.txt"));
     }
 

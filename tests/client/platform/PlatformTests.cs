@@ -122,6 +122,7 @@ public sealed class PlatformTests : GameTest
         public void OfferNewVersion(string page, Action<string> answered) { }
         public void Send(string sceneObject, string message) { }
         public void Log(string line) { }
+        public void InScene(string name) { }
     }
 
     [Fact]
