@@ -35,6 +35,7 @@ public sealed class WorldMapManager : EventDispatcher
             Inited = true;
             (mStaticEffects, mDynamicEffects) = (new(TileMap), new(TileMap));
             mDynamicEffects.Start();
+            API.DataService.Get<FogWarService>()?.SetFogWarValue();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
         };
         TileMap.OnRefreshView = () =>
@@ -43,8 +44,15 @@ public sealed class WorldMapManager : EventDispatcher
             InitedView = true;
             DispatchEvent(new BubbleEvent(MAP_INITVIEW_COMPLETE));
         };
-        TileMap.OnRefreshHandler = (x, y) => CurDataCoord = new(x, y);
+        TileMap.OnRefreshHandler = (x, y) =>
+        {
+            CurDataCoord = new(x, y);
+            UpdateFog();
+        };
+        TileMap.OnTilesShown = UpdateFog;
     }
+
+    static void UpdateFog() => API.DataService.Get<FogWarService>()?.UpdateFog();
 
     public void Stop()
     {
