@@ -48,6 +48,7 @@ public sealed class WorldMapManager : EventDispatcher
         {
             CurDataCoord = new(x, y);
             UpdateFog();
+            if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.UpdateMiniMap(x, y);
         };
         TileMap.OnTilesShown = UpdateFog;
     }
@@ -62,6 +63,13 @@ public sealed class WorldMapManager : EventDispatcher
         (TileMap, Inited, InitedView) = (null, false, false);
         RemoveEventListeners();
     }
+
+    /// <summary>Whether the player's hand drags the map.</summary>
+    public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);
+
+    /// <summary>What the server has said of a tile in sight.</summary>
+    public static TileInfo? GetTileInfo(int dataX, int dataY) => null;
+    public void RefreshGridsInfo(int dataX, int dataY, int width, int height, bool forced) { }
 
     public Area? GetArea(int tileX, int tileY) => TileMap?.mapData.GetAreaByIndex(TileMap.mapData.GetAreaAt(tileX, tileY, true));
 
@@ -85,4 +93,12 @@ public sealed class WorldMapManager : EventDispatcher
     public static int GetRegionProvinceId(int areaId) => Instance.TileMap?.mapData.GetAreaByIndex((ushort)areaId)?.parent ?? 0;
     /// <summary>The text key of the region and city of a tile.</summary>
     public static string GetRegionCityName2(int dataX, int dataY) => "";
+}
+
+/// <summary>A tile as the server knows it.</summary>
+public sealed class TileInfo
+{
+    public int ServerX, ServerY, Level;
+    public long AbandonTime, OccupiedRestTime;
+    public List<ArmyPosBase> armyPosList = [];
 }
