@@ -17,6 +17,7 @@ public sealed class WorldMapManager : EventDispatcher
     public Atlas? Atlas { get; private set; }
     public StaticEffectManager? mStaticEffects { get; private set; }
     public DynamicEffectManager? mDynamicEffects { get; private set; }
+    public WorldMapEffectMgr? mMapEffectMgr { get; private set; }
     public bool Inited { get; private set; }
     public bool InitedView { get; private set; }
     /// <summary>The data coordinate in the middle of the view.</summary>
@@ -35,7 +36,7 @@ public sealed class WorldMapManager : EventDispatcher
         TileMap.OnInitFinish = () =>
         {
             Inited = true;
-            (mStaticEffects, mDynamicEffects) = (new(TileMap), new(TileMap));
+            (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (new(TileMap), new(TileMap), new(TileMap));
             mDynamicEffects.Start();
             API.DataService.Get<FogWarService>()?.SetFogWarValue();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
@@ -86,7 +87,8 @@ public sealed class WorldMapManager : EventDispatcher
     {
         mStaticEffects?.Destroy();
         mDynamicEffects?.Destroy();
-        (mStaticEffects, mDynamicEffects) = (null, null);
+        mMapEffectMgr?.Destroy();
+        (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (null, null, null);
         (TileMap, selected, Inited, InitedView) = (null, null, false, false);
         RemoveEventListeners();
     }
