@@ -108,8 +108,9 @@ public sealed class DrawStream
     {
         // Most show one piece. Room for all at once spares the first frame with thousands from growing step by step.
         Grow(ref vertices, sources.Count * 4);
-        foreach (var source in sources)
+        for (var i = 0; i < sources.Count; i++)
         {
+            if (sources[i] is not { } source) continue;         // it left while others were asked
             try { source.Draw(view.Camera, this); }
             catch (Exception e)
             {
