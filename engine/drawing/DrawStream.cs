@@ -97,6 +97,7 @@ public sealed class DrawStream
     internal void Begin(in DrawView view)
     {
         this.view = view;
+        Array.Clear(items, 0, itemCount);                       // or textures that nobody shows any more could never be unloaded
         (vertexCount, indexCount, itemCount, ordered, onlyQuads) = (0, 0, 0, true, true);
         recording = Painter.Graphics is NoGraphics;
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
@@ -106,8 +107,8 @@ public sealed class DrawStream
     /// <summary>Collects what the sources show. One that fails is not asked again, or it would fill the log.</summary>
     internal void Ask(List<IDrawSource> sources)
     {
-        // Most show one piece. Room for all at once spares the first frame with thousands from growing step by step.
-        Grow(ref vertices, sources.Count * 4);
+        // Most show one piece, some many. Room for all at once spares the first frame with thousands from growing step by step.
+        Grow(ref vertices, sources.Count * 5);
         for (var i = 0; i < sources.Count; i++)
         {
             if (sources[i] is not { } source) continue;         // it left while others were asked

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 namespace Engine;
@@ -21,7 +22,9 @@ sealed unsafe class GlGraphics : IGraphics
         buffers = new(gl);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        Log.Info($"Drawing with {gl.GetStringS(StringName.Renderer)}, OpenGL {gl.GetStringS(StringName.Version)}");
+        Log.Info($"Drawing with {Name(StringName.Renderer)}, OpenGL {Name(StringName.Version)}");
+
+        string Name(StringName of) => Marshal.PtrToStringUTF8((nint)gl.GetString(of)) ?? "";
     }
 
     public void Started() => window.Connect();

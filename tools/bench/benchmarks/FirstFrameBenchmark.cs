@@ -8,20 +8,21 @@ namespace Bench;
 sealed class FirstFrameBenchmark : Benchmark
 {
     const string OnEngine = "engine", Bare = "bare";
-    const int Rounds = 3;
+    const int Starts = 5;
 
     public override string Question => "start to first frame of the same scene: engine / plain OpenGL";
     public override double Most => 1.5;
 
     public override double Run()
     {
-        var (engine, bare) = (new List<double>(), new List<double>());
-        for (var i = 0; i < Rounds; i++)
+        // The quickest start of each counts: cold caches and other programs only ever add.
+        var (engine, bare) = (double.MaxValue, double.MaxValue);
+        for (var i = 0; i < Starts; i++)
         {
-            engine.Add(Alone.Run(Name, OnEngine));
-            bare.Add(Alone.Run(Name, Bare));
+            engine = Math.Min(engine, Alone.Run(Name, OnEngine));
+            bare = Math.Min(bare, Alone.Run(Name, Bare));
         }
-        return Turns.Median(engine) / Turns.Median(bare);
+        return engine / bare;
     }
 
     public override double RunHalf(string half)
