@@ -33,6 +33,10 @@ public sealed class DrawStream
 
     public Camera? Camera => view.Camera;
 
+    /// <summary>Read once a camera, not once a sprite: of the frame, and of whatever has no material.</summary>
+    internal int Frame { get; private set; }
+    internal Material UsualMaterial { get; private set; } = null!;
+
     /// <summary>Corner points are counted from here. Subtract it before anything else: far out on the map, single precision is too coarse.</summary>
     public Vector3 Eye => view.Eye;
 
@@ -100,6 +104,7 @@ public sealed class DrawStream
         Array.Clear(items, 0, itemCount);                       // or textures that nobody shows any more could never be unloaded
         (vertexCount, indexCount, itemCount, ordered, onlyQuads) = (0, 0, 0, true, true);
         recording = Painter.Graphics is NoGraphics;
+        (Frame, UsualMaterial) = (Painter.Frame, Material.Sprites);
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
         FindSides(view.ToClip);
     }
