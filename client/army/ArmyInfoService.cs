@@ -1,7 +1,137 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class ArmyInfoService : ShellService
+/// <summary>The player's armies. Every answer is computed from the server's view: an army that changes is a new object, so keep none.</summary>
+public sealed class ArmyInfoService : BaseService
 {
-    public IReadOnlyList<ArmyInfo?> ArmyList => [];
-    public ArmyInfo? GetArmyInfoByUID(string UID) => null;
+    public const int CITYARMYMAXCOUNT = 5;
+
+    ArmyInfoDataView? mArmyDataView;
+    AutoArmyRecord? mAutoArmyRecord;
+
+    /// <summary>By their place in the view.</summary>
+    public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView?.Data ?? [];
+
+    IEnumerable<ArmyInfo> Armies => ArmyList.Values;
+    /// <summary>An army without a leading hero is an empty place.</summary>
+    static bool Led(ArmyInfo army) => army.generalUID.Length > 0;
+
+    // ---------- one army
+
+    public ArmyInfo? GetArmyInfoByUID(string? UID) => Armies.FirstOrDefault(army => army.strUID == UID);
+    public ArmyInfo? GetArmyInfoByGeneralUID(string? uid) => Armies.FirstOrDefault(army => army.generalUID == uid);
+    public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) => GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+    public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) => GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
+    public AutoArmyState GetArmyAutoState(string UID) => mAutoArmyRecord?.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
+    public ArmyInfo? GetEmptyArmy() => Armies.FirstOrDefault(army => !Led(army));
+
+    /// <summary>Of a city without armies, any that is free.</summary>
+    public ArmyInfo? GetArmyByCityUID(string cityUID) => Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
+
+    // ---------- many
+
+    public bool HasUseArmy() => Armies.Any(Led);
+    public int GetHasGeneralCount() => Armies.Count(Led);
+    public List<ArmyInfo> GetFreeArmy() => [.. Armies.Where(army => !Led(army))];
+    public List<ArmyInfo> GetArmyGeneralsUID() => [.. Armies.Where(Led)];
+    public List<ArmyInfo> GetArmyByDynamicState(ARMY_DYNAMIC_STATUS state) => [.. Armies.Where(army => army.GetMoveStatus() == state)];
+    public long GetCurrentSoldierCount() => Armies.Where(Led).Sum(static army => (long)army.nSoldiers);
+    public int GetCityArmyCount(string cityUID) => Armies.Count(army => Led(army) && army.strCityUID == cityUID);
+    public List<ArmyInfo>? GetCityArmys(string cityUID) => mArmyDataView is null ? null : [.. Armies.Where(army => Led(army) && army.strCityUID == cityUID)];
+
+    /// <summary>Armies at home in a fort or barracks of the alliance.</summary>
+    public int GetFortArmyCount(int x, int y) =>
+        Armies.Count(army => Led(army) && army.ArmyPos is ARMY_POS.GUILD_BARRACKS or ARMY_POS.GUILD_FORT && army.nReturnX == x && army.nReturnY == y);
+
+    public List<ArmyInfo>? GetArmyBySeaborneTradePos(int x, int y)
+    {
+        if (WorldMapManager.Instance is null) return null;
+        var area = WorldMapManager.GetAreaId(x, y);
+        return [.. Armies.Where(army => WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)];
+    }
+
+    // ---------- its heroes
+
+    public List<General> GetGeneralsByArmy(string armyUID) =>
+        armyUID.Length > 0 && API.DataService.Get<GeneralInfoService>() is { Status: ServiceBaseManager.Running } heroes ? [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)] : [];
+
+    /// <summary>The lowest among them; -1 when there are none.</summary>
+    public static void GetArmyStamina(List<General>? heroes, out float stamina, out int limit)
+    {
+        (stamina, limit) = (-1, -1);
+        foreach (var hero in heroes ?? [])
+        {
+            if (stamina < 0 || hero.nStamina < stamina) stamina = hero.nStamina;
+            if (limit < 0 || hero.nMaxStamina < limit) limit = hero.nMaxStamina;
+        }
+    }
+
+    public void GetArmyStamina(string armyUID, out float stamina, out int limit)
+    {
+        (stamina, limit) = (0, 0);
+        if (API.DataService.Get<GeneralInfoService>() is not null) GetArmyStamina(GetGeneralsByArmy(armyUID), out stamina, out limit);
+    }
+
+    // ---------- life
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        mAutoArmyRecord = new();
+        mAutoArmyRecord.RegistCallback(OnAutoArmyRecordChange);
+        mArmyDataView = new();
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mAutoArmyRecord?.QueryData();
+        mArmyDataView?.RegistCallback(OnArmyDataViewChange);
+        mArmyDataView?.QueryData();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mAutoArmyRecord?.Clear();
+        mArmyDataView?.UnRegistCallback(OnArmyDataViewChange);
+        mArmyDataView?.Clear();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mAutoArmyRecord?.Destory();
+        mArmyDataView?.Destory();
+        (mAutoArmyRecord, mArmyDataView) = (null, null);
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) => Tell(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
+    static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) => Tell(EventDefine.Reserved_Message_Define_18, (int)mode, army, row);
+
+    static void Tell(EventDefine id, int mode, object? what, int place)
+    {
+        var change = VarStore.CreateVarStore();
+        change.AddInt(mode);
+        change.AddObject(what);
+        change.AddInt(place);
+        API.Event.Send(id, change);
+    }
+}
+
+/// <summary>Heroes as a reply of the server showed them last, by the leading hero of their army. The windows of the world map share it.</summary>
+public sealed class ArmyDataManager
+{
+    static ArmyDataManager() => StaticState.OnReset(static () => Instance.Clear());
+
+    public static ArmyDataManager Instance { get; } = new();
+
+    public Dictionary<string, List<General>> armyGeneralInfo { get; } = [];
+
+    public void Clear() => armyGeneralInfo.Clear();
 }

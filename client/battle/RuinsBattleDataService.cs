@@ -1,7 +1,216 @@
+using System.Globalization;
+using IslandPhase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
+using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
+
 namespace Ordovan.GameLogic.Service;
 
-public sealed class RuinsBattleDataService : ShellService
+/// <summary>
+/// Which of the world's special times it is: the island, the ruins, the end of the first era, a treasure hunt. Everybody is told
+/// once a second, together with how the war of the alliance's cities stands.
+/// </summary>
+public sealed partial class RuinsBattleDataService : BaseService
 {
-    /// <summary>Whether the tile lies in a hidden part of the ruins.</summary>
-    public bool InvisiblePosInfo(int x, int y) => false;
+    public enum BATTLE_MODEL_STATUS
+    {
+        RUINS_NONE, BATTLE, RUINS_PREPARE, RUINS_BEGIN, RUINS_END, AMERICA_BEGIN, OCEANIA_BEGIN, ISLAND_PREPARE, ISLAND_ENTER, ISLAND_ENTERED,
+        ISLAND_BEGIN, ISLAND_EXPIRED, ISLAND_GIVEUP, ISLAND_END,
+    }
+
+    public enum CityWar { None, Fight, CountryFight }
+    public enum CS_SUB_MSG_RUINS { CS_SUB_MSG_RUINS_QUERY = 1, CS_SUB_MSG_CANCEL_REDPOINT = 2, CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5, CS_SUB_MSG_OBTAIN_EXPLOIT_TASK_REWARD = 6 }
+    public enum S2CSW_QUERY { S2CSW_QUERY, S2CSW_QUERY_PLAYER_POINT, S2CSW_QUERY_PLAYER_POINT_2, S2CSW_QUERY_DECL }
+
+    const string TickTimer = "RuinsBattleDataService";
+    const int AnnouncedBefore = 600, LastDay = 86399, LeastLevel = 10, RuinsEra = 2;
+
+    ExploitRecord? mExploitRecord;
+
+    public BATTLE_MODEL_STATUS mRuinStatus { get; private set; }
+
+    // The war of the alliance's cities: both sides, while there is one.
+    public CityWar mCityWar { get; private set; }
+    public int status { get; private set; }
+    public string myName { get; private set; } = "";
+    public int myUID { get; private set; }
+    public int myNum { get; private set; }
+    public string otherName { get; private set; } = "";
+    public int otherUID { get; private set; }
+    public int otherNum { get; private set; }
+    public int PlayerPoint { get; private set; }
+    public int ExploitPoint { get; private set; }
+
+    public IslandPhase mIslandSurviveState { get; set; }
+    public IslandPlayer mIslandPlayerState { get; set; }
+    /// <summary>When the island's phase ends.</summary>
+    public long mIslandSurviveBeginTime { get; private set; }
+
+    public int DeclWarExploit => Exploit(ExploitData.ExploitDataType.EXPLOIT_TYPE_DECL_WAR);
+    public int RuinsBattleExploit => Exploit(ExploitData.ExploitDataType.EXPLOIT_TYPE_RUINS);
+    public int SCityWarExploit => Exploit(ExploitData.ExploitDataType.EXPLOIT_TYPE_SCITY_WAR);
+    public int GetCityWarStatus() => status == 1 ? 1 : 0;
+
+    int Exploit(ExploitData.ExploitDataType type) => mExploitRecord?.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;
+
+    // ---------- life
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, OnDataHandler);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, OnIslandSCHandler);
+        Helper.Timer.CreateRepeatTimer(TickTimer, 1, OnUpdateTimerEvent);
+        mExploitRecord = new();
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        foreach (var question in Enum.GetValues<S2CSW_QUERY>()) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR, (int)question);
+        mExploitRecord?.QueryData();
+        OnQueryIslandState();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mExploitRecord?.Clear();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, OnDataHandler);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, OnIslandSCHandler);
+        Helper.Timer.DestroyTimer(TickTimer);
+        mExploitRecord?.Destory();
+        mExploitRecord = null;
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    // ---------- messages
+
+    public void OnQueryIslandState() => Ask(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY);
+    public void RequestCancelRedPoint() => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS, (int)CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
+
+    static void Ask(int message, int what)
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddInt(what);
+        Helper.Net.SendCustom(message, request);
+    }
+
+    void OnDataHandler(VarStore args)
+    {
+        switch ((S2CSW_QUERY)args.GetInt(2))
+        {
+            case S2CSW_QUERY.S2CSW_QUERY: TakeWar(args, CityWar.Fight); break;
+            case S2CSW_QUERY.S2CSW_QUERY_DECL: TakeWar(args, CityWar.CountryFight); break;
+            case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT: PlayerPoint = args.GetInt(3); break;
+            case S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2: ExploitPoint = args.GetInt(3); break;
+        }
+    }
+
+    void TakeWar(VarStore args, CityWar kind)
+    {
+        status = args.GetInt(3);
+        if (status == 1)
+        {
+            (myName, myUID, myNum) = (args.GetWideStr(4), args.GetInt(5), args.GetInt(6));
+            (otherName, otherUID, otherNum) = (args.GetWideStr(7), args.GetInt(8), args.GetInt(9));
+            mCityWar = kind;
+        }
+        else if (mCityWar == kind) mCityWar = CityWar.None;
+    }
+
+    void OnIslandSCHandler(VarStore args)
+    {
+        if (args.GetInt(2) != ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY) return;
+        (mIslandSurviveState, mIslandPlayerState) = ((IslandPhase)args.GetInt(3), (IslandPlayer)args.GetInt(4));
+        mIslandSurviveBeginTime = args.GetInt64(6);
+    }
+
+    // ---------- what time it is
+
+    void OnUpdateTimerEvent(VarStore? varStore)
+    {
+        mRuinStatus = GetBattleModelStatus(out var left);
+        var now = VarStore.CreateVarStore();
+        now.AddInt((int)mRuinStatus);
+        now.AddInt((int)mCityWar);
+        now.AddInt64(left);
+        now.AddWideStr(myName);
+        now.AddInt(myUID);
+        now.AddInt(myNum);
+        now.AddWideStr(otherName);
+        now.AddInt(otherUID);
+        now.AddInt(otherNum);
+        API.Event.Send(EventDefine.RuinsBattleOpenEvent, now);
+    }
+
+    public BATTLE_MODEL_STATUS GetBattleModelStatus(out long stateLeftTime)
+    {
+        var (now, player) = (GameTime.GetServerTimestamp, API.Role.IslandSurviveState);
+        if (player == IslandPlayer.ISP_DROP)
+        {
+            stateLeftTime = API.Role.IslandSurviveGiveUpTime - now;
+            return BATTLE_MODEL_STATUS.ISLAND_GIVEUP;
+        }
+        var entered = player == IslandPlayer.ISP_ENTER;
+        stateLeftTime = mIslandSurviveBeginTime - now;
+        switch (mIslandSurviveState)
+        {
+            case IslandPhase.IS_PREPARE: return BATTLE_MODEL_STATUS.ISLAND_PREPARE;
+            case IslandPhase.IS_ENTER: return entered ? BATTLE_MODEL_STATUS.ISLAND_ENTERED : BATTLE_MODEL_STATUS.ISLAND_ENTER;
+            case IslandPhase.IS_BEGIN: return entered ? BATTLE_MODEL_STATUS.ISLAND_BEGIN : BATTLE_MODEL_STATUS.ISLAND_EXPIRED;
+            case IslandPhase.IS_END: return BATTLE_MODEL_STATUS.ISLAND_END;
+        }
+        var ruins = GetRuinsStatus(out stateLeftTime);
+        return ruins != BATTLE_MODEL_STATUS.RUINS_NONE ? ruins : GetTreasureHuntMode();
+    }
+
+    public static BATTLE_MODEL_STATUS GetRuinsStatus(out long stateLeftTime)
+    {
+        stateLeftTime = 0;
+        if (API.DataService.Get<WorldTrendDataService>() is not { } era) return BATTLE_MODEL_STATUS.RUINS_NONE;
+        if ((int)era.CurAgeId >= RuinsEra) return RuinsAt(API.Text.GetGameConfigString("RuinsBattleTime"), GameTime.PassedTodaySeconds, out stateLeftTime);
+        if (!era.InPeaceWorld() || era.GetSerializer?.GetDic() is not { Count: > 0 } eras) return BATTLE_MODEL_STATUS.RUINS_NONE;
+        var left = eras.Values.First().MaxTime + era.CurAgeBeginTime - GameTime.GetServerTimestamp;
+        if (left is < 1 or > LastDay || API.Role.Level < LeastLevel) return BATTLE_MODEL_STATUS.RUINS_NONE;
+        stateLeftTime = left;
+        return BATTLE_MODEL_STATUS.BATTLE;
+    }
+
+    /// <summary>Twice a day, and each time is announced before.</summary>
+    /// <param name="windows">Start and end of both.</param>
+    public static BATTLE_MODEL_STATUS RuinsAt(string windows, long time, out long left)
+    {
+        left = 0;
+        if (windows.Split(';') is not { Length: 4 } times) return BATTLE_MODEL_STATUS.RUINS_NONE;
+        for (var i = 0; i < times.Length; i += 2)
+        {
+            if (GetDateTimeStrSeconds(times[i]) is not { } start || GetDateTimeStrSeconds(times[i + 1]) is not { } end || time < start - AnnouncedBefore) return BATTLE_MODEL_STATUS.RUINS_NONE;
+            if (time >= end) continue;
+            left = time < start ? start - time : end - time;
+            return time < start ? BATTLE_MODEL_STATUS.RUINS_PREPARE : BATTLE_MODEL_STATUS.RUINS_BEGIN;
+        }
+        return BATTLE_MODEL_STATUS.RUINS_END;
+    }
+
+    /// <summary>Seconds since midnight; null when it is no time.</summary>
+    public static long? GetDateTimeStrSeconds(string timeStr) =>
+        TimeOnly.TryParseExact(timeStr, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? (long)time.ToTimeSpan().TotalSeconds : null;
+
+    public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
+    {
+        var day = (int)GameTime.GetLocalDataTime.DayOfWeek + 1;
+        if (API.Role.TTP_Count > 0 && IsOn("OceaniaBattleTime")) return BATTLE_MODEL_STATUS.OCEANIA_BEGIN;
+        return API.Role.TWW_Count > 0 && IsOn("AmericaBattleTime") ? BATTLE_MODEL_STATUS.AMERICA_BEGIN : BATTLE_MODEL_STATUS.RUINS_NONE;
+
+        bool IsOn(string key) => API.Tools.ParseIntArray(API.Text.GetGameConfigString(key), ';').Contains(day);
+    }
 }

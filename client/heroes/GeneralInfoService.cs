@@ -2,6 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class GeneralInfoService : ShellService
 {
+    public List<General> GetGenerals() => [];
     /// <summary>One of the player's heroes.</summary>
     public General? GetGeneralByUID(string heroUid) => null;
     /// <summary>A hero of level 1 as his card describes him, to be shown.</summary>

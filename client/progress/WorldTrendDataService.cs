@@ -1,7 +1,99 @@
+using static Ordovan.GameLogic.Utils.WorldTrendHelper;
+
 namespace Ordovan.GameLogic.Service;
 
-public sealed class WorldTrendDataService : ShellService
+/// <summary>The era of the server: it limits levels, and decides whether there is peace. Until the server has answered, it is the first.</summary>
+public sealed class WorldTrendDataService : BaseService
 {
-    /// <summary>The era that the server is in.</summary>
-    public int CurAgeId => 0;
+    const int SubCommandAt = 2, FirstAlliancesAt = 8;
+
+    WorldTrendRewardRecord? mWorldTrendRewardRecord;
+
+    public EraIndex CurAgeId { get; private set; }
+    /// <summary>On the server's clock.</summary>
+    public long CurAgeBeginTime { get; private set; }
+    /// <summary>The era's length, in seconds.</summary>
+    public int CurAgeDay { get; private set; }
+    public int MaxBuildLevelLimit { get; private set; }
+    public int MaxPlayerLevelLimit { get; private set; }
+    /// <summary>Cities that the era's end waits for.</summary>
+    public int CurCityNums { get; private set; }
+    public List<GuildSumsInfo> GetCuildSumsInfoList { get; } = [];
+
+    public bool InPeaceWorld() => CurAgeId == EraIndex.ERA_INDEX_PEACE;
+    public string GetTrendName() => GetTrendName((int)CurAgeId);
+    public string GetNextTrendName() => GetTrendName((int)CurAgeId + 1);
+    public string GetTrendName(int ageId) => GetSerializer?.GetTrendName(ageId) is { Length: > 0 } key ? API.Text.GetUIString(key) : "";
+    public WorldTrendSer? GetSerializer => API.Serial.GetXmlSerializer<WorldTrendSer>();
+    public List<WorldTrendRewardData>? GetRewardList() => mWorldTrendRewardRecord?.Data;
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        mWorldTrendRewardRecord = new();
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mWorldTrendRewardRecord?.QueryData();
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, OnServerHandler);
+        QueryTrendInfo();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        Forget();
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, OnServerHandler);
+        mWorldTrendRewardRecord?.Clear();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        Forget();
+        mWorldTrendRewardRecord?.Destory();
+        mWorldTrendRewardRecord = null;
+        return base.Destroy();
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    public void QueryTrendInfo()
+    {
+        var query = VarStore.CreateVarStore();
+        query.AddInt((int)CS_Award.CS_SUB_MSG_QUERY_DATA);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, query);
+    }
+
+    void Forget()
+    {
+        CurAgeId = EraIndex.ERA_INDEX_PEACE;
+        (CurAgeBeginTime, MaxBuildLevelLimit, MaxPlayerLevelLimit, CurCityNums) = (0, 0, 0, 0);
+    }
+
+    void OnServerHandler(VarStore args)
+    {
+        switch ((SC_SUB_Info)args.GetInt(SubCommandAt))
+        {
+            case SC_SUB_Info.SC_SUB_MSG_QUERY_DATA: Take(args); break;
+            case SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS: CurAgeDay = args.GetInt(3); break;
+            // The record of rewards follows by itself.
+            case SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD: break;
+            default: LogHelper.LogWarning("WorldTrendHelper.SC_SUB_Info error type!!!!"); break;
+        }
+    }
+
+    void Take(VarStore args)
+    {
+        (CurAgeId, CurAgeBeginTime) = ((EraIndex)args.GetInt(3), args.GetInt64(4));
+        (MaxBuildLevelLimit, MaxPlayerLevelLimit, CurCityNums) = (args.GetInt(5), args.GetInt(6), args.GetInt(7));
+        if (MaxBuildLevelLimit == 0) LogHelper.LogError("The server's era allows no level for buildings.");
+        GetCuildSumsInfoList.Clear();
+        for (var at = FirstAlliancesAt; at < args.GetCount(); at += 2) GetCuildSumsInfoList.Add(new((GuildState)args.GetInt(at), at + 1 < args.GetCount() ? args.GetInt(at + 1) : 0));
+        API.Event.Send(EventDefine.OnWorldTrendChange);
+    }
 }

@@ -1,3 +1,150 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class FriendsDataService : ShellService;
+/// <summary>
+/// Friends, those who want to be, contacts, and whom the player does not want to hear. The lists are the records' own: they
+/// change only when the server says so.
+/// </summary>
+public sealed class FriendsDataService : BaseService
+{
+    public enum CS_SUB_MSG
+    {
+        CS_FRIEND_REQUEST_ADD_FRIEND = 2, CS_FRIEND_CONFIRM_ADD_FRIEND = 3, CS_FRIEND_DELETE_APPLY = 4, CS_FRIEND_REQUEST_DELETE_FRIEND = 5,
+        CS_FRIEND_ADD_BLACKLIST = 6, CS_FRIEND_DELETE_BLACKLIST = 7, CS_FRIEND_REFRESH_BLACK = 10, CS_FRIEND_REQUEST_ADD_CNNTACT = 11,
+        CS_FRIEND_REQUEST_DELETE_CNNTACT = 12, CS_FRIEND_REQUEST_IS_IN_BLACK = 13,
+    }
+
+    public enum S2CFrienMsg { S2C_MSG_IN_BLACK = 0, S2C_MSG_NOT_IN_BLACK = 1 }
+    /// <summary>Why the player asks whether somebody has shut him out.</summary>
+    public enum AskInBlackListType { AddFriend = 0, SendMail = 1 }
+
+    FriendsRecord? mFriendsRecord;
+    FriendsApplyRecord? mFriendsApplyRecord;
+    ContactsRecord? mContactsRecord;
+    BlackListRecord? mBlackListRecord;
+
+    AskInBlackListType mAskInBlackListType;
+    string mAddFriendAdditional = "";
+
+    public List<FriendsData> FriendsData => mFriendsRecord?.Data ?? [];
+    public List<FriendsApplyData> ApplyFriendsData => mFriendsApplyRecord?.Data ?? [];
+    public List<ContactsData> ContactsData => mContactsRecord?.Data ?? [];
+    public List<BlackListData> BlackListData => mBlackListRecord?.Data ?? [];
+
+    // ---------- who is who
+
+    public bool ContainsFriend(string name) => GetFriendByName(name) is not null;
+    public bool ContainsFriendByUID(string uid) => FriendsData.Exists(friend => friend.uID == uid);
+    public FriendsData? GetFriendByName(string name) => FriendsData.Find(friend => friend.playerName == name);
+    public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
+    public bool ContainsBlack(string name) => IsBlack(name);
+    public bool ContainsBlackByUID(string uid) => BlackListData.Exists(black => black.uID == uid);
+
+    public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) => mFriendsRecord?.RegistCallback(handler);
+    public void UnregisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) => mFriendsRecord?.UnRegistCallback(handler);
+    public void RegisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) => mContactsRecord?.RegistCallback(handler);
+    public void UnregisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) => mContactsRecord?.UnRegistCallback(handler);
+    public void RegisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) => mBlackListRecord?.RegistCallback(handler);
+    public void UnregisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) => mBlackListRecord?.UnRegistCallback(handler);
+
+    // ---------- requests
+
+    /// <summary>First asks whether that player has shut this one out.</summary>
+    public void AddFriend(string name, string additional)
+    {
+        mAddFriendAdditional = additional;
+        AskInBlackList(name, "", AskInBlackListType.AddFriend);
+    }
+
+    public void AskInBlackList(string name, string uid, AskInBlackListType why)
+    {
+        mAskInBlackListType = why;
+        var question = About(CS_SUB_MSG.CS_FRIEND_REQUEST_IS_IN_BLACK, name);
+        question.AddString(uid);
+        Send(question);
+    }
+
+    public void ConfirmAddPlayer(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_CONFIRM_ADD_FRIEND, name));
+    public void RefuseAddPlayer(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_DELETE_APPLY, name));
+    public void DelPlayer(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_REQUEST_DELETE_FRIEND, name));
+    public void AddBlackList(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_ADD_BLACKLIST, name));
+    public void DelBlackList(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_DELETE_BLACKLIST, name));
+    public void AddContact(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_REQUEST_ADD_CNNTACT, name));
+    public void DelContact(string name) => Send(About(CS_SUB_MSG.CS_FRIEND_REQUEST_DELETE_CNNTACT, name));
+
+    static VarStore About(CS_SUB_MSG what, string name)
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddInt((int)what);
+        request.AddWideStr(name);
+        return request;
+    }
+
+    static void Send(VarStore request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, request);
+
+    void OnServerHandler(VarStore args)
+    {
+        switch ((S2CFrienMsg)args.GetInt(2))
+        {
+            case S2CFrienMsg.S2C_MSG_IN_BLACK: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")); break;
+            case S2CFrienMsg.S2C_MSG_NOT_IN_BLACK when mAskInBlackListType == AskInBlackListType.AddFriend:
+                var request = About(CS_SUB_MSG.CS_FRIEND_REQUEST_ADD_FRIEND, args.GetWideStr(3));
+                request.AddWideStr(mAddFriendAdditional);
+                Send(request);
+                break;
+        }
+    }
+
+    // ---------- life
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        (mFriendsRecord, mFriendsApplyRecord, mContactsRecord, mBlackListRecord) = (new(), new(), new(), new());
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mFriendsRecord?.QueryData();
+        mFriendsApplyRecord?.QueryData();
+        mContactsRecord?.QueryData();
+        mBlackListRecord?.QueryData();
+        mFriendsApplyRecord?.RegistCallback(OnApplyChange);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, OnServerHandler);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mFriendsRecord?.Clear();
+        mFriendsApplyRecord?.Clear();
+        mContactsRecord?.Clear();
+        mBlackListRecord?.Clear();
+        mFriendsApplyRecord?.UnRegistCallback(OnApplyChange);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, OnServerHandler);
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mFriendsRecord?.Destory();
+        mFriendsApplyRecord?.Destory();
+        mContactsRecord?.Destory();
+        mBlackListRecord?.Destory();
+        (mFriendsRecord, mFriendsApplyRecord, mContactsRecord, mBlackListRecord) = (null, null, null, null);
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    /// <summary>Drives the red mark.</summary>
+    void OnApplyChange(RecordMode mode, Record<FriendsApplyData> record, FriendsApplyData? item, int row)
+    {
+        var waiting = VarStore.CreateVarStore();
+        waiting.AddBool(record.Data.Count > 0);
+        API.Event.Send(EventDefine.FriendApplyRecord_Change, waiting);
+    }
+}

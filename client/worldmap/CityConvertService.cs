@@ -1,3 +1,135 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class CityConvertService : ShellService;
+/// <summary>Asks the player before one of his cities becomes another kind of city, or moves, and then asks the server.</summary>
+public sealed class CityConvertService : BaseService
+{
+    /// <summary>Kinds of cities.</summary>
+    public const int SubCity = 0, ExtraCity = 1;
+
+    public enum CITYCORFLAG { SUBTOFUSHU = 1, FUSHUTOSUB = 2 }
+
+    public enum C2S_CONVERTCITY_MSG
+    {
+        CS_SUB_MSG_MAIN_MIGRATION = 1, CS_SUB_MSG_MAIN_SETTINGS1 = 3, CS_SUB_MSG_MAIN_PORST1 = 4, CS_SUB_MSG_MAIN_MIGRATION_PAY = 5,
+        CS_SUB_MSG_MAIN_MIGRATION_RUINS = 6, CS_SUB_MSG_SELECT_BORN_REGION = 7, CS_SUB_MSG_WANDER_MAIN = 8, CS_SUB_MSG_EXTRA_CLEAR = 9,
+        CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE = 10, CS_SUB_MSG_RANMDOM_CITY = 11,
+    }
+
+    /// <summary>The player has not had a main city since the login.</summary>
+    static bool Homeless => API.Role.MainCityPos == IntVector2.NONE;
+
+    // ---------- another main city
+
+    public void SetMainCity(int CityType, string CityUID)
+    {
+        if (CityType == ExtraCity) ExtraCityToMainCity(CityUID);
+        else if (CityType == SubCity) SubCityToMainCity(CityUID);
+    }
+
+    public void SubCityToMainCity(string CityUID) => AskForMainCity("CityBranchToMainTitle", "CityBranchToMainDesc", CityUID);
+    public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMainTitle", "CitySubToMainDesc", CityUID);
+
+    void AskForMainCity(string title, string text, string cityUID)
+    {
+        var wait = API.Role.MoveCoolTime - GameTime.GetServerTimestamp;
+        Confirm(title, wait > 0 ? API.Text.GetUIString(text, API.Tools.ConvertSecondToDate(wait)) : API.Text.GetUIString(text + "NoTime"), () =>
+        {
+            SendConverSubCityMsg(cityUID);
+            API.UIService.Close<CityPanleService>();
+        });
+    }
+
+    public void SendConverSubCityMsg(string CityUID)
+    {
+        if (string.IsNullOrEmpty(CityUID)) LogHelper.LogError("CityUID is Null ");
+        else if (bMarchArmyInfo()) API.CommonUI.ShowMsgBox(API.Text.GetUIString("CitySubToMainByArmy"), MessageBoxType.OK_CANCEL, _ => MakeMain());
+        else MakeMain();
+
+        void MakeMain() => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, CityUID);
+    }
+
+    /// <summary>Marches that would lose their home.</summary>
+    public bool bMarchArmyInfo() => Homeless && API.DataService.Get<MarchingRecordService>() is { Status: ServiceBaseManager.Running, MineArmy.Count: > 0 };
+
+    // ---------- another kind of city
+
+    public void SubCityToFuShuCity(CITYCORFLAG flag, string CityUID)
+    {
+        var name = flag == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";
+        Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID));
+    }
+
+    // ---------- another place
+
+    /// <param name="bNew">For the text alone.</param>
+    public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
+    {
+        var (free, price) = MovePrice();
+        var cost = API.Role.MigrateCount < free ? 0 : price;
+        var wait = Math.Max(0, API.Role.NextMigrateTime - GameTime.GetServerTimestamp);
+        Confirm("ImmediatelyMoveCityTile", API.Text.GetUIString(bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc", API.Role.MigrateCount, cost, API.Tools.ConvertSecondToDate(wait)), () =>
+        {
+            if (!MoveCityCondition()) return;
+            if (cost < 1) Move();
+            else API.CommonUI.ShowMsgBox(API.Text.GetUIString("ImmediatelyMoveCity005", cost), MessageBoxType.OK_CANCEL, _ => Move());
+        });
+
+        void Move() => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, posx, posy);
+    }
+
+    /// <summary>Tells what is missing.</summary>
+    public bool MoveCityCondition()
+    {
+        if (GameTime.GetServerTimestamp < API.Role.NextMigrateTime)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("ImmediatelyMoveCity004"));
+            return false;
+        }
+        var (free, price) = MovePrice();
+        if (API.Role.MigrateCount <= free || API.DataService.Get<CapitalService>() is not { Status: ServiceBaseManager.Running } capital || capital.Silver >= price) return true;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016"));
+        if (API.Text.GetGameConfigString("OpenPayPanel") == "1") API.UIService.Open<ShopPanelService>();
+        return false;
+    }
+
+    /// <summary>How many moves are free, and what each later one costs.</summary>
+    static (int Free, int Price) MovePrice() =>
+        API.Text.GetGameConfigString("ImmediatelyMoveCity").Split(',', StringSplitOptions.RemoveEmptyEntries) is [var free, var price] ? (Tolerant.Int(free), Tolerant.Int(price)) : (0, 0);
+
+    public void SetActivityMoveCity(int x, int y) => Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc"), () =>
+    {
+        Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
+        API.UIService.Close<CityPanleService>();
+    });
+
+    public void SelectRegion(int Index) => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);
+
+    // ---------- dialogs and requests
+
+    /// <summary>What it brings to hold a city.</summary>
+    public void OnShowOccupation(string cityName, string effect, string regionName) =>
+        Confirm("OccupationEffectTile", API.Text.GetUIString("OccupationEffect", cityName, effect, regionName), null);
+
+    /// <param name="sure">Null: the player only reads it.</param>
+    static void Confirm(string title, string text, Action? sure)
+    {
+        var dialog = VarStore.CreateVarStore();
+        dialog.AddString(title);
+        dialog.AddString(text);
+        dialog.AddInt(sure is null ? 0 : 1);
+        dialog.AddDelegate(sure is null ? null : new MessageDialog.MsgOkCallBack(_ => sure()));
+        API.UIService.Open<CommonTpsPanelService>(dialog);
+    }
+
+    static void Send(C2S_CONVERTCITY_MSG what, params ReadOnlySpan<object> values)
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddInt((int)what);
+        foreach (var value in values)
+        {
+            if (value is int number) request.AddInt(number);
+            else request.AddString((string)value);
+        }
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
+    }
+}

@@ -1,6 +1,181 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class CityInfoService : ShellService
+/// <summary>
+/// The player's cities on the map. The server shows each as an object of its own, which is asked for here. When the main city is
+/// lost, the player chooses another, or a new province.
+/// </summary>
+public sealed class CityInfoService : BaseService
 {
-    public City? MainCity => null;
+    public const string strBRANCH_CITY = "BRANCH_CITY", strEXTRA_CITY = "EXTRA_CITY";
+
+    const string ShowChangeCityTimerHandle = "ShowChangeCityTimer";
+    const float HudPatience = 60;
+
+    CityRecord? mCityRecord;
+    CityExtraRecord? mcityExtraRecord;
+    LinkObjRecord? mLinkObjRecord;
+
+    /// <summary>What the server has shown of them so far, by their ids.</summary>
+    public Dictionary<string, VirtualCityObject> mCityVODic { get; } = [];
+
+    /// <summary>The player has just asked for another main city: the map follows it there.</summary>
+    public bool EnableMoveToMainCityWhenChange { get; set; }
+
+    public City? MainCity { get; set; }
+    public string MainCityId => MainCity?.strUID ?? "";
+
+    public List<City> CityList => mCityRecord?.Data ?? [];
+    public List<ExtraCity> ExtraCityList => mcityExtraRecord?.Data ?? [];
+    public List<LinkObj> LinkObjList => mLinkObjRecord?.Data ?? [];
+    public int CityCount => CityList.Count;
+    public int SubCityCount => CityList.Count(static city => !city.nMainCity);
+    public int ExtraCityCount => ExtraCityList.Count;
+
+    public City? GetCityByPos(int PosX, int PosY) => CityList.Find(city => city.nPosX == PosX && city.nPosY == PosY);
+    public string GetCityUidByPos(int PosX, int PosY) => GetCityByPos(PosX, PosY)?.strUID ?? "";
+    public City? GetCityByUID(string? strCityUID) => CityList.Find(city => city.strUID == strCityUID);
+    public ExtraCity? GetExtraCityByPos(int PosX, int PosY) => ExtraCityList.Find(city => city.PosX == PosX && city.PosY == PosY);
+    public string GetExtraCityUidByPos(int PosX, int PosY) => GetExtraCityByPos(PosX, PosY)?.CityUID ?? "";
+    public ExtraCity? GetExtraCityByUID(string? strCityUID) => ExtraCityList.Find(city => city.CityUID == strCityUID);
+
+    // ---------- life
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        (mCityRecord, mcityExtraRecord, mLinkObjRecord) = (new(), new(), new());
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        RequeryCityData();
+        mcityExtraRecord?.QueryData();
+        mcityExtraRecord?.RegistCallback(OnExtraCityRecordChange);
+        mLinkObjRecord?.QueryData();
+        ShowReSelectRegion();
+        API.Role.BindProp(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
+        API.Role.BindProp(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.Role.UnBindProp(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
+        API.Role.UnBindProp(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
+        mCityRecord?.Reset();
+        mcityExtraRecord?.Reset();
+        mLinkObjRecord?.Reset();
+        ForgetCities();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mCityRecord?.Destory();
+        mcityExtraRecord?.Destory();
+        mLinkObjRecord?.Destory();
+        (mCityRecord, mcityExtraRecord, mLinkObjRecord) = (null, null, null);
+        ForgetCities();
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    void ForgetCities()
+    {
+        foreach (var city in mCityVODic.Values) city.OnDestroy();
+        mCityVODic.Clear();
+    }
+
+    // ---------- changes
+
+    /// <summary>Every city arrives again as a new one.</summary>
+    public void RequeryCityData()
+    {
+        mCityRecord ??= new();
+        mCityRecord.RegistCallback(OnCityRecordChange);
+        mCityRecord.QueryData();
+    }
+
+    void OnCityRecordChange(RecordMode mode, Record<City> record, City? item, int row)
+    {
+        if (item is { nMainCity: true })
+        {
+            if (mode is RecordMode.ADD or RecordMode.UPDATE) SetMainCity(item);
+            else if (mode == RecordMode.REMOVE)
+            {
+                API.Role.SetMainCityPos(0, 0);
+                MainCity = null;
+            }
+        }
+        if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID)) RegisterCityObj(item.strUID);
+        Tell(EventDefine.CityRecord_Change, mode, item);
+    }
+
+    void OnExtraCityRecordChange(RecordMode mode, Record<ExtraCity> record, ExtraCity? item, int row) => Tell(EventDefine.ExtraCityRecord_Change, mode, item);
+
+    static void Tell(EventDefine id, RecordMode mode, object? city)
+    {
+        var change = VarStore.CreateVarStore();
+        change.AddInt((int)mode);
+        change.AddObject(city);
+        API.Event.Send(id, change);
+    }
+
+    void SetMainCity(City city)
+    {
+        API.Role.SetMainCityPos(city.nPosX, city.nPosY);
+        MainCity = city;
+        if (EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
+            WorldMapManager.Instance?.OnWorldMapGotoPos(city.nPosX, city.nPosY, true, false);
+    }
+
+    public bool RegisterCityObj(string strCityUID) => API.Recived.CreateVirtualObject(strCityUID, OnCityObjCreate);
+
+    void OnCityObjCreate(string strUID, VirtualObject? obj)
+    {
+        if (obj is null) LogHelper.LogError("MainCityDataService OnCityObjCreate  VirtualCityObject is Null");
+        else if (obj is VirtualCityObject city) mCityVODic[strUID] = city;
+    }
+
+    // ---------- the main city is lost
+
+    void OnMainCityChange() => ShowReSelectRegion();
+
+    public void ShowReSelectRegion()
+    {
+        if (API.Role is not { } role) return;
+        if (!role.IsAlreadyChooseProvince() || role.IsMainCityExist) HideChangeCity();
+        else if (role.SubCityCount == 0 && role.ExtraCityCount == 0)
+        {
+            var rebirth = VarStore.CreateVarStore();
+            rebirth.AddInt((int)SceneType.CreatScene);
+            rebirth.AddInt((int)SceneManager.CreateSceneType.CityMove);
+            API.Event.Send(EventDefine.Scene_Switch, rebirth);
+        }
+        else if (API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene)
+        {
+            API.UIService.Open<CityPanleService>();
+            if (Hud is { } hud) hud.ShowChangeCity(true);
+        }
+    }
+
+    static MainPanelService? Hud => API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud ? hud : null;
+
+    /// <summary>The main screen may still be on its way.</summary>
+    static void HideChangeCity()
+    {
+        Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
+        if (Hud is { } shown) shown.ShowChangeCity(false);
+        else Helper.Timer.CreateCountTimer(ShowChangeCityTimerHandle, HudPatience, (_, _) =>
+        {
+            if (Hud is not { } hud) return;
+            hud.ShowChangeCity(false);
+            Helper.Timer.DestroyTimer(ShowChangeCityTimerHandle);
+        });
+    }
 }

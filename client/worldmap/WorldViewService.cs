@@ -1,3 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class WorldViewService : ShellService;
+public sealed class WorldViewService : ShellService
+{
+    public void UpdateViewValue() { }
+    public void DisableArmyLighting() { }
+}

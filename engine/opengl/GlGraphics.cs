@@ -22,7 +22,8 @@ sealed unsafe class GlGraphics : IGraphics
         buffers = new(gl);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        Log.Info($"Drawing with {Name(StringName.Renderer)}, OpenGL {Name(StringName.Version)}");
+        Host.Graphics = (Name(StringName.Renderer), Name(StringName.Vendor), Name(StringName.Version));
+        Log.Info($"Drawing with {Host.Graphics.Device}, OpenGL {Host.Graphics.Version}");
 
         string Name(StringName of) => Marshal.PtrToStringUTF8((nint)gl.GetString(of)) ?? "";
     }

@@ -27,19 +27,20 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         }
         // Sheets first: single pictures often show the same model, which is then drawn already.
         foreach (var phase in work.GroupBy(w => book.Targets.TryGetValue(w.Path, out var t) && !t.Each ? 0 : 1).OrderBy(p => p.Key))
-        Parallel.ForEach(phase, job =>
-        {
-            try
+            Parallel.ForEach(phase, job =>
             {
-                if (known.GetValueOrDefault(job.Path) != Short(job.Key) || !File.Exists(Full(job.Path) + ".qoi"))
+                try
                 {
-                    Directory.CreateDirectory(Path.GetDirectoryName(Full(job.Path))!);
-                    job.Write();
+                    if (known.GetValueOrDefault(job.Path) != Short(job.Key) || !File.Exists(Full(job.Path) + ".qoi"))
+                    {
+                        Directory.CreateDirectory(Path.GetDirectoryName(Full(job.Path))!);
+                        job.Write();
+                    }
+                    written[job.Path] = Short(job.Key);
                 }
-                written[job.Path] = Short(job.Key);
-            }
-            catch (RecipeException e) { fault(e); }
-        });
+                catch (RecipeException e) { fault(e); }
+            });
+        if (written.Any(w => known.GetValueOrDefault(w.Key) != w.Value)) store.Tidy();
         foreach (var gone in known.Keys.Where(k => !written.ContainsKey(k)))
         {
             File.Delete(Full(gone) + ".qoi");

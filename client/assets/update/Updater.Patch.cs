@@ -10,7 +10,6 @@ public sealed partial class Updater
     const float MegaByte = 1024 * 1024;
     /// <summary>Megabytes that stay free on the player's disk.</summary>
     const int KeepFree = 300;
-    const string InstalledKey = "client_install_version";
 
     bool mbDomainAddress = true, failedBefore;
 
@@ -29,9 +28,9 @@ public sealed partial class Updater
     static bool CheckFirstInstall()
     {
         var version = Config.InstallationVersion ?? "";
-        if (Prefs.Get(InstalledKey, "0") == version) return false;
+        if (!API.Setting.GetClientVersion(version)) return false;
         BundleHelper.ClearLocalCacheAB();
-        Prefs.Set(InstalledKey, version);
+        API.Setting.SetClientVersion(version);
         Prefs.Save();
         return true;
     }
@@ -44,7 +43,7 @@ public sealed partial class Updater
             if (isExtract) LogHelper.LogWarning("other pack download complete");
             if (!isExtract && Patch.IsNeedUpdateGamePackage()) Patch.UpdateGameWholePackagesOnBackground();
             else Patch.UnUpdate();
-            GameDataCollection.Instance.StartCollect(CollectStep.resource_load);
+            GameDataCollection.Instance.StartCollect(DataCollectionEvent.resource_load);
             Helper.Sdk.LoginBefore();
             LoadGameData();
         }
@@ -111,8 +110,8 @@ public sealed partial class Updater
 
     static void OnNoDownLoadAssets()
     {
-        GameDataCollection.Instance.EndCollect(CollectStep.resource_update, false);
-        GameDataCollection.Instance.EndCollect(CollectStep.quit_game, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.resource_update, false);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, true);
         API.Quit();
     }
 }

@@ -85,7 +85,7 @@ public sealed partial class UIUtilTools
             return false;
         }
         if (API.DataService.Get<WorldTrendDataService>() is not { } eras) return false;
-        var regions = API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra(eras.CurAgeId)?.Region;
+        var regions = API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)eras.CurAgeId)?.Region;
         return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);
     }
 

@@ -19,9 +19,8 @@ public sealed partial class CommonUIHelper
             || API.DataService.Get<ArmyInfoService>() is not { } armies || houses.GetByPos(posx, posy) is not { } house) return OpenTradeType.NoneArmy;
 
         var (area, here, returning) = (WorldMapManager.GetAreaId(posx, posy), false, false);
-        foreach (var army in armies.ArmyList)
+        foreach (var army in armies.ArmyList.Values)
         {
-            if (army is null) continue;
             var state = army.GetMoveStatus();
             int source;
             if (state is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC) source = army.TradeHouseSrcID;

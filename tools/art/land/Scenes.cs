@@ -32,8 +32,13 @@ sealed class Scenes(ModelPainter models)
         var side = (int)(part.Number("tall", .3f) * height);
         var stage = new Stage
         {
-            Yaw = part.Number("yaw", 30), Pitch = part.Number("pitch", 3), Tall = part.Number("units", 12), Shadow = 0,
-            Sun = air.Sun * .8f, Sky = air.Ambient * 1.15f + air.Horizon * .12f, Ground = air.Ambient * .4f,
+            Yaw = part.Number("yaw", 30),
+            Pitch = part.Number("pitch", 3),
+            Tall = part.Number("units", 12),
+            Shadow = 0,
+            Sun = air.Sun * .8f,
+            Sky = air.Ambient * 1.15f + air.Horizon * .12f,
+            Ground = air.Ambient * .4f,
         };
         stage = stage with { Target = new(0, stage.Tall * .46f, 0) };
         // Light from behind would leave it black: it falls from the sun's side instead.

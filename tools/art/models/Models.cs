@@ -8,16 +8,24 @@ namespace ArtTool.Models;
 /// <summary>Things and people in three dimensions, all lit alike.</summary>
 sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 {
-    /// <summary>model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55]; the picture's middle shows the point "up" units over the ground.</summary>
+    /// <summary>
+    /// model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [foot]; the picture's middle shows the point "up" units over the ground.
+    /// It is held there, or with "foot" at the ground below.
+    /// </summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "128x128"));
         var tall = r.Number("tall", 6);
         var stage = new Stage
         {
-            Tall = tall, Target = new(0, r.Number("up", tall * .2f), 0), Yaw = r.Number("yaw", 45), Pitch = r.Number("pitch", 30), Shadow = r.Number("shadow", .55f),
+            Tall = tall,
+            Target = new(0, r.Number("up", tall * .2f), 0),
+            Yaw = r.Number("yaw", 45),
+            Pitch = r.Number("pitch", 30),
+            Shadow = r.Number("shadow", .55f),
         };
-        return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale));
+        var below = r.Has("foot") ? stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / tall : 0;
+        return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale), PivotY: .5f - below);
     }
 
     public const int BustWide = 540, BustTall = 610;
@@ -43,10 +51,19 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         var turn = r.Number("turn", (builder.Chance(20) < .5f ? -1 : 1) * (14 + builder.Chance(21) * 16));
         var stage = new Stage
         {
-            Tall = 4.95f, Target = new(0, -.5f, 0), Yaw = turn, Pitch = 3, Eye = 14, Shadow = 0, Exposure = .86f,
-            SunFrom = System.Numerics.Vector3.Normalize(new(-.7f, .75f, -.75f)), Sun = new System.Numerics.Vector3(1, .86f, .68f) * 2.5f,
-            Sky = new System.Numerics.Vector3(.36f, .46f, .66f) * .62f, Ground = new System.Numerics.Vector3(.35f, .26f, .2f) * .4f,
-            Rim = new System.Numerics.Vector3(.7f, .85f, 1.2f) * 2.2f, RimFrom = System.Numerics.Vector3.Normalize(new(.9f, .35f, .55f)),
+            Tall = 4.95f,
+            Target = new(0, -.5f, 0),
+            Yaw = turn,
+            Pitch = 3,
+            Eye = 14,
+            Shadow = 0,
+            Exposure = .86f,
+            SunFrom = System.Numerics.Vector3.Normalize(new(-.7f, .75f, -.75f)),
+            Sun = new System.Numerics.Vector3(1, .86f, .68f) * 2.5f,
+            Sky = new System.Numerics.Vector3(.36f, .46f, .66f) * .62f,
+            Ground = new System.Numerics.Vector3(.35f, .26f, .2f) * .4f,
+            Rim = new System.Numerics.Vector3(.7f, .85f, 1.2f) * 2.2f,
+            RimFrom = System.Numerics.Vector3.Normalize(new(.9f, .35f, .55f)),
         };
         var bust = new Renderer(shape, stage, matters.All, width, height).Draw();
         Painterly.Apply(bust, Math.Max(2, height / 130), .8f);

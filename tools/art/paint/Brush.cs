@@ -11,13 +11,15 @@ static class Brush
     /// <summary>From top to bottom.</summary>
     public static SKPaint Down(SKRect r, SKColor[] colors, float[]? at = null) => new()
     {
-        IsAntialias = true, IsDither = true,
+        IsAntialias = true,
+        IsDither = true,
         Shader = SKShader.CreateLinearGradient(new(r.Left, r.Top), new(r.Left, r.Bottom), colors, at, SKShaderTileMode.Clamp),
     };
 
     public static SKPaint Glow(SKPoint middle, float radius, SKColor[] colors, float[]? at = null) => new()
     {
-        IsAntialias = true, IsDither = true,
+        IsAntialias = true,
+        IsDither = true,
         Shader = SKShader.CreateRadialGradient(middle, radius, colors, at, SKShaderTileMode.Clamp),
     };
 

@@ -18,6 +18,7 @@ sealed class Chrome(Palette colors)
         "tip" => Plate(8, "slate2", "night", .97f, "gold", 1.3f, 12),
         "dialog" => Window(deep: true),
         "ribbon" => Ribbon(),
+        "hud" => Hud(),
         "slot" => Slot(),
         var other => throw r.Fault($"there is no panel \"{other}\""),
     };
@@ -141,6 +142,16 @@ sealed class Chrome(Palette colors)
         Bevel(g, r, corner, .7f, 2.2f, colors["bronze"], 1, .5f);
         Bevel(g, r, corner, 2.2f, 3.2f, colors["bronze"], -1, .6f);
     }, 20);
+
+    /// <summary>Lies over the running game: dark enough to read on, clear enough to see through.</summary>
+    Picture Hud() => Picture.Of(72, 44, (g, r) =>
+    {
+        const float corner = 6;
+        using var body = Path(Cut(r, .6f, corner));
+        using (var fill = Down(r, [colors["slate/72"], colors["night/82"]])) g.DrawPath(body, fill);
+        using (var edge = Line(new(0, 0, 0, 150), 1.2f)) g.DrawPath(body, edge);
+        Bevel(g, r, corner, .6f, 1.8f, colors["bronze"].WithAlpha(215), 1, .5f);
+    }, 14);
 
     /// <summary>Behind a heading: a dark band that fades out at both ends.</summary>
     Picture Ribbon() => Picture.Of(320, 44, (g, r) =>

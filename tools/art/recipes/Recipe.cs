@@ -53,7 +53,11 @@ public sealed class Recipe
 
     Recipe Filled(string name, string number, int seed) => new()
     {
-        File = File, Line = Line, Painter = Painter, Seed = seed, Name = name,
+        File = File,
+        Line = Line,
+        Painter = Painter,
+        Seed = seed,
+        Name = name,
         Words = [.. Words.Select((w, i) => Choose(Numbered(w, number), number, seed, i))],
         Options = Options.Where(o => o.Key != "from").ToDictionary(o => o.Key, o => Choose(Numbered(o.Value, number), number, seed, o.Key[0])),
         Parts = [.. Parts.Where(p => p.Belongs(number)).Select(p => p.Filled(name, number, seed))],

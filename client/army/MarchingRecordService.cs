@@ -1,0 +1,7 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class MarchingRecordService : ShellService
+{
+    /// <summary>The player's own marches.</summary>
+    public List<MarchInfo> MineArmy => [];
+}

@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Which places of the map belong to the ruins, and which are hidden while the island is open for the player.</summary>
+public sealed partial class RuinsBattleDataService
+{
+    const int Island = 5022;
+    const string IslandName = "City-S5-R22";
+
+    static readonly Vector2 a = new(5216, 3842), b = new(5432, 4128), c = new(5622, 4021), d = new(5374, 3686);
+
+    static bool Open => API.Role.IslandSurviveState != ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_CLOSED;
+
+    public bool InvisibleRegionInfo(int regionID) => Open && regionID == Island;
+    public bool InvisiblePosInfo(int areaID) => Open && TileMap.list is [{ mapData: { } map }, ..] && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
+    public bool InvisiblePosInfo(Area? area) => Open && area?.parent == Island;
+    public bool InvisiblePosInfo(int x, int y) => Open && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
+    public bool InvisibleSeaArea(int x, int y) => Open && IsPointInRectangle(new(x, y), a, b, c, d);
+
+    /// <summary>Its edges are outside.</summary>
+    public static bool IsPointInRectangle(Vector2 p, Vector2 A, Vector2 B, Vector2 C, Vector2 D) =>
+        Cross(A - B, A - p) * Cross(C - D, C - p) > 0 && Cross(D - A, D - p) * Cross(B - C, B - p) > 0;
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    /// <summary>Of any era.</summary>
+    public static bool bRuinsBattle(int regionid) => API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
+
+    /// <summary>The current era's ruins can be seen by all.</summary>
+    public static void OpenFogWar()
+    {
+        var regions = API.DataService.Get<WorldTrendDataService>() is { } era && API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId) is { } row ? Regions(row) : [];
+        API.DataService.Get<FogWarService>()?.SetRegionFog([.. regions.Select(static region => (ushort)region)], true);
+    }
+
+    static IEnumerable<int> Regions(DEraRegionInfo row) => row.Region.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static region => Tolerant.Int(region));
+}

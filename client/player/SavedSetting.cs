@@ -1,0 +1,65 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>One setting: its value in memory, and its key in the preferences of the device.</summary>
+abstract class SavedSetting
+{
+    public abstract void Load();
+}
+
+/// <summary>Saved as 1 and 0.</summary>
+sealed class SavedSwitch(string key, bool usual) : SavedSetting
+{
+    readonly bool usual = usual;
+    bool on = usual;
+
+    public static implicit operator bool(SavedSwitch setting) => setting.on;
+
+    public override void Load() => on = Prefs.Get(key, usual ? 1 : 0) == 1;
+
+    /// <summary>False when it was so already.</summary>
+    public bool Set(bool value)
+    {
+        if (on == value) return false;
+        on = value;
+        Prefs.Set(key, value ? 1 : 0);
+        Prefs.Save();
+        return true;
+    }
+}
+
+sealed class SavedNumber(string key, int usual) : SavedSetting
+{
+    readonly int usual = usual;
+    int number = usual;
+
+    public static implicit operator int(SavedNumber setting) => setting.number;
+
+    public override void Load() => number = Prefs.Get(key, usual);
+
+    public bool Set(int value)
+    {
+        if (number == value) return false;
+        number = value;
+        Prefs.Set(key, value);
+        return true;
+    }
+}
+
+/// <summary>From 0 to 1.</summary>
+sealed class SavedVolume(string key) : SavedSetting
+{
+    const float Usual = 0.5f;
+    float volume = Usual;
+
+    public static implicit operator float(SavedVolume setting) => setting.volume;
+
+    public override void Load() => volume = Prefs.Get(key, Usual);
+
+    public bool Set(float value)
+    {
+        if (volume == value) return false;
+        volume = value;
+        Prefs.Set(key, value);
+        return true;
+    }
+}

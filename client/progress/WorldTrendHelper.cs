@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Utils;
+
+/// <summary>The eras that a server's world goes through, and what their messages and records say.</summary>
+public static class WorldTrendHelper
+{
+    public enum EraIndex
+    {
+        ERA_INDEX_NONE = -1, ERA_INDEX_PEACE = 0, ERA_INDEX_WAR = 1, ERA_INDEX_CASTLE = 2, ERA_INDEX_KINGDOM = 3, ERA_INDEX_EMPEROR = 4,
+        ERA_INDEX_HEGEMONY = 5, ERA_INDEX_HEGEMONY2 = 6, ERA_INDEX_MAX = 7,
+    }
+
+    public enum GuildState { None = 0, ERA_GUILD_TYPE_ALLIANCE = 1, ERA_GUILD_TYPE_DUCHY = 2, ERA_GUILD_TYPE_KINDOM = 3, ERA_GUILD_TYPE_EMPIRE = 4 }
+    public enum AgeState { None = -1, History = 0, Now = 1, Future = 2 }
+    public enum TrendAwardState { None = -1, ERA_REWARD_NOT_RECEIVE = 0, ERA_REWARD_RECEIVE = 1 }
+    public enum CS_Award { CS_SUB_MSG_QUERY_DATA = 1, CS_SUB_MSG_RECEIVE_REWARD = 2 }
+    public enum SC_SUB_Info { SC_SUB_MSG_QUERY_DATA = 1, SC_SUB_MSG_RECEIVE_REWARD = 2, SC_SUB_MSG_QUERY_DAYS = 3 }
+
+    /// <summary>How many alliances of a rank the era's end waits for.</summary>
+    public sealed record GuildSumsInfo(GuildState mGuildState, int mNums);
+}

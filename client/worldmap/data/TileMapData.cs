@@ -1,0 +1,31 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// The map as a model: its areas, and which of them a tile belongs to. Places are data coordinates, which count from the upper left
+/// corner as on the server.
+/// </summary>
+public sealed class TileMapData
+{
+    public const int MaxTerrainLayer = 16;
+
+    public int AreaDataVersion;
+    public int mapWidth, mapHeight;
+    public Dictionary<ushort, Area> areas = [];
+    /// <summary>By the number of their province.</summary>
+    public Dictionary<int, List<Area>> subRegion2Areas = [];
+
+    public void SetSize(int w, int h) => (mapWidth, mapHeight) = (w, h);
+
+    /// <param name="filterConnectEle">Bridges, piers and passes answer with the area that they stand in.</param>
+    public ushort GetAreaAt(int x, int y, bool filterConnectEle) => TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
+
+    /// <summary>The area of a tile, but 0 for areas of one kind.</summary>
+    public ushort GetFilterAreaAt(int x, int y, AreaType type)
+    {
+        var index = GetAreaAt(x, y, true);
+        return areas.TryGetValue(index, out var area) && area.type != type ? index : (ushort)0;
+    }
+
+    public Area? GetAreaByIndex(ushort index) => areas.GetValueOrDefault(index);
+    public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
+}
