@@ -35,6 +35,7 @@ public sealed class WorldMapManager : EventDispatcher
             Inited = true;
             (mStaticEffects, mDynamicEffects) = (new(TileMap), new(TileMap));
             mDynamicEffects.Start();
+            API.DataService.Get<FogWarService>()?.SetFogWarValue();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
         };
         TileMap.OnRefreshView = () =>
@@ -46,9 +47,13 @@ public sealed class WorldMapManager : EventDispatcher
         TileMap.OnRefreshHandler = (x, y) =>
         {
             CurDataCoord = new(x, y);
+            UpdateFog();
             if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.UpdateMiniMap(x, y);
         };
+        TileMap.OnTilesShown = UpdateFog;
     }
+
+    static void UpdateFog() => API.DataService.Get<FogWarService>()?.UpdateFog();
 
     public void Stop()
     {

@@ -49,5 +49,14 @@ public sealed class MapJourney : Journey
         Player.Wait(1.5);
         Assert.Equal(under, TileAt(goal));
         Picture("map-near");
+
+        // Another province.
+        var (x, y) = (WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
+        while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == Province) x--;
+        WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
+        Player.Wait(3);
+        Picture("map-fog");
+        Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
+        Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
     }
 }
