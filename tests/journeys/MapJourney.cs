@@ -29,6 +29,8 @@ public sealed class MapJourney : Journey
         API.Event.Send(EventDefine.Scene_Switch, scene);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
         Player.Wait(1);
+        Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
+        Player.Wait(0.2);
         Picture("map");
         var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
         Assert.InRange(Tile.Get(home.X, home.Y)!.area!.type, AreaType.C_0, AreaType.C_4);
