@@ -1,6 +1,9 @@
+using Common;
 using Engine;
+using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Guide;
 using Server;
+using Server.World;
 namespace Game;
 
 /// <summary>The whole game: a local server unless another one was named, the window, and the client in it.</summary>
@@ -18,7 +21,7 @@ public sealed class RunningGame : IDisposable
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
-            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info });
+            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = Places() });
             GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = DataFolder(), UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
             StartScene.Open();
@@ -41,6 +44,9 @@ public sealed class RunningGame : IDisposable
         server?.DisposeAsync().AsTask().Wait();
         folder.Dispose();
     }
+
+    /// <summary>Client and server share one world in memory.</summary>
+    public static RealmPlaces Places() => new(static () => RegionClassSource.Realm, PlainTable.Load(Path.Combine(DataFolder(), "Config/Plain"), "PriorityBornRegion"));
 
     /// <summary>Beside the program, or in the source tree that it was built in.</summary>
     static string DataFolder()

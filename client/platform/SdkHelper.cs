@@ -40,6 +40,7 @@ public sealed class TrackInService
     public void MobileTrackCrashSetSceneId(string sceneId) { }
     public void MobileTrackCrashSetAccount(string account) { }
     public void MobileTrackCrashSetRoleName(string rolename) { }
+    public void ChannelTrackCreateRole(string roleName, string roleId, string serverId, string serverName, string extra) { }
 }
 
 /// <summary>The platform's own accounts. Each request keeps its handler for the answers that come later.</summary>

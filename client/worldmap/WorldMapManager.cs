@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>How everything else reaches the world map.</summary>
-public sealed class WorldMapManager
+public sealed partial class WorldMapManager
 {
     /// <summary>None while no map is loaded.</summary>
     public static WorldMapManager? Instance { get; set; }

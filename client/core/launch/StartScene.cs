@@ -12,6 +12,8 @@ public static class StartScene
     {
         Assets.Use(new FolderSource(Host.DataFolder));
         Assets.Use(new CharacterModels());
+        Assets.Use(new RegionClassSource());
+        Assets.Use(new StrategicMapSource());
         Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();
         Scenes.Register(GameDefine.Main, Build);
