@@ -22,7 +22,8 @@ public sealed class RunningGame : IDisposable
         {
             window = new(Title, options.Width, options.Height, offScreen);
             if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = Places() });
-            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = DataFolder(), UserFolder = folder.Path });
+            var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
+            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
@@ -46,14 +47,5 @@ public sealed class RunningGame : IDisposable
     }
 
     /// <summary>Client and server share one world in memory.</summary>
-    public static RealmPlaces Places() => new(static () => RegionClassSource.Realm, PlainTable.Load(Path.Combine(DataFolder(), "Config/Plain"), "PriorityBornRegion"));
-
-    /// <summary>Beside the program, or in the source tree that it was built in.</summary>
-    static string DataFolder()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            foreach (var name in new[] { "data", Path.Combine("artifacts", "data") })
-                if (Directory.Exists(Path.Combine(at.FullName, name, "layouts"))) return Path.Combine(at.FullName, name);
-        throw new StartException("The game's data is missing: build it with \"dotnet build\".");
-    }
+    public static RealmPlaces Places() => new(static () => RealmSource.Realm);
 }

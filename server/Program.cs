@@ -9,7 +9,7 @@ var options = new ServerOptions
     Folder = Value("--folder") ?? folder,
     PatchFolder = Value("--patches"),
     HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
-    Places = new RealmPlaces(static () => new Realm(), PlainTable.Load(Tables(), "PriorityBornRegion")),
+    Places = new RealmPlaces(static () => new Realm()),
     Log = line => Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"),
 };
 if (args.Contains("--fresh") && Directory.Exists(options.Folder)) Directory.Delete(options.Folder, recursive: true);
@@ -24,13 +24,4 @@ string? Value(string option)
 {
     var at = Array.IndexOf(args, option);
     return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
-}
-
-// Beside the program, or in the source tree that it was built in.
-static string Tables()
-{
-    for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-        foreach (var data in new[] { "data", Path.Combine("artifacts", "data") })
-            if (Path.Combine(at.FullName, data, "Config", "Plain") is var folder && Directory.Exists(folder)) return folder;
-    throw new DirectoryNotFoundException("The server's tables are missing: build them with \"dotnet build\".");
 }

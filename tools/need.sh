@@ -8,10 +8,10 @@
 need() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
     [ "$(uname)" = Linux ] || return 0
-    local packages="libegl1 libgl1-mesa-dri" libraries="libEGL.so.1"
+    local packages="libegl1 libgl1 libgl1-mesa-dri" libraries="libEGL.so.1 libGL.so.1"
     if [ "$1" = window ]; then
-        packages="$packages libgl1 libxcursor1 libxi6 libxss1 libxrandr2 libasound2"
-        libraries="$libraries libGL.so.1 libXcursor.so.1 libXi.so.6 libXss.so.1 libXrandr.so.2 libasound.so.2"
+        packages="$packages libxcursor1 libxi6 libxss1 libxrandr2 libasound2"
+        libraries="$libraries libXcursor.so.1 libXi.so.6 libXss.so.1 libXrandr.so.2 libasound.so.2"
     fi
     local known library missing=""
     known=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p)

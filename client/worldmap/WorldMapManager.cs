@@ -1,29 +1,73 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>How everything else reaches the world map.</summary>
-public sealed partial class WorldMapManager
+public sealed partial class WorldMapManager : EventDispatcher
 {
-    /// <summary>None while no map is loaded.</summary>
-    public static WorldMapManager? Instance { get; set; }
+    public const int MAP_INIT_COMPLETE = 1002, MAP_INITVIEW_COMPLETE = 1006;
+
+    static WorldMapManager() => StaticState.OnReset(() => (Instance, Enable) = (new(), false));
+
+    public static WorldMapManager Instance { get; private set; } = new();
 
     /// <summary>Off while a window hides the map.</summary>
     public static bool Enable { get; set; }
 
-    public TileMap? TileMap => null;
+    public TileMap? TileMap { get; private set; }
+    /// <summary>The marks that lie on tiles.</summary>
+    public Atlas? Atlas { get; private set; }
+    public bool Inited { get; private set; }
+    public bool InitedView { get; private set; }
+    /// <summary>The data coordinate in the middle of the view.</summary>
+    public IntVector2 CurDataCoord { get; private set; }
+    /// <summary>Where the player's main city stands.</summary>
+    public IntVector2 Home { get; set; } = IntVector2.NONE;
 
-    public Area? GetArea(int tileX, int tileY) => null;
+    public void Create()
+    {
+        Atlas = Assets.Load<SceneObject>(MapSprites.Marks)?.Get<Atlas>();
+        TileMap = new SceneObject("TileMap", SceneObject.Find("WorldMap")!.Transform).Add<TileMap>();
+        (TileMap.panelRoot, TileMap.mCamera) = (SceneObject.Find("PanelRoot")!, Camera.Main!);
+        TileMap.SetLineAtlas(Assets.Load<SceneObject>("Prefabs/Map/UIAtlas/LineGray")?.Get<Atlas>());
+        TileMap.OnInitFinish = () =>
+        {
+            Inited = true;
+            DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
+        };
+        TileMap.OnRefreshView = () =>
+        {
+            if (InitedView) return;
+            InitedView = true;
+            DispatchEvent(new BubbleEvent(MAP_INITVIEW_COMPLETE));
+        };
+        TileMap.OnRefreshHandler = (x, y) => CurDataCoord = new(x, y);
+    }
+
+    public void Stop()
+    {
+        (TileMap, Inited, InitedView) = (null, false, false);
+        RemoveEventListeners();
+    }
+
+    public Area? GetArea(int tileX, int tileY) => TileMap?.mapData.GetAreaByIndex(TileMap.mapData.GetAreaAt(tileX, tileY, true));
 
     /// <summary>Moves the view to a tile.</summary>
-    public void OnWorldMapGotoPos(int dataX, int dataY, bool cameraMove = true, bool showRedeployPanel = true, float viewOffsetX = 0, float viewOffsetY = 0) =>
-        Shell.Note("The world map");
+    public void OnWorldMapGotoPos(int dataX, int dataY, bool cameraMove = true, bool showRedeployPanel = true, float viewOffsetX = 0, float viewOffsetY = 0)
+    {
+        if (!Inited || TileMap is null) return;
+        TileMap.EndFollow();
+        CurDataCoord = new(dataX, dataY);
+        if (!cameraMove) return;
+        TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
+        TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
+    }
 
     /// <summary>Where a tile lies in the world; null while it is not in sight.</summary>
-    public static Vector3? PositionOf(int dataX, int dataY) => null;
+    public static Vector3? PositionOf(int dataX, int dataY) => Instance.TileMap?.GetWorldPosByData(dataX, dataY);
 
     /// <summary>The area that a tile belongs to; 0 while no map is loaded.</summary>
-    public static int GetAreaId(int x, int y) => 0;
+    public static int GetAreaId(int x, int y) => Instance.TileMap?.mapData.GetAreaAt(x, y, true) ?? 0;
     /// <summary>The province that an area belongs to; 0 while no map is loaded.</summary>
-    public static int GetRegionProvinceId(int areaId) => 0;
+    public static int GetRegionProvinceId(int areaId) => Instance.TileMap?.mapData.GetAreaByIndex((ushort)areaId)?.parent ?? 0;
     /// <summary>The text key of the region and city of a tile.</summary>
     public static string GetRegionCityName2(int dataX, int dataY) => "";
 }

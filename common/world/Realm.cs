@@ -1,7 +1,7 @@
 namespace Common;
 
-/// <summary>What covers an area. The numbers are those of the map's terrain layers.</summary>
-public enum Ground : byte { DeepSea = 0, Beach = 2, Grass = 3, Desert = 7, Hill = 9, Mountain = 10, Snow = 11, Jungle = 13 }
+/// <summary>What covers an area, or a tile. The numbers are those of the map's terrain layers.</summary>
+public enum Ground : byte { DeepSea = 0, Lake = 1, Beach = 2, Grass = 3, Swamp = 4, SandyLand = 5, DryLand = 6, Desert = 7, GrassLow = 8, Hill = 9, Mountain = 10, Snow = 11, SnowMountain = 12, Jungle = 13 }
 
 public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
 
@@ -19,7 +19,7 @@ public sealed class Realm
 {
     public const uint DefaultSeed = 20240501;
     /// <summary>Region classes, areas and map pages carry it; raise it whenever the same seed gives another world.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     const int RegionsAcross = 4, ProvincesAcross = 4;
     const int Middle = AreaGrid.MapSize / 2;
@@ -34,6 +34,7 @@ public sealed class Realm
     {
         Noise = new(seed);
         Grid = new(Noise);
+        Land = new(this);
         for (var area = 1; area <= AreaGrid.Count; area++)
             if (AreaGrid.Exists(area)) Describe(area);
         ChooseCapitals();
@@ -41,6 +42,7 @@ public sealed class Realm
 
     public SeedNoise Noise { get; }
     public AreaGrid Grid { get; }
+    internal RealmLand Land { get; }
 
     /// <summary>The capital's area of each province that has land, by province id. A province id holds its region in the thousands.</summary>
     public IReadOnlyDictionary<int, int> Capitals => capitals;

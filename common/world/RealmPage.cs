@@ -22,18 +22,17 @@ public sealed class RealmPage
         int left = pageX * Side, top = AreaGrid.MapSize - (pageY + 1) * Side;
         // One more column and row: terrain blends with the next tiles.
         const int wide = Side + 1;
-        var areas = new ushort[wide * wide];
+        var ground = new Ground[wide * wide];
         for (var y = 0; y < wide; y++)
-            for (var x = 0; x < wide; x++)
-                areas[x + y * wide] = (ushort)realm.Grid.AreaAt(Math.Min(left + x, AreaGrid.MapSize - 1), Math.Min(top + y, AreaGrid.MapSize - 1));
+            for (var x = 0; x < wide; x++) ground[x + y * wide] = realm.Land.At(Math.Min(left + x, AreaGrid.MapSize - 1), Math.Min(top + y, AreaGrid.MapSize - 1));
 
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++)
             {
-                int from = x + y * wide, to = Place(x, y), area = areas[from];
+                int from = x + y * wide, to = Place(x, y), area = realm.Grid.AreaAt(left + x, top + y);
                 Areas[to] = (ushort)area;
-                Resources[to] = ResourceAt(realm, area, left + x, top + y);
-                Terrain[to] = Blend(realm.GroundOf(area), realm.GroundOf(areas[from + 1]), realm.GroundOf(areas[from + wide]), realm.GroundOf(areas[from + wide + 1]));
+                Terrain[to] = Blend(ground[from], ground[from + 1], ground[from + wide], ground[from + wide + 1], out var dry);
+                if (dry) Resources[to] = ResourceAt(realm, area, left + x, top + y);
             }
     }
 
@@ -55,17 +54,20 @@ public sealed class RealmPage
         return (ushort)(kind << 8 | (uint)Realm.ClimateAt(y) << 5 | level);
     }
 
-    /// <summary>The lowest of the four grounds fills the tile, the higher ones lie over it at the corners that they hold.</summary>
-    static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight)
+    /// <summary>The lowest of the four grounds fills the tile, the higher ones lie over it at the corners that they hold. The sea has a beach.</summary>
+    /// <param name="dry">Nothing but land that one can walk on.</param>
+    static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, out bool dry)
     {
         const ulong all = 15;
         int a = (int)topLeft, b = (int)topRight, c = (int)bottomLeft, d = (int)bottomRight;
         var lowest = Math.Min(Math.Min(a, b), Math.Min(c, d));
+        dry = lowest >= (int)Ground.Grass && a != (int)Ground.Mountain && b != (int)Ground.Mountain && c != (int)Ground.Mountain && d != (int)Ground.Mountain;
         var terrain = all << 4 * lowest;
         if (a == lowest && b == lowest && c == lowest && d == lowest) return terrain;
         for (var layer = lowest + 1; layer < 16; layer++)
         {
-            if (a != layer && b != layer && c != layer && d != layer) continue;
+            var coast = layer == (int)Ground.Beach && lowest == (int)Ground.DeepSea;
+            if (!coast && a != layer && b != layer && c != layer && d != layer) continue;
             var corners = (a >= layer ? 1u : 0) | (b >= layer ? 2u : 0) | (c >= layer ? 4u : 0) | (d >= layer ? 8u : 0);
             terrain |= (ulong)corners << 4 * layer;
         }

@@ -43,10 +43,11 @@ public static class Hand
     }
 
     /// <summary>In canvas units, as <see cref="PointerData.Wheel"/> tells them.</summary>
-    public static void Wheel(SceneObject over, Vector2 by)
+    public static void Wheel(SceneObject over, Vector2 by) => Wheel(Middle(over), by);
+    public static void Wheel(Vector2 at, Vector2 by)
     {
         GameLoop.Step(FrameSeconds);
-        Input.ReportMove(Middle(over));
+        Input.ReportMove(at);
         Input.ReportWheel(by / Pointers.WheelStep);
         GameLoop.Step(FrameSeconds);
     }

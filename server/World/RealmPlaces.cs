@@ -3,9 +3,9 @@ using Common;
 namespace Server.World;
 
 /// <summary>The real world: new players settle in areas that hold a city, one player in each, in the provinces of a table.</summary>
-/// <param name="begin">The table "PriorityBornRegion".</param>
-public sealed class RealmPlaces(Func<Realm> world, PlainTable begin) : IPlaces
+public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {
+    readonly PlainTable begin = GameTables.Get("PriorityBornRegion");
     /// <summary>By province, the middle of the land first.</summary>
     readonly Lazy<Dictionary<int, List<(int X, int Y)>>> cities = new(() => Cities(world()));
 

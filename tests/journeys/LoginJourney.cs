@@ -12,7 +12,7 @@ using Xunit;
 /// <summary>The way into the game, as players walk it: new, returning, and refused in every way there is.</summary>
 public sealed class LoginJourney : Journey
 {
-    const string Form = "LoginPanel/UI/ChildAccountPanel", Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
+    const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
     const string Box = "MessagePanel/hideNode/Bg";
     /// <summary>Between two presses that count.</summary>
     const double PressSeconds = 3.1;
@@ -29,18 +29,6 @@ public sealed class LoginJourney : Journey
     }
 
     static string Text(string path) => SceneView.Find(path)?.Get<CText>()?.text ?? "";
-    static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
-
-    void TypeAccount(string account, string password)
-    {
-        Player.Until(Form);
-        Player.Wait(0.5);
-        Player.Do("key ctrl+a");
-        Player.Type(account);
-        Player.Do("key tab");
-        Player.Type(password);
-    }
-
     void See(string text, string picture)
     {
         Player.Until(Box + "/content");

@@ -48,6 +48,7 @@ public sealed class Art
             ["variation"] = terrain.Variation,
             ["border"] = borders.Draw,
             ["mark"] = borders.Mark,
+            ["peak"] = Map.Peaks.Draw,
             ["cityground"] = new Map.CityGround(modelled).Draw,
             ["ring"] = veils.Ring,
             ["emoji"] = new Emoji(colors).Draw,

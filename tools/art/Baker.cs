@@ -40,6 +40,7 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
                 }
                 catch (RecipeException e) { fault(e); }
             });
+        if (written.Any(w => known.GetValueOrDefault(w.Key) != w.Value)) store.Tidy();
         foreach (var gone in known.Keys.Where(k => !written.ContainsKey(k)))
         {
             File.Delete(Full(gone) + ".qoi");

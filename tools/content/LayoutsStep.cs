@@ -1,16 +1,20 @@
+using System.Xml.Linq;
 using Engine;
 
 namespace ContentTool;
 
-/// <summary>Reads every layout as the game does, and looks for the cells and texts that they name.</summary>
+/// <summary>Reads every layout as the game does, and looks for the cells, texts and sounds that they name.</summary>
 sealed class LayoutsStep : IStep
 {
     const string ThemeName = "theme.ui";
+    const string SoundTable = "tables/sounds/Sounds.xml";
+    readonly Names sounds = new("sound in " + SoundTable);
 
     public void Run(Build build)
     {
         var files = build.Files("layouts", "*.ui");
         foreach (var file in files) build.Cells.Add(Path.GetFileNameWithoutExtension(file), file, 1);
+        foreach (var id in XDocument.Load(Path.Combine(build.ContentFolder, SoundTable)).Descendants().Attributes("ID")) sounds.Add(id.Value, SoundTable, 1);
 
         var theme = Path.Combine(build.ContentFolder, "layouts", ThemeName);
         if (Read(build, theme, text => LayoutReader.ReadTheme(text, theme)) is not { } styles) return;
@@ -30,11 +34,12 @@ sealed class LayoutsStep : IStep
     }
 
     /// <param name="line">Where the parent stands: a child that a style brought has no line in this file.</param>
-    static void Check(Build build, string file, LayoutNode node, int line)
+    void Check(Build build, string file, LayoutNode node, int line)
     {
         if (node.File == file) line = node.Line;
         if (node["cell"] is { } cell) build.Cells.Check(build, cell, file, line);
         if (node["key"] is { } key) build.Texts.Check(build, key, file, line);
+        if (node["sound"] is { } sound) sounds.Check(build, sound, file, line);
         foreach (var child in node.Children) Check(build, file, child, line);
     }
 }

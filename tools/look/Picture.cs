@@ -8,17 +8,30 @@ static class Picture
 
     public static void Draw(GameWindow window, string layout, int width, int height, string file)
     {
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "Ordovan.slnx"))) root = root.Parent!;
-        var data = Path.Combine(root.FullName, "artifacts/data");
-
-        GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, DataFolder = data, Width = width, Height = height });
-        Assets.Use(new FolderSource(data));
-        Layouts.Use(Path.Combine(root.FullName, "content/layouts"));
+        GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, DataFolder = DataFolder, Width = width, Height = height });
+        Assets.Use(new FolderSource(DataFolder));
+        Layouts.Use(Path.Combine(Root, "content/layouts"));
         Layouts.ShowSamples = true;
         Layouts.Build(layout);
         for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 60f);
+        Save(file);
+    }
+
+    public static void Save(string file)
+    {
         File.WriteAllBytes(file, Engine.Draw.Screen().ToPng());
         GameLoop.Close();
+    }
+
+    public static string DataFolder => Path.Combine(Root, "artifacts/data");
+
+    static string Root
+    {
+        get
+        {
+            var root = new DirectoryInfo(AppContext.BaseDirectory);
+            while (!File.Exists(Path.Combine(root.FullName, "Ordovan.slnx"))) root = root.Parent!;
+            return root.FullName;
+        }
     }
 }

@@ -3,7 +3,10 @@ using Engine;
 // Draws layouts with their sample texts and cells, without the game behind them, so that whoever arranges a window sees it.
 if (args.Length == 0)
 {
-    Console.Error.WriteLine("usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one");
+    Console.Error.WriteLine("""
+        usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one
+               look ... map:X,Y[,DISTANCE]                        the world map round a tile
+        """);
     return 1;
 }
 
@@ -31,8 +34,10 @@ foreach (var (width, height) in sizes)
     using var window = new GameWindow("Look", width, height, offScreen: true);
     foreach (var name in names)
     {
-        Look.Picture.Draw(window, name, width, height, Path.Combine(folder, $"{name}-{width}x{height}.png"));
-        Console.WriteLine(Path.Combine(folder, $"{name}-{width}x{height}.png"));
+        var file = Path.Combine(folder, $"{name.Replace(':', '-')}-{width}x{height}.png");
+        if (name.StartsWith("map:")) Look.MapPicture.Draw(window, name["map:".Length..], width, height, file);
+        else Look.Picture.Draw(window, name, width, height, file);
+        Console.WriteLine(file);
     }
 }
 return errors > 0 ? 1 : 0;

@@ -1,3 +1,5 @@
+using Ordovan.Lanuch.Utils;
+
 namespace Ordovan.Launch.Guide;
 
 /// <summary>The scene "Main", in which every start and every soft restart begins: the UI camera and the launcher.</summary>
@@ -6,6 +8,7 @@ public static class StartScene
     const string UICamera = "UICamera";
     const int FrameRate = 60;
     const float Depth = 10;
+    const float BehindMap = 100;
 
     /// <summary>Brings the game up on the booted engine. The data folder is the engine's own.</summary>
     public static void Open()
@@ -14,9 +17,12 @@ public static class StartScene
         Assets.Use(new CharacterModels());
         Assets.Use(new RegionClassSource());
         Assets.Use(new StrategicMapSource());
+        Assets.Use(new CityModels());
         Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();
         Scenes.Register(GameDefine.Main, Build);
+        MainCityScene.Register();
+        WorldMapScene.Register();
         Scenes.Load(GameDefine.Main);
     }
 
@@ -27,7 +33,9 @@ public static class StartScene
         camera.Depth = Depth;
         camera.Mask = Layers.Mask("UI");
         camera.Background = new(0, 0, 0);
-        camera.Transform.Position = new(0, 0, -1);
+        // It shows the layer of the world map too, so the map must lie behind it.
+        camera.Transform.Position = new(0, 0, BehindMap);
+        camera.Owner.Add<DontDestroy>();
 
         var launch = new SceneObject(nameof(Launch));
         launch.SetActive(false);

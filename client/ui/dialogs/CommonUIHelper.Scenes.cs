@@ -11,7 +11,7 @@ public sealed partial class CommonUIHelper
 
     public void GotoWorldScene(int PosX, int PosY, OnNextEnterFrameDelegate? action = null, VarStore? actionVar = null)
     {
-        TileMap.EndFollow();
+        if (TileMap.list is [var map, ..]) map.EndFollow();
         if (Ready(CloudLoading)) CloudLoading.GotoWorldScene(PosX, PosY, action, actionVar);
     }
 

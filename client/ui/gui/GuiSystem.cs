@@ -28,7 +28,9 @@ public sealed class GuiSystem : ISystem
         if (uiCamera is not null && cameraTouch is null)
             cameraTouch = uiCamera.Owner.Get<CameraTouchEffect>() ?? uiCamera.Owner.Add<CameraTouchEffect>();
         CalculateFullScreen();
-        uIMapPool = new GUIMapPool(new SceneObject("GUIPool"));
+        var pool = new SceneObject("GUIPool");
+        GameDontDestroys.Instance.DontDestroyOnLoad(pool);
+        uIMapPool = new GUIMapPool(pool);
     }
 
     public override void OnSystemUnload()

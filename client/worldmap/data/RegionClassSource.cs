@@ -3,12 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Makes the list of regions and provinces from the world's seed.</summary>
 public sealed class RegionClassSource : IBackgroundSource
 {
-    static readonly Lazy<Realm> realm = new(static () => new());
-
-    public static Realm Realm => realm.Value;
-
     public object? Open(string path, Type type) =>
-        path == TileMapResDefine.RegionClassPath && type.IsAssignableFrom(typeof(RegionClass)) ? Make(Realm) : null;
+        path == TileMapResDefine.RegionClassPath && type.IsAssignableFrom(typeof(RegionClass)) ? Make(RealmSource.Realm) : null;
 
     static RegionClass Make(Realm realm)
     {

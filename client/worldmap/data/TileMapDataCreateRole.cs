@@ -9,11 +9,14 @@ public sealed class TileMapDataCreateRole
 
     public static TileMapDataCreateRole INSTANCE { get; private set; } = new();
 
-    public void StartInit() => GetRegionClass();
+    public TileMapData? mapData { get; private set; }
 
-    public RegionClass? GetRegionClass() => m_RegioncClass ??= Helper.Asset.LoadAsset<RegionClass>(TileMapResDefine.RegionClassPath);
+    public void StartInit()
+    {
+        if (mapData is not null) return;
+        mapData = MapResInitManager.INSTANCE.GetTileMapData();
+        mapData?.MappingArea2ReginClass(GetRegionClass());
+    }
 
-    /// <summary>The area of a tile; 0 beyond the edge of the world.</summary>
-    public ushort GetAreaAt(int x, int y) =>
-        (uint)x < AreaGrid.MapSize && (uint)y < AreaGrid.MapSize ? (ushort)RegionClassSource.Realm.Grid.AreaAt(x, y) : (ushort)0;
+    public RegionClass? GetRegionClass() => m_RegioncClass ??= MapResInitManager.INSTANCE.GetRegionClass();
 }

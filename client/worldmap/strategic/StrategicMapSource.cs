@@ -40,7 +40,7 @@ static class ProvincePiece
     {
         const int pieces = AreaGrid.MapSize / Tiles;
         if ((uint)column >= pieces || (uint)row >= pieces) return null;
-        var realm = RegionClassSource.Realm;
+        var realm = RealmSource.Realm;
         var provinces = new int[Side * Side];
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++) provinces[y * Side + x] = realm.ProvinceOf(realm.Grid.AreaAt(Tile(column, x), Tile(row, y)));

@@ -10,11 +10,11 @@ sealed class Borders(Palette colors)
     const float Side = 128;
     const float Inset = .055f;
 
-    /// <summary>border COLOR, for the names Corner{shape}_{corner} and CornerBlock{side}_{half}.</summary>
+    /// <summary>border COLOR, for names that end in Corner{shape}_{corner} or CornerBlock{side}_{half}.</summary>
     public Picture Draw(Recipe r)
     {
         var color = colors[r.Word(0)];
-        var name = r.Name;
+        var name = r.Name[Math.Max(0, r.Name.IndexOf("Corner", StringComparison.Ordinal))..];
         if (name.StartsWith("CornerBlock", StringComparison.Ordinal) && name["CornerBlock".Length..].Split('_') is [var side, var half]) return Block(color, side, half);
         if (name.StartsWith("Corner", StringComparison.Ordinal) && name["Corner".Length..].Split('_') is [var shape, var corner]) return Corner(color, int.Parse(shape), int.Parse(corner));
         throw r.Fault($"a border has no piece \"{name}\"");

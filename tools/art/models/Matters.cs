@@ -52,6 +52,7 @@ sealed class Matters(Palette colors)
         "earth" => new(C("#7D6040"), .95f) { Pattern = Patterns.Mottled(.3f, .8f, C("#5C4630")) },
         "sand" => new(C("#D8BE86"), .95f) { Pattern = Patterns.Mottled(.5f, .4f, C("#C4A56A")) },
         "leaf" => new(C("#587A38"), .9f, Soft: .35f) { Pattern = Patterns.Mottled(.22f, 1.1f, C("#355426")) },
+        "deepleaf" => new(C("#44602F"), .95f, Soft: .3f) { Pattern = Patterns.Mottled(.22f, 1.1f, C("#2A4524")) },
         "autumn" => new(C("#C0762C"), .9f, Soft: .35f) { Pattern = Patterns.Mottled(.22f, 1.1f, C("#9A4420")) },
         "needle" => new(C("#3C6A40"), .95f, Soft: .2f) { Pattern = Patterns.Mottled(.16f, 1.1f, C("#1F4228")) },
         "snow" => new(C("#F2F4F8"), .7f, Soft: .3f) { Pattern = Patterns.Mottled(.6f, .1f) },

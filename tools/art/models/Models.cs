@@ -8,7 +8,10 @@ namespace ArtTool.Models;
 /// <summary>Things and people in three dimensions, all lit alike.</summary>
 sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 {
-    /// <summary>model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55]; the picture's middle shows the point "up" units over the ground.</summary>
+    /// <summary>
+    /// model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [foot]; the picture's middle shows the point "up" units over the ground.
+    /// It is held there, or with "foot" at the ground below.
+    /// </summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "128x128"));
@@ -21,7 +24,8 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
             Pitch = r.Number("pitch", 30),
             Shadow = r.Number("shadow", .55f),
         };
-        return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale));
+        var below = r.Has("foot") ? stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / tall : 0;
+        return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale), PivotY: .5f - below);
     }
 
     public const int BustWide = 540, BustTall = 610;

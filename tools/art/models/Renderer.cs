@@ -29,6 +29,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
                 for (var i = 0; i < Wide.Lanes && x + i < width; i++) samples[y * width + x + i] = found[i];
             }
         });
+        if (stage.Shadow > 0) SoftenShadow(samples);
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var rows = bitmap.GetPixels();
         Parallel.For(0, height, y =>
@@ -53,6 +54,40 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
             }
         });
         return bitmap;
+    }
+
+    /// <summary>The shadow on the ground is found in steps that would show; and it must not end at the picture's side.</summary>
+    void SoftenShadow(Sample[] all)
+    {
+        var reach = Math.Max(2, height / 36);
+        var dark = new float[all.Length];
+        for (var i = 0; i < all.Length; i++) dark[i] = all[i].Color.W;
+        foreach (var (step, count) in new[] { (1, width), (width, height) })
+        {
+            var from = (float[])dark.Clone();
+            Parallel.For(0, all.Length, i =>
+            {
+                if (all[i].Kind >= 0) return;
+                var at = step == 1 ? i % width : i / width;
+                float sum = 0, weight = 0;
+                for (var k = Math.Max(-reach, -at); k <= Math.Min(reach, count - 1 - at); k++)
+                {
+                    var j = i + k * step;
+                    if (all[j].Kind >= 0) continue;
+                    sum += from[j];
+                    weight++;
+                }
+                dark[i] = sum / weight;
+            });
+        }
+        var rim = height * .14f;
+        for (var i = 0; i < all.Length; i++)
+        {
+            if (all[i].Kind >= 0) continue;
+            var side = MathF.Min(MathF.Min(i % width, width - 1 - i % width), MathF.Min(i / width, height - 1 - i / width));
+            var left = dark[i] * Math.Clamp(side / rim, 0, 1);
+            all[i] = new() { Color = new(0, 0, 0, left < .01f ? 0 : left), Kind = all[i].Kind };
+        }
     }
 
     /// <summary>Only pixels where something ends need more than one ray.</summary>

@@ -8,11 +8,12 @@ namespace ArtTool.Output;
 
 /// <summary>
 /// Pictures drawn before, by everything that decides what they look like. It lies in the user's own folder, so that all work
-/// trees share it; what nobody used for two weeks goes.
+/// trees share it. When it has grown too large, what was not used for the longest time goes.
 /// </summary>
 sealed class PictureStore
 {
     static readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ordovan-art");
+    const long Room = 600 << 20;
     readonly Art art;
     readonly Palette colors;
     readonly Shapes shapes;
@@ -22,7 +23,6 @@ sealed class PictureStore
     {
         (this.art, this.colors, this.shapes, this.models) = (art, colors, shapes, models);
         Directory.CreateDirectory(folder);
-        foreach (var old in new DirectoryInfo(folder).EnumerateFiles().Where(f => f.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-14))) old.Delete();
     }
 
     public string KeyOf(Recipe recipe)
@@ -42,6 +42,15 @@ sealed class PictureStore
         }
     }
 
+    public void Tidy()
+    {
+        var room = Room;
+        foreach (var file in new DirectoryInfo(folder).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc))
+            if ((room -= file.Length) < 0)
+                try { file.Delete(); }
+                catch (IOException) { }                         // another build reads it just now
+    }
+
     public Picture Get(Recipe recipe)
     {
         var file = Path.Combine(folder, KeyOf(recipe));
@@ -53,19 +62,18 @@ sealed class PictureStore
 
     static Picture? Load(string file)
     {
-        if (!File.Exists(file)) return null;
-        using var reader = new BinaryReader(File.OpenRead(file));
         try
         {
+            using var reader = new BinaryReader(File.OpenRead(file));
             SKRectI Rect() => new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
             var (border, overhang, x, y) = (Rect(), Rect(), reader.ReadSingle(), reader.ReadSingle());
             var cuts = new (string, SKRectI)[reader.ReadInt32()];
             for (var i = 0; i < cuts.Length; i++) cuts[i] = (reader.ReadString(), Rect());
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
             var pixels = Decode(reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position)));
             return pixels == null ? null : new(pixels, border, x, y) { Overhang = overhang, Cuts = cuts };
         }
-        catch (EndOfStreamException) { return null; }
-        finally { File.SetLastWriteTimeUtc(file, DateTime.UtcNow); }
+        catch (IOException) { return null; }
     }
 
     static SKBitmap? Decode(byte[] png)

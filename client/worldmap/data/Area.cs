@@ -1,0 +1,49 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>What an area holds; the numbers are those of <see cref="CityType"/>.</summary>
+public enum AreaType
+{
+    None, C_0, C_1, C_2, C_3, C_4, A, B, S, E, F, G, H, I, J, K, L, M, N,
+    E_1, E_2, E_3, E_4, E_5, E_6, E_7, E_8, E_9, E_10, E_11, E_12, E_13, E_14, E_15,
+    E_16, E_17, E_18, E_19, E_20, E_21, E_22, E_23, E_24, E_25, E_26, E_27, E_28, E_29, E_30, Count,
+}
+
+/// <summary>A piece of land that is held as a whole.</summary>
+public class Area
+{
+    public ushort index;
+    /// <summary>Its province.</summary>
+    public ushort parent;
+    public IntVector2 center;
+    public List<ushort> neightbors = [];
+    public AreaType type;
+    public Climate climate;
+    public LayerSetting.TypeEnum layer;
+    public int regionID;
+    public RegionType? regClass;
+    public SubRegionType? subRegClass;
+    /// <summary>The lines round it, in the colour of its owner. None: the map's usual ones.</summary>
+    public Atlas? lineAtlas { get; set; }
+
+    /// <summary>Its tiles that are loaded, by the key of the tile.</summary>
+    public readonly Dictionary<int, IntVector2> visiblePoints = [];
+    public bool fogEnable;
+
+    /// <summary>A march may enter it; may go from it to sea; may pass it whatever else holds.</summary>
+    public bool link, linkOcean, forceLink;
+
+    public bool IsNeightbor(ushort value) => neightbors.Contains(value);
+
+    public void SetFog(bool value, float alpha)
+    {
+        fogEnable = value;
+        if (TileMap.list is [var map, ..])
+            foreach (var tile in visiblePoints.Values) map.SetWarFog(tile.x, tile.y, value, alpha);
+    }
+
+    public void SetVisible(bool value)
+    {
+        if (TileMap.list is [var map, ..])
+            foreach (var tile in visiblePoints.Values) map.SetVisible(tile.x, tile.y, value);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// Makes the data of the map from the world's seed, as it is asked for. Pages beside the last one are made in the background, so
+/// that the player finds them ready.
+/// </summary>
+public sealed class RealmSource : IBackgroundSource
+{
+    const string Pages = "MapData/";
+    /// <summary>About 1 MB each.</summary>
+    const int MostPages = 40;
+
+    static readonly Lazy<Realm> realm = new(() => new());
+    readonly ConcurrentDictionary<(int X, int Y), Lazy<RegionPageData>> made = [];
+
+    public static Realm Realm => realm.Value;
+
+    public object? Open(string path, Type type)
+    {
+        if (path == TileMapResDefine.TileMapDataPath && type.IsAssignableFrom(typeof(TextAsset))) return new TextAsset(Areas(Realm));
+        if (!path.StartsWith(Pages) || !type.IsAssignableFrom(typeof(RegionPageData))) return null;
+        var cut = path.IndexOf('_');
+        if (cut < 0 || !int.TryParse(path.AsSpan(Pages.Length..cut), out var x) || !int.TryParse(path.AsSpan(cut + 1), out var y) || !Exists(x, y)) return null;
+        if (made.Count > MostPages) made.Clear();
+        var page = Page(x, y).Value;
+        for (var side = 0; side < 9; side++) Prepare(x + side % 3 - 1, y + side / 3 - 1);
+        return page;
+    }
+
+    static bool Exists(int x, int y) => (uint)x < RealmPage.PagesAcross && (uint)y < RealmPage.PagesAcross;
+
+    Lazy<RegionPageData> Page(int x, int y) => made.GetOrAdd((x, y), static at => new(() => Make(at.X, at.Y)));
+
+    void Prepare(int x, int y)
+    {
+        if (Exists(x, y) && Page(x, y) is { IsValueCreated: false } page) ThreadPool.QueueUserWorkItem(static p => _ = p.Value, page, preferLocal: false);
+    }
+
+    static RegionPageData Make(int x, int y)
+    {
+        var page = new RealmPage();
+        page.Fill(Realm, x, y);
+        var data = new RegionPageData { Version = Realm.Version };
+        const int tiles = Regin.Side * Regin.Side;
+        for (var at = 0; at < page.Areas.Length; at += tiles)
+            data.data.Add(new() { indexBuffer = page.Areas[at..(at + tiles)], resBuffer = page.Resources[at..(at + tiles)], splatBuffer = [.. page.Terrain.AsSpan(at, tiles)] });
+        return data;
+    }
+
+    static byte[] Areas(Realm realm)
+    {
+        const float side = AreaGrid.MapSize;
+        const int provincesOfRegion = 1000;
+        using var file = new MemoryStream();
+        using var to = new BinaryWriter(file);
+        to.Write("Version");
+        to.Write(Realm.Version);
+        var areas = Enumerable.Range(1, AreaGrid.Count).Where(AreaGrid.Exists).ToList();
+        to.Write(areas.Count);
+        var neighbours = new List<int>();
+        foreach (var area in areas)
+        {
+            var (x, y) = realm.CentreOf(area);
+            to.Write((ushort)area);
+            to.Write((ushort)realm.ProvinceOf(area));
+            to.Write((byte)(realm.ProvinceOf(area) / provincesOfRegion));
+            to.Write(realm.KindOf(area));
+            to.Write((byte)Realm.ClimateAt(y));
+            to.Write((byte)realm.GroundOf(area));
+            // The middle of the tile: it survives the way through a fraction.
+            to.Write((x + .5f) / side);
+            to.Write((y + .5f) / side);
+            AreaGrid.Neighbours(area, neighbours);
+            to.Write(neighbours.Count);
+            foreach (var neighbour in neighbours) to.Write((ushort)neighbour);
+        }
+        return file.ToArray();
+    }
+}

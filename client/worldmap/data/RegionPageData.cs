@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>A page of the map: 32 by 32 blocks of 8 by 8 tiles. Blocks count from the bottom left, the tiles of a block from its top left.</summary>
+public sealed class RegionPageData
+{
+    public int Version;
+    public List<RegionPageDataItem> data = [];
+
+    public ushort GetIndex(int index, int offsetIndex) =>
+        (uint)index < (uint)data.Count && (uint)offsetIndex < (uint)data[index].indexBuffer.Length ? data[index].indexBuffer[offsetIndex] : (ushort)0;
+}
+
+/// <summary>One block: what lies on each tile, its terrain and its area.</summary>
+public sealed class RegionPageDataItem
+{
+    public ushort[] resBuffer = [], indexBuffer = [];
+    public List<ulong> splatBuffer = [];
+}

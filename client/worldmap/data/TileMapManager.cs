@@ -1,0 +1,85 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Reads tiles from the pages of the map, of which it keeps a few.</summary>
+public static class TileMapManager
+{
+    public const int RegionDataPageSize = 256, RegionWCountPerPage = RegionDataPageSize / Regin.Side;
+    const int PageDataHash = 9999, CacheMaxCount = 10;
+    const string VersionStrFlag = "Version";
+
+    static readonly Dictionary<int, RegionPageData?> pageDataCache = [];
+
+    static TileMapManager() => StaticState.OnReset(pageDataCache.Clear);
+
+    public static RegionPageData? GetPageData(int pageX, int pageY)
+    {
+        var key = pageX + pageY * PageDataHash;
+        if (pageDataCache.TryGetValue(key, out var page)) return page;
+        page = DelegateProxy.Instance.OnLoadAsset($"MapData/{pageX}_{pageY}") as RegionPageData;
+        if (pageDataCache.Count > CacheMaxCount) pageDataCache.Clear();
+        return pageDataCache[key] = page;
+    }
+
+    /// <param name="regionRow">Blocks from the bottom of the map to its top.</param>
+    public static ushort GetAreaIndex(int dataX, int dataY, int regionRow)
+    {
+        if (dataX < 0 || dataY < 0) return 0;
+        var (column, row) = (dataX / Regin.Side, regionRow - 1 - dataY / Regin.Side);
+        if (row < 0 || column >= regionRow) return 0;
+        return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)?.GetIndex(ItemOf(column, row), dataX % Regin.Side + Regin.Side * (dataY % Regin.Side)) ?? 0;
+    }
+
+    /// <summary>Lends a block the tiles of its page; nothing is copied.</summary>
+    public static void GetRegionBuff(int regionX, int regionY, int w, int h, Regin reg)
+    {
+        reg.dataBuffer ??= new() { resBuffer = new ushort[w * h], splatBuffer = [.. new ulong[w * h]] };
+        if (GetPageData(regionX / RegionWCountPerPage, regionY / RegionWCountPerPage) is not { } page) return;
+        var item = page.data[ItemOf(regionX, regionY)];
+        (reg.dataBuffer.resBuffer, reg.dataBuffer.splatBuffer) = (item.resBuffer, item.splatBuffer);
+    }
+
+    /// <summary>Reads all areas of the map.</summary>
+    public static void LoadAreasData(TextAsset? data, TileMapData tmd)
+    {
+        if (data is null)
+        {
+            Log.Warning("map data missing...");
+            return;
+        }
+        using var br = new BinaryReader(new MemoryStream(data.Bytes));
+        tmd.AreaDataVersion = CheckVersion(br);
+        var areas = new Dictionary<ushort, Area>();
+        var provinces = new Dictionary<int, List<Area>>();
+        for (var count = br.ReadInt32(); count > 0; count--)
+        {
+            var area = ReadArea(br, tmd);
+            areas[area.index] = area;
+            if (!provinces.TryGetValue(area.parent, out var province)) provinces[area.parent] = province = [];
+            province.Add(area);
+        }
+        (tmd.areas, tmd.subRegion2Areas) = (areas, provinces);
+    }
+
+    /// <summary>The version that a file may begin with; 0 when it has none.</summary>
+    public static int CheckVersion(BinaryReader br)
+    {
+        var start = br.BaseStream.Position;
+        if (br.ReadString() == VersionStrFlag) return br.ReadInt32();
+        br.BaseStream.Position = start;
+        return 0;
+    }
+
+    static Area ReadArea(BinaryReader br, TileMapData tmd)
+    {
+        var area = new Area
+        {
+            index = br.ReadUInt16(), parent = br.ReadUInt16(), regionID = br.ReadByte(), type = (AreaType)br.ReadByte(),
+            climate = (Climate)br.ReadByte(), layer = (LayerSetting.TypeEnum)br.ReadByte(),
+            center = new(br.ReadSingle() * tmd.mapWidth, br.ReadSingle() * tmd.mapHeight),
+        };
+        for (var count = br.ReadInt32(); count > 0; count--) area.neightbors.Add(br.ReadUInt16());
+        return area;
+    }
+
+    static int ItemOf(int column, int row) => column % RegionWCountPerPage + RegionWCountPerPage * (row % RegionWCountPerPage);
+}

@@ -1,0 +1,123 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The kind as which something is drawn; buildings use the number of their <see cref="CityType"/>.</summary>
+public enum MapBuildType
+{
+    None = -1, MapFortress = 0, MapCity = 1, IslandCity = 2, Fortress_1 = 31, Fortress_10 = 40, Wonders_1 = 41, Wonders_10 = 50, BigTreasure = 60,
+}
+
+/// <summary>The picture of a city or of another building. It hangs on its tile, and goes with it.</summary>
+public sealed class MapCity
+{
+    /// <summary>A player lives there.</summary>
+    public const int PlayerStyle = 1;
+    const int KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
+
+    static readonly Dictionary<uint, MapCity> m_CityMap = [];
+
+    readonly MapBuildType buildType;
+    readonly Area? area;
+    readonly uint key;
+    TexturePicture? display;
+    Tile? tile;
+
+    MapCity(uint key, IntVector2 center, Area? area, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
+    {
+        (this.key, this.center, this.area, buildType) = (key, center, area, type);
+        (this.cityType, m_SubType, customSubRegionID, customStyleID) = (cityType, subType, subRegionID, styleID);
+    }
+
+    public IntVector2 center { get; }
+    public int cityType { get; }
+    public ushort m_SubType { get; }
+    public int customSubRegionID { get; }
+    public int customStyleID { get; }
+    public int level { get; private set; }
+    public SceneObject? root { get; private set; }
+    public ResIDMaperPair? mResPair { get; private set; }
+
+    public static MapCity? New(int dataX, int dataY, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
+    {
+        if (TileMap.list is not [var map, ..]) return null;
+        var area = map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX, dataY, true));
+        var ofArea = type is MapBuildType.MapCity or MapBuildType.IslandCity;
+        if (ofArea && area is null) return null;
+        var center = ofArea ? area!.center : new(dataX, dataY);
+        var key = KeyOf(center.x, center.y);
+        if (!m_CityMap.TryGetValue(key, out var city)) m_CityMap[key] = city = new(key, center, area, cityType, subType, type, subRegionID, styleID);
+        return city;
+    }
+
+    public static MapCity? Get(int dataX, int dataY, MapBuildType type) => m_CityMap.GetValueOrDefault(KeyOf(dataX, dataY));
+
+    public static void Clear() => m_CityMap.Clear();
+
+    /// <summary>The city that an area holds from the beginning, until somebody tells more about it.</summary>
+    public static void ShowOf(Tile tile)
+    {
+        if (tile.area is not { type: >= AreaType.C_0 and <= AreaType.S } area || area.center != new IntVector2(tile.dataX, tile.dataY)) return;
+        var own = WorldMapManager.Instance.Home == area.center;
+        if (New(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, -1, own ? PlayerStyle : -1) is { level: 0 } city) city.Init(1);
+    }
+
+    static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
+
+    public void Init(int level)
+    {
+        if (level > m_MaxLevel) return;
+        this.level = level;
+        UpdateDisplayer();
+    }
+
+    public bool IsDisplaying() => display is { Alive: true, Texture: not null };
+    public SceneObject? GetCityInfoRoot() => tile?.GetCityInfoRoot();
+
+    public void Destroy()
+    {
+        m_CityMap.Remove(key);
+        Release();
+    }
+
+    public void UpdateDisplayer()
+    {
+        var map = TileMap.list[0];
+        map.GetTileCoordByData(center.x, center.y, out var x, out var y);
+        if (Tile.Get(x, y) is not { Visible: true } found || FindPicture(found, map) is not { } pair || pair == mResPair && IsDisplaying()) return;
+        if (!MapSprites.Of(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite)) return;
+        if (!ReferenceEquals(tile, found))
+        {
+            Release();
+            tile = found;
+            tile.onInvisibleHandler += OnTileInvisible;
+        }
+        mResPair = pair;
+        root = tile.GetCityRoot();
+        if (display is not { Alive: true }) display = new SceneObject("City", root.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
+        display.Owner.Name = $"City_type_{buildType}-index_{area?.index}-dx_{center.x}-dy_{center.y}";
+        display.Transform.LocalPosition = new(-pair.Offset.X / 400 * TileMap.tileWidth, pair.Offset.Y / 400 * TileMap.tileHeight, 0);
+        (display.Texture, display.Uv, display.Pivot) = (sprite.Texture, sprite.Uv, sprite.Pivot);
+        (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerPixel));
+        display.Depth = center.x + center.y * 9999;
+        tile.CreateResEffect(pair.effectPrefabPath);
+    }
+
+    ResIDMaperPair? FindPicture(Tile on, TileMap map)
+    {
+        var kind = CityKinds + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
+        return Find(ResIDMaper.IdOf(kind, level & 31, on.resClimate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
+
+        ResIDMaperPair? Find(uint id) => customStyleID >= 0
+            ? ResIDMaper.Get()?.GetResoucePairWithStyleID(id, customStyleID, m_SubType)
+            : ResIDMaper.Get()?.GetResoucePairWithSubReginID(id, customSubRegionID >= 1 ? customSubRegionID : area?.parent ?? 0, m_SubType);
+    }
+
+    void OnTileInvisible(Tile hidden) => Release();
+
+    /// <summary>Whoever shows the city again finds it with level 0.</summary>
+    void Release()
+    {
+        if (tile is not null) tile.onInvisibleHandler -= OnTileInvisible;
+        EngineObject.Destroy(display?.Owner);
+        (tile, display, root, mResPair, level) = (null, null, null, null, 0);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// Everything of one kind that a block of the map shows, as one widget: thousands of pictures cost no objects, and the same kind in all
+/// blocks becomes one draw call. Places are those of the plane, counted from the block's corner.
+/// </summary>
+public sealed class BlockPictures : Widget
+{
+    const float Turn = 0.70710677f;
+    static readonly Color32 white = new(255, 255, 255);
+
+    readonly List<MeshPoint> points = [];
+    Material? material;
+    Texture? texture;
+
+    public bool Empty => points.Count == 0;
+
+    /// <summary>A place of the plane as it is seen: the map stands on its corner and is seen from half the height.</summary>
+    public static Vector2 Slanted(float x, float y) => new((x + y) * Turn, (y - x) * Turn * TileMap.Squash);
+
+    public void Begin(Material? material, Texture? texture)
+    {
+        points.Clear();
+        (this.material, this.texture) = (material, texture);
+    }
+
+    public void End() => Changed();
+
+    /// <summary>Ground of one tile. The shader finds its place on the map in the first texture place, that in the tile in the second, and the covered corners in the colour.</summary>
+    public void AddGround(int column, int row, int tileX, int tileY, int corners)
+    {
+        // A hair too large, so that nothing shines through between two blocks.
+        const float side = 1.0015f, rest = (side - 1) / 2;
+        float left = (column - 0.5f - rest) * TileMap.tileWidth, bottom = (row - 0.5f - rest) * TileMap.tileHeight;
+        var color = new Color32((byte)corners, 0, 0);
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
+            var at = Slanted(left + x * side * TileMap.tileWidth, bottom + y * side * TileMap.tileHeight);
+            points.Add(new() { Position = new(at, 0), Uv = new(tileX + x, tileY + y), Uv2 = new(x, y), Color = color });
+        }
+    }
+
+    /// <summary>A picture that lies on the ground, with its middle at a place.</summary>
+    public void AddFlat(Atlas atlas, AtlasItem item, float x, float y, float width, float height, Color32 color)
+    {
+        var uv = UvOf(atlas, item);
+        Corner(-1, -1, uv.X, uv.Y);
+        Corner(-1, 1, uv.X, uv.Y + uv.Height);
+        Corner(1, 1, uv.X + uv.Width, uv.Y + uv.Height);
+        Corner(1, -1, uv.X + uv.Width, uv.Y);
+
+        void Corner(int right, int up, float u, float v) =>
+            points.Add(new() { Position = new(Slanted(x + right * width / 2, y + up * height / 2), 0), Uv = new(u, v), Color = color });
+    }
+
+    /// <summary>A picture that stands with its pivot at a place as it is seen.</summary>
+    /// <param name="scale">Units for a pixel.</param>
+    public void AddUpright(Sprite sprite, Vector2 at, float scale, bool mirrored = false)
+    {
+        var size = new Vector2(sprite.Area.Width, sprite.Area.Height) * scale;
+        var (low, uv) = (at - sprite.Pivot * size, sprite.Uv);
+        if (mirrored) (low.X, uv) = (at.X - (1 - sprite.Pivot.X) * size.X, new(uv.X + uv.Width, uv.Y, -uv.Width, uv.Height));
+        var high = low + size;
+        points.Add(new() { Position = new(low, 0), Uv = new(uv.X, uv.Y), Color = white });
+        points.Add(new() { Position = new(low.X, high.Y, 0), Uv = new(uv.X, uv.Y + uv.Height), Color = white });
+        points.Add(new() { Position = new(high, 0), Uv = new(uv.X + uv.Width, uv.Y + uv.Height), Color = white });
+        points.Add(new() { Position = new(high.X, low.Y, 0), Uv = new(uv.X + uv.Width, uv.Y), Color = white });
+    }
+
+    static Rect UvOf(Atlas atlas, AtlasItem item)
+    {
+        var (wide, tall) = (atlas.Texture.Width, atlas.Texture.Height);
+        return new(item.Area.X / wide, 1 - (item.Area.Y + item.Area.Height) / tall, item.Area.Width / wide, item.Area.Height / tall);
+    }
+
+    protected override int Surface => texture?.Id ?? 0;
+
+    protected override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
+    {
+        (material, texture) = (this.material ?? Material.Sprites, this.texture);
+        for (var i = 0; i + 3 < points.Count; i += 4) mesh.Quad(points[i], points[i + 1], points[i + 2], points[i + 3]);
+        return points.Count > 0;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Assets of the world map that are made from others: which picture shows what, the materials of the ground, atlases.</summary>
+public sealed class MapAssets : IAssetSource
+{
+    const string Ground = "Textures/Map/Terrain/", LinesOf = "Prefabs/Map/UIAtlas/Line";
+    const int Climates = 4, Levels = 10, CityKinds = 10000;
+
+    public object? Open(string path, Type type) => path switch
+    {
+        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Cities()] },
+        TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
+        TileMapResDefine.WarFog => new LateAsset(Fog),
+        MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
+        TileMapResDefine.CityBuilds => new LateAsset(() => AtlasOf(path, MapSprites.Cities, "")),
+        _ when path.StartsWith(LinesOf) && path != MapSprites.Lines => new LateAsset(() => AtlasOf(path, MapSprites.Lines, path[LinesOf.Length..] + "_")),
+        _ => null,
+    };
+
+    /// <summary>Food, wood, iron and stone, by how rich they are and by climate; iron looks the same everywhere.</summary>
+    static IEnumerable<ResIDMaperPair> Resources()
+    {
+        const int iron = 3, lastKind = 4;
+        for (var kind = 1; kind <= lastKind; kind++)
+            for (var level = 1; level <= Levels; level++)
+                for (var climate = 1; climate <= Climates; climate++)
+                {
+                    var rich = level switch { < 4 => 1, < 7 => 2, < 9 => 3, _ => 4 };
+                    yield return new()
+                    {
+                        ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources,
+                        ResourceID = 100 * kind + 10 * rich + (kind == iron ? 1 : climate switch { 1 => 2, 4 => 3, _ => 1 }),
+                    };
+                }
+    }
+
+    /// <summary>By kind, and a level that shows from then on. Without a climate: the same in all.</summary>
+    static IEnumerable<ResIDMaperPair> Cities()
+    {
+        foreach (var (from, to, picture) in ((CityType, CityType, int)[])
+        [
+            (CityType.CONF_CITY_TYPE_C_0, CityType.CONF_CITY_TYPE_C_1, 61), (CityType.CONF_CITY_TYPE_C_2, CityType.CONF_CITY_TYPE_C_3, 62),
+            (CityType.CONF_CITY_TYPE_C_4, CityType.CONF_CITY_TYPE_A, 63), (CityType.CONF_CITY_TYPE_B, CityType.CONF_CITY_TYPE_S, 64),
+            (CityType.CONF_CITY_TYPE_WONDER, CityType.CONF_CITY_TYPE_RUIN, 72), (CityType.CONF_CITY_TYPE_ISLAND, CityType.CONF_CITY_TYPE_ISLAND, 62),
+            (CityType.CONF_CITY_TYPE_WONDER_1, CityType.CONF_CITY_TYPE_WONDER_30, 72), (CityType.CONF_CITY_TYPE_BIG_TREASURE, CityType.CONF_CITY_TYPE_BIG_TREASURE, 73),
+            (CityType.CONF_CITY_TYPE_MIN, CityType.CONF_CITY_TYPE_PERSONAL_Max, 71),
+        ])
+            for (var kind = (int)from; kind <= (int)to; kind++)
+            {
+                yield return new() { ResID = ResIDMaper.IdOf(CityKinds + kind, 1, 0), PrefabPath = MapSprites.Cities, ResourceID = picture };
+                if (kind > (int)CityType.CONF_CITY_TYPE_S) continue;
+                for (var level = 1; level <= Levels; level++)
+                    yield return new()
+                    {
+                        ResID = ResIDMaper.IdOf(CityKinds + kind, level, 0), PrefabPath = MapSprites.Cities, styleID = MapCity.PlayerStyle,
+                        ResourceID = 51 + level / 3,
+                    };
+            }
+    }
+
+    static LayerMaterailSetting Materials()
+    {
+        var variation = Repeated("Variation");
+        return new()
+        {
+            data = [.. from kind in Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(i => (LayerSetting.TypeEnum)i)
+                where kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River)
+                select new LayerMaterailSettingItem(kind, Material(kind))],
+        };
+
+        Material Material(LayerSetting.TypeEnum kind)
+        {
+            var shader = kind switch { LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake => "Map/Water", LayerSetting.TypeEnum.Beach => "Map/Shore", _ => "Map/Ground" };
+            var material = new Material(Shader.Named(shader)!) { Name = kind.ToString(), Main = Repeated(kind.ToString()) };
+            material.Set(Shader.IdOf("_Variation"), variation);
+            return material;
+        }
+    }
+
+    static Material Fog() => new(Shader.Named("Map/Fog")!) { Main = Repeated("Variation") };
+
+    static Texture? Repeated(string name)
+    {
+        var texture = Assets.Load<Texture>(Ground + name);
+        if (texture is not null) texture.Wrap = Wrapping.Repeat;
+        return texture;
+    }
+
+    /// <summary>The sprites of a sheet whose names begin so, without that beginning.</summary>
+    static SceneObject AtlasOf(string name, string sheet, string beginning)
+    {
+        var holder = new SceneObject(name);
+        var atlas = holder.Add<Atlas>();
+        atlas.Use([.. Assets.Sprites(sheet).Where(sprite => sprite.Name.StartsWith(beginning))]);
+        if (beginning != "") atlas.Items = [.. atlas.Items.Select(item => item with { Name = item.Name[beginning.Length..] })];
+        return holder;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The sprites of the map's sheets by name; each is held where it meets the ground.</summary>
+public static class MapSprites
+{
+    /// <summary>Of the map's plane, for a pixel of a picture.</summary>
+    public const float UnitsPerPixel = 1.08f;
+    public const string Resources = "Prefabs/Map/UIAtlas/Resources", Cities = "Prefabs/Map/UIAtlas/Cities", Lines = "Prefabs/Map/UIAtlas/Lines", Marks = "Prefabs/Map/UIAtlas/Marks";
+
+    static readonly Dictionary<string, Dictionary<string, Sprite>> sheets = [];
+
+    static MapSprites() => StaticState.OnReset(sheets.Clear);
+
+    public static Dictionary<string, Sprite> Of(string sheet)
+    {
+        if (sheets.TryGetValue(sheet, out var sprites)) return sprites;
+        return sheets[sheet] = Assets.Sprites(sheet).ToDictionary(sprite => sprite.Name);
+    }
+}

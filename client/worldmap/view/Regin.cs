@@ -1,0 +1,288 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>A block of 8 by 8 tiles, the unit in which the map is loaded and drawn. Blocks count from the bottom left of the map.</summary>
+public sealed class Regin
+{
+    public sealed class DataBuffer
+    {
+        public List<ulong> splatBuffer = [];
+        public ushort[] resBuffer = [];
+    }
+
+    public const int Side = 8;
+    const int Layers = TileMapData.MaxTerrainLayer + TileMap.MaxResLayer, DepthOfLayer = 1048576, DepthOfColumn = 10000;
+
+    static readonly Stack<Regin> freeRegin = [];
+    static readonly Dictionary<(int, int), Regin> reginMap = [];
+    static readonly List<Regin> unseen = [];
+
+    public static int UILayer => Engine.Layers.Of("UI");
+
+    readonly UIPanel?[] regionLayers = new UIPanel?[Layers];
+    readonly SceneObject?[] planes = new SceneObject?[Layers];
+    readonly BlockPictures?[] pictures = new BlockPictures?[Layers];
+    bool genNew, doneCheckVisible, marksStale, thingsStale;
+
+    public DataBuffer? dataBuffer;
+    public int regionX { get; private set; }
+    public int regionY { get; private set; }
+    public TileMap map { get; private set; } = null!;
+    public Rect rectangle { get; private set; }
+    public bool mVisible { get; private set; }
+    public int visibleTimeStamp { get; private set; }
+    public List<Tile> tiles { get; } = new(Side * Side);
+    public Vector2 Middle => new(rectangle.X + rectangle.Width / 2, rectangle.Y + rectangle.Height / 2);
+
+    /// <summary>The block of that place, loaded or not yet; none outside of the map.</summary>
+    public static Regin? Get(int reginX, int reginY, TileMap map)
+    {
+        if (reginX < 0 || reginY < 0 || reginX >= map.regionCol || reginY >= map.regionRow) return null;
+        if (reginMap.TryGetValue((reginX, reginY), out var block)) return block;
+        if (!freeRegin.TryPop(out block)) block = new();
+        (block.regionX, block.regionY, block.map, block.genNew, block.doneCheckVisible) = (reginX, reginY, map, true, false);
+        block.rectangle = new(reginX * TileMap.reginWidth, reginY * TileMap.reginHeight, TileMap.reginWidth, TileMap.reginHeight);
+        return reginMap[(reginX, reginY)] = block;
+    }
+
+    public static void Clear()
+    {
+        freeRegin.Clear();
+        reginMap.Clear();
+    }
+
+    public static void ReCheckVisible(TileMap map)
+    {
+        foreach (var block in reginMap.Values) block.doneCheckVisible = false;
+    }
+
+    /// <summary>Blocks out of sight are hidden; those near one of the places that matter keep their tiles.</summary>
+    public static void FreeUnseen(TileMap map, List<Rect> freeRects)
+    {
+        foreach (var block in reginMap.Values) if (block.visibleTimeStamp != map.visibleTimeStamp) unseen.Add(block);
+        foreach (var block in unseen) block.CheckFree(freeRects);
+        unseen.Clear();
+    }
+
+    /// <summary>Whether this block and, from here on, its neighbours are in sight.</summary>
+    public void CheckVisible(Rect visibleRect)
+    {
+        if (doneCheckVisible) return;
+        doneCheckVisible = true;
+        if (Touches(visibleRect, rectangle))
+        {
+            visibleTimeStamp = map.visibleTimeStamp;
+            map.visibleRegions.Add(this);
+            if (!mVisible) map.Await(this);
+        }
+        Check(-1, 0);
+        Check(1, 0);
+        Check(0, 1);
+        Check(0, -1);
+
+        void Check(int right, int up)
+        {
+            var next = rectangle with { X = rectangle.X + right * rectangle.Width, Y = rectangle.Y + up * rectangle.Height };
+            if (Touches(visibleRect, next)) Get(regionX + right, regionY + up, map)?.CheckVisible(visibleRect);
+        }
+    }
+
+    public void Show()
+    {
+        mVisible = true;
+        if (genNew) LoadReginData();
+        GenRegionMeshForOptimization();
+        if (genNew) CreateTile();
+        else ShowAllTiles();
+        genNew = false;
+        PaintLines();
+        PaintThings();
+        foreach (var tile in tiles) MapCity.ShowOf(tile);
+        if (marksStale) PaintMarks();
+    }
+
+    /// <summary>The panel's plane for one layer, in which things have the places of the map.</summary>
+    public Transform? GetReginLayer(int index)
+    {
+        if ((uint)index >= Layers) return null;
+        if (planes[index] is not { Alive: true }) planes[index] = TileMap.AddTurned("ScaleGo", "RotGo", PanelOf(index).Transform);
+        Place(index);
+        return planes[index]!.Transform;
+    }
+
+    public void UpdateRegionLayers()
+    {
+        foreach (var panel in regionLayers) panel?.FourceUpdate();
+    }
+
+    internal void LinesChanged()
+    {
+        if (mVisible) PaintLines();
+    }
+
+    /// <summary>Something on a tile has changed.</summary>
+    internal void ThingsChanged()
+    {
+        thingsStale = true;
+        map.Repaint(this);
+    }
+    internal void MarksChanged()
+    {
+        marksStale = true;
+        map.Repaint(this);
+    }
+    internal void Repaint()
+    {
+        if (!mVisible) return;
+        if (thingsStale) PaintThings();
+        if (marksStale) PaintMarks();
+    }
+
+    /// <summary>The map stands on its corner, and so does what is seen of it.</summary>
+    static bool Touches(Rect seen, Rect block) => FMathf.RectIntersectrect(seen, block, 45, 0);
+
+    void CheckFree(List<Rect> freeRects)
+    {
+        if (mVisible) HideAllTiles();
+        foreach (var kept in freeRects) if (Touches(kept, rectangle)) return;
+        foreach (var tile in tiles) Tile.Free(tile);
+        tiles.Clear();
+        reginMap.Remove((regionX, regionY));
+        freeRegin.Push(this);
+    }
+
+    void LoadReginData() => TileMapManager.GetRegionBuff(regionX, regionY, Side, Side, this);
+
+    /// <summary>The ground, one widget for each kind of terrain in the block.</summary>
+    void GenRegionMeshForOptimization()
+    {
+        const int repeat = 64;                                             // every ground repeats after a part of it
+        const ulong all = 15;
+        var terrain = dataBuffer!.splatBuffer;
+        for (var layer = 0; layer < TileMapData.MaxTerrainLayer; layer++)
+        {
+            BlockPictures? ground = null;
+            for (var i = 0; i < terrain.Count; i++)
+            {
+                var corners = (int)(terrain[i] >> 4 * layer & all);
+                if (layer == 0 && (terrain[i] >> 4 * (int)LayerSetting.TypeEnum.Beach & all) != 0) corners = (int)all;
+                if (corners == 0) continue;
+                if (ground is null)
+                {
+                    ground = PicturesOf(layer);
+                    ground.Begin(LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material, null);
+                }
+                int column = i % Side, row = Side - 1 - i / Side;
+                ground.AddGround(column, row, regionX * Side % repeat + column, regionY * Side % repeat + row, corners);
+            }
+            if (ground is null) Wipe(layer);
+            else ground.End();
+        }
+    }
+
+    void CreateTile()
+    {
+        var top = Side * (map.regionRow - regionY - 1);
+        for (var i = 0; i < Side; i++)
+            for (var j = 0; j < Side; j++)
+            {
+                var tile = Tile.Allocate(Side * regionX + i, top + j, map);
+                (tile.regin, tile.map) = (this, map);
+                (tile.tileWorldX, tile.tileWorldY) = (tile.tileCoordX * TileMap.tileWidth, tile.tileCoordY * TileMap.tileHeight);
+                (tile.res, tile.combinNumbers) = (dataBuffer!.resBuffer[i + Side * j], dataBuffer.splatBuffer[i + Side * j]);
+                tiles.Add(tile);
+                Show(tile, created: true);
+            }
+    }
+
+    void ShowAllTiles()
+    {
+        foreach (var tile in tiles) Show(tile, created: false);
+    }
+
+    static void Show(Tile tile, bool created)
+    {
+        try
+        {
+            tile.SetVisible();
+            if (created && LaunchObjectEventListener.Ins.Count > 0) tile.TellAllocated();
+        }
+        catch (Exception e) { Log.Error(e, $"Show tile error, Info :{e.Message}"); }
+    }
+
+    void HideAllTiles()
+    {
+        mVisible = false;
+        foreach (var tile in tiles) tile.SetInvisible();
+        for (var layer = 0; layer < Layers; layer++) Wipe(layer);
+    }
+
+    void PaintLines()
+    {
+        var lines = PicturesOf(LayerSetting.Lines);
+        lines.Begin(null, map.GetLineAtlas()?.Texture);
+        foreach (var tile in tiles) tile.UpdateLine(lines);
+        lines.End();
+    }
+
+    void PaintThings()
+    {
+        thingsStale = false;
+        var scenery = Scenery.Get();
+        var things = PicturesOf(LayerSetting.Resources);
+        things.Begin(null, scenery.Texture);
+        // Rows further up lie behind.
+        for (var row = 0; row < Side; row++)
+            for (var column = 0; column < Side; column++) scenery.Paint(things, tiles[column * Side + row], Origin);
+        things.End();
+    }
+
+    void PaintMarks()
+    {
+        marksStale = false;
+        if (WorldMapManager.Instance?.Atlas is not { } atlas) return;
+        var marks = PicturesOf(LayerSetting.Marks);
+        marks.Begin(null, atlas.Texture);
+        foreach (var tile in tiles) tile.PaintMark(marks, atlas);
+        marks.End();
+    }
+
+    /// <summary>The plane's place of the block's first tile.</summary>
+    internal Vector2 Origin => new(rectangle.X, rectangle.Y);
+
+    void Wipe(int layer)
+    {
+        if (pictures[layer] is not { Alive: true, Empty: false } widget) return;
+        widget.Begin(null, null);
+        widget.End();
+    }
+
+    BlockPictures PicturesOf(int layer)
+    {
+        var panel = PanelOf(layer);
+        Place(layer);
+        return pictures[layer] is { Alive: true } widget ? widget : pictures[layer] = new SceneObject("Pictures", panel.Transform) { Layer = UILayer }.Add<BlockPictures>();
+    }
+
+    UIPanel PanelOf(int layer)
+    {
+        if (regionLayers[layer] is { Alive: true } panel) return panel;
+        panel = regionLayers[layer] = new SceneObject("", map.GetLayer(layer)!.Transform) { Layer = UILayer }.Add<UIPanel>();
+        panel.SortingLayer = LayerSetting.GetRenderLayerName(layer);
+        return panel;
+    }
+
+    /// <summary>The panel stands at the block's corner: so its corner points are small numbers, and exact.</summary>
+    void Place(int layer)
+    {
+        var panel = regionLayers[layer]!;
+        var depth = DepthOfColumn * regionX + DepthOfColumn - regionY + DepthOfLayer * layer;
+        var corner = BlockPictures.Slanted(rectangle.X, rectangle.Y);
+        var place = new Vector3(corner, 0);
+        if (panel.Depth != depth || panel.Transform.LocalPosition != place)
+        {
+            panel.Depth = depth;
+            panel.Transform.LocalPosition = place;
+        }
+        if (planes[layer] is { Alive: true } plane) plane.Transform.LocalPosition = new(-corner.X, -corner.Y / TileMap.Squash, 0);
+    }
+}

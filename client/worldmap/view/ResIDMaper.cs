@@ -1,0 +1,77 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>How something that lies or stands on a tile is shown.</summary>
+public sealed class ResIDMaperPair
+{
+    /// <summary>See <see cref="ResIDMaper.IdOf"/>.</summary>
+    public uint ResID;
+    public ushort subType;
+    public int ResourceID;
+    public string SpriteName => name ??= $"res_{ResourceID}";
+    string? name;
+    /// <summary>In 400ths of a tile; x counts to the left.</summary>
+    public Vector3 Offset;
+    /// <summary>In units of the map; y is half the height.</summary>
+    public Vector2 ImageSize = new(400, 400);
+    public bool ISAnimation;
+    public int FrameRate = 3;
+    public string PrefabPath = "", effectPrefabPath = "", soundPath = "";
+    public int subRegionID, styleID;
+}
+
+/// <summary>The pictures of resources, cities and other buildings of the map, by what they are, their level and their climate.</summary>
+public sealed class ResIDMaper
+{
+    static ResIDMaper? s_ResIDMapper;
+
+    public ResIDMaperPair[] mapData = [];
+    readonly Dictionary<uint, List<ResIDMaperPair>> dic = [];
+
+    static ResIDMaper() => StaticState.OnReset(() => s_ResIDMapper = null);
+
+    /// <summary>How many pictures each atlas has.</summary>
+    public Dictionary<string, int> mPrefabDic { get; } = [];
+
+    public static ResIDMaper? Get()
+    {
+        if (s_ResIDMapper is not null) return s_ResIDMapper;
+        s_ResIDMapper = DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.ResIDMapper) as ResIDMaper;
+        s_ResIDMapper?.Init();
+        return s_ResIDMapper;
+    }
+
+    public static uint IdOf(int id, int level, int climate) => (uint)id << 16 | (uint)(level & 0xFF) << 8 | (uint)(climate & 0xFF);
+
+    public void Init()
+    {
+        if (dic.Count > 0) return;
+        foreach (var pair in mapData)
+        {
+            if (!dic.TryGetValue(pair.ResID, out var pairs)) dic[pair.ResID] = pairs = [];
+            pairs.Add(pair);
+            mPrefabDic[pair.PrefabPath] = mPrefabDic.GetValueOrDefault(pair.PrefabPath) + 1;
+        }
+    }
+
+    public List<ResIDMaperPair>? GetResourePairs(uint resID) => dic.GetValueOrDefault(resID);
+    public bool HasMaperPair(uint resID) => dic.ContainsKey(resID);
+    public ResIDMaperPair? GetResoucePair(uint resID, ushort subType) =>
+        GetResourePairs(resID) is { } pairs ? pairs.Find(pair => pair.subType == subType) ?? pairs.FirstOrDefault() : null;
+
+    public ResIDMaperPair? GetResoucePairWithStyleID(uint resID, int styleID, ushort subType) => Nearest(resID, styleID, subType, bySubRegion: false);
+    public ResIDMaperPair? GetResoucePairWithSubReginID(uint resID, int subRegionID, ushort subType) => Nearest(resID, subRegionID, subType, bySubRegion: true);
+
+    /// <summary>The one that fits in both, else the first that fits in one, else the first.</summary>
+    ResIDMaperPair? Nearest(uint resID, int variant, ushort subType, bool bySubRegion)
+    {
+        if (GetResourePairs(resID) is not { } pairs) return null;
+        ResIDMaperPair? half = null;
+        foreach (var pair in pairs)
+        {
+            var (a, b) = ((bySubRegion ? pair.subRegionID : pair.styleID) == variant, pair.subType == subType);
+            if (a && b) return pair;
+            if (a || b) half ??= pair;
+        }
+        return half ?? pairs.FirstOrDefault();
+    }
+}

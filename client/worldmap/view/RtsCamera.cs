@@ -1,0 +1,149 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+public enum RtsCameraDistance { Far, Normal, Near }
+
+/// <summary>Moves the camera over the map: it looks at a point, from a distance, and goes there smoothly.</summary>
+public sealed class RtsCamera : Component
+{
+    /// <summary>Half the height of the picture is the distance divided by this.</summary>
+    const float DistanceOfSize = 3.5f;
+    const float StillDistance = 0.001f;
+    const float FarAway = 9999999;
+
+    public Vector3 LookAt;
+    public float Distance = 8.5f, Rotation, Tilt = -22;
+    public float DistanceNormal = 8.5f, DistanceFar = 11, DistanceNear = 5;
+    public bool Smoothing = true;
+    public float MoveDampening = 7, RotationDampening = 5, TiltDampening = 5;
+    [Saved] public float ZoomDampening = 7;
+    public Vector3 MinBounds = new(-FarAway), MaxBounds = new(FarAway);
+    [Saved] public float MinDistance = 4;
+    public float MaxDistance = 11, MinTilt = -45, MaxTilt = 45;
+    public float LookAtHeightOffset;
+    /// <summary>Brings a place back to where the camera may look.</summary>
+    public Func<Vector3, Vector3>? Within;
+    public Action<Transform>? OnBeginFollow, OnEndFollow;
+
+    SceneObject? _target;
+    Transform? _followTarget;
+    Vector3 _moveVector;
+    float _currDistance, _currRotation, _currTilt;
+    Camera? view;
+    (Vector3, float, float, float) initial;
+
+    public bool moving { get; private set; }
+    public Transform? CameraTarget => _target is { Alive: true } ? _target.Transform : null;
+    public bool IsFollowing => _followTarget is { Alive: true };
+    public Transform? FollowTarget => _followTarget;
+
+    /// <summary>How much of the world a pixel shows.</summary>
+    public float UnitsPerPixel => 2 * _currDistance / DistanceOfSize / Math.Max(1, Screen.Height);
+
+    public void Init()
+    {
+        (Distance, Rotation, Tilt, Smoothing) = (DistanceNormal, 0, -22, true);
+        (MoveDampening, RotationDampening, TiltDampening, LookAtHeightOffset) = (7, 5, 5, 0);
+        (MinBounds, MaxBounds) = (new(-FarAway), new(FarAway));
+    }
+
+    public void SetCameraDistance(RtsCameraDistance distance) => Distance = distance switch
+    {
+        RtsCameraDistance.Far => DistanceFar,
+        RtsCameraDistance.Normal => DistanceNormal,
+        RtsCameraDistance.Near => DistanceNear,
+        _ => Distance,
+    };
+
+    /// <param name="snap">At once, else it glides there.</param>
+    public void JumpTo(Vector3 toPosition, bool snap)
+    {
+        EndFollow();
+        LookAt = toPosition;
+        if (!snap || CameraTarget is not { } target) return;
+        target.Position = toPosition;
+        // Whoever asks for the picture's middle in this frame must get the new one.
+        UpdateCamera();
+    }
+    public void JumpTo(Transform to, bool snap) => JumpTo(to.Position, snap);
+    public void JumpTo(SceneObject to, bool snap) => JumpTo(to.Transform.Position, snap);
+
+    public void Follow(Transform? followTarget, bool snap)
+    {
+        if (IsFollowing) OnEndFollow?.Invoke(_followTarget!);
+        _followTarget = followTarget;
+        if (followTarget is null) return;
+        if (snap) LookAt = followTarget.Position;
+        OnBeginFollow?.Invoke(followTarget);
+    }
+    public void Follow(SceneObject? followTarget, bool snap) => Follow(followTarget?.Transform, snap);
+    public void EndFollow() => Follow((Transform?)null, false);
+
+    public void AddToPosition(float dx, float dy, float dz) => _moveVector += new Vector3(dx, dy, dz);
+
+    /// <summary>Changes the distance so that what lies under a point of the screen stays there.</summary>
+    public void ZoomAt(Vector2 screen, float distance)
+    {
+        distance = Math.Clamp(distance, MinDistance, MaxDistance);
+        if (view is not null && !IsFollowing)
+        {
+            var away = (screen - new Vector2(Screen.Width, Screen.Height) / 2) * (2 / DistanceOfSize / Math.Max(1, Screen.Height)) * (Distance - distance);
+            LookAt += new Vector3(away.X, away.Y / MathF.Cos(float.DegreesToRadians(_currTilt)), 0);
+        }
+        Distance = distance;
+    }
+
+    public void ResetToInitialValues(bool includePosition, bool snap)
+    {
+        var (lookAt, distance, rotation, tilt) = initial;
+        if (includePosition) LookAt = lookAt;
+        (Distance, Rotation, Tilt) = (distance, rotation, tilt);
+        if (!snap) return;
+        (_currDistance, _currRotation, _currTilt) = (Distance, Rotation, Tilt);
+        if (CameraTarget is { } target) target.Position = LookAt;
+    }
+
+    protected override void WhenStarted()
+    {
+        view = Owner.Get<Camera>();
+        initial = (LookAt, Distance, Rotation, Tilt);
+        (_currDistance, _currRotation, _currTilt) = (Distance, Rotation, Tilt);
+        _target = new SceneObject(nameof(CameraTarget));
+        _target.Transform.Position = LookAt;
+        UpdateCamera();
+    }
+
+    protected override void WhenDestroyed() => Destroy(_target);
+
+    protected override void WhenLate()
+    {
+        if (CameraTarget is not { } target) return;
+        if (IsFollowing) LookAt = _followTarget!.Position;
+        else LookAt += Vector3.Transform(_moveVector with { Z = 0 }, Space.FromAngles(new(0, 0, Rotation)));
+        _moveVector = default;
+        LookAt.Z += LookAtHeightOffset;
+        Tilt = Math.Clamp(Tilt, MinTilt, MaxTilt);
+        Distance = Math.Clamp(Distance, MinDistance, MaxDistance);
+        LookAt = Vector3.Clamp(LookAt, MinBounds, MaxBounds);
+        if (Within is not null) LookAt = Within(LookAt);
+
+        _currRotation = Near(_currRotation, Rotation, RotationDampening);
+        _currDistance = Near(_currDistance, Distance, ZoomDampening);
+        _currTilt = Near(_currTilt, Tilt, TiltDampening);
+        var to = Smoothing ? Vector3.Lerp(target.Position, LookAt, Math.Clamp(Time.Delta * MoveDampening, 0, 1)) : LookAt;
+        if (to != target.Position) target.Position = to;
+        UpdateCamera();
+    }
+
+    float Near(float from, float to, float rate) => Smoothing ? from + (to - from) * Math.Clamp(Time.Delta * rate, 0, 1) : to;
+
+    void UpdateCamera()
+    {
+        if (CameraTarget is not { } target) return;
+        var turn = Space.FromAngles(new(_currTilt, _currRotation, 0));
+        var place = target.Position + Vector3.Transform(new(0, 0, -_currDistance), turn);
+        if (view is { Orthographic: true }) view.Size = _currDistance / DistanceOfSize;
+        moving = Vector3.Distance(Transform.Position, place) > StillDistance;
+        if (Transform.Position != place) Transform.Position = place;
+        if (Transform.Rotation != turn) Transform.Rotation = turn;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Zooms the map: with the wheel towards the pointer, or with two fingers.</summary>
+public sealed class RtsCameraMouse : Component
+{
+    const float PinchStep = 0.4f, LeastPinch = 0.2f;
+    /// <summary>What one step of the wheel leaves of the distance.</summary>
+    const float WheelStep = 0.86f;
+
+    [Saved] public bool AllowPan = true;
+    public bool AllowZoom = true, PanBreaksFollow = true;
+    public float ZoomSpeed = 800;
+
+    RtsCamera? _rtsCamera;
+    float DoubleTouchLastDis;
+
+    public bool IsZoom { get; private set; }
+
+    protected override void WhenStarted() => _rtsCamera = Owner.Get<RtsCamera>();
+
+    protected override void WhenFrame()
+    {
+        if (_rtsCamera is null || !AllowZoom) return;
+        if (Input.Wheel != 0 && Pointers.At(Input.Pointer) is null) _rtsCamera.ZoomAt(Input.Pointer, _rtsCamera.Distance * MathF.Pow(WheelStep, Input.Wheel));
+        Pinch(_rtsCamera);
+    }
+
+    void Pinch(RtsCamera camera)
+    {
+        var touches = Input.Touches;
+        if (touches.Count < 2)
+        {
+            IsZoom = false;
+            return;
+        }
+        if (touches[0].Phase != TouchPhase.Moved && touches[1].Phase != TouchPhase.Moved) return;
+        var now = Vector2.Distance(touches[0].Position, touches[1].Position);
+        if (!IsZoom) (IsZoom, DoubleTouchLastDis) = (true, now);
+        if (MathF.Abs(now - DoubleTouchLastDis) <= LeastPinch) return;
+        camera.Distance += now > DoubleTouchLastDis ? -PinchStep : PinchStep;
+        DoubleTouchLastDis = now;
+    }
+}

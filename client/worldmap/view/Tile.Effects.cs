@@ -1,0 +1,66 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Labels and effects that hang on tiles. Those that a tile gives back wait for the next one that wants the same.</summary>
+public sealed partial class Tile
+{
+    static readonly Dictionary<string, Stack<SceneObject>> spare = [];
+    static readonly Dictionary<SceneObject, string> lent = [];
+
+    SceneObject? resEffect;
+
+    public void CreateResEffect(string path)
+    {
+        FreeResEffect();
+        if (path != "") resEffect = AllocateEffectGo(GetTopContainer(), path, default);
+    }
+
+    void FreeResEffect()
+    {
+        FreeEffectGo(resEffect);
+        resEffect = null;
+    }
+
+    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 place) => Lend(parent, path, place);
+    public static void FreeLabelGo(SceneObject? go) => TakeBack(go);
+
+    public static SceneObject? AllocateEffectGo(SceneObject parent, string path, Vector3 place)
+    {
+        if (Lend(parent, path, place) is not { } effect) return null;
+        var shown = new List<Renderer>();
+        effect.ListBelow(shown, inactiveToo: true);
+        foreach (var renderer in shown) renderer.SortingLayer = LayerSetting.GetEffectRenderLayerName();
+        return effect;
+    }
+    public static void FreeEffectGo(SceneObject? go) => TakeBack(go);
+
+    static SceneObject? Lend(SceneObject parent, string path, Vector3 place)
+    {
+        SceneObject? go = null;
+        while (go is not { Alive: true })
+        {
+            if (spare.TryGetValue(path, out var waiting) && waiting.TryPop(out go)) continue;
+            if (DelegateProxy.Instance.OnLoadAsset(path) is not SceneObject template) return null;
+            go = EngineObject.Copy(template);
+        }
+        lent[go] = path;
+        go.Transform.SetParent(parent.Transform, false);
+        (go.Transform.LocalPosition, go.Transform.LocalScale, go.Transform.LocalRotation) = (place, Vector3.One, Quaternion.Identity);
+        go.SetActive(true);
+        return go;
+    }
+
+    static void TakeBack(SceneObject? go)
+    {
+        if (go is not { Alive: true } || !lent.Remove(go, out var path)) return;
+        go.SetActive(false);
+        go.Transform.SetParent(null, false);
+        if (!spare.TryGetValue(path, out var waiting)) spare[path] = waiting = [];
+        waiting.Push(go);
+    }
+
+    static void ClearEffects()
+    {
+        spare.Clear();
+        lent.Clear();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The line round an area: each tile at its edge draws pieces of it. The sea counts as no area.</summary>
+public sealed partial class Tile
+{
+    public enum TileCornerDir { Top_Left, Top_Right, Bot_Left, Bot_Right }
+    public enum TileCornerShape { Round, Right, NONE }
+
+    const ushort Outside = 0xFFFF;
+    const float OutsideSize = 1.5f;
+    /// <summary>Land that belongs to nobody in particular.</summary>
+    static readonly Color32 faint = new(255, 255, 255, 90);
+
+    /// <summary>Half sides: the neighbour beyond the side, the one beside this tile, and the sprite.</summary>
+    static readonly (int SideX, int SideY, int BesideX, int BesideY, string Sprite)[] blocks =
+    [
+        (0, 1, -1, 0, "CornerBlocktop_left"), (0, 1, 1, 0, "CornerBlocktop_right"), (0, -1, -1, 0, "CornerBlockbot_left"), (0, -1, 1, 0, "CornerBlockbot_right"),
+        (-1, 0, 0, 1, "CornerBlockleft_top"), (-1, 0, 0, -1, "CornerBlockleft_bot"), (1, 0, 0, 1, "CornerBlockright_top"), (1, 0, 0, -1, "CornerBlockright_bot"),
+    ];
+    static readonly string[] corners = [.. from shape in Enumerable.Range(0, 3) from dir in Enumerable.Range(0, 4) select $"Corner{shape}_{dir}"];
+
+    /// <summary>Draws all lines in sight anew.</summary>
+    public static void RepaintLine()
+    {
+        if (TileMap.list is [var map, ..])
+            foreach (var block in map.visibleRegions) block.LinesChanged();
+    }
+
+    internal void UpdateLine(BlockPictures into)
+    {
+        if (map.GetLineAtlas() is not { } usual) return;
+        // Most tiles lie inside of their area.
+        if (GetAreaIndex(dataX + 1, dataY) == filterAreaID && GetAreaIndex(dataX - 1, dataY) == filterAreaID
+            && GetAreaIndex(dataX, dataY - 1) == filterAreaID && GetAreaIndex(dataX, dataY + 1) == filterAreaID) return;
+
+        for (var dir = 0; dir < 4; dir++)
+        {
+            var (right, down) = (dir % 2 == 0 ? -1 : 1, dir < 2 ? -1 : 1);
+            var shape = GetCornerShape(right, down);
+            if (shape == TileCornerShape.NONE) continue;
+            Piece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
+            if (shape == TileCornerShape.Round && map.mapData.GetAreaByIndex(GetAreaIndex(dataX + right, dataY + down)) is { } beyond)
+                Piece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
+        }
+        foreach (var (sideX, sideY, besideX, besideY, sprite) in blocks)
+            if (GetAreaIndex(dataX + sideX, dataY + sideY) != filterAreaID && GetAreaIndex(dataX + besideX, dataY + besideY) == filterAreaID
+                && GetAreaIndex(dataX + sideX + besideX, dataY + sideY + besideY) != filterAreaID) Piece(sprite, area?.lineAtlas, 1);
+
+        void Piece(string sprite, Atlas? own, float side)
+        {
+            var atlas = own ?? usual;
+            if (atlas.Find(sprite) is { } item)
+                into.AddFlat(atlas, item, tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y, TileMap.tileWidth * side, TileMap.tileHeight * side, own is null ? faint : new(255, 255, 255));
+        }
+    }
+
+    TileCornerShape GetCornerShape(int right, int down)
+    {
+        ushort vertical = GetAreaIndex(dataX, dataY + down), horizontal = GetAreaIndex(dataX + right, dataY), diagonal = GetAreaIndex(dataX + right, dataY + down);
+        if (vertical == filterAreaID || horizontal == filterAreaID) return TileCornerShape.NONE;
+        return vertical == horizontal && horizontal == diagonal ? TileCornerShape.Round : TileCornerShape.Right;
+    }
+
+    ushort GetAreaIndex(int x, int y) => x < 0 || y < 0 || x >= map.mapData.mapWidth || y >= map.mapData.mapHeight ? Outside : map.mapData.GetFilterAreaAt(x, y, AreaType.J);
+}

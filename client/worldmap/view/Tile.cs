@@ -1,0 +1,203 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// One tile of a loaded block: what it is, and what lies and stands on it. The block draws it together with its neighbours; cities and
+/// labels hang on its containers.
+/// </summary>
+public sealed partial class Tile
+{
+    public enum AdsSpriteColorType { None = -2 }
+
+    const int tileCoordHash = 9999;
+    const ushort RiverArea = 63000;
+
+    static readonly Stack<Tile> freeTiles = [];
+    static readonly Dictionary<int, Tile> allocateTiles = [];
+    /// <summary>Whether a place shows its resource; outlives the tile.</summary>
+    static readonly Dictionary<int, bool> s_VisibleMap = [];
+
+    /// <summary>Gets resource, level and tile after a resource has changed its looks.</summary>
+    public static Action<int, int, Tile>? resVisibleCallback;
+
+    SceneObject? m_TopContainer, cityDisplay, cityInfoDisplay;
+    string markName = "";
+    Color markColor;
+    float markSide = 1;
+
+    public int key;
+    public Regin regin = null!;
+    public TileMap map = null!;
+    public int tileWorldX, tileWorldY, dataX, dataY, tileCoordX, tileCoordY;
+    public ushort res, areaID, filterAreaID, resSubType;
+    public Area? area;
+    public ulong combinNumbers;
+    public int resId, resLevel, resClimate, resStyle;
+    public uint commbinResID;
+    public string soundPath = "", effectPrefabPath = "";
+    public Action<Tile>? onInvisibleHandler;
+
+    public bool Visible { get; private set; }
+    public bool resVisible { get; private set; } = true;
+    public ResIDMaperPair? Picture { get; private set; }
+    public Vector3 localPostion => new(tileWorldX, tileWorldY, 0);
+
+    public static Tile Allocate(int dataX, int dataY, TileMap map)
+    {
+        if (!freeTiles.TryPop(out var tile)) tile = new();
+        (tile.dataX, tile.dataY) = (dataX, dataY);
+        map.GetTileCoordByData(dataX, dataY, out tile.tileCoordX, out tile.tileCoordY);
+        tile.key = KeyOf(tile.tileCoordX, tile.tileCoordY);
+        return allocateTiles[tile.key] = tile;
+    }
+
+    public static void Free(Tile tile)
+    {
+        tile.SetInvisible();
+        (tile.resId, tile.resLevel, tile.resClimate, tile.combinNumbers, tile.Picture, tile.area, tile.markName) = (0, 0, 0, 0, null, null, "");
+        tile.resVisible = true;
+        allocateTiles.Remove(tile.key);
+        freeTiles.Push(tile);
+    }
+
+    /// <summary>The tile of a tile coordinate; none while its block is not loaded.</summary>
+    public static Tile? Get(int tileCoordX, int tileCoordY) => allocateTiles.GetValueOrDefault(KeyOf(tileCoordX, tileCoordY));
+
+    public static void Clear()
+    {
+        freeTiles.Clear();
+        allocateTiles.Clear();
+        s_VisibleMap.Clear();
+        ClearEffects();
+    }
+
+    static int KeyOf(int x, int y) => x + tileCoordHash * y;
+
+    public void SetVisible()
+    {
+        if (Visible) return;
+        Visible = true;
+        areaID = map.mapData.GetAreaAt(dataX, dataY, true);
+        if (areaID == RiverArea) areaID = 0;
+        area = map.mapData.GetAreaByIndex(areaID);
+        filterAreaID = area is null || area.type == AreaType.J ? (ushort)0 : areaID;
+        map.PushVisibleArea(areaID);
+        area?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
+        if (res == 0) return;
+        (resLevel, resClimate, resId) = (res & 31, (res >> 5 & 7) + 1, res >> 8);
+        if (s_VisibleMap.TryGetValue(key, out var shown)) resVisible = shown;
+        NewRes();
+    }
+
+    public void SetInvisible()
+    {
+        if (!Visible) return;
+        Visible = false;
+        map.RemoveInVisibleArea(areaID);
+        area?.visiblePoints.Remove(key);
+        try { onInvisibleHandler?.Invoke(this); }
+        catch (Exception e) { Log.Error(e, $"Invoke tile invisible callback error! error info : {e.Message}"); }
+        FreeResEffect();
+    }
+
+    public void SetResVisible(bool value)
+    {
+        s_VisibleMap[key] = value;
+        if (resVisible == value) return;
+        resVisible = value;
+        regin.ThingsChanged();
+    }
+
+    /// <summary>Another resource in the place of the map's own.</summary>
+    public void ReplaceRes(int resId, int resLevel)
+    {
+        if (this.resId == resId && this.resLevel == resLevel) return;
+        FreeResEffect();
+        (this.resId, this.resLevel) = (resId, resLevel);
+        NewRes();
+        regin.ThingsChanged();
+    }
+    public void ResetRes() => ReplaceRes(res >> 8, res & 31);
+    public void DeleteRes()
+    {
+        FreeResEffect();
+        (resId, resLevel, Picture) = (0, 1, null);
+        regin.ThingsChanged();
+    }
+
+    /// <summary>Finds the picture of what the tile holds; the block draws it.</summary>
+    public void NewRes()
+    {
+        commbinResID = ResIDMaper.IdOf(resId, resLevel, resClimate);
+        Picture = ResIDMaper.Get()?.GetResoucePairWithStyleID(commbinResID, resStyle, resSubType);
+        (soundPath, effectPrefabPath) = (Picture?.soundPath ?? "", Picture?.effectPrefabPath ?? "");
+        CreateResEffect(effectPrefabPath);
+        try { resVisibleCallback?.Invoke(resId, resLevel, this); }
+        catch (Exception e) { Log.Error(e, $"Invoke resVisibleCallback  error! error info : {e.Message}"); }
+    }
+
+    /// <summary>What covers most of it.</summary>
+    public LayerSetting.TypeEnum GetTerrainType()
+    {
+        foreach (var covers in (ReadOnlySpan<int>)[1 << 4 | 1 << 7 | 1 << 11 | 1 << 13 | 1 << 14, 1 << 5 | 1 << 9 | 1 << 12, 1 << 15])
+            for (var layer = TileMapData.MaxTerrainLayer - 1; layer >= 0; layer--)
+                if ((covers >> (int)(combinNumbers >> 4 * layer & 15) & 1) != 0) return (LayerSetting.TypeEnum)layer;
+        return LayerSetting.TypeEnum.DepthSea;
+    }
+
+    /// <summary>A mark that lies on the tile, as of its owner or of a selection; an empty name removes it.</summary>
+    /// <param name="side">In tiles.</param>
+    public void SetMark(string name, Color color, float side = 1)
+    {
+        if ((markName, markColor, markSide) == (name, color, side)) return;
+        (markName, markColor, markSide) = (name, color, side);
+        regin.MarksChanged();
+    }
+    public void ResetResBg() => SetMark("", default);
+
+    internal void PaintMark(BlockPictures into, Atlas atlas)
+    {
+        if (markName == "" || atlas.Find(markName) is not { } item) return;
+        into.AddFlat(atlas, item, tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y, TileMap.tileWidth * markSide, TileMap.tileHeight * markSide, markColor.ToColor32());
+    }
+
+    internal void TellAllocated()
+    {
+        var what = VarStore.CreateVarStore();
+        what.AddObject(this);
+        LaunchObjectEventListener.Ins.Send(LaunchEventDefine.TileAllocate, what);
+    }
+
+    // ---------- what others hang on the tile
+
+    public SceneObject GetTopContainer()
+    {
+        m_TopContainer = Container(m_TopContainer);
+        m_TopContainer.Name = $"TopContainer_{dataX}_{dataY}";
+        return m_TopContainer;
+    }
+    public SceneObject GetCityRoot()
+    {
+        cityDisplay = Container(cityDisplay);
+        cityDisplay.Transform.Rotation = Quaternion.Identity;
+        cityDisplay.Name = $"CityRoot_{dataX}_{dataY}";
+        return cityDisplay;
+    }
+    public SceneObject GetCityInfoRoot()
+    {
+        cityInfoDisplay = Container(cityInfoDisplay);
+        cityInfoDisplay.Transform.Rotation = Quaternion.Identity;
+        cityInfoDisplay.Name = "CityRootInfo";
+        return cityInfoDisplay;
+    }
+
+    /// <summary>Stands upright and in its true height on the slanted map.</summary>
+    SceneObject Container(SceneObject? there)
+    {
+        var parent = regin.GetReginLayer(LayerSetting.Labels)!;
+        if (there is not { Alive: true }) there = new("", parent) { Layer = Regin.UILayer };
+        else if (!ReferenceEquals(there.Transform.Parent, parent)) there.Transform.SetParent(parent, false);
+        there.Transform.LocalPosition = localPostion;
+        there.Transform.LocalScale = new(1, 1 / TileMap.Squash, 1);
+        return there;
+    }
+}

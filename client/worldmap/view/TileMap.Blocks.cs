@@ -1,0 +1,173 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// Shows the blocks of tiles that the camera sees, and some round them. Far blocks are built a few at a time, so that panning never
+/// waits for them; a map that nobody moves does next to nothing.
+/// </summary>
+public sealed partial class TileMap
+{
+    const int SeenHeight = 7200, LeastSeenWidth = 2000, SeenWidthOfAspect = 3300, KeptMore = 50;
+    const int AwakeFrames = 30, SleepingPace = 6, BlocksAFrame = 1;
+    const float RefreshDistance = 1.5f;
+
+    static readonly int worldToPlane = Shader.IdOf("World2UIMatrix"), width = Shader.IdOf("TileWidth"), height = Shader.IdOf("TileHeight"),
+        lightPlace = Shader.IdOf("_LightPos"), lightDirection = Shader.IdOf("_LightDir");
+    static readonly Vector3 LightDir = new(0.18f, 0.25f, -0.2f);
+
+    readonly List<Rect> freeRts = [];
+    readonly List<Vector3> customViewPoints = [];
+    readonly List<Regin> waiting = [], changed = [];
+    Rect visibleRectangel, freeRectangle;
+    (int Width, int Height) ScreenRectangle;
+    Vector3 oldCamPos;
+    bool MoveRequest, m_Sleeping;
+    int m_SleepTick, tick, requestRefreshViewTick;
+
+    public List<Regin> visibleRegions { get; } = [];
+    public int visibleTimeStamp { get; private set; }
+    /// <summary>The place in the middle of the picture.</summary>
+    public Vector3 camCenterWorldPos { get; private set; }
+    public Vector3 camCenterUIPos { get; private set; }
+
+    public void Wakeup() => (m_Sleeping, m_SleepTick) = (false, AwakeFrames);
+    public void Sleep() => m_Sleeping = true;
+    public void ForceUpdate() => UpdateView(false);
+    public void FourceUpdate() => UpdateView(true);
+
+    /// <summary>Goes to a tile at once, and tells <see cref="OnRefreshView"/> when it is in the picture.</summary>
+    public void RefreshView(int tileX, int tileY)
+    {
+        const int far = 15, near = 2;
+        var away = Vector3.Distance(TileCoordToWorldPos(tileX, tileY), camCenterWorldPos);
+        MoveAndLookAtTileImmediately(tileX, tileY);
+        requestRefreshViewTick = away > RefreshDistance ? far : near;
+    }
+
+    public void OnScreenChanged()
+    {
+        if (ScreenRectangle == (Screen.Width, Screen.Height)) return;
+        ScreenRectangle = (Screen.Width, Screen.Height);
+        var wide = Math.Max(LeastSeenWidth, (int)((float)Screen.Width / Math.Max(1, Screen.Height) * SeenWidthOfAspect));
+        (visibleRectangel, freeRectangle) = (new(0, 0, wide, SeenHeight), new(0, 0, wide + KeptMore, SeenHeight + KeptMore));
+        Wakeup();
+    }
+
+    public void UpdateView(bool fource)
+    {
+        if (!Owner.Active)
+        {
+            LogHelper.LogError("Invoke updateView failed when activeInHierarchy is false !!");
+            return;
+        }
+        if (mCamera is not { Alive: true, Enabled: true }) return;
+        BuildWaiting(fource ? int.MaxValue : BlocksAFrame);
+        RepaintChanged();
+        if (++tick % SleepingPace != 0 && m_Sleeping && !fource) return;
+        if (requestRefreshViewTick > 0 && --requestRefreshViewTick == 0) Tell(nameof(OnRefreshView), OnRefreshView);
+        UpdateCameraJump();
+
+        camCenterWorldPos = DoneTouchPanelRayCast(Screen.Width / 2, Screen.Height / 2);
+        if (fource || !jumping && Vector3.Distance(oldCamPos, camCenterWorldPos) > RefreshDistance)
+        {
+            MoveRequest = true;
+            oldCamPos = camCenterWorldPos;
+            Wakeup();
+        }
+        else if (!MoveRequest && !m_Sleeping && m_SleepTick > 0) m_Sleeping = --m_SleepTick == 0;
+
+        camCenterUIPos = WorldPos2UIPos(camCenterWorldPos);
+        UpdateShaderConst();
+        if (!MoveRequest) return;
+        MoveRequest = false;
+        ShowBlocks();
+        if (fource) BuildWaiting(int.MaxValue);
+        TellMoved();
+    }
+
+    void ShowBlocks()
+    {
+        Regin.ReCheckVisible(this);
+        visibleRegions.Clear();
+        waiting.Clear();
+        freeRts.Clear();
+        freeRts.Add(UpdateView(camCenterUIPos));
+        foreach (var point in customViewPoints) freeRts.Add(UpdateView(point));
+        Regin.FreeUnseen(this, freeRts);
+        visibleTimeStamp++;
+    }
+
+    /// <summary>Finds the blocks in sight of a point; answers the area round it whose blocks are kept.</summary>
+    Rect UpdateView(Vector3 point)
+    {
+        var seen = Round(visibleRectangel, point);
+        GetRegin(point)?.CheckVisible(seen);
+        return Round(freeRectangle, point);
+
+        static Rect Round(Rect size, Vector3 point) => size with { X = point.X - size.Width / 2, Y = point.Y - size.Height / 2 };
+    }
+
+    /// <summary>A block that has come into sight.</summary>
+    internal void Await(Regin block) => waiting.Add(block);
+
+    /// <summary>Draws a block's changes, however many there are, once in the next frame.</summary>
+    internal void Repaint(Regin block)
+    {
+        if (!changed.Contains(block)) changed.Add(block);
+    }
+
+    void RepaintChanged()
+    {
+        foreach (var block in changed) block.Repaint();
+        changed.Clear();
+    }
+
+    /// <summary>What is in the picture now cannot wait; of the others, the nearest come first.</summary>
+    void BuildWaiting(int most)
+    {
+        for (; waiting.Count > 0; most--)
+        {
+            var (next, least) = (0, float.MaxValue);
+            for (var i = 0; i < waiting.Count; i++)
+                if (Away(waiting[i]) is var away && away < least) (next, least) = (i, away);
+            if (most <= 0 && !InPicture(waiting[next])) return;
+            var block = waiting[next];
+            waiting.RemoveAt(next);
+            block.Show();
+        }
+
+        float Away(Regin block) => Vector2.DistanceSquared(block.Middle, new(camCenterUIPos.X, camCenterUIPos.Y));
+    }
+
+    bool InPicture(Regin block)
+    {
+        const float halfBlock = reginWidth * HalfTurn;                     // from its middle to a corner, measured along the screen
+        var at = mCamera.ToView(UIPosToWorldPos(new(block.Middle, 0)));
+        var unit = panelRoot.Transform.LocalScale.X * 2 * halfBlock / (2 * mCamera.Size);
+        return MathF.Abs(at.X - 0.5f) < 0.5f + unit / mCamera.Aspect && MathF.Abs(at.Y - 0.5f) < 0.5f + unit * Squash;
+    }
+
+    void TellMoved()
+    {
+        GetTileCoordByUIPos((int)camCenterUIPos.X, (int)camCenterUIPos.Y, out var tileX, out var tileY);
+        if (mMoveAndLookTag && mMoveAndLookAtTilePos != default)
+        {
+            // Until the camera has arrived, everybody else hears of its goal only.
+            GetTileCoordByData(mMoveAndLookAtTilePos.x, mMoveAndLookAtTilePos.y, out var goalX, out var goalY);
+            if ((tileX, tileY) == (goalX, goalY)) mMoveAndLookTag = false;
+            (tileX, tileY) = (goalX, goalY);
+        }
+        m_WarFog?.Update(tileX, tileY, false);
+        GetDataCoordByTile(tileX, tileY, out var dataX, out var dataY);
+        Tell(nameof(OnRefreshHandler), () => OnRefreshHandler?.Invoke(dataX, dataY));
+    }
+
+    void UpdateShaderConst()
+    {
+        mRtsCamera.MaxDistance = DelegateProxy.Instance.GetViewDistance() ? mRtsCamera.DistanceFar : 7;
+        Draw.Global(worldToPlane, UISpaceTransform.ToLocal);
+        Draw.Global(width, tileWidth);
+        Draw.Global(height, tileHeight);
+        Draw.Global(lightPlace, new Vector4(camCenterWorldPos, 0));
+        Draw.Global(lightDirection, new Vector4(LightDir, 0));
+    }
+}

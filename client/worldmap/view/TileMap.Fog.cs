@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>What lies in fog, and what the player's people see now.</summary>
+public sealed partial class TileMap
+{
+    WarFog? m_WarFog;
+
+    public void SetWarFog(int tileX, int tileY, bool value, float alpha) => m_WarFog?.SetFog(tileX, tileY, value);
+    public void SetWarFog(ushort areaIndex, bool value, float alpha)
+    {
+        if (areaIndex != 0) mapData.GetAreaByIndex(areaIndex)?.SetFog(value, alpha);
+    }
+    public void SetWarFog(List<ushort> areaIDs, bool value, float alpha)
+    {
+        foreach (var area in areaIDs) SetWarFog(area, value, alpha);
+        ApplyWarFog();
+    }
+
+    public void ApplyWarFog() => m_WarFog?.AppyFogChange();
+    public void ApplyAreaVisibleSet() => m_WarFog?.AppyFogChange();
+    public void SetVisible(int tileX, int tileY, bool value) => m_WarFog?.SetVisible(tileX, tileY, value);
+    public static void SetPosVisible(int dataX, int dataY, bool value)
+    {
+        if (list is [var map, ..]) map.SetVisible(dataX, TILEMAPSIZE - 1 - dataY, value);
+    }
+    public void SetAreaVisible(ushort areaIndex, bool value)
+    {
+        if (areaIndex != 0) mapData.GetAreaByIndex(areaIndex)?.SetVisible(value);
+    }
+    public bool GetWarFogValue(int tileX, int tileY) => m_WarFog?.GetWarFogValue(tileX, tileY) ?? false;
+
+    public void ForceUpdateWarFog()
+    {
+        GetTileCoordByUIPos((int)camCenterUIPos.X, (int)camCenterUIPos.Y, out var x, out var y);
+        m_WarFog?.Update(x, y, true);
+    }
+}

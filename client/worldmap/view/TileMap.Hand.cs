@@ -1,0 +1,138 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>What the player does with the map: drag it, tap a tile or a march.</summary>
+public sealed partial class TileMap
+{
+    /// <summary>A press that moves further drags the map; any other is a tap.</summary>
+    const int TapPixels = 10;
+    const int ReportTiles = 10;
+    const float StillSeconds = 0.3f, LeastMove = 0.001f;
+    const float FarRay = 10000000;
+
+    RtsCamera mRtsCamera = null!;
+    RtsCameraMouse? mRtsMouse;
+    Vector2 downPos, clickDownPos;
+    bool movingState;
+    Vector3 mPrevMovingQueryTilePos, mPrevCamCenterWorldPos;
+    float mPrevMouseNotMoveTime;
+
+    void CameraInit()
+    {
+        mRtsCamera = mCamera.Owner.Get<RtsCamera>() ?? mCamera.Owner.Add<RtsCamera>();
+        mRtsCamera.Init();
+        mRtsMouse = mCamera.Owner.Get<RtsCameraMouse>();
+        mRtsCamera.Within = OnMap;
+    }
+
+    /// <summary>The middle of the picture never leaves the map.</summary>
+    Vector3 OnMap(Vector3 place)
+    {
+        var at = WorldPos2UIPos(place);
+        var inside = Vector3.Clamp(at, default, new(SceneWidth - tileWidth, SceneHeight - tileHeight, 0));
+        return at.X == inside.X && at.Y == inside.Y ? place : UIPosToWorldPos(inside);
+    }
+
+    public void UpdateControl()
+    {
+        if (mCamera is not { Alive: true, Enabled: true } || mRtsMouse is null) return;
+        var overUI = LaunchUtils.IsPointerOverUIObject();
+        if (Input.Down(0) && !overUI) Press();
+        if (movingState && Input.Held(0)) ReportMoves();
+        if (Input.Up(0) && movingState)
+        {
+            movingState = false;
+            if (!overUI) Release();
+        }
+        if (mRtsMouse.AllowPan) Pan(overUI);
+    }
+
+    void Press()
+    {
+        camCenterUIPos = WorldPos2UIPos(camCenterWorldPos);
+        mPrevMovingQueryTilePos = WorldPos2TilePos(camCenterWorldPos);
+        downPos = clickDownPos = Input.Pointer;
+        movingState = true;
+    }
+
+    /// <summary>While the map is dragged, others hear of it every ten tiles, and when it rests.</summary>
+    void ReportMoves()
+    {
+        var (before, at) = (mPrevCamCenterWorldPos, WorldPos2TilePos(camCenterWorldPos));
+        mPrevCamCenterWorldPos = camCenterWorldPos;
+        if (Vector3.Distance(at, mPrevMovingQueryTilePos) > ReportTiles)
+        {
+            if (SetMouseMovingHandler is null) return;
+            mPrevMovingQueryTilePos = at;
+            SetMouseMovingHandler((int)at.X, (int)at.Y);
+            return;
+        }
+        mPrevMouseNotMoveTime = Space.Near(before, camCenterWorldPos) ? mPrevMouseNotMoveTime + Time.Delta : 0;
+        if (mPrevMouseNotMoveTime <= StillSeconds || SetMouseStopMovingHandler is null) return;
+        mPrevMouseNotMoveTime = 0;
+        if (at.X == mPrevMovingQueryTilePos.X || at.Y == mPrevMovingQueryTilePos.Y) return;
+        mPrevMovingQueryTilePos = at;
+        SetMouseStopMovingHandler((int)at.X, (int)at.Y);
+    }
+
+    void Release()
+    {
+        var moved = Vector2.Abs(Input.Pointer - clickDownPos);
+        if (moved.X <= TapPixels && moved.Y <= TapPixels) Tap();
+        else if (SetMouseOverHandler is not null)
+        {
+            GetTileCoordByUIPos(camCenterUIPos.X, camCenterUIPos.Y, out var x, out var y);
+            SetMouseOverHandler(Tile.Get(x, y));
+        }
+    }
+
+    void Tap()
+    {
+        if (SetOnClickMarchArmyHandler is { } marches && DoneTouchPanelRayCastReturnObj(Input.Pointer.X, Input.Pointer.Y) is { } march && marches(march)) return;
+        GetTileCoordByScreenPos(Input.Pointer, out var x, out var y);
+        if (Tile.Get(x, y) is not { } tile || SetOnClickTileHandler is null) return;
+        try { SetOnClickTileHandler(tile); }
+        catch (Exception e) { LogHelper.LogWarning("Invoke SetOnClickTileHandler callback error, info ", e); }
+    }
+
+    void Pan(bool overUI)
+    {
+        // A second finger zooms.
+        if (Input.Touches.Count > 1) movingState = false;
+        if (!movingState || overUI || !Input.Held(0)) return;
+        var step = (downPos - Input.Pointer) * mRtsCamera.UnitsPerPixel;
+        downPos = Input.Pointer;
+        if (step == default) return;
+        step.Y /= MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt));      // the plane is seen aslant
+        mRtsCamera.AddToPosition(step.X, step.Y, 0);
+        if (mRtsMouse!.PanBreaksFollow && step.Length() > LeastMove) mRtsCamera.EndFollow();
+        Tell(nameof(SetMousePostionHandler), SetMousePostionHandler);
+    }
+
+    /// <summary>The place of the map under a pixel; the world's origin when there is none.</summary>
+    public Vector3 DoneTouchPanelRayCast(float screenX, float screenY) =>
+        OnScreen(screenX, screenY) && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), float.MaxValue, touchMask, out var hit) ? hit.Point : default;
+
+    /// <summary>The march under a pixel.</summary>
+    public SceneObject? DoneTouchPanelRayCastReturnObj(float screenX, float screenY) =>
+        OnScreen(screenX, screenY) && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), FarRay, Layers.Mask("March"), out var hit) ? hit.Collider.Owner : null;
+
+    static bool OnScreen(float x, float y) => x >= 0 && y >= 0 && x < Screen.Width && y < Screen.Height;
+
+    public void AllowMousePan(bool value)
+    {
+        if (mRtsMouse is not null) mRtsMouse.AllowPan = mRtsMouse.Enabled = value;
+    }
+    public void AllowZoom(bool value)
+    {
+        if (mRtsMouse is not null) mRtsMouse.AllowZoom = value;
+    }
+    public void ZoomSpeed(float val)
+    {
+        if (mRtsMouse is not null) mRtsMouse.ZoomSpeed = val;
+    }
+    public void ViewDistance(float value) => mRtsCamera.Distance = value;
+    public void SetCameraDistance(RtsCameraDistance distance) => mRtsCamera.SetCameraDistance(distance);
+    public bool IsMoving() => mRtsCamera.moving;
+    public void Follow(Transform? followTarget, bool snap) => mRtsCamera.Follow(followTarget, snap);
+    public void EndFollow() => mRtsCamera.EndFollow();
+}

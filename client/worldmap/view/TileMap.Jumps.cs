@@ -1,0 +1,97 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// Moves the camera. A far jump sets off, is put just before its goal, and glides the rest: meanwhile the land there is loaded.
+/// </summary>
+public sealed partial class TileMap
+{
+    const float jumpStep = 3, Glide = jumpStep * 0.05f, Step = 0.3f, Reached = 0.2f;
+    const int UpdatesBeforeJump = 2;
+
+    readonly List<(Vector3 Place, bool AtOnce)> m_JumpPoints = [];
+    int waitJum;
+    bool jumping, mMoveAndLookTag;
+
+    public IntVector2 mMoveAndLookAtTilePos { get; set; }
+
+    public void MoveAndLookAtTile(int tileX, int tileY, float viewOffsetX = 0, float viewOffsetY = 0)
+    {
+        GetDataCoordByTile(tileX, tileY, out var x, out var y);
+        (mMoveAndLookAtTilePos, mMoveAndLookTag) = (new(x, y), true);
+        JumpTo(TileCoordToWorldPos(tileX, tileY), false, viewOffsetX, viewOffsetY);
+        UpdateView(true);
+    }
+
+    public void MoveAndLookAtTileImmediately(int tileX, int tileY)
+    {
+        mRtsCamera.JumpTo(TileCoordToWorldPos(tileX, tileY), true);
+        UpdateView(true);
+    }
+
+    public void MoveAndLookAtPos(Vector3 uiPos)
+    {
+        JumpTo(LookAtPostion(uiPos), false, 0, 0);
+        UpdateView(true);
+    }
+    public void MoveAndLookAtPosImmediately(Vector3 uiPos)
+    {
+        mRtsCamera.JumpTo(LookAtPostion(uiPos), true);
+        UpdateView(true);
+    }
+
+    public void JumpTo(Vector3 target, bool snap, float viewOffsetX, float viewOffsetY)
+    {
+        target += new Vector3(viewOffsetX, viewOffsetY, 0);
+        if (mRtsCamera.CameraTarget is { } marker)
+        {
+            m_JumpPoints.Clear();
+            if (NeedJump(target))
+            {
+                var (from, along) = (marker.Position, Vector3.Normalize(target - marker.Position) * Glide);
+                m_JumpPoints.AddRange([(from, false), (from + along, false), (target - along, true), (target, false)]);
+                customViewPoints.Clear();
+                customViewPoints.AddRange([WorldPos2UIPos(target - along), WorldPos2UIPos(target)]);
+                (waitJum, jumping) = (UpdatesBeforeJump, true);
+                UpdateView(false);
+                return;
+            }
+            snap = true;
+        }
+        mRtsCamera.JumpTo(target, snap);
+    }
+
+    public bool NeedJump(Vector3 target) =>
+        mRtsCamera.CameraTarget is { } marker && Vector3.Distance(marker.Position with { Z = 0 }, target) > jumpStep;
+
+    /// <summary>True when it moved the camera.</summary>
+    public bool UpdateCameraJump()
+    {
+        if (m_JumpPoints.Count == 0 || waitJum > 0 && waitJum-- > 0 || mRtsCamera.CameraTarget is not { } marker) return false;
+        if (Vector3.Distance(marker.Position, m_JumpPoints[0].Place) < Reached) m_JumpPoints.RemoveAt(0);
+        if (m_JumpPoints.Count == 0)
+        {
+            Arrive(marker.Position);
+            return false;
+        }
+        var (place, atOnce) = m_JumpPoints[0];
+        mRtsCamera.JumpTo(atOnce ? place : marker.Position + Vector3.Normalize(place - marker.Position) * Step, atOnce);
+        return true;
+    }
+
+    void Arrive(Vector3 place)
+    {
+        customViewPoints.Clear();
+        jumping = false;
+        ForceUpdateWarFog();
+        var at = WorldPos2TilePos(place);
+        onJumpEnd?.Invoke((int)at.X, (int)at.Y);
+    }
+
+    public void StopJump()
+    {
+        m_JumpPoints.Clear();
+        customViewPoints.Clear();
+        jumping = false;
+        if (mRtsCamera is { Alive: true }) EndFollow();
+    }
+}

@@ -1,0 +1,76 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// Places of the map. A data coordinate counts tiles from the upper left corner, as the server does; a tile coordinate counts from the
+/// lower left one; a UI position is a point of the map's plane, where a tile is 289 wide; a world position is the engine's.
+/// </summary>
+public sealed partial class TileMap
+{
+    /// <summary>The strategic map shows the whole world turned on its corner.</summary>
+    const float MapTurn = 45, MiniMapSide = 1.414227f, HalfTurn = 0.70710677f;
+    const float X_ROT_TAN = 0.36397022f, Y_ROT_COS = HalfTurn;
+
+    public int SceneWidth => mapData.mapWidth * tileWidth;
+    public int SceneHeight => mapData.mapHeight * tileHeight;
+
+    public void GetTileCoordByData(int dataX, int dataY, out int tileCoordX, out int tileCoordY) => (tileCoordX, tileCoordY) = (dataX, mapData.mapHeight - 1 - dataY);
+    public void GetDataCoordByTile(int tileCoordX, int tileCoordY, out int dataX, out int dataY) => (dataX, dataY) = (tileCoordX, mapData.mapHeight - 1 - tileCoordY);
+
+    public Vector3 GetUIPosByTileCoord(int tileCoordX, int tileCoordY) => new(tileCoordX * tileWidth, tileCoordY * tileHeight, 0);
+    public Vector3 GetUIPosByData(int dataX, int dataY) => GetUIPosByTileCoord(dataX, mapData.mapHeight - 1 - dataY);
+    public Vector3 GetWorldPosByData(int dataX, int dataY) => UIPosToWorldPos(GetUIPosByData(dataX, dataY));
+    /// <summary>For places between tiles.</summary>
+    public Vector3 GetWorldPosByFloadData(float dataX, float dataY) => UIPosToWorldPos(new(tileWidth * dataX, (mapData.mapHeight - dataY - 1) * tileHeight, 0));
+    public Vector3 TileCoordToWorldPos(int tileX, int tileY) => UIPosToWorldPos(GetUIPosByTileCoord(tileX, tileY));
+
+    public Vector3 UIPosToWorldPos(Vector3 uiPos) => UISpaceTransform.PointToWorld(uiPos);
+    public Vector3 WorldPos2UIPos(Vector3 worldPos) => UISpaceTransform.PointToLocal(worldPos);
+
+    public void GetTileCoordByUIPos(float uiPosX, float uiPosY, out int tileCoordX, out int tileCoordY) =>
+        (tileCoordX, tileCoordY) = ((int)(tileWidth / 2 + uiPosX) / tileWidth, (int)(tileHeight / 2 + uiPosY) / tileHeight);
+
+    public void GetDataCoordByUIPos(int uiPosX, int uiPosY, out int dataX, out int dataY)
+    {
+        GetTileCoordByUIPos(uiPosX, uiPosY, out var tileX, out var tileY);
+        GetDataCoordByTile(tileX, tileY, out dataX, out dataY);
+    }
+
+    /// <summary>The data coordinate under a world position.</summary>
+    public Vector3 WorldPos2TilePos(Vector3 worldPos)
+    {
+        var at = WorldPos2UIPos(worldPos);
+        GetDataCoordByUIPos((int)at.X, (int)at.Y, out var x, out var y);
+        return new(x, y, 0);
+    }
+
+    public void GetTileCoordByScreenPos(Vector2 screenPos, out int tileCoordX, out int tileCoordY)
+    {
+        var at = WorldPos2UIPos(DoneTouchPanelRayCast(screenPos.X, screenPos.Y));
+        GetTileCoordByUIPos(at.X, at.Y, out tileCoordX, out tileCoordY);
+    }
+
+    public Regin? GetRegin(Vector3 uiPos) => Regin.Get((int)MathF.Floor(uiPos.X / reginWidth), (int)MathF.Floor(uiPos.Y / reginHeight), this);
+
+    /// <summary>Where the camera stands when it looks at a point of the plane.</summary>
+    public Vector3 LookAtPostion(Vector3 uiPos)
+    {
+        var z = mCamera.Transform.LocalPosition.Z;
+        var aside = X_ROT_TAN * z * Y_ROT_COS;
+        return UIPosToWorldPos(new(uiPos.X - aside, uiPos.Y + aside, z));
+    }
+    public Vector3 LookAtTile(int tileX, int tileY) => LookAtPostion(GetUIPosByTileCoord(tileX, tileY));
+
+    /// <summary>As parts of the strategic map, from its lower left corner.</summary>
+    public Vector3 TileCoordToMimimap(int tileX, int tileY)
+    {
+        var at = Turned(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn) * MiniMapSide;
+        return new(at.X + 0.5f, at.Y + 0.5f, 0);
+    }
+    public IntVector2 MiniMapSpaceToWorld(Vector3 pos)
+    {
+        var at = Turned(new((pos.X - 0.5f) * HalfTurn, (pos.Y - 0.5f) * HalfTurn, 0), MapTurn);
+        return new((at.X + 0.5f) * mapData.mapWidth, (at.Y + 0.5f) * mapData.mapHeight);
+    }
+
+    static Vector3 Turned(Vector3 at, float degrees) => Vector3.Transform(at, Space.FromAngles(new(0, 0, degrees)));
+}

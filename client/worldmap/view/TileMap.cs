@@ -1,0 +1,190 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+public delegate void OnClickTileHandler(Tile? tile);
+public delegate bool OnClickMarchArmyHandler(SceneObject march);
+public delegate void OnNewGridHandler(int x, int y);
+
+/// <summary>
+/// The view of the world map: draws the tiles round the camera. Its data and layers are here; places in <c>TileMap.Places</c>, the
+/// paging of blocks in <c>TileMap.Blocks</c>, the player's hand in <c>TileMap.Hand</c>, camera jumps in <c>TileMap.Jumps</c>, fog in
+/// <c>TileMap.Fog</c>, routes in <c>TileMap.Routes</c>.
+/// </summary>
+public sealed partial class TileMap : Component
+{
+    public const int TILEMAPSIZE = AreaGrid.MapSize, MaxResLayer = 5;
+    public const int tileWidth = 289, tileHeight = 289, reginDataW = Regin.Side, reginDataH = Regin.Side;
+    public const int reginWidth = tileWidth * reginDataW, reginHeight = tileHeight * reginDataH;
+    /// <summary>The map lies on its corner, and is seen from half the height.</summary>
+    public const float mapRotAngle = -45, Squash = 0.5f;
+    const string LineShown = "AreaLineInit";
+
+    /// <summary>All there are; the first one is meant wherever others speak of the map.</summary>
+    public static readonly List<TileMap> list = [];
+
+    public TileMapData mapData = null!;
+    public SceneObject panelRoot = null!;
+    public Camera mCamera = null!;
+    public int regionCol, regionRow;
+
+    readonly List<SceneObject> layers = [];
+    readonly Dictionary<string, SceneObject> customLayers = [];
+    readonly Dictionary<string, Atlas> customResAtlasMap = [];
+    Transform UISpaceTransform = null!;
+    Atlas? mTileLineAtlas, m_CityAtlas;
+    UIPanel mTouchPanel = null!;
+    int touchMask;
+
+    static TileMap() => StaticState.OnReset(Clear);
+
+    /// <summary>How many tiles of each area are shown.</summary>
+    public Dictionary<ushort, int> curViewAreaIds { get; } = [];
+
+    public Action? OnInitFinish { get; set; }
+    public Action? OnRefreshView { get; set; }
+    /// <summary>Get the data coordinate in the middle of the picture.</summary>
+    public OnNewGridHandler? onJumpEnd { get; set; }
+    public OnNewGridHandler? OnRefreshHandler { get; set; }
+    public OnNewGridHandler? SetMouseMovingHandler { get; set; }
+    public OnNewGridHandler? SetMouseStopMovingHandler { get; set; }
+    public OnClickTileHandler? SetOnClickTileHandler { get; set; }
+    public OnClickTileHandler? SetMouseOverHandler { get; set; }
+    /// <summary>True: the tap was meant for the march.</summary>
+    public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler { get; set; }
+    public Action? SetMousePostionHandler { get; set; }
+
+    /// <summary>Leaves nothing behind of a map that is gone.</summary>
+    public static void Clear()
+    {
+        list.Clear();
+        Regin.Clear();
+        Tile.Clear();
+        MapCity.Clear();
+    }
+
+    protected override void WhenStarted()
+    {
+        list.Add(this);
+        UISpaceTransform = SceneObject.Find("UISpaceRotation")!.Transform;
+        mapData ??= MapResInitManager.INSTANCE.GetTileMapData() ?? new();
+        foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? []) MapSprites.Of(sheet);
+        MapInit();
+        CameraInit();
+        LoadNavMeshData();
+        Tell(nameof(OnInitFinish), OnInitFinish);
+    }
+
+    protected override void WhenEnabled() => Wakeup();
+    protected override void WhenDisabled()
+    {
+        StopJump();
+        Sleep();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (list.Contains(this)) Clear();
+    }
+
+    protected override void WhenFrame()
+    {
+        OnScreenChanged();
+        UpdateControl();
+        UpdateView(false);
+        m_WarFog?.UpdateFogLerp();
+    }
+
+    void MapInit()
+    {
+        (regionCol, regionRow) = (mapData.mapWidth / reginDataW, mapData.mapHeight / reginDataH);
+        OnScreenChanged();
+        for (var i = 0; i < TileMapData.MaxTerrainLayer + MaxResLayer; i++)
+            layers.Add(new($"Panel{i}_{(LayerSetting.TypeEnum)i}", panelRoot.Transform) { Layer = Regin.UILayer });
+        MakeTouchPanel();
+        m_WarFog = new WarFog(mapData.mapWidth, mapData.mapHeight, this);
+        if (Prefs.Has(LineShown)) return;
+        Prefs.Set(LineShown, 1);
+        Draw.Global(Shader.IdOf("AreaLineVisible"), 1);
+    }
+
+    /// <summary>The plane that rays from the camera meet.</summary>
+    void MakeTouchPanel()
+    {
+        var (_, plane) = AddPlane("TouchPanel", panelRoot.Transform);
+        mTouchPanel = plane.GetAbove<UIPanel>()!;
+        mTouchPanel.Depth = layers.Count;
+        var size = new Vector3(SceneWidth, SceneHeight, 0);
+        var box = plane.Add<BoxCollider>();
+        (box.Size, box.Center) = (size with { Z = 1 }, size / 2);
+        touchMask = 1 << plane.Layer;
+    }
+
+    /// <summary>A panel in which things have the places of the map's plane, and that plane.</summary>
+    internal static (UIPanel Panel, SceneObject Plane) AddPlane(string name, Transform parent)
+    {
+        var panel = new SceneObject(name, parent) { Layer = Regin.UILayer }.Add<UIPanel>();
+        return (panel, AddTurned("ScaleGo", "RotGo", panel.Transform));
+    }
+
+    internal static SceneObject AddTurned(string scaled, string turned, Transform parent)
+    {
+        var flat = new SceneObject(scaled, parent) { Layer = Regin.UILayer };
+        flat.Transform.LocalScale = new(1, Squash, 1);
+        var plane = new SceneObject(turned, flat.Transform) { Layer = Regin.UILayer };
+        plane.Transform.LocalAngles = new(0, 0, mapRotAngle);
+        return plane;
+    }
+
+    public SceneObject? GetLayer(int index) => index < layers.Count ? layers[index] : null;
+    public UIPanel GetTouchPanel() => mTouchPanel;
+    public Camera GetCamera() => mCamera;
+
+    /// <summary>A layer of its own for a feature, in which things have the places of the map's plane.</summary>
+    public SceneObject GetCustomLayer(string layerName, int depth)
+    {
+        if (customLayers.TryGetValue(layerName, out var layer)) return layer;
+        var (panel, plane) = AddPlane(layerName, panelRoot.Transform);
+        panel.Depth = depth < 1 ? TileMapData.MaxTerrainLayer + customLayers.Count + 1 : depth;
+        return customLayers[layerName] = plane;
+    }
+
+    public Atlas? GetLineAtlas() => mTileLineAtlas;
+    public void SetLineAtlas(Atlas? atlas) => mTileLineAtlas = atlas;
+    public Atlas? GetCityAtlas() => m_CityAtlas ??= GetCustomResAtlas(TileMapResDefine.CityBuilds);
+
+    public Atlas? GetCustomResAtlas(string? path)
+    {
+        if (string.IsNullOrEmpty(path)) return null;
+        if (customResAtlasMap.TryGetValue(path, out var atlas)) return atlas;
+        atlas = (DelegateProxy.Instance.OnLoadAsset(path) as SceneObject)?.Get<Atlas>();
+        if (atlas is null) LogHelper.LogError("Check Res Atlas Path ", path, " Correct!");
+        else customResAtlasMap[path] = atlas;
+        return atlas;
+    }
+
+    public void PushVisibleArea(ushort areaID) => curViewAreaIds[areaID] = curViewAreaIds.GetValueOrDefault(areaID) + 1;
+    public void RemoveInVisibleArea(ushort areaID)
+    {
+        if (!curViewAreaIds.TryGetValue(areaID, out var count)) return;
+        if (count > 1) curViewAreaIds[areaID] = count - 1;
+        else curViewAreaIds.Remove(areaID);
+    }
+
+    public void ResetAllTileBg()
+    {
+        foreach (var block in visibleRegions)
+            foreach (var tile in block.tiles) tile.ResetResBg();
+    }
+
+    public void SetActive(bool bShow)
+    {
+        Owner.SetActive(bShow);
+        m_WarFog?.SetActive(bShow);
+    }
+
+    /// <summary>Somebody else's fault must not stop the map.</summary>
+    static void Tell(string what, Action? handler)
+    {
+        try { handler?.Invoke(); }
+        catch (Exception e) { Log.Error(e, $"Invoke {what} callback error, info {e.Message}"); }
+    }
+}

@@ -1,0 +1,155 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// Fog over 64 by 64 tiles round the camera. Each tile lies in fog or not, and is watched or not; a texture with a pixel a tile tells the
+/// shader. When the camera has gone far enough the window follows it and begins anew: whoever knows what is explored sets it again.
+/// </summary>
+public sealed class WarFog
+{
+    const int Side = 64, updateDistance = 8, maxDis = 2;
+    const float updateVisibleGap = 1.6f, unVisibleAreaAlpha = 0.2f, NoFadeAfterMove = 1;
+
+    static readonly int mask = Shader.IdOf("_WarFog_Mask"), offsetTileX = Shader.IdOf("OffsetTileX"), offsetTileY = Shader.IdOf("OffsetTileY");
+    static readonly (float Distance, float Alpha)[] steps = [(1.15f, 0.5f), (2.4f, 0.8f), (3.2f, 1)];
+
+    readonly bool[] fogData = new bool[Side * Side], visibleData = new bool[Side * Side];
+    readonly Color[] fogAlphaData = new Color[Side * Side];
+    readonly Color32[] pixels = new Color32[Side * Side];
+    readonly Dictionary<int, (float Time, bool Seen)> updateVisibleDic = [];
+    readonly Texture fogTex = new(Side, Side) { Exact = true };
+    readonly TileMap mTileMap;
+    readonly SceneObject fogGO;
+    int offsetX, offsetY, mCenterX = int.MinValue / 2, mCenterY = int.MinValue / 2;
+    float lastUpdateTime;
+
+    public WarFog(int mapWidth, int mapHeight, TileMap tileMap)
+    {
+        mTileMap = tileMap;
+        fogGO = CreateFogGo();
+        Clear();
+    }
+
+    /// <summary>Moves the window, unless the tile is still near its middle.</summary>
+    public void Update(int tileX, int tileY, bool force)
+    {
+        if (!force && Math.Abs(tileX - mCenterX) < updateDistance && Math.Abs(tileY - mCenterY) < updateDistance) return;
+        updateVisibleDic.Clear();
+        (mCenterX, mCenterY) = (tileX, tileY);
+        (offsetX, offsetY) = (tileX - Side / 2, tileY - Side / 2);
+        fogGO.Transform.LocalPosition = mTileMap.GetUIPosByTileCoord(tileX, tileY);
+        Clear();
+        Draw.Global(mask, fogTex);
+        Draw.Global(offsetTileX, offsetX);
+        Draw.Global(offsetTileY, offsetY);
+        lastUpdateTime = Time.RealNow;
+    }
+
+    public void SetFog(int tileX, int tileY, bool val)
+    {
+        if (CellOf(tileX, tileY) is var cell and >= 0) fogData[cell] = val;
+    }
+
+    public void SetVisible(int tileX, int tileY, bool val)
+    {
+        if (CellOf(tileX, tileY) is not (var cell and >= 0) || visibleData[cell] == val) return;
+        visibleData[cell] = val;
+        updateVisibleDic[cell] = (Time.RealNow, val);
+    }
+
+    public bool GetWarFogValue(int tileX, int tileY) => CellOf(tileX, tileY) is var cell and >= 0 && fogData[cell];
+
+    public void AppyFogChange()
+    {
+        FilterEdge();
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = fogAlphaData[i].ToColor32();
+        fogTex.SetAll(pixels);
+        fogTex.Apply();
+    }
+
+    /// <summary>Each frame, while something fades.</summary>
+    public void UpdateFogLerp()
+    {
+        if (updateVisibleDic.Count > 0) AppyFogChange();
+    }
+
+    public void SetActive(bool bShow) => fogGO.SetActive(bShow);
+
+    void Clear()
+    {
+        Array.Clear(fogData);
+        Array.Clear(visibleData);
+        for (var i = 0; i < fogAlphaData.Length; i++) fogAlphaData[i].R = 1;
+    }
+
+    SceneObject CreateFogGo()
+    {
+        var layer = mTileMap.GetLayer(LayerSetting.Fog)!;
+        var fog = new SceneObject("WarFog", TileMap.AddTurned("WarFogScaleGo", "WarFogRotGo", layer.Transform).Transform) { Layer = Regin.UILayer };
+        var shown = fog.Add<MeshRenderer>();
+        shown.Mesh = BuildMesh(TileMap.tileWidth * Side / 2, TileMap.tileHeight * Side / 2);
+        shown.Shared = DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.WarFog) as Material;
+        shown.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Fog);
+        return fog;
+    }
+
+    /// <summary>The quad's middle lies on the middle of a tile, so the mask's pixels do too. Texture places count tiles.</summary>
+    static Mesh BuildMesh(float w, float h)
+    {
+        const float half = 0.5f;
+        return new()
+        {
+            Points = [new(-w, h, 0), new(w, h, 0), new(-w, -h, 0), new(w, -h, 0)],
+            Uv = [new(half, Side + half), new(Side + half, Side + half), new(half, half), new(Side + half, half)],
+            Colors = [.. Enumerable.Repeat(new Color32(255, 255, 255), 4)],
+            Triangles = [0, 2, 3, 0, 3, 1],
+        };
+    }
+
+    int CellOf(int tileX, int tileY)
+    {
+        var (x, y) = (tileX - offsetX, tileY - offsetY);
+        return (uint)x < Side && (uint)y < Side ? x + Side * y : -1;
+    }
+
+    void FilterEdge()
+    {
+        for (var i = 0; i < fogAlphaData.Length; i++)
+        {
+            ref var pixel = ref fogAlphaData[i];
+            pixel.G = visibleData[i] ? Math.Min(pixel.G, Fading(i, 0)) : Math.Max(pixel.G, Fading(i, unVisibleAreaAlpha));
+            if (fogData[i]) pixel.G = Math.Min(pixel.G, Fading(i, 0));
+            pixel.R = fogData[i] ? 1 : 0;
+        }
+        for (var y = 0; y < Side; y++)
+            for (var x = 0; x < Side; x++)
+                if (!fogData[x + Side * y]) Soften(x, y);
+    }
+
+    /// <summary>Fog beside a clear tile is thinner.</summary>
+    void Soften(int x, int y)
+    {
+        for (var dy = -maxDis; dy <= maxDis; dy++)
+            for (var dx = -maxDis; dx <= maxDis; dx++)
+            {
+                if ((uint)(x + dx) >= Side || (uint)(y + dy) >= Side || !fogData[x + dx + Side * (y + dy)]) continue;
+                var away = MathF.Sqrt(dx * dx + dy * dy);
+                foreach (var (distance, alpha) in steps)
+                {
+                    if (away >= distance) continue;
+                    ref var pixel = ref fogAlphaData[x + dx + Side * (y + dy)];
+                    pixel.R = Math.Min(pixel.R, alpha);
+                    break;
+                }
+            }
+    }
+
+    /// <summary>The shade on its way to its goal.</summary>
+    float Fading(int cell, float goal)
+    {
+        if (Time.RealNow - lastUpdateTime < NoFadeAfterMove || !updateVisibleDic.TryGetValue(cell, out var change)) return goal;
+        var part = (Time.RealNow - change.Time) / updateVisibleGap;
+        if (part < 1) return unVisibleAreaAlpha * (change.Seen ? 1 - part : part);
+        updateVisibleDic.Remove(cell);
+        return goal;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The scene of the world map: its camera, and the plane that the map lies on.</summary>
+public static class WorldMapScene
+{
+    /// <summary>How much of the map's plane is one unit of the world.</summary>
+    const float PlaneUnits = 360;
+    const float CameraDepth = 0;
+
+    public static void Register()
+    {
+        Assets.Use(new RealmSource());
+        Assets.Use(new MapAssets());
+        Scenes.Register(GameDefine.WorldMap, Build);
+    }
+
+    static void Build()
+    {
+        _ = new SceneObject("WorldMap");
+        var root = new SceneObject("PanelRoot");
+        root.Transform.LocalScale = new(1 / PlaneUnits);
+        TileMap.AddTurned("UISpace", "UISpaceRotation", root.Transform);
+
+        var eye = new SceneObject("Main Camera") { Tag = "MainCamera" };
+        var camera = eye.Add<Camera>();
+        (camera.Orthographic, camera.Depth) = (true, CameraDepth);
+        camera.Background = new(0.1f, 0.2f, 0.28f);
+        eye.Add<RtsCamera>();
+        eye.Add<RtsCameraMouse>();
+    }
+}

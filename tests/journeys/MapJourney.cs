@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Scene.World;
+using Xunit;
+
+/// <summary>A player looks round the own city on the world map.</summary>
+public sealed class MapJourney : Journey
+{
+    static readonly Vector2 hand = new(900, 500);
+
+    static TileMap Map => WorldMapManager.Instance.TileMap!;
+
+    static (int X, int Y) TileAt(Vector2 screen)
+    {
+        Map.GetTileCoordByScreenPos(screen, out var x, out var y);
+        return (x, y);
+    }
+
+    [Fact]
+    public void The_map_opens_on_the_city_and_follows_the_hand()
+    {
+        BeginNewRole();
+        var scene = VarStore.CreateVarStore();
+        scene.AddInt((int)SceneType.MainScene);
+        API.Event.Send(EventDefine.Scene_Switch, scene);
+        Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
+        Player.Wait(1);
+        Picture("map");
+        var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
+        Assert.InRange(Tile.Get(home.X, home.Y)!.area!.type, AreaType.C_0, AreaType.C_4);
+
+        Tile? tapped = null;
+        Map.SetOnClickTileHandler = tile => tapped = tile;
+        var under = TileAt(hand);
+        Hand.Drag(hand, hand, 1);
+        Assert.Equal(under, (tapped!.tileCoordX, tapped.tileCoordY));
+
+        tapped = null;
+        var goal = hand - new Vector2(400, 200);
+        Hand.Drag(hand, goal, 20);
+        Player.Wait(1);
+        Assert.Equal((under, null), (TileAt(goal), tapped));
+
+        Hand.Wheel(goal, new(0, 150));
+        Player.Wait(1.5);
+        Assert.Equal(under, TileAt(goal));
+        Picture("map-near");
+    }
+}
