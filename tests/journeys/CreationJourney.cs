@@ -125,8 +125,36 @@ public sealed class CreationJourney : Journey
     [Fact]
     public void A_role_without_a_province_finds_the_map_when_it_returns()
     {
+        Return();
+        Newcomer.ChooseProvince(Player);
+        Player.Do("key enter");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
+    }
+
+    /// <summary>In some worlds a role joins a country.</summary>
+    [Fact]
+    public void Countries_that_take_nobody_cannot_be_joined()
+    {
+        Return(role => role["CreateRoleCountryNew"] = "1,1;2,0");
+        const string panel = "CreatPowerPanel/JoinCountry", join = panel + "/Dialog/Join";
+        Player.Until(join);
+        Player.Wait(1);
+        Player.Tap($"{Screen.Width * 3 / 4},{Screen.Height / 3}");
+        ReadsLine("Hill Crown takes no new lords yet.", "creation-country-closed");
+        Player.Tap($"{Screen.Width / 4},{Screen.Height / 3}");
+        Player.Wait(0.3);
+        Picture("creation-countries");
+        Assert.Equal("Your choice: League of the Coast", SceneView.Find(panel + "/Dialog/Choice")!.Get<CText>()!.text);
+        Player.Tap(join);
+        ReadsLine("This land belongs to another nation.", "creation-country-refused");
+    }
+
+    /// <summary>Logs in with a role that has no province yet.</summary>
+    void Return(Action<Thing>? change = null)
+    {
         server.Store.CheckLogin("anna", "secret");
         server.Rules.NewRole(server.World, "anna", "Anna", 1);
+        change?.Invoke(server.World.PlayerNamed("Anna")!.Thing);
         Player.Until("LoginPanel/UI/ChildAccountPanel");
         Player.Wait(0.5);
         Player.Type("anna");
@@ -134,8 +162,5 @@ public sealed class CreationJourney : Journey
         Player.Type("secret");
         Player.Do("key enter");
         Player.Do("key enter");
-        Newcomer.ChooseProvince(Player);
-        Player.Do("key enter");
-        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
     }
 }

@@ -82,6 +82,7 @@ public sealed partial class CreatPowerPanel
     {
         mChooseProvinceBtn.Interactable = false;
         FlagTo(default);
+        mPoint.SetActive(false);
         ShowOneProvinceInfo(ProvinceLine.Closed);
         if (!mOpenRegionData.TryGetValue(CurrentRegion, out var open)) return;
         var name = NameOf(CurrentRegion);

@@ -16,8 +16,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     [Child("NameNode")] SceneObject mNameNode = null!;
     [Child("NameNode/Back")] CRawImage mBackTex = null!;
-    [Child("NameNode/Portrait")] CRawImage mHeroTex = null!;
-    [Child("NameNode/Shadow")] CRawImage mHeroShadowTex = null!;
+    [Child("NameNode/Stage/Cut/Portrait")] CRawImage mHeroTex = null!;
+    [Child("NameNode/Stage/Cut/Shadow")] CRawImage mHeroShadowTex = null!;
     [Child("NameNode/Heroes")] LoopVerticalScrollRect mRoleScroll = null!;
     [Child("NameNode/Form/Name")] CInputField mNameInput = null!;
     [Child("NameNode/Form/Random")] CButton mRandomBtn = null!;

@@ -45,7 +45,7 @@ static class ProvincePiece
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++) provinces[y * Side + x] = realm.ProvinceOf(realm.Grid.AreaAt(Tile(column, x), Tile(row, y)));
 
-        var ids = provinces.Distinct().ToArray();
+        var ids = provinces.Distinct().Order().ToArray();
         var lands = ids.Select(id => Land(provinces, id)).ToArray();
         const int size = Pixels + 2 * Edge;
         var pixels = new Color32[size * size];
@@ -62,14 +62,24 @@ static class ProvincePiece
     {
         var first = 0;
         for (var i = 1; i < ids.Length; i++) if (lands[i][at] > lands[first][at]) first = i;
-        float second = 0, abroad = 0;
+        var region = ids[first] / PlaceNames.ProvincesOfRegion;
+        float second = 0, home = 0, abroad = 0;
         for (var i = 0; i < ids.Length; i++)
         {
-            if (i == first) continue;
-            second = Math.Max(second, lands[i][at]);
-            if (ids[i] / PlaceNames.ProvincesOfRegion != ids[first] / PlaceNames.ProvincesOfRegion) abroad += lands[i][at];
+            if (i != first) second = Math.Max(second, lands[i][at]);
+            // Provinces stand in the order of their regions.
+            var other = ids[i] / PlaceNames.ProvincesOfRegion;
+            if (other == region) home += lands[i][at];
+            else if (i == 0 || ids[i - 1] / PlaceNames.ProvincesOfRegion != other) abroad = Math.Max(abroad, Region(ids, lands, i, at));
         }
-        return new((byte)ids[first], (byte)(ids[first] >> 8), Way(lands[first][at] - second), Way(1 - 2 * abroad));
+        return new((byte)ids[first], (byte)(ids[first] >> 8), Way(lands[first][at] - second), Way(home - abroad));
+    }
+
+    static float Region(int[] ids, float[][] lands, int from, int at)
+    {
+        var land = 0f;
+        for (var i = from; i < ids.Length && ids[i] / PlaceNames.ProvincesOfRegion == ids[from] / PlaceNames.ProvincesOfRegion; i++) land += lands[i][at];
+        return land;
     }
 
     /// <summary>Across a border the share of land changes evenly, so it tells the way to it.</summary>
@@ -94,7 +104,7 @@ static class ProvincePiece
         for (var at = 0; at < Side; at++)
         {
             var start = at * line;
-            var sum = from[start] * (Round + 1);
+            var sum = from[start] * Round;
             for (var i = 0; i < Round; i++) sum += from[start + i * step];
             for (var i = 0; i < Side; i++)
             {
