@@ -51,3 +51,6 @@ global using VexaEngine.UI.Extends;
 // The namespace of the quests hides the framework's class of that name.
 global using AsyncTask = System.Threading.Tasks.Task;
 global using LanguageType = Ordovan.Launch.Language.LanguageType;
+
+// The names that the platform's kit knows.
+global using SdkMethod = Ordovan.GameLogic.Define.AndroidMethodRegister;

@@ -1,5 +1,6 @@
 using Common;
 using Engine;
+using Ordovan.Core.Helpers;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Guide;
 using Server;
@@ -25,6 +26,7 @@ public sealed class RunningGame : IDisposable
             var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
             GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
+            KitOwner.StartAddressId = options.AddressId;
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
             // While somebody works on the game, a saved layout shows at once.

@@ -15,6 +15,8 @@ public sealed partial class WorldMapManager : EventDispatcher
     public TileMap? TileMap { get; private set; }
     /// <summary>The marks that lie on tiles.</summary>
     public Atlas? Atlas { get; private set; }
+    public StaticEffectManager? mStaticEffects { get; private set; }
+    public DynamicEffectManager? mDynamicEffects { get; private set; }
     public bool Inited { get; private set; }
     public bool InitedView { get; private set; }
     /// <summary>The data coordinate in the middle of the view.</summary>
@@ -31,6 +33,8 @@ public sealed partial class WorldMapManager : EventDispatcher
         TileMap.OnInitFinish = () =>
         {
             Inited = true;
+            (mStaticEffects, mDynamicEffects) = (new(TileMap), new(TileMap));
+            mDynamicEffects.Start();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
         };
         TileMap.OnRefreshView = () =>
@@ -39,14 +43,28 @@ public sealed partial class WorldMapManager : EventDispatcher
             InitedView = true;
             DispatchEvent(new BubbleEvent(MAP_INITVIEW_COMPLETE));
         };
-        TileMap.OnRefreshHandler = (x, y) => CurDataCoord = new(x, y);
+        TileMap.OnRefreshHandler = (x, y) =>
+        {
+            CurDataCoord = new(x, y);
+            if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.UpdateMiniMap(x, y);
+        };
     }
 
     public void Stop()
     {
+        mStaticEffects?.Destroy();
+        mDynamicEffects?.Destroy();
+        (mStaticEffects, mDynamicEffects) = (null, null);
         (TileMap, Inited, InitedView) = (null, false, false);
         RemoveEventListeners();
     }
+
+    /// <summary>Whether the player's hand drags the map.</summary>
+    public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);
+
+    /// <summary>What the server has said of a tile in sight.</summary>
+    public static TileInfo? GetTileInfo(int dataX, int dataY) => null;
+    public void RefreshGridsInfo(int dataX, int dataY, int width, int height, bool forced) { }
 
     public Area? GetArea(int tileX, int tileY) => TileMap?.mapData.GetAreaByIndex(TileMap.mapData.GetAreaAt(tileX, tileY, true));
 
@@ -70,4 +88,12 @@ public sealed partial class WorldMapManager : EventDispatcher
     public static int GetRegionProvinceId(int areaId) => Instance.TileMap?.mapData.GetAreaByIndex((ushort)areaId)?.parent ?? 0;
     /// <summary>The text key of the region and city of a tile.</summary>
     public static string GetRegionCityName2(int dataX, int dataY) => "";
+}
+
+/// <summary>A tile as the server knows it.</summary>
+public sealed class TileInfo
+{
+    public int ServerX, ServerY, Level;
+    public long AbandonTime, OccupiedRestTime;
+    public List<ArmyPosBase> armyPosList = [];
 }

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>A new role chooses the province in which its main city rises.</summary>
 sealed class ProvinceFeature : IFeature
 {
-    const int States = 0, Chosen = 1, Country = 2;
+    const int States = 0, Chosen = 1, Country = 2, Versions = 7;
     enum Result { Accepted = 1, UnknownProvince = 2, Full = 3, Closed = 7, HasMainCity = 14, NoCountry = 18 }
 
     public void Register(Router router)
@@ -15,6 +15,9 @@ sealed class ProvinceFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, States, SendStates);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Chosen, (session, args) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)Settle(session, args.Int())));
+        // Areas, regions and tiles come from one world, so they share its version.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Versions, (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "areas", Realm.Version, "regions", Realm.Version, "tiles", Realm.Version));
         // This world has no countries to join.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Country, (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)Result.NoCountry));

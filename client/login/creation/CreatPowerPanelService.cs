@@ -137,7 +137,7 @@ public sealed class CreatPowerPanelService : BaseService
             EnterGame();
             return;
         }
-        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE) GameDataCollection.Instance.EndCollect(CollectStep.create_role, false);
+        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE) GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
     }
 
@@ -145,13 +145,13 @@ public sealed class CreatPowerPanelService : BaseService
     {
         API.DataService.Open<GameTimeService>();
         API.DataService.Open<WorldRegionService>();
-        GameDataCollection.Instance.EndCollect(CollectStep.create_role, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, true);
         var scene = VarStore.CreateVarStore();
         scene.AddInt((int)SceneType.MainScene);
         API.Event.Send(EventDefine.Scene_Switch, scene);
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         var role = API.Role;
-        Helper.Sdk.Track.ChannelTrackCreateRole(role.Name, role.UniqueId, Config.serverId, Config.serverName, role.RoleCreateTime.ToString(CultureInfo.InvariantCulture));
+        Helper.Sdk.TrackChannel.ChannelTrackCreateRole(role.Name, role.UniqueId, Config.serverId, Config.serverName, role.RoleCreateTime.ToString(CultureInfo.InvariantCulture));
     }
 
     /// <summary>The role has a place on the map again.</summary>
