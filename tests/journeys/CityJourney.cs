@@ -80,6 +80,18 @@ public sealed class CityJourney : ErrorWatch
             player.Tap("Build_12_5");
             player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
             player.Wait(0.5);
+            // The sign over the roof says that there is something to fetch.
+            player.Tap("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg/Icon");
+            player.Until("FreeTaxationPanel");
+            player.Wait(0.6);
+            var copper = API.DataService.Get<CapitalService>()!.Copprer;
+            player.Tap("FreeTaxationPanel/FF/Free/FreeButton");
+            player.Until(() => API.DataService.Get<CapitalService>()!.Copprer > copper, "No tax came in");
+            player.Wait(0.4);
+            Picture("city-tax");
+            player.Tap("FreeTaxationPanel/Close");
+            player.Wait(0.3);
+
             // A drag moves the city and taps nothing; there a plot offers a choice.
             player.Do("drag 400,360 1200,360");
             player.Wait(1);
