@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>How everything else reaches the world map.</summary>
-public sealed class WorldMapManager : EventDispatcher
+public sealed partial class WorldMapManager : EventDispatcher
 {
     public const int MAP_INIT_COMPLETE = 1002, MAP_INITVIEW_COMPLETE = 1006;
 

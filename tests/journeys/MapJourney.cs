@@ -52,7 +52,7 @@ public sealed class MapJourney : Journey
 
         // Another province.
         var (x, y) = (WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
-        while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == Province) x--;
+        while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == API.Role.BornRegion) x--;
         WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-fog");
