@@ -14,7 +14,7 @@ public sealed class Rules
     {
         buffs = new(server);
         IFeature[] features = [role, buffs, new TimeFeature(), new MapFeature(), new EraFeature(), new ProvinceFeature(), cities,
-            new BuildingFeature(server), new ProductionFeature(server)];
+            new BuildingFeature(server), new ProductionFeature(server), new TaxationFeature(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
 

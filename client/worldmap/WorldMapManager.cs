@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>How everything else reaches the world map.</summary>
-public sealed class WorldMapManager : EventDispatcher
+public sealed partial class WorldMapManager : EventDispatcher
 {
     public const int MAP_INIT_COMPLETE = 1002, MAP_INITVIEW_COMPLETE = 1006;
 
@@ -17,12 +17,15 @@ public sealed class WorldMapManager : EventDispatcher
     public Atlas? Atlas { get; private set; }
     public StaticEffectManager? mStaticEffects { get; private set; }
     public DynamicEffectManager? mDynamicEffects { get; private set; }
+    public WorldMapEffectMgr? mMapEffectMgr { get; private set; }
     public bool Inited { get; private set; }
     public bool InitedView { get; private set; }
     /// <summary>The data coordinate in the middle of the view.</summary>
     public IntVector2 CurDataCoord { get; private set; }
     /// <summary>Where the player's main city stands.</summary>
     public IntVector2 Home { get; set; } = IntVector2.NONE;
+
+    Tile? selected;
 
     public void Create()
     {
@@ -33,8 +36,9 @@ public sealed class WorldMapManager : EventDispatcher
         TileMap.OnInitFinish = () =>
         {
             Inited = true;
-            (mStaticEffects, mDynamicEffects) = (new(TileMap), new(TileMap));
+            (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (new(TileMap), new(TileMap), new(TileMap));
             mDynamicEffects.Start();
+            API.DataService.Get<FogWarService>()?.SetFogWarValue();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
         };
         TileMap.OnRefreshView = () =>
@@ -46,16 +50,61 @@ public sealed class WorldMapManager : EventDispatcher
         TileMap.OnRefreshHandler = (x, y) =>
         {
             CurDataCoord = new(x, y);
+            UpdateFog();
             if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.UpdateMiniMap(x, y);
         };
+        TileMap.OnTilesShown = UpdateFog;
+        TileMap.SetOnClickTileHandler = OnClickTile;
     }
+
+    /// <summary>Marks the tile, or the whole city on it, and tells everybody.</summary>
+    void OnClickTile(Tile? tile)
+    {
+        const string mark = "bigwhite";
+        const int citySide = 3;
+        selected?.ResetResBg();
+        if (tile is null) return;
+        var city = tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && Math.Abs(tile.dataX - area.center.x) <= 1 && Math.Abs(tile.dataY - area.center.y) <= 1;
+        if (city) tile = GetTileByDataCoord(tile.area!.center.x, tile.area.center.y) ?? tile;
+        selected = tile;
+        tile.SetMark(mark, new(1, 1, 1), city ? citySide : 1);
+        var place = VarStore.CreateVarStore();
+        place.AddInt(tile.dataX);
+        place.AddInt(tile.dataY);
+        API.Event.Send(EventDefine.OnClickTile, place);
+    }
+
+    /// <summary>Shows a city or another building, unless it already stands there as it should.</summary>
+    /// <param name="style">Negative: that of its province.</param>
+    public static void CreatCity(int posX, int posY, int cityType, ushort subType, MapBuildType mapBuildType, int nLevel, int region, int style)
+    {
+        if (MapCity.Get(posX, posY, mapBuildType) is { } there)
+        {
+            if ((there.cityType, there.m_SubType, there.customStyleID, there.level) == (cityType, subType, style, nLevel) && there.IsDisplaying()) return;
+            there.Destroy();
+        }
+        MapCity.New(posX, posY, cityType, subType, mapBuildType, style < 0 ? -1 : region, style)?.Init(Math.Max(1, nLevel));
+    }
+    public static void DeleteBuild(int dataX, int dataY, MapBuildType type) => MapCity.Get(dataX, dataY, type)?.Destroy();
+    /// <summary>Where names and bars of a city hang.</summary>
+    public static SceneObject? GetCityInfoRootObj(int posX, int posY, MapBuildType mapBuildType) => MapCity.Get(posX, posY, mapBuildType)?.GetCityInfoRoot();
+
+    public Tile? GetTileByDataCoord(int dataX, int dataY)
+    {
+        if (TileMap is null) return null;
+        TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
+        return Tile.Get(x, y);
+    }
+
+    static void UpdateFog() => API.DataService.Get<FogWarService>()?.UpdateFog();
 
     public void Stop()
     {
         mStaticEffects?.Destroy();
         mDynamicEffects?.Destroy();
-        (mStaticEffects, mDynamicEffects) = (null, null);
-        (TileMap, Inited, InitedView) = (null, false, false);
+        mMapEffectMgr?.Destroy();
+        (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (null, null, null);
+        (TileMap, selected, Inited, InitedView) = (null, null, false, false);
         RemoveEventListeners();
     }
 

@@ -8,8 +8,6 @@ namespace Common;
 public sealed class AreaGrid
 {
     public const int MapSize = 8192;
-    /// <summary>Goes up with every change of the world: client and server compare it.</summary>
-    public const int Version = 1;
     public const int Columns = 179, Rows = 178;
     public const int Count = Columns * Rows;
 

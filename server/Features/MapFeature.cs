@@ -8,5 +8,5 @@ sealed class MapFeature : IFeature
     const int Versions = 7;
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Versions, (session, _) =>
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "", AreaGrid.Version, "", AreaGrid.Version, "", AreaGrid.Version));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "", Realm.Version, "", Realm.Version, "", Realm.Version));
 }

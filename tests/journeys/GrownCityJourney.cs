@@ -16,7 +16,7 @@ public sealed class GrownCityJourney : Journey
 
     readonly LocalServer server;
 
-    public GrownCityJourney() : this(new LocalServer(new() { Places = new RealmPlaces(new Realm()) })) { }
+    public GrownCityJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
     GrownCityJourney(LocalServer server) : base(["--server", server.HttpAddress, .. Size]) => this.server = server;
 
     static string[] Size => Environment.GetEnvironmentVariable("CITY_SIZE") is { } size ? ["--size", size] : [];
@@ -79,12 +79,16 @@ public sealed class GrownCityJourney : Journey
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => City.GetSBuildingInfo(Castle)?.mBuildLevel == 5, "The castle did not rise");
 
-        // A city in which nothing happens costs no memory; now and then the connection says that it is there.
-        const int frames = 240, fewBytes = 200;
+        // People walk all the time, and that costs no memory. Only what changes does: a clock, a word to the server.
+        var used = new List<long>();
         Player.Wait(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < frames; i++) GameLoop.Step(1 / 60f);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / frames, 0, fewBytes);
+        for (var i = 0; i < 240; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            GameLoop.Step(1 / 60f);
+            used.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, used.Order().ElementAt(used.Count / 2));
 
         Grow(8);
         Player.Wait(1);

@@ -63,7 +63,7 @@ public class HudTests : OnlineTest
     static (int Events, int Messages, int Properties) Held => (API.Event.Count, API.Recived.Count, API.Role.Count);
 
     [Theory]
-    [InlineData(1, 1, 1, "")]
+    [InlineData(-1, -1, -1, "")]
     [InlineData(2, 2, 2, "fAreaVersion:2 fRegionclassVersion:2 fMapdataVersion:2")]
     [InlineData(1, 1, 2, "three")]
     public void A_server_with_another_map_is_reported(int area, int region, int map, string errors)
