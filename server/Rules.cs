@@ -13,7 +13,7 @@ public sealed class Rules
     public Rules(LocalServer server)
     {
         buffs = new(server);
-        IFeature[] features = [role, buffs, new TimeFeature(), new MapFeature(), new EraFeature(), new ProvinceFeature(), cities,
+        IFeature[] features = [role, buffs, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities,
             new BuildingFeature(server), new ProductionFeature(server), new TaxationFeature(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
