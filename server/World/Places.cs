@@ -8,6 +8,9 @@ public interface IPlaces
 
     /// <summary>A place for a city in the province; none when it is full.</summary>
     (int X, int Y)? Free(int province, Func<int, int, bool> taken);
+
+    /// <summary>What kind of city can stand there.</summary>
+    int CityKind(int x, int y);
 }
 
 /// <summary>Four provinces of 300 by 300 tiles, for tests that need no map.</summary>
@@ -25,4 +28,6 @@ public sealed class FlatPlaces : IPlaces
                 if (!taken(x, y)) return (x, y);
         return null;
     }
+
+    public int CityKind(int x, int y) => 1;
 }

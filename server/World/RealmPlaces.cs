@@ -7,10 +7,12 @@ public sealed class RealmPlaces : IPlaces
 {
     const int Recommended = 2, Open = 1;
 
+    readonly Realm realm;
     readonly Dictionary<int, List<(int X, int Y)>> cities = [];
 
     public RealmPlaces(Realm realm)
     {
+        this.realm = realm;
         foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity))
         {
             if (!cities.TryGetValue(realm.ProvinceOf(area), out var places)) cities[realm.ProvinceOf(area)] = places = [];
@@ -27,4 +29,6 @@ public sealed class RealmPlaces : IPlaces
         foreach (var place in cities.GetValueOrDefault(province) ?? []) if (!taken(place.X, place.Y)) return place;
         return null;
     }
+
+    public int CityKind(int x, int y) => realm.KindOf(realm.Grid.AreaAt(x, y));
 }
