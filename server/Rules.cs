@@ -12,9 +12,8 @@ public sealed class Rules
 
     public Rules(LocalServer server)
     {
-        buffs = new(server);
-        IFeature[] features = [role, buffs, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities,
-            new BuildingFeature(server), new ProductionFeature(server), new TaxationFeature(server)];
+        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities,
+            new BuildingFeature(server), new ProductionFeature(server), new TaxationFeature(server), new MapFeature(), buffs = new(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
 
