@@ -28,6 +28,7 @@ global using Ordovan.GameLogic.UI;
 global using Ordovan.GameLogic.Utils;
 global using Ordovan.GameLogic.Xml.Serializer;
 global using Ordovan.GameLogic;
+global using Ordovan.GameLogic.BuildDetailsLogic;
 global using Ordovan.Lanuch.Serializer;
 global using Ordovan.Lanuch.SystemText;
 global using Ordovan.Lanuch.Utils;
@@ -42,6 +43,7 @@ global using Ordovan.Launch.Utils.Character;
 global using Ordovan.Launch.Utils.Character.Data;
 global using Ordovan.Launch.Define;
 global using Ordovan.Launch;
+global using Ordovan.Logic.InnerCity;
 global using SysUtils;
 global using System.Numerics;
 global using VexaEngine.UI.Extends;
@@ -49,3 +51,6 @@ global using VexaEngine.UI.Extends;
 // The namespace of the quests hides the framework's class of that name.
 global using AsyncTask = System.Threading.Tasks.Task;
 global using LanguageType = Ordovan.Launch.Language.LanguageType;
+
+// The names that the platform's kit knows.
+global using SdkMethod = Ordovan.GameLogic.Define.AndroidMethodRegister;

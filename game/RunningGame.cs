@@ -1,5 +1,6 @@
 using Common;
 using Engine;
+using Ordovan.Core.Helpers;
 using Ordovan.Launch.Guide;
 using Server;
 using Server.World;
@@ -21,8 +22,10 @@ public sealed class RunningGame : IDisposable
         {
             window = new(Title, options.Width, options.Height, offScreen);
             if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = new RealmPlaces(new Realm()) });
-            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = DataFolder(), UserFolder = folder.Path });
+            var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
+            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
+            KitOwner.StartAddressId = options.AddressId;
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
             // While somebody works on the game, a saved layout shows at once.
@@ -42,14 +45,5 @@ public sealed class RunningGame : IDisposable
         window?.Dispose();
         server?.DisposeAsync().AsTask().Wait();
         folder.Dispose();
-    }
-
-    /// <summary>Beside the program, or in the source tree that it was built in.</summary>
-    static string DataFolder()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            foreach (var name in new[] { "data", Path.Combine("artifacts", "data") })
-                if (Directory.Exists(Path.Combine(at.FullName, name, "layouts"))) return Path.Combine(at.FullName, name);
-        throw new StartException("The game's data is missing: build it with \"dotnet build\".");
     }
 }

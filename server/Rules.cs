@@ -11,11 +11,13 @@ public sealed class Rules
 
     public Rules(LocalServer server)
     {
-        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities];
+        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities,
+            new BuildingFeature(server), new ProductionFeature(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
 
     public void NewRole(GameWorld world, string account, string name, int hero) => role.New(world, account, name, hero);
     public void Entered(Session session) => role.Entered(session);
     public void NewCity(Thing city) => cities.Begin(city);
+    public void CityFounded(Player player) => cities.Founded(player);
 }

@@ -50,7 +50,7 @@ public sealed partial class API
         }
         Prefs.Set(PlayedKey, Prefs.Get(PlayedKey, 0f) + GameTime.Time);
         Prefs.Save();
-        GameDataCollection.Instance.EndCollect(CollectStep.quit_game, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, true);
         return true;
     }
 
@@ -60,8 +60,8 @@ public sealed partial class API
         var steps = GameDataCollection.Instance;
         if (paused != applicationState)
         {
-            steps.StartCollect(paused ? CollectStep.enter_forward : CollectStep.enter_back);
-            steps.EndCollect(paused ? CollectStep.enter_back : CollectStep.enter_forward, true);
+            steps.StartCollect(paused ? DataCollectionEvent.enter_forward : DataCollectionEvent.enter_back);
+            steps.EndCollect(paused ? DataCollectionEvent.enter_back : DataCollectionEvent.enter_forward, true);
             var state = VarStore.CreateVarStore();
             state.AddBool(paused);
             Event.Send(EventDefine.ApplicationPause_Change, state);
@@ -71,8 +71,8 @@ public sealed partial class API
 
         if (Role.Inited) Connect.ConnectGame.ApplicationPaused();
         GameTime.Reset();
-        steps.EndCollect(CollectStep.login, true);
-        steps.EndCollect(CollectStep.register, true);
+        steps.EndCollect(DataCollectionEvent.login, true);
+        steps.EndCollect(DataCollectionEvent.register, true);
         if (LaunchInfo.bIPhone)
             Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message));
     }

@@ -24,7 +24,7 @@ public sealed partial class LoginPanel
         if (RefusedWithoutContract()) return;
         TellConnection();
         GameNetData.Password = Login.strCurrentPassword;
-        GameDataCollection.Instance.EndCollect(CollectStep.register, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, true);
         if (LaunchInfo.bUNIKIT) Helper.Sdk.Login.ChannelDoLogin(Login.strCurrentSvrID, GetAccAndPassword);
         else if (Login.svrState == ServerState.weihu && !LaunchInfo.bGM && showweihuPrompt) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LOGIN_WEIHU_ERROR"));
         else LoginGame();

@@ -5,26 +5,72 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The parsed answer of the platform's account services: "msgcode", 1 for success, and "message" for the player.</summary>
 public delegate void OnAccountReply(JsonObject? reply);
 
-/// <summary>Phone numbers and the end of accounts. Only the phone platforms offer these; elsewhere no answer comes, and the direct ones are -1.</summary>
+/// <summary>
+/// Phone numbers and the end of accounts. Only the phones of one kind offer these; elsewhere no answer comes, and the direct
+/// ones are -1.
+/// </summary>
 public partial class AidedService
 {
     const int NotOffered = -1;
 
+    OnAccountReply? mOnGetOldMobileVerifyCodeResultHandler, mOnCheckOldMobileNumberResultHandler, mOnGetNewMobileVerifyCodeResultHandler,
+        mOnBindNewMobileChangeResultHandler, bindStatusHandler, mOnMatchingRoleResultHandler, mOnDestructionRoleResultHandler, mOnQueryRoleResultHandler,
+        mOnSignAppleLoginHandler, mOnAuthemailRoleHandler, mOnDestructionRoleAccount;
+
+    void RegisterAccounts()
+    {
+        Reply(AidedCallbackDefine.ONGETOLDMOBILEVERIFYCODERESULT, () => mOnGetOldMobileVerifyCodeResultHandler);
+        Reply(AidedCallbackDefine.ONCHECKOLDMOBILENUMBERRESULT, () => mOnCheckOldMobileNumberResultHandler);
+        Reply(AidedCallbackDefine.ONGETNEWMOBILEVERIFYCODERESULT, () => mOnGetNewMobileVerifyCodeResultHandler);
+        Reply(AidedCallbackDefine.ONBINDNEWMOBILECHANGERESULT, () => mOnBindNewMobileChangeResultHandler);
+        Reply(AidedCallbackDefine.ONGETBINDMOBILEOREMAIL, () => bindStatusHandler);
+        Reply(AidedCallbackDefine.ONMATCHINGROLERESULT, () => mOnMatchingRoleResultHandler);
+        Reply(AidedCallbackDefine.ONDESTRUCTIONROLERESULT, () => mOnDestructionRoleResultHandler);
+        Reply(AidedCallbackDefine.ONQUERYROLERESULT, () => mOnQueryRoleResultHandler);
+        Reply(AidedCallbackDefine.ONSIGNAPPLELOGINCOMPLETE, () => mOnSignAppleLoginHandler);
+        Reply(AidedCallbackDefine.ONAUTHEMAILROLE, () => mOnAuthemailRoleHandler);
+        Reply(AidedCallbackDefine.ONDESTRUCTIONROLEACCOUNT, () => mOnDestructionRoleAccount);
+    }
+
+    void Reply(string name, Func<OnAccountReply?> handler) => RegisterHandler(name, data => handler()?.Invoke(JsonNode.Parse(data)?.AsObject()));
+
     // Open for tests, which play the platform.
 
     /// <summary>An empty code asks for one to be sent.</summary>
-    public virtual int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) => NotOffered;
-    public virtual int RepeatPhoneNumberBindingSendWith(string phone) => NotOffered;
-    public virtual int RepeatPhoneNumberBindingValideWith(string phone, string code) => NotOffered;
+    public virtual int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
+        LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(phone, code) : NotOffered;
+    public virtual int RepeatPhoneNumberBindingSendWith(string phone) => LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingSendWith(phone) : NotOffered;
+    public virtual int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
+        LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingValideWith(phone, code) : NotOffered;
 
-    public virtual void BindMobileChangeSendOldWithCallBack(string oldNum, OnAccountReply handler) { }
-    public virtual void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code, OnAccountReply handler) { }
-    public virtual void BindMobileChangeSendNewWithCallBack(string newNum, OnAccountReply handler) { }
-    public virtual void BindMobileChangeWithCallBack(string aid, string newNum, string code, OnAccountReply handler) { }
+    public virtual void BindMobileChangeSendOldWithCallBack(string oldNum, OnAccountReply handler) =>
+        Request(ref mOnGetOldMobileVerifyCodeResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeSendOldWithCallBack(oldNum));
+    public virtual void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code, OnAccountReply handler) =>
+        Request(ref mOnCheckOldMobileNumberResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeCheckCodeWithCallBack(oldNum, code));
+    public virtual void BindMobileChangeSendNewWithCallBack(string newNum, OnAccountReply handler) =>
+        Request(ref mOnGetNewMobileVerifyCodeResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeSendNewWithCallBack(newNum));
+    public virtual void BindMobileChangeWithCallBack(string aid, string newNum, string code, OnAccountReply handler) =>
+        Request(ref mOnBindNewMobileChangeResultHandler, handler, () => MobileSDKDllImport.BindMobileChangeWithCallBack(aid, newNum, code));
+    /// <summary>Answers with "mobile" and "email".</summary>
+    public void iOSGetBindMobileOrEmailStatus(OnAccountReply handler) =>
+        Request(ref bindStatusHandler, handler, QuorlUnikitDllImport.UnikitGetBindMobileOrEmailStatus);
 
-    public virtual void AuthEmailRole(string account, OnAccountReply handler) { }
-    public virtual void MatchingRole(string identity, string realName, string account, OnAccountReply handler) { }
-    public virtual void SignAppleLoginComplete(OnAccountReply handler) { }
-    public virtual void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type, string authCode, OnAccountReply handler) { }
-    public virtual void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype, string role, string type, OnAccountReply handler) { }
+    /// <summary>Answers with "count", the roles of the account.</summary>
+    public void QueryRole(string gameid, string account, string serverId, OnAccountReply handler) =>
+        Request(ref mOnQueryRoleResultHandler, handler, () => MobileSDKDllImport.QueryRole(gameid, account, serverId));
+    public virtual void AuthEmailRole(string account, OnAccountReply handler) =>
+        Request(ref mOnAuthemailRoleHandler, handler, () => MobileSDKDllImport.AuthEmailRole(account));
+    public virtual void MatchingRole(string identity, string realName, string account, OnAccountReply handler) =>
+        Request(ref mOnMatchingRoleResultHandler, handler, () => MobileSDKDllImport.MatchingRole(identity, realName, account));
+    public virtual void SignAppleLoginComplete(OnAccountReply handler) => Request(ref mOnSignAppleLoginHandler, handler, MobileSDKDllImport.SignAppleLoginComplete);
+    public virtual void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type, string authCode, OnAccountReply handler) =>
+        Request(ref mOnDestructionRoleAccount, handler, () => MobileSDKDllImport.DestructionRoleAccount(account, gameid, serverid, roletype, role, type, authCode));
+    public virtual void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype, string role, string type, OnAccountReply handler) =>
+        Request(ref mOnDestructionRoleResultHandler, handler, () => MobileSDKDllImport.DestructionRole(identity, realName, account, gameid, serverid, roletype, role, type));
+
+    static void Request(ref OnAccountReply? slot, OnAccountReply handler, Action ask)
+    {
+        slot = handler;
+        if (LaunchInfo.bIPhone) ask();
+    }
 }

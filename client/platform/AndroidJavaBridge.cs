@@ -1,13 +1,60 @@
+using Outside.Sdk;
+
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The way to the platform kit's static methods.</summary>
-public static class AndroidJavaBridge
+/// <summary>
+/// The only way to the platform's kit. An empty class name means the kit's main class, or its current activity. A call that
+/// fails is logged and answers with the default of its type: what matters comes later as a message.
+/// </summary>
+public sealed class AndroidJavaBridge
 {
-    public static void CallStaticRegister(string method, string className, params object[] objects) => Shell.Note("The platform kit");
+    static AndroidJavaBridge? mAndroidJavaBridge;
 
-    public static T? CallStaticResult<T>(string method, string className, params object[] objects)
+    static AndroidJavaBridge() => StaticState.OnReset(() => Kit = new DesktopKit(new KitOwner()));
+
+    /// <summary>Tests put their own here.</summary>
+    public static IPlatformKit Kit { get; set; } = new DesktopKit(new KitOwner());
+
+    public static AndroidJavaBridge getInstance() => mAndroidJavaBridge ??= new();
+
+    public static void CallStaticRegister(string method, string className, params object?[] objects)
     {
-        Shell.Note("The platform kit");
+        Log.Warning($"CallStaticRegister----------0     method{method}      className{className}");
+        if (Try(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects, out _))
+            Log.Warning($"CallStaticRegister----------{(className.Length == 0 ? 1 : 2)}     method{method}      className{className}");
+    }
+
+    public static void CallObjectRegister(string method, string className, params object?[] objects) =>
+        Try(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects, out _);
+
+    public static T? CallStaticResult<T>(string method, string className, params object?[] objects) =>
+        Result<T>(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects);
+
+    public static T? CallObjectResult<T>(string method, string className, params object?[] objects) =>
+        Result<T>(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects);
+
+    static string ClassOr(string className, string usual) => string.IsNullOrEmpty(className) ? usual : className;
+
+    static T? Result<T>(string method, string className, object?[] objects)
+    {
+        if (!Try(method, className, objects, out var answer) || answer is null) return default;
+        if (answer is T result) return result;
+        Log.Error($"{className}.{method} answers with a {answer.GetType().Name}, not a {typeof(T).Name}.");
         return default;
+    }
+
+    static bool Try(string method, string className, object?[] objects, out object? answer)
+    {
+        try
+        {
+            answer = Kit.Call(className, method, objects);
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, $"{className}.{method}");
+            answer = null;
+            return false;
+        }
     }
 }

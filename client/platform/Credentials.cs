@@ -36,6 +36,7 @@ public static class Credentials
         Queue(store =>
         {
             var value = store.Get(key);
+            LogHelper.Hide(value);
             GameLoop.Post(() =>
             {
                 // What the player typed meanwhile is newer.

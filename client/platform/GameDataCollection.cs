@@ -1,11 +1,114 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>Steps whose duration is measured.</summary>
-public enum CollectStep { enter_forward, enter_back, activation, game_launch, resource_update, resource_load, create_role, login, enter_game, quit_game, offline, play_movie, register }
+public enum DataCollectionEvent
+{
+    enter_forward, enter_back, activation, game_launch, resource_update, resource_load, create_role, login, enter_game, quit_game, offline, play_movie, register,
+}
 
+/// <summary>Measures how long the player's way into the game takes and reports each step to the platform's kit.</summary>
 public sealed class GameDataCollection : Singleton<GameDataCollection>
 {
-    public void DataCollect(int serverId, string serverIp, string account, string roleName) { }
-    public void StartCollect(CollectStep step) { }
-    public void EndCollect(CollectStep step, bool success) { }
+    const string ActivationKey = "Activation";
+
+    readonly Dictionary<DataCollectionEvent, DateTime> mdicCollectDataTimes = [];
+    int serverId;
+    string serverIp = "", account = "", roleName = "";
+    bool bLaunch, bEnterGame, bLogin;
+
+    public void DataCollect(int serverId, string serverIp, string account, string roleName)
+    {
+        LogHelper.Log("============DataCollect:serverId :", serverId, "serverIp :", serverIp, "account :", account, "roleName :", roleName);
+        (this.serverId, this.serverIp, this.account, this.roleName) = (serverId, serverIp, account ?? "", roleName ?? "");
+    }
+
+    public void StartCollect(DataCollectionEvent type) => mdicCollectDataTimes[type] = DateTime.Now;
+
+    /// <summary>A step may end more than once: each end counts from the same start.</summary>
+    public void EndCollect(DataCollectionEvent type, bool result)
+    {
+        if (mdicCollectDataTimes.TryGetValue(type, out var start)) SubmitToServer(type, (int)(DateTime.Now - start).TotalMilliseconds, result);
+    }
+
+    public void SubmitToServer(DataCollectionEvent type, int intervalTime, bool result)
+    {
+        var track = Helper.Sdk.Track;
+        switch (type)
+        {
+            case DataCollectionEvent.enter_forward:
+                track.MobileTrackActionOnStart();
+                if (Config.bNeedDataCollect) track.AdsTrackOnStart(Media, account, Config.gameId);
+                LogHelper.LogWarning("数据采集-->进入前台", Config.bNeedDataCollect, Media, account, Config.gameId);
+                break;
+            case DataCollectionEvent.enter_back:
+                track.MobileTrackActionOnStop();
+                if (Config.bNeedDataCollect) track.AdsTrackOnStop(Media, account, Config.gameId);
+                LogHelper.LogWarning("数据采集-->进入后台", Config.bNeedDataCollect, Media, account, Config.gameId);
+                break;
+            case DataCollectionEvent.activation:
+                track.MobileTrackActionActivate();
+                LogHelper.LogWarning("数据采集-->中心激活事件");
+                if (!Config.bNeedDataCollect) break;
+                LogHelper.LogWarning("数据采集-->广告采集激活事件", MediaCollectType.ACTIVATION, Media, account, Config.gameId);
+                Advertise(MediaCollectType.ACTIVATION);
+                LogHelper.LogWarning("数据采集-->广告采集激活事件");
+                Prefs.Set(ActivationKey, 1);
+                break;
+            case DataCollectionEvent.game_launch when !bLaunch:
+                LogHelper.LogWarning("数据采集-->启动0");
+                bLaunch = true;
+                track.MobileTrackActionLaunch();
+                LogHelper.LogWarning("数据采集-->启动1");
+                break;
+            case DataCollectionEvent.resource_update when result:
+                Advertise(MediaCollectType.RESOURCE_UPDATE);
+                track.MobileTrackUpdateResSuccess();
+                LogHelper.LogWarning("数据采集-->资源更新");
+                break;
+            case DataCollectionEvent.resource_load:
+                track.MobileTrackActionLoadResource(result, intervalTime);
+                LogHelper.LogWarning("数据采集-->资源加载完成");
+                break;
+            case DataCollectionEvent.create_role:
+                Advertise(MediaCollectType.CREATE_ROLE);
+                track.MobileTrackActionCreateRole(roleName, result, intervalTime);
+                LogHelper.LogWarning("数据采集-->创建角色");
+                break;
+            case DataCollectionEvent.login when !result || !bLogin:
+                bLogin = result;
+                track.MobileTrackActionLogin(account, roleName, serverId, serverIp, result, intervalTime);
+                LogHelper.LogWarning(result ? "数据采集-->登录成功" : "数据采集-->登录失败");
+                break;
+            case DataCollectionEvent.enter_game when !bEnterGame:
+                bEnterGame = true;
+                track.MobileTrackEnterGame();
+                LogHelper.LogWarning("数据采集-->进入游戏");
+                break;
+            case DataCollectionEvent.quit_game:
+                bEnterGame = false;
+                track.MobileTrackActionExit(intervalTime);
+                LogHelper.LogWarning("数据采集-->退出游戏");
+                break;
+            case DataCollectionEvent.offline:
+                track.MobileTrackActionOffLine(intervalTime);
+                mdicCollectDataTimes.Remove(type);
+                LogHelper.LogWarning("数据采集-->离线采集");
+                break;
+            case DataCollectionEvent.play_movie:
+                Advertise(MediaCollectType.PLAY_MOVIE);
+                LogHelper.LogWarning("数据采集-->播放开头CG");
+                break;
+            case DataCollectionEvent.register:
+                Advertise(MediaCollectType.REGISTER);
+                LogHelper.LogWarning("数据采集-->广告采集，打开注册面板");
+                break;
+        }
+    }
+
+    static string Media => Config.mediaId ?? "";
+
+    void Advertise(string eventid)
+    {
+        if (Config.bNeedDataCollect) Helper.Sdk.Track.AdsTrackEvent(eventid, Media, account, Config.gameId);
+    }
 }

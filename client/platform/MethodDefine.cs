@@ -36,7 +36,7 @@ public abstract class MethodDefine
     public const string CHANNEL_CREATE_ORDER = "createOrder";
     public const string CHANNEL_EXIT_GAME = "callExitGame";
     public const string CHANNEL_HAS_SWITCH_ACCOUNT = "hasSwitchAccount";
-    public const string CHANNEL_SWITCH_ACCOUNT = "ChannelSwitchAccount";
+    public const string CHANNEL_SWITCH_ACCOUNT = "switchAccount";
     public const string CHANNEL_SUBMINT_LOGIN = "callectSubmitLogin";
     public const string CHANNEL_CREATE_ROLE = "callCreateRoleFunction";
     public const string CHANNEL_ROLE_LEVELUP = "callRoleLevelUpFunction";
@@ -61,7 +61,7 @@ public abstract class MethodDefine
     public const string START_GOOGLE_GCMSERVICE = "startGoogleGCMService";
     public const string GET_OVERSEA_CHANNELID = "getOverSeaChannelId";
     public const string GET_PHONE_DEVICEID = "getPhoneDeviceID";
-    public const string OVERSEA_OPEN_BROWSER = "overseaOpenBrowser";
+    public const string OVERSEA_OPEN_BROWSER = "openBrowser";
     public const string SHOW_NOTICE = "showNotice";
     public const string DISMISS_NOTICE = "dismissNotice";
     public const string SHARE_FBLOCALIMAGE = "shareFBLocalImage";
@@ -99,8 +99,8 @@ public abstract class MethodDefine
     public const string SHOW_SELECT_LANGUAGE_LAUNCH_STR = "showSelectLanguageDialogAtLaunchStr";
     public const string SHOW_SCAN_STR = "showScanStr";
     public const string GET_NET_WORK_TYPE_STR = "getNetworkTypeAsyncStr";
-    public const string CALL_ANDROID_CLASS = "ordovan.sdk.DeviceTools";
-    public const string CHECK_NEW_VERSION = "CheckNewVersion";
+    public const string CALL_ANDROID_CLASS = "ordovan.sdk.MobileSDKUtil";
+    public const string CHECK_NEW_VERSION = "checkNewVersion";
     public const string CHECK_NEW_VERSION_NO_CALLBACK = "checkNewVersionNoCallback";
     public const string ADS_ONSTART = "adsOnStart";
     public const string ADS_ONSTOP = "adsOnStop";

@@ -1,119 +1,101 @@
-using System.Net.NetworkInformation;
+using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
+/// <summary>Holds the services of the platform's kit and hands each of its messages to the first that knows it.</summary>
 public sealed class SdkHelper : BaseHelper
 {
-    public InitEssentialService InitSdk { get; } = new();
-    public TrackInService Track { get; } = new();
-    public LoginService Login { get; } = new();
-    public AidedService Aided { get; set; } = new();
-    public AbroadService Abroad { get; } = new();
-    public GamePay Gamepay { get; } = new();
+    const string SdkVersion = "2.2.7";
 
-    /// <summary>The crash log keeps what happens from here to the login apart.</summary>
-    public void LoginBefore() { }
-    public void LogCollectorInit(string roleName, string sceneid, string accountName, bool open, bool bEnableCatcher) { }
-}
+    readonly List<IPlatformService> ServiceList = [];
 
-public sealed class InitEssentialService
-{
-    public string GetUnikitSymbol() => "";
-    public string GetPlatformAddressID() => "";
-    public string GetChannelName() => "android_official_oversea";
-    public string GetPackageName() => "ordovan";
-    public void InitPlatformSDKEnvironment(string gameObject, string appid, string appkey, string gameId, string pid, string channelID, bool debugMode) { }
-    public void ChannelExitGame() { }
-    public void SetUserInfoAfterLogged(string aid, string roleid) { }
-    public void SetPlatformLanguage(int language) { }
-}
+    public SdkHelper() => Init(null!);
 
-public sealed class TrackInService
-{
-    public string AdsTrackGetMediaID() => "";
-    public void MobileTrackActionInit(string gameid, string channelid, string address, bool abroad) { }
-    public void MobileTrackEngineStart() { }
-    public void MobileTrackInitChannel() { }
-    public void MobileTrackCrashInit(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameid, string channelName, string rolename,
-        string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath)
-    { }
-    public void MobileTrackCrashSetSceneId(string sceneId) { }
-    public void MobileTrackCrashSetAccount(string account) { }
-    public void MobileTrackCrashSetRoleName(string rolename) { }
-}
+    public InitEssentialService InitSdk { get; private set; } = null!;
+    public LoginService Login { get; private set; } = null!;
+    public PaySevice Pay { get; private set; } = null!;
+    public TrackInService Track { get; private set; } = null!;
+    public TrackChannelService TrackChannel { get; private set; } = null!;
+    /// <summary>Tests put their own here.</summary>
+    public AidedService Aided { get; set; } = null!;
+    public AbroadService Abroad { get; private set; } = null!;
+    public ReplayKitService ReplayKit { get; private set; } = null!;
+    public GamePay Gamepay { get; private set; } = null!;
+    public LogCollector? mLogCollector { get; private set; }
 
-/// <summary>The platform's own accounts. Each request keeps its handler for the answers that come later.</summary>
-public sealed class LoginService
-{
-    public delegate void OnLoginHandler(string result, string uin, string sessionid, string loginString);
-    public delegate void OnLogoutHandler(string result, string msg);
-    public delegate void OnSwitchAccountHandler(string result, string msg);
+    public override int Prior => 0;
 
-    OnLoginHandler? onLoginHandler;
-    OnLogoutHandler? onLogoutHandler;
-    OnSwitchAccountHandler? onSwitchAccountHandler;
-
-    public string UWPPushToken => "";
-    public void setChannelLoginCallback(OnLoginHandler? handler) => onLoginHandler = handler;
-    public void setChannelLogoutCallback(OnLogoutHandler? handler) => onLogoutHandler = handler;
-    public void setChannelSwitchAccountCallback(OnSwitchAccountHandler? handler) => onSwitchAccountHandler = handler;
-    public void ChannelDoLogin(string serverid, OnLoginHandler? handler) => onLoginHandler = handler;
-    public void ChannelDoLogout(int flag, OnLogoutHandler? handler) => onLogoutHandler = handler;
-    public void ChannelSwitchAccount(string serverid, OnSwitchAccountHandler? handler) => onSwitchAccountHandler = handler;
-    public void iOSChangeAccount(string serverid, OnLoginHandler? handler) { }
-}
-
-public partial class AidedService
-{
-    public string GetDeviceID() => "";
-    public string GetIDFA() => "";
-    public string GetAppPackageVersion() => Config.LocalVersion ?? "";
-
-    /// <summary>Megabytes that the player's folder can still take.</summary>
-    public virtual int GetRestSDCardSpace() => (int)Math.Min(new DriveInfo(Host.UserFolder).AvailableFreeSpace >> 20, int.MaxValue);
-
-    /// <summary>0 none, 1 cable or Wi-Fi, 2 mobile data. The machine itself counts as a network: a server may run on it.</summary>
-    public virtual int GetNetworkType() =>
-        Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown) ? 1 : 0;
-
-    /// <summary>Whether the remote one is newer. Missing parts count as 0.</summary>
-    public static bool CheckAppVersion(string localversion, string remoteversion)
+    public override void Init(ISystem handler)
     {
-        var (local, remote) = (Parts(localversion), Parts(remoteversion));
-        for (var i = 0; i < Math.Max(local.Length, remote.Length); i++)
-            if (At(local, i) != At(remote, i)) return At(local, i) < At(remote, i);
-        return false;
+        ServiceList.Clear();
+        InitSdk = Create(new InitEssentialService());
+        Login = Create(new LoginService());
+        Pay = Create(new PaySevice());
+        Track = Create(new TrackInService());
+        TrackChannel = Create(new TrackChannelService());
+        Aided = Create(new AidedService());
+        Abroad = Create(new AbroadService());
+        ReplayKit = Create(new ReplayKitService());
+        Gamepay = new();
 
-        static string[] Parts(string version) => version.Split('.', StringSplitOptions.RemoveEmptyEntries);
-        static int At(string[] parts, int i) => i < parts.Length ? Tolerant.Int(parts[i]) : 0;
+        var collector = new SceneObject(nameof(LogCollector));
+        mLogCollector = collector.Add<LogCollector>();
+        var messages = new SceneObject(LaunchInfo.MessageName);
+        var listener = messages.Add<MessageListenner>();
+        var host = messages.Add<V_Main>();
+        messages.Add<ThreadDispatcherUtils>();
+        messages.Add<ActionHelper>();
+        host.SetMessageDelegate(SendMessage);
+        listener.SetMessageDelegate(SendMessage);
+        GameDontDestroys.Instance.DontDestroyOnLoad(messages);
+        GameDontDestroys.Instance.DontDestroyOnLoad(collector);
     }
 
-    public void StartRemotePushService(string apiKey, string host, string port) { }
-    public void ShowUserCentificationView(string aid, string gameId) { }
-    public void QueryRole(string gameid, string account, string serverId, Action<string> handler) { }
-    public void OpenBrowser(string url) => Host.OpenLink(url);
-    /// <summary>Only where the platform's store shows advertisements.</summary>
-    public void ShowAdWebView(string url) { }
+    T Create<T>(T service) where T : IPlatformService
+    {
+        service.CreateService();
+        ServiceList.Add(service);
+        return service;
+    }
 
-    // ---------- small texts that outlive the program
+    public void SendMessage(string methodName, string data)
+    {
+        if (string.IsNullOrEmpty(methodName)) return;
+        try
+        {
+            foreach (var service in ServiceList)
+                if (service.OnMessage(methodName, data)) return;
+            LogHelper.LogWarning("服务模块接受消息失败", methodName, data);
+        }
+        catch (Exception fault)
+        {
+            LogHelper.LogWarning("SendMessage", fault);
+        }
+    }
 
-    public void SaveDataToDevice(string key, string value, bool isUpdate) => Prefs.Set(key, value);
-    public string GetDataFromDevice(string key, string defaultValue) => Prefs.Get(key, defaultValue);
-}
+    /// <summary>The crash log keeps what happens from here to the login apart.</summary>
+    public void LoginBefore() => mLogCollector?.LoginBefore();
 
-public sealed class AbroadService
-{
-    public void InitFacebookShare() { }
-    public void SetBillingLanguage(int language) { }
-}
+    /// <summary>The player is in the game: errors are reported under his name from now on. The two switches change nothing.</summary>
+    public void LogCollectorInit(string roleName, string sceneid, string accountName, bool open, bool bEnableCatcher)
+    {
+        if (mLogCollector is null) return;
+        mLogCollector.SetURL(Config.VxdErrorUrl);
+        var (root, device, system, run) = (Aided.IsRoot(), Aided.GetDeviceNameOrType(), Aided.GetOSVersion(), Aided.GetLifeCycleID());
+        var (free, total, version) = (Number(Aided.GetAvailableMemorySize()), Number(Aided.GetTotalMemorySize()), Aided.GetAppPackageVersion());
+        mLogCollector.AwakeInit(version, Config.ProjectName, roleName, Config.strDeviceCid, device, system, "", free, Config.gameId, run, sceneid, accountName,
+            Config.ChannelID, SdkVersion, total, root.ToString(), Config.BundleIdentifier);
+    }
 
-public sealed class GamePay
-{
-    public void Init() { }
-}
+    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-/// <summary>Messages to the host application of a store build.</summary>
-public static class InterOp
-{
-    public static void SendMessageToNative(int id, string text) { }
+    public override void OnSystemLoad() { }
+    public override void OnSystemUnload() { }
+
+    public override void OnSystemDestroy()
+    {
+        foreach (var service in (IPlatformService[])[InitSdk, Login, Pay, Track, TrackChannel, Aided]) service.DestoryService();
+        foreach (var name in (string[])[LaunchInfo.MessageName, nameof(LogCollector)])
+            if (SceneObject.Find(name) is { } found) EngineObject.Destroy(found);
+    }
 }

@@ -5,4 +5,5 @@ public sealed class ShopHelper : BaseHelper
     public void InitShopData(string text) { }
     /// <summary>False when there is no shop to ask.</summary>
     public bool RequestProductData() => false;
+    public void ChangeAndroidProductPrice(string products) => Shell.Note("The shop");
 }

@@ -1,5 +1,7 @@
 namespace Engine;
 
+public enum BatteryState { Unknown, Charging, Discharging, NotCharging, Full }
+
 /// <summary>The machine around the program.</summary>
 public static class Host
 {
@@ -14,6 +16,12 @@ public static class Host
     /// <summary>Packs that are shipped with the program.</summary>
     public static string PackedFolder { get; private set; } = "";
     public static string Model { get; } = Environment.MachineName;
+    /// <summary>What draws, as its driver calls itself.</summary>
+    public static (string Device, string Vendor, string Version) Graphics { get; internal set; } = ("", "", "");
+    /// <summary>The level goes from 0 to 1; -1 when there is no battery or nobody knows.</summary>
+    public static (float Level, BatteryState State) Battery => ReadBattery?.Invoke() ?? (-1, BatteryState.Unknown);
+    /// <summary>What the player reads, best first, as his system is set: "ja_JP", or "ja" without a country.</summary>
+    public static IReadOnlyList<string> Languages { get; internal set; } = [];
     /// <summary>Frames go on while the window is hidden.</summary>
     public static bool RunsInBackground { get; set; } = true;
     public static string Clipboard
@@ -46,6 +54,7 @@ public static class Host
 
     /// <summary>Set by the window; without one the clipboard is a text in memory and links are only logged.</summary>
     internal static Func<string>? ReadClipboard { get; set; }
+    internal static Func<(float, BatteryState)>? ReadBattery { get; set; }
     internal static Action<string>? WriteClipboard { get; set; }
     internal static Action<string>? LinkOpener { get; set; }
 
@@ -72,6 +81,6 @@ public static class Host
     {
         (UserFolder, DataFolder, PackedFolder, clipboard) = ("", "", "", "");
         (reportedPause, paused, RunsInBackground) = (null, false, true);
-        (ReadClipboard, WriteClipboard, LinkOpener) = (null, null, null);
+        (ReadClipboard, WriteClipboard, LinkOpener, ReadBattery) = (null, null, null, null);
     }
 }

@@ -21,7 +21,8 @@ sealed unsafe class GlGraphics : IGraphics
         buffers = new(gl);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        Log.Info($"Drawing with {gl.GetStringS(StringName.Renderer)}, OpenGL {gl.GetStringS(StringName.Version)}");
+        Host.Graphics = (gl.GetStringS(StringName.Renderer), gl.GetStringS(StringName.Vendor), gl.GetStringS(StringName.Version));
+        Log.Info($"Drawing with {Host.Graphics.Device}, OpenGL {Host.Graphics.Version}");
     }
 
     public void Started() => window.Connect();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 namespace Engine;
@@ -95,6 +96,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         Host.ReadClipboard = () => SDL_GetClipboardText() ?? "";
         Host.WriteClipboard = text => SDL_SetClipboardText(text);
+        Host.ReadBattery = Battery;
+        Host.Languages = Languages();
         Host.LinkOpener = address =>
         {
             if (!SDL_OpenURL(address)) Log.Warning($"The system opens no web pages ({SDL_GetError()}): {address}");
@@ -106,6 +109,32 @@ public sealed unsafe class GameWindow : IDisposable
         };
         ReportSize();
         Screen.TakeOver();
+    }
+
+    static unsafe List<string> Languages()
+    {
+        using var locales = SDL_GetPreferredLocales();
+        var codes = new List<string>();
+        for (var i = 0; i < (locales?.Count ?? 0); i++)
+        {
+            var (language, country) = (Marshal.PtrToStringUTF8((nint)locales![i].language), Marshal.PtrToStringUTF8((nint)locales[i].country));
+            if (language is not null) codes.Add(country is null ? language : $"{language}_{country}");
+        }
+        return codes;
+    }
+
+    static unsafe (float, BatteryState) Battery()
+    {
+        int percent;
+        var state = SDL_GetPowerInfo(null, &percent);
+        return (percent < 0 ? -1 : percent / 100f, state switch
+        {
+            SDL_PowerState.SDL_POWERSTATE_CHARGING => BatteryState.Charging,
+            SDL_PowerState.SDL_POWERSTATE_ON_BATTERY => BatteryState.Discharging,
+            SDL_PowerState.SDL_POWERSTATE_CHARGED => BatteryState.Full,
+            SDL_PowerState.SDL_POWERSTATE_NO_BATTERY => BatteryState.NotCharging,
+            _ => BatteryState.Unknown,
+        });
     }
 
     /// <summary>The whole display is the window: the client never asks for more than it can have.</summary>

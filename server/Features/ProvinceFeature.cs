@@ -42,6 +42,7 @@ sealed class ProvinceFeature : IFeature
         role["BornRegion"] = province;
         role["BornSuperRegion"] = province / 1000;
         role.Table("city_rec").Add(("x", place.X), ("y", place.Y), ("city kind", 1), ("city uid", main.Uid), ("name", session.Me.Name), ("level", 1));
+        session.Server.Rules.CityFounded(session.Me);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 2, new WideText(session.Me.Name), place.X, place.Y);
         return Result.Accepted;
     }

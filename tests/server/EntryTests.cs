@@ -81,7 +81,7 @@ public class EntryTests
         Settle(bad, "anna", "Anna", 6001);
     }
 
-    static string Settle(TestClient client, string account, string role, int province)
+    internal static string Settle(TestClient client, string account, string role, int province)
     {
         client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
         client.Login(account, "secret");
@@ -98,7 +98,7 @@ public class EntryTests
         return city;
     }
 
-    static int Roles(TestClient client)
+    internal static int Roles(TestClient client)
     {
         var reply = new MessageReader(client.Until(GlobalServerMsg.SERVER_LOGIN_SUCCEED));
         reply.Skip(1 + 9 * 4);

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Ordovan.GameLogic;
 
 namespace Drive;
 
@@ -119,7 +120,7 @@ public sealed class Driver : IDisposable
         if (IsPoint(what, out var point)) return point;
         var o = Find(what);
         if (o.Transform is CanvasRect) return Hand.Middle(o);
-        if (Camera.Main is not { } camera) throw new DriveException($"No camera shows \"{what}\".");
+        if ((API.Camera?.CurSceneCamera ?? Camera.Main) is not { } camera) throw new DriveException($"No camera shows \"{what}\".");
         var place = camera.ToScreen(o.Transform.Position);
         return new(place.X, place.Y);
     }

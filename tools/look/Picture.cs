@@ -8,7 +8,8 @@ static class Picture
 
     public static void Draw(GameWindow window, string layout, int width, int height, string file)
     {
-        Boot(window, width, height);
+        GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, DataFolder = DataFolder, Width = width, Height = height });
+        Assets.Use(new FolderSource(DataFolder));
         Layouts.Use(Path.Combine(Root, "content/layouts"));
         Layouts.ShowSamples = true;
         Layouts.Build(layout);
@@ -16,18 +17,13 @@ static class Picture
         Save(file);
     }
 
-    public static void Boot(GameWindow window, int width, int height)
-    {
-        var data = Path.Combine(Root, "artifacts/data");
-        GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, DataFolder = data, Width = width, Height = height });
-        Assets.Use(new FolderSource(data));
-    }
-
     public static void Save(string file)
     {
         File.WriteAllBytes(file, Engine.Draw.Screen().ToPng());
         GameLoop.Close();
     }
+
+    public static string DataFolder => Path.Combine(Root, "artifacts/data");
 
     static string Root
     {

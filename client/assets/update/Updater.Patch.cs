@@ -43,7 +43,7 @@ public sealed partial class Updater
             if (isExtract) LogHelper.LogWarning("other pack download complete");
             if (!isExtract && Patch.IsNeedUpdateGamePackage()) Patch.UpdateGameWholePackagesOnBackground();
             else Patch.UnUpdate();
-            GameDataCollection.Instance.StartCollect(CollectStep.resource_load);
+            GameDataCollection.Instance.StartCollect(DataCollectionEvent.resource_load);
             Helper.Sdk.LoginBefore();
             LoadGameData();
         }
@@ -110,8 +110,8 @@ public sealed partial class Updater
 
     static void OnNoDownLoadAssets()
     {
-        GameDataCollection.Instance.EndCollect(CollectStep.resource_update, false);
-        GameDataCollection.Instance.EndCollect(CollectStep.quit_game, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.resource_update, false);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.quit_game, true);
         API.Quit();
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class Updater : Component
     {
         LogHelper.LogWarning("Updater  Start");
         API.CommonUI.Init();
-        GameDataCollection.Instance.StartCollect(CollectStep.resource_update);
+        GameDataCollection.Instance.StartCollect(DataCollectionEvent.resource_update);
         configUpdater.LoadUpadaterConfigFile(OnGameConfigLoadCallback);
     }
 
@@ -33,8 +33,8 @@ public sealed partial class Updater : Component
     public void OnCompleteGameDataInit()
     {
         var steps = GameDataCollection.Instance;
-        steps.EndCollect(CollectStep.resource_update, true);
-        steps.EndCollect(CollectStep.resource_load, true);
+        steps.EndCollect(DataCollectionEvent.resource_update, true);
+        steps.EndCollect(DataCollectionEvent.resource_load, true);
         LogHelper.LogWarning("Updater  OnCompleteGameDataInit");
         Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, message => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message));
         Helper.GUI.SetPrefabPath(ResourceDefine.UIPath);
@@ -61,9 +61,9 @@ public sealed partial class Updater : Component
 
         var steps = GameDataCollection.Instance;
         steps.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
-        foreach (var step in (CollectStep[])[CollectStep.enter_forward, CollectStep.enter_back, CollectStep.activation, CollectStep.game_launch, CollectStep.resource_load,
-            CollectStep.create_role, CollectStep.login, CollectStep.enter_game, CollectStep.quit_game, CollectStep.offline, CollectStep.register]) steps.StartCollect(step);
-        foreach (var step in (CollectStep[])[CollectStep.activation, CollectStep.enter_forward, CollectStep.game_launch]) steps.EndCollect(step, true);
+        foreach (var step in (DataCollectionEvent[])[DataCollectionEvent.enter_forward, DataCollectionEvent.enter_back, DataCollectionEvent.activation, DataCollectionEvent.game_launch, DataCollectionEvent.resource_load,
+            DataCollectionEvent.create_role, DataCollectionEvent.login, DataCollectionEvent.enter_game, DataCollectionEvent.quit_game, DataCollectionEvent.offline, DataCollectionEvent.register]) steps.StartCollect(step);
+        foreach (var step in (DataCollectionEvent[])[DataCollectionEvent.activation, DataCollectionEvent.enter_forward, DataCollectionEvent.game_launch]) steps.EndCollect(step, true);
 
         sdk.Aided.StartRemotePushService(Config.pushServiceKey, Config.pushServiceIP, Config.pushServicePOST);
         sdk.Abroad.InitFacebookShare();

@@ -28,7 +28,7 @@ public sealed partial class Launch : Component
         RunLogSystem();
         InitConfig();
         LaunchInfo.SetRootPath();
-        if (LaunchInfo.bAndroid) AndroidJavaBridge.CallStaticRegister("onDestorySplash", "");
+        if (LaunchInfo.bAndroid) AndroidJavaBridge.CallStaticRegister(SdkMethod.ON_DESTORY_SPLASH, "");
         ShowBackground();
         LaunchInfo.GetAdressID();
         EntryProgramFun();

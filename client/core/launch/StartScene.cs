@@ -15,9 +15,11 @@ public static class StartScene
     {
         Assets.Use(new FolderSource(Host.DataFolder));
         Assets.Use(new CharacterModels());
+        Assets.Use(new CityModels());
         Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();
         Scenes.Register(GameDefine.Main, Build);
+        MainCityScene.Register();
         WorldMapScene.Register();
         Scenes.Load(GameDefine.Main);
     }

@@ -75,6 +75,14 @@ public static class LogHelper
             if (!secrets.Contains(secret)) secrets.Add(secret);
     }
 
+    /// <summary>The text without the secrets that are known.</summary>
+    public static string Masked(string text)
+    {
+        lock (gate)
+            foreach (var secret in secrets) text = text.Replace(secret, Hidden, StringComparison.Ordinal);
+        return text;
+    }
+
     public static void Init() => InitSystem(GetLogFile(), bShowLog ? FileLinesWhenShown : FileLines);
 
     public static void InitSystem(string path, int maxLines)

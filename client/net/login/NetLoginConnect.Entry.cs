@@ -76,7 +76,8 @@ public sealed partial class NetLoginConnect
 
     static string AccountID => API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
 
-    static void SendLanguage()
+    /// <summary>What the server needs for notices to a player who is away.</summary>
+    public static void SendLanguage()
     {
         var args = VarStore.CreateVarStore();
         args.AddInt(PushBaseInfo);
@@ -91,14 +92,14 @@ public sealed partial class NetLoginConnect
         var (sdk, account, name) = (Helper.Sdk, GameNetData.QuorlAccount, GameNetData.RoleName);
         var collection = GameDataCollection.Instance;
         collection.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, account, name);
-        collection.EndCollect(CollectStep.login, true);
-        collection.StartCollect(CollectStep.enter_game);
+        collection.EndCollect(DataCollectionEvent.login, true);
+        collection.StartCollect(DataCollectionEvent.enter_game);
         sdk.InitSdk.SetUserInfoAfterLogged(AccountID, API.Role.UniqueId);
         sdk.Track.MobileTrackCrashSetAccount(account);
         sdk.Track.MobileTrackCrashSetRoleName(name);
         sdk.Aided.ShowUserCentificationView(AccountID, Config.gameId);
         sdk.LogCollectorInit(name, API.Scene.CurSceneType.ToString(), account, Config.ErrorLogPhoneOpen, Config.mbEnableCatcher);
-        collection.EndCollect(CollectStep.enter_game, true);
+        collection.EndCollect(DataCollectionEvent.enter_game, true);
 
         if (LaunchInfo.bQQ)
         {

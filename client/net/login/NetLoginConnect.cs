@@ -1,4 +1,4 @@
-using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.Net;
 
@@ -85,7 +85,7 @@ public sealed partial class NetLoginConnect
     void on_login_succeed(VarStore args)
     {
         GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
-        GameDataCollection.Instance.EndCollect(CollectStep.login, true);
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, true);
         API.Event.Send(EventDefine.Reserved_Message_Define_21, args.Clone());
         API.Connect.Block.ResetTimeIntral();
         if (roleNamed) return;
@@ -135,11 +135,10 @@ public sealed partial class NetLoginConnect
     }
 
     /// <summary>The platform's answer to the question whether the account has a role elsewhere.</summary>
-    static void OnQueryRole(string reply)
+    static void OnQueryRole(JsonObject? reply)
     {
-        using var json = JsonDocument.Parse(reply);
         if (Number("msgcode") == 1 && Number("count") >= 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029"));
 
-        int Number(string name) => json.RootElement.TryGetProperty(name, out var value) ? Tolerant.Int(value.ToString()) : 0;
+        int Number(string name) => Tolerant.Int(reply?[name]?.ToString());
     }
 }

@@ -4,6 +4,9 @@ public enum ServerStyle { Normal = 0, Recommend = 1, NewServer = 2 }
 /// <summary>How full a server is; weihu is closed for maintenance.</summary>
 public enum ServerState { None = -2, weihu = -1, Youliang = 0, Fanmang = 1, Yongji = 2 }
 
+/// <summary>The region that a server belongs to.</summary>
+public enum SpecialType { China = 0, Golobal = 1 }
+
 /// <summary>One game server that a player can choose.</summary>
 public sealed class ServerInfo
 {
@@ -17,6 +20,8 @@ public sealed class ServerInfo
     /// <summary>Where its gateway answers.</summary>
     public string IP { get; set; } = "";
     public int Port { get; set; }
+
+    public SpecialType mSpecialType { get; set; } = LaunchInfo.bInternet ? SpecialType.Golobal : SpecialType.China;
 
     public override string ToString() => $"ServerID = {ID} Name = {Name} IP = {IP}";
 }

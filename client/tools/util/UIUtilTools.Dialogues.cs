@@ -14,6 +14,8 @@ public sealed partial class UIUtilTools
     public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId, DCDialogInnerBuildKVInfo.EnumFunType function)
     {
         API.Sound.PlayUIAudio(function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick");
+        // Nobody could show it yet.
+        if (!ShellService.Replaced<CDialogPanelService>()) return false;
         var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function);
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var own = row is null ? null : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);

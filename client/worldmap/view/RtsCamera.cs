@@ -20,6 +20,8 @@ public sealed class RtsCamera : Component
     [Saved] public float MinDistance = 4;
     public float MaxDistance = 11, MinTilt = -45, MaxTilt = 45;
     public float LookAtHeightOffset;
+    /// <summary>Brings a place back to where the camera may look.</summary>
+    public Func<Vector3, Vector3>? Within;
     public Action<Transform>? OnBeginFollow, OnEndFollow;
 
     SceneObject? _target;
@@ -122,6 +124,7 @@ public sealed class RtsCamera : Component
         Tilt = Math.Clamp(Tilt, MinTilt, MaxTilt);
         Distance = Math.Clamp(Distance, MinDistance, MaxDistance);
         LookAt = Vector3.Clamp(LookAt, MinBounds, MaxBounds);
+        if (Within is not null) LookAt = Within(LookAt);
 
         _currRotation = Near(_currRotation, Rotation, RotationDampening);
         _currDistance = Near(_currDistance, Distance, ZoomDampening);

@@ -21,6 +21,15 @@ public sealed partial class TileMap
         mRtsCamera = mCamera.Owner.Get<RtsCamera>() ?? mCamera.Owner.Add<RtsCamera>();
         mRtsCamera.Init();
         mRtsMouse = mCamera.Owner.Get<RtsCameraMouse>();
+        mRtsCamera.Within = OnMap;
+    }
+
+    /// <summary>The middle of the picture never leaves the map.</summary>
+    Vector3 OnMap(Vector3 place)
+    {
+        var at = WorldPos2UIPos(place);
+        var inside = Vector3.Clamp(at, default, new(SceneWidth - tileWidth, SceneHeight - tileHeight, 0));
+        return at.X == inside.X && at.Y == inside.Y ? place : UIPosToWorldPos(inside);
     }
 
     public void UpdateControl()

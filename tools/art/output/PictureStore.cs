@@ -46,9 +46,11 @@ sealed class PictureStore
     {
         var room = Room;
         foreach (var file in new DirectoryInfo(folder).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc))
-            if ((room -= file.Length) < 0)
-                try { file.Delete(); }
-                catch (IOException) { }                         // another build reads it just now
+            try
+            {
+                if ((room -= file.Length) < 0) file.Delete();
+            }
+            catch (IOException) { }                             // another build reads it just now, or has deleted it
     }
 
     public Picture Get(Recipe recipe)

@@ -1,0 +1,163 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A row of the table: what one level of a building brings.</summary>
+public sealed record BuildDetailsItemData(int Index, VarStore Content, List<TileInfo> TileInfo, bool IsCurrent)
+{
+    public int Count => TileInfo.Count;
+}
+
+/// <summary>What a building is for, and what each of its levels brings.</summary>
+[Layout("BuildDetailsPanel")]
+public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
+{
+    /// <summary>Gives up the running work.</summary>
+    public const int CanleBuild = 10003;
+    const float LineHeight = 30;
+    const int StillFrames = 10;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Describe")] CText mDescribe = null!;
+    [Child("MoreDeatails/LoopVerticalScrollRect")] LoopVerticalScrollRect loopVertical = null!;
+    [Child("MoreDeatails/Tiles/CText")] CText mTempTex = null!;
+
+    readonly List<SceneObject> mTiles = [];
+    BaseBuildDetail? baseBuild;
+    int level = 1;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mTempTex.Owner.SetActive(false);
+        loopVertical.SetCellClass<BuildDetailsItemCell>();
+    }
+
+    /// <summary>The kind's row, the building, its details, and its level.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is null || varStore.GetCount() < 4) return;
+        level = varStore.GetInt(3);
+        if (varStore.GetObject(0) is InnerCityBuildInfo info)
+        {
+            mName.text = $"{API.Text.GetUIString(info.BuildName)}     {API.Text.GetUIString("UIBuildUpGrade0", level)}";
+            mDescribe.text = API.Text.GetUIString(info.BuildDescribe);
+        }
+        baseBuild = varStore.GetObject(2) as BaseBuildDetail;
+        baseBuild?.AddEventListener(BaseBuildDetail.OnFinishInit, SetDetail);
+        SetDetail(null);
+    }
+
+    public override void OnDestroy()
+    {
+        API.NextFrame?.Remove(Move);
+        loopVertical.ClearCells(true);
+        baseBuild?.Destry();
+        baseBuild = null;
+        base.OnDestroy();
+    }
+
+    void SetDetail(BubbleEventBase? e)
+    {
+        if (baseBuild is null) return;
+        var columns = baseBuild.GetTileList();
+        foreach (var tile in mTiles) EngineObject.Destroy(tile);
+        mTiles.Clear();
+        foreach (var column in columns)
+        {
+            if (Helper.Asset.Instantiate(mTempTex.Owner, mTempTex.Transform.Parent) is not { } head) continue;
+            head.SetActive(true);
+            head.Get<CText>()!.text = column.TileName;
+            Place(head.Transform as CanvasRect, column);
+            mTiles.Add(head);
+        }
+        var rows = baseBuild.GetData().Values.Select((row, at) => new BuildDetailsItemData(at + 1, row, columns, at + 1 == level)).ToList();
+        loopVertical.Inertia = false;
+        loopVertical.SetObjectsToFill(rows);
+        loopVertical.RefillCells(Math.Clamp(level - 1, 0, Math.Max(0, rows.Count - 1)));
+        API.NextFrame.Remove(Move);
+        API.NextFrame.Add(StillFrames, Move);
+    }
+
+    void Move(VarStore? varStore) => loopVertical.Inertia = true;
+
+    internal static void Place(CanvasRect? box, TileInfo column)
+    {
+        if (box is null) return;
+        box.AnchorMin = box.AnchorMax = new(0.5f);
+        (box.AnchoredPosition3, box.SizeDelta) = (column.Position, new(column.Width, LineHeight));
+    }
+}
+
+[Layout("BuildDetailsItemCell")]
+public sealed class BuildDetailsItemCell : ScrollCellBase
+{
+    [Child("CText")] CText text = null!;
+    [Child("CImage")] CImage bg = null!;
+    [Child("imgCurrent")] CImage mSelect = null!;
+
+    readonly List<CText> list = [];
+
+    public override void Init()
+    {
+        base.Init();
+        text.Owner.SetActive(false);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not BuildDetailsItemData row) return;
+        for (var column = 0; column < row.Count; column++)
+        {
+            if (column == list.Count && Helper.Asset.Instantiate(text.Owner, Transform) is { } copy) list.Add(copy.Get<CText>()!);
+            list[column].Owner.SetActive(true);
+            list[column].text = row.Content.GetString(column);
+            BuildDetailsPanel.Place(list[column].Box, row.TileInfo[column]);
+        }
+        bg.Owner.SetActive(row.Index % 2 == 1);
+        mSelect.Owner.SetActive(row.IsCurrent);
+    }
+
+    public override void Destroy()
+    {
+        foreach (var column in list) Destroy(column.Owner);
+        list.Clear();
+        base.Destroy();
+    }
+}
+
+/// <summary>One thing that a building brings now.</summary>
+[Layout("BuildCurrentDetailsItemCell")]
+public sealed class BuildCurrentDetailsItemCell : ScrollCellBase
+{
+    [Child("Icon")] CImage mIcon = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Vaule")] CText mCurrent = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not BuildCurrentDetailsItemCellData data) return;
+        mIcon.ChangeSprite(data.Icon);
+        (mName.text, mCurrent.text) = (API.Text.GetUIString(data.Name), data.CurrentVaule);
+    }
+}
+
+/// <summary>One line about an upgrade of a building on the map.</summary>
+[Layout("BuildEffectCell")]
+public sealed class BuildEffectCell : ScrollCellBase
+{
+    const float Margin = 18;
+
+    [Child("txt")] CText mTxt = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not BuildLevelUpEffect effect) return;
+        mTxt.text = effect.IsBuffDes ? effect.PropName : $"{effect.PropName} {effect.Current}";
+        if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = mTxt.preferredHeight + Margin });
+    }
+}

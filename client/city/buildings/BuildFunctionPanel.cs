@@ -1,0 +1,78 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Buttons that float at a building and follow it.</summary>
+[Layout("BuildFunctionPanel")]
+public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
+{
+    public const int OnClickItemFunc = 1001;
+
+    [Child("BG")] CButton mClose = null!;
+    [Child("Root")] SceneObject mRoot = null!;
+    [Child("Root/Item")] SceneObject mTempItem = null!;
+
+    /// <summary>From the building's middle to its buttons, in units of the scene.</summary>
+    static readonly Vector3 below = new(0, -1.9f, 0);
+
+    readonly List<BuildFunction> mFunctions = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mTempItem.SetActive(false);
+        mClose.Clicked.Add(Close);
+    }
+
+    /// <summary>The building's place, and the rows of its functions.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        Clear();
+        if (varStore is null || varStore.GetCount() == 0) return;
+        if (varStore.GetCount() > 1 && varStore.GetObject(1) is List<InnerCityBuildFuncInfo> rows)
+            foreach (var row in rows) CreateButton(row);
+        (mRoot.Get<LookAtBuild>() ?? mRoot.Add<LookAtBuild>()).Init(varStore.GetVector3(0) + below, Canvas);
+    }
+
+    public override void OnDestroy()
+    {
+        Clear();
+        base.OnDestroy();
+    }
+
+    void CreateButton(InnerCityBuildFuncInfo row)
+    {
+        if (Helper.Asset.Instantiate(mTempItem, mTempItem.Transform.Parent) is not { } item) return;
+        item.Name = $"Func_{row.FuncID}_{mFunctions.Count}";
+        item.SetActive(true);
+        var button = new BuildFunction(item, row, id => DispatchEvent(new BubbleEvent(OnClickItemFunc, VarStores.Of(id))));
+        button.Start();
+        mFunctions.Add(button);
+    }
+
+    void Clear()
+    {
+        foreach (var function in mFunctions) function.Destroy();
+        mFunctions.Clear();
+    }
+}
+
+/// <summary>One button of a building's menu.</summary>
+public sealed class BuildFunction(SceneObject mRoot, InnerCityBuildFuncInfo mInfo, Action<int> mOnClickItem)
+{
+    const int IconSize = 44;
+
+    [Child("Bg")] CButton mFuncBtn = null!;
+    [Child("Icon")] CImage mFuncIcon = null!;
+    [Child("imgTxt")] CText mImgText = null!;
+
+    public void Start()
+    {
+        Layouts.Bind(this, mRoot);
+        mFuncBtn.Clicked.Add(() => mOnClickItem(mInfo.FuncID));
+        mFuncIcon.ChangeSprite(mInfo.FuncIcon);
+        API.UITools.AdjustRectEnclosure(mFuncIcon, IconSize);
+        mImgText.text = API.Text.GetUIString(mInfo.FuncName);
+    }
+
+    public void Destroy() => EngineObject.Destroy(mRoot);
+}

@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What an upgrade changes: a value now and then, or a text about it.</summary>
+public sealed class BuildLevelUpEffect
+{
+    public string PropName = "", Current = "", Next = "";
+    /// <summary>Only the name is shown, as a text of its own.</summary>
+    public bool IsBuffDes;
+}
+
+[Layout("BuildLevelUpEffectCell")]
+public sealed class BuildLevelUpEffectCell : ScrollCellBase
+{
+    const float Margin = 18;
+
+    [Child("txtProp")] CText mPropName = null!;
+    [Child("txtNow")] CText mCurrent = null!;
+    [Child("txtNext")] CText mNext = null!;
+    [Child("BuffDes")] CText mBuffDes = null!;
+    [Child("imgArrow")] SceneObject Arrow = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not BuildLevelUpEffect e) return;
+        (mPropName.text, mCurrent.text, mNext.text, mBuffDes.text) = e.IsBuffDes ? ("", "", "", e.PropName) : (e.PropName, e.Current, e.Next, "");
+        Arrow.SetActive(!e.IsBuffDes);
+        if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = mBuffDes.preferredHeight + Margin });
+    }
+}

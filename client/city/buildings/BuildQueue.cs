@@ -1,0 +1,98 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A building crew of the city's main screen: asleep, or at work on a building until a certain time.</summary>
+public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
+{
+    public const int FreeSpeedUp = 1001, LocalPosition = 1002;
+
+    [Child("BG")] CButton mLoaclPosition = null!;
+    [Child("TimeRoot")] SceneObject mTimerRoot = null!;
+    [Child("TimeRoot/imgTxtBg")] SceneObject mTimerBg = null!;
+    [Child("TimeRoot/imgTxtBg/CText")] CText mTimer = null!;
+    [Child("TimeRoot/FreeButton")] CButton mFreeBtn = null!;
+    [Child("TimeRoot/FreeButton")] CRawImage mFreeBtnImg = null!;
+    [Child("State")] SceneObject mItemIcon = null!;
+    [Child("State")] AutoRotateMono autoRotate = null!;
+    [Child("State/Sleep")] SceneObject mFreeObj = null!;
+
+    public int mIndex { get; private set; } = index;
+    public int mBuildType { get; private set; }
+    public int mBlanKID { get; private set; }
+    public int mBuildLevel { get; private set; }
+
+    public bool bUseing
+    {
+        get;
+        private set
+        {
+            field = value;
+            mFreeObj.SetActive(!value);
+        }
+    }
+
+    public void OnStart()
+    {
+        Layouts.Bind(this, mRoot);
+        mLoaclPosition.Clicked.Add(() => { if (bUseing) Raise(LocalPosition); });
+        mFreeBtn.Clicked.Add(() => Raise(FreeSpeedUp));
+        API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_FreeSpeed", "default");
+        OnShow(null);
+    }
+
+    public void OnShow(SBuildingInfo? mBuildInfo)
+    {
+        ClearData();
+        if (mBuildInfo is null) return;
+        (mBuildType, mBlanKID, mBuildLevel) = (mBuildInfo.mBuildType, mBuildInfo.mChunkID, mBuildInfo.mBuildLevel);
+        SetTimer(mBuildInfo);
+    }
+
+    public void ClearData()
+    {
+        Countdown.End(mLoaclPosition);
+        PlayBuild(false);
+        mItemIcon.SetActive(true);
+        mTimerRoot.SetActive(false);
+        (mBuildType, mBlanKID, mBuildLevel, bUseing) = (0, 0, 0, false);
+    }
+
+    /// <summary>Work that is over does not keep a crew.</summary>
+    public void SetTimer(SBuildingInfo item)
+    {
+        if (item.Timer < 1)
+        {
+            ClearData();
+            return;
+        }
+        bUseing = true;
+        mTimerRoot.SetActive(true);
+        PlayBuild(true);
+        Countdown.Start(mLoaclPosition, item.mTimer, ClearData, OnTimerCount);
+    }
+
+    public void PlayBuild(bool play)
+    {
+        autoRotate.Enabled = play;
+        if (!play) mItemIcon.Transform.LocalAngles = Vector3.Zero;
+    }
+
+    public static bool Free(long mTimer) => mTimer <= BuildingWindows.FreeTime;
+
+    public void OnDestroy()
+    {
+        ClearData();
+        mIndex = -1;
+        Destroy();
+    }
+
+    void OnTimerCount(long left)
+    {
+        mTimer.text = API.Tools.ConvertSecondToDate(left);
+        var free = Free(left);
+        mFreeBtn.Owner.SetActive(free);
+        mTimerBg.SetActive(!free);
+        mItemIcon.SetActive(!free);
+    }
+
+    void Raise(int what) => DispatchEvent(new BubbleEvent(what, VarStores.Of(mBuildType, mBlanKID)));
+}

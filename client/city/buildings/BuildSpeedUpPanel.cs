@@ -1,0 +1,133 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>How long a building still takes, and everything that shortens it.</summary>
+[Layout("BuildSpeedUpPanel")]
+public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
+{
+    public const int OnItemSpeedUp = 10001, OnFreeSpeedUp = 10002, OnUseCard = 10003;
+    const int AtOnce = -1, Card = 1;
+
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("TileInfo/Name")] CText mBuildName = null!;
+    [Child("TileInfo/LeftTime")] CText mCostTime = null!;
+    [Child("TileInfo/Slider")] Slider mSlider = null!;
+    [Child("TileInfo/Slider/BackgroundMark")] SceneObject mMarkFree = null!;
+    [Child("TileInfo/CImageGray")] CButton mFreeBtn = null!;
+    [Child("TileInfo/CImageGray")] CImage mGray = null!;
+    [Child("LoopRect")] LoopVerticalScrollRect mScrollRect = null!;
+
+    long mTimer;
+    int mCostTimer, mBuildID, shownPrice = -1;
+
+    long Left => Math.Max(0, mTimer - GameTime.GetServerTimestamp);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mFreeBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnFreeSpeedUp)));
+        mScrollRect.SetCellClass<SpeedUpItemCell>();
+        mScrollRect.AddEventListener(SpeedUpItemCell.OnSpeedUpItemCellClick, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is BuildSpeedUpInfo row) Choose(row); });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        FreshPanel(varStore);
+        SetSpeedUpItem();
+        base.OnShow(varStore);
+    }
+
+    /// <summary>Name, level, end time, seconds of the whole work, and plot.</summary>
+    public void FreshPanel(VarStore? store)
+    {
+        if (store is null || store.GetCount() < 5) return;
+        mBuildName.text = $"{API.Text.GetUIString(store.GetString(0))}   {store.GetInt(1)} -> {store.GetInt(1) + 1}";
+        (mTimer, mCostTimer, mBuildID) = (store.GetInt64(2), store.GetInt(3), store.GetInt(4));
+        SetFreeInfo();
+        Countdown.Start(mCostTime, mTimer, Close, OnTimerCount);
+    }
+
+    /// <summary>At once, then the player's cards, then fixed steps for silver.</summary>
+    public void SetSpeedUpItem()
+    {
+        var options = new List<BuildSpeedUpInfo>();
+        if (BuildingWindows.Data is { } data && data.GetBuildSpeedUpDic(SpeedUpItemCell.Silver) is { Count: > 0 } silver)
+        {
+            options.Add(AddImmediately());
+            foreach (var card in data.GetBuildSpeedUpDic(Card)?.Values ?? Enumerable.Empty<BuildSpeedUpInfo>())
+                if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) is > 0 and var count)
+                {
+                    card.UpdateCount(count);
+                    options.Add(card);
+                }
+            options.AddRange(silver.Values);
+        }
+        mScrollRect.SetObjectsToFill(options);
+        mScrollRect.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    /// <summary>The end of the bar that costs nothing.</summary>
+    void SetFreeInfo()
+    {
+        if (mCostTimer < 1 || mMarkFree.Transform is not CanvasRect mark) return;
+        mark.AnchorMin = new(1 - Math.Clamp((float)BuildingWindows.FreeTime / mCostTimer, 0, 1), 0);
+        (mark.AnchorMax, mark.OffsetMin, mark.OffsetMax) = (Vector2.One, Vector2.Zero, Vector2.Zero);
+    }
+
+    void OnTimerCount(long left)
+    {
+        mCostTime.text = left > 0 ? API.Tools.ConvertSecondToDate(left) : "";
+        mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)left / mCostTimer;
+        var free = left <= BuildingWindows.FreeTime;
+        mFreeBtn.Interactable = free;
+        mGray.SetGray(!free);
+        if (shownPrice >= 0 && Price(left) != shownPrice && mScrollRect.ObjectData is { Count: > 0 }) mScrollRect.FreshSingleItem(AddImmediately(), 0);
+    }
+
+    /// <summary>Only the time before the free end is paid.</summary>
+    static int Price(long left)
+    {
+        var secondsOfSilver = Tolerant.Float(API.Text.GetGameConfigString("QuickPerMinute"));
+        var most = Tolerant.Int(API.Text.GetGameConfigString("SpeedUpMaxCost"));
+        return secondsOfSilver <= 0 ? 0 : (int)Math.Clamp(MathF.Ceiling((left - BuildingWindows.FreeTime) / secondsOfSilver), 0, most);
+    }
+
+    BuildSpeedUpInfo AddImmediately()
+    {
+        shownPrice = Price(Left);
+        return new(AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), API.Text.GetUIString("UIImmediatelyDes", shownPrice), 1);
+    }
+
+    void Choose(BuildSpeedUpInfo row)
+    {
+        if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { } building) return;
+        var (left, title) = (mTimer - GameTime.GetServerTimestamp, API.Text.GetUIString(row.OptionTitle));
+        if (building.Timer < 1) Ask("UISpeedUpOver", Close, MessageBoxType.OK);
+        else if (left <= BuildingWindows.FreeTime)
+        {
+            if (row.ID == AtOnce) Free();
+            else Ask("UISpeedUpFree", Free);
+        }
+        else if (row.Type == Card) Ask("UISpeedUpCost01", () => Raise(OnUseCard, row.ConfigID, left - row.Time), values: title);
+        else if (row.Type != SpeedUpItemCell.Silver) return;
+        else if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < row.Cost) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+        else Ask("UISpeedUpCost", () =>
+        {
+            if (row.Time > building.Timer) Ask("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, row.ID, 0L));
+            else Raise(OnItemSpeedUp, row.ID, row.ID == AtOnce ? 0L : left - row.Time);
+        }, values: [row.Cost, title]);
+
+        void Free() => Raise(OnFreeSpeedUp);
+    }
+
+    static void Ask(string key, Action yes, MessageBoxType type = MessageBoxType.OK_CANCEL, params ReadOnlySpan<object?> values) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(key, values), type, _ => yes());
+
+    void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(new BubbleEvent(what, VarStores.Of(values)));
+}

@@ -1,0 +1,55 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Shortens the work on one building.</summary>
+public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
+{
+    const int Hurried = 3, CardUsed = 7;
+
+    int mBuildType, mBuildID;
+
+    protected override BuildSpeedUpPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<BuildSpeedUpPanel>(InitPanelVar());
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 1) (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnServer);
+        Listen(EventDefine.BuildingRecord_Change, OnBuilding);
+    }
+
+    protected override void OnPanel(BuildSpeedUpPanel panel)
+    {
+        panel.AddEventListener(BuildSpeedUpPanel.OnItemSpeedUp, e => Ask(e, (args, city) => BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, mBuildType, mBuildID, args.GetInt(0), city)));
+        panel.AddEventListener(BuildSpeedUpPanel.OnUseCard, e => Ask(e, (args, city) => BuildingWindows.Send(BuildOperteType.CS_BUILD_CARD, mBuildType, mBuildID, city, args.GetString(0), 1)));
+        panel.AddEventListener(BuildSpeedUpPanel.OnFreeSpeedUp, _ =>
+        {
+            API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(VarStores.Of(mBuildType, mBuildID));
+            API.UIService.Close(this);
+        });
+    }
+
+    /// <summary>The window stays while there will be time left.</summary>
+    void Ask(BubbleEventBase e, Action<VarStore, string> send)
+    {
+        if ((e as BubbleEvent)?.data is not { } args) return;
+        send(args, BuildingWindows.CityUID);
+        if (args.GetInt64(1) <= 0) API.UIService.Close(this);
+    }
+
+    VarStore InitPanelVar() => BuildingWindows.Data is { } data && data.GetSBuildingInfo(mBuildID) is { } building && data.GetBuildInfo(building.mBuildType) is { } info
+        && data.GetInnercityLevelupInfo(building.mBuildType, building.mBuildLevel + 1) is { } next
+            ? VarStores.Of(info.BuildName, building.mBuildLevel, building.mTimer, next.Time, building.mChunkID, building.mBuildType)
+            : VarStore.CreateVarStore();
+
+    void OnServer(VarStore args)
+    {
+        if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || args.GetInt(2) is not (Hurried or CardUsed) || mPanel is not { UIPrefab: not null } panel) return;
+        panel.FreshPanel(InitPanelVar());
+        if (args.GetInt(2) == CardUsed) panel.SetSpeedUpItem();
+    }
+
+    /// <summary>The work ended some other way.</summary>
+    void OnBuilding(ObjectEvent e)
+    {
+        if (MainCityDataService.IsShown(e) && BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { mTimer: > 0 }) API.UIService.Close(this);
+    }
+}

@@ -1,0 +1,49 @@
+using EnumFunType = Ordovan.GameLogic.Xml.Serializer.DCDialogInnerBuildKVInfo.EnumFunType;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>What all ways to a building's windows share.</summary>
+public static class BuildingWindows
+{
+    /// <summary>The last seconds of any work cost nothing.</summary>
+    public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
+
+    public static string CityUID => API.UITools.GetCityUID();
+    public static MainCityDataService? Data => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } data ? data : null;
+
+    /// <summary>Whether a window of this short name is there: a button for another one stays away.</summary>
+    public static bool Exists(string window) =>
+        ServiceClasses.Find($"Ordovan.GameLogic.Service.{window}Service") is { } service && !service.IsSubclassOf(typeof(ShellService));
+
+    /// <summary>A conversation at the building may come first, and then opens the window itself.</summary>
+    public static void Open(string window, VarStore? arguments, int buildType, int level, int buildId, EnumFunType function)
+    {
+        if (!API.UITools.OnShowDialogue(arguments, buildType, level, buildId, function)) API.UIService.Open(window, arguments);
+    }
+
+    /// <summary>Asks the server to do something with a building.</summary>
+    public static void Send(BuildOperteType what, int buildType, int buildId, params ReadOnlySpan<object?> rest)
+    {
+        var request = VarStores.Of((int)what, buildType, buildId);
+        request.Append(VarStores.Of(rest));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, request);
+    }
+
+    /// <summary>The camera glides to a building; false when the city has none there.</summary>
+    public static bool JumpToBuild(int buildId)
+    {
+        if (MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(buildId) is not { } unit) return false;
+        MainCitySceneService.Control?.JumpTo(unit.Transform.Position with { Z = 0 }, false);
+        return true;
+    }
+
+    public static void AskToCancel(int buildType, int buildId) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UICanleBuild"), MessageBoxType.OK_CANCEL, _ => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
+
+    /// <summary>How a building looks at a level, as a picture for windows.</summary>
+    public static void ShowPicture(RawPicture? picture, InnerCityBuildInfo info, int level)
+    {
+        var model = Data?.GetInnercityLevelupInfo(info.BuildType, Math.Max(1, level))?.ModelPath;
+        API.UITools.SetRawImage(picture, ResourceDefine.BuildPath, string.IsNullOrEmpty(model) ? info.BuildIcon : "Build_" + model, "default");
+    }
+}

@@ -1,0 +1,110 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A kind of building that a plot offers.</summary>
+public sealed class ConstructCellData
+{
+    public int mCurIndex, mIndex, mCurCount, mMaxCount;
+    public string strItemIcon = "", strItemName = "", mItemDes = "";
+}
+
+/// <summary>The choice of what rises on a free plot.</summary>
+[Layout("ConstructPanel")]
+public sealed class ConstructPanel() : IPanel("ConstructPanel")
+{
+    public const int SureConstruct = 10001;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("Des")] CText mDes = null!;
+    [Child("SureButton")] CButton mSureButton = null!;
+    [Child("Left/Icon")] CRawImage mLeftIcon = null!;
+    [Child("LoopRect")] LoopVerticalScrollRect mRect = null!;
+
+    readonly List<ConstructCellData> mlist = [];
+    ConstructCellData? mCurrentSelect;
+
+    public ConstructCellData? GetCurSelect() => mCurrentSelect;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mSureButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(SureConstruct)));
+        mRect.SetCellClass<ConstructCell>();
+        mRect.AddEventListener(ConstructCell.OnConstructCellClick, OnSelectedBuildType);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mlist.Clear();
+        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not InnerCityChunkInfo plot || BuildingWindows.Data is not { } data) return;
+        if (MainCitySceneService.Shown is not { } scene) return;
+        foreach (var type in plot.BuildTypeList)
+            if (data.GetBuildInfo(type) is { } info)
+                mlist.Add(new()
+                {
+                    mCurIndex = mlist.Count, mIndex = type, mCurCount = scene.buildingHelper.GetSameBuildCount(type), mMaxCount = info.MaxNum,
+                    strItemName = info.BuildName, strItemIcon = info.BuildIcon, mItemDes = info.BuildDescribe,
+                });
+        mRect.SetObjectsToFill(mlist);
+        if (mlist.Count > 0) Select(mlist[0]);
+    }
+
+    public void OnSelectedBuildType(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetObject(0) is ConstructCellData chosen) Select(chosen);
+    }
+
+    public override void OnDestroy()
+    {
+        mRect.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void Select(ConstructCellData chosen)
+    {
+        mCurrentSelect = chosen;
+        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.BuildPath, chosen.strItemIcon, "default");
+        mDes.text = $"{API.Text.GetUIString(chosen.mItemDes)}   ({chosen.mCurCount}/{chosen.mMaxCount})";
+        mRect.SelectedIndex = chosen.mCurIndex;
+        mRect.RefillCells();
+    }
+}
+
+[Layout("ConstructCell")]
+public sealed class ConstructCell : ScrollCellBase
+{
+    public const int OnConstructCellClick = 10001;
+
+    [Child("Icon")] CRawImage mItemIcon = null!;
+    [Child("Icon")] CButton mButton = null!;
+    [Child("Select")] CImage mSelect = null!;
+    [Child("Text")] CText mItemName = null!;
+
+    public override bool Selected
+    {
+        get => base.Selected;
+        set
+        {
+            base.Selected = value;
+            mSelect?.Owner.SetActive(value);
+        }
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(OnClickItem);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ConstructCellData data) return;
+        API.UITools.SetRawImage(mItemIcon, ResourceDefine.BuildPath, data.strItemIcon, "default");
+        mItemName.text = API.Text.GetUIString(data.strItemName);
+        mSelect.Owner.SetActive(Selected);
+    }
+
+    public void OnClickItem() => DispatchEvent(new BubbleEvent(OnConstructCellClick, VarStores.Of(m_data)));
+}

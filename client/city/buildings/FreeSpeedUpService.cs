@@ -1,0 +1,15 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Ends work for free; whoever offers that checks that it is in its free last minutes.</summary>
+public sealed class FreeSpeedUpService : BaseService
+{
+    const int ForFree = -2;
+
+    /// <summary>The kind of building, and its plot.</summary>
+    public void OnClickFreeSpeedUp(VarStore? store)
+    {
+        if (store is not null && store.GetCount() > 1) BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, store.GetInt(0), store.GetInt(1), ForFree, BuildingWindows.CityUID);
+    }
+
+    public override bool Reset() => Stop() && Start(null);
+}

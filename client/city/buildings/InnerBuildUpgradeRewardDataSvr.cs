@@ -1,0 +1,45 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Up to which level the player has taken the rewards of each kind of building.</summary>
+public sealed class InnerBuildUpgradeRewardDataSvr : BaseService
+{
+    public InnerBuildUpgradeRewardRecord? mRewardRecord { get; set; }
+    public List<InnerBuildUpgradeRewardData>? RewardData => mRewardRecord?.Data;
+
+    /// <summary>0 when nothing was taken yet.</summary>
+    public int GetObtainedLv(int buildType) => RewardData?.Find(reward => reward.BuildType == buildType)?.ObtainedLv ?? 0;
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        mRewardRecord = new();
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mRewardRecord?.QueryData();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mRewardRecord?.Clear();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mRewardRecord?.Destory();
+        mRewardRecord = null;
+        return true;
+    }
+
+    public override bool Reset() => Stop() && Start(null);
+}
+
+/// <summary>What the server is asked to do with a building.</summary>
+public enum BuildOperteType { CS_BUILD_UPGRADE = 1, CS_BUILD_CANCEL = 2, CS_BUILD_QUICK = 3, CS_BUILD_CARD = 4, CS_BUILD_UPDATE_REWARD = 5 }

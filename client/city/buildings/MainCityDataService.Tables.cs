@@ -1,0 +1,31 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The tables of the city, some of them those of its style. The serializer manager keeps them and drops idle ones.</summary>
+public sealed partial class MainCityDataService
+{
+    static T? Styled<T>() where T : Serializer, ICityStyleFile => API.Serial.GetCityStyleSerializer<T>();
+    static T? Table<T>() where T : Serializer, ITableFile => API.Serial.GetSerializer<T>();
+
+    public InnerCityBuildInfo? GetBuildInfo(int mBuildType) => Styled<InnerCityBuildSerializer>()?.GetBuildInfo(mBuildType);
+    public DictionaryEx<int, InnerCityBuildInfo>? GetBaseBuildConfig() => Styled<InnerCityBuildSerializer>()?.GetDic();
+    public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) => Table<InnerCityLevelupSerializer>()?.GetInnercityLevelupInfo(mType, mlevel);
+    public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) => Styled<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID);
+    public DictionaryEx<int, InnerCityChunkInfo>? GetCityChunkDic() => Styled<InnerCityChunkSerializer>()?.GetDic();
+    public AreaInfoRecInfo? GetRegionConfigInfo(int RegionID) => Styled<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(RegionID);
+    public DictionaryEx<int, AreaInfoRecInfo>? GetRegionConfigDic() => Styled<AreaInfoRecSerializer>()?.GetDic();
+    public InnerCityBuildFuncInfo? GetBuildFuncInfo(int mFuncID) => Table<InnerCityBuildFuncSerializer>()?.GetFuncInfo(mFuncID);
+    public EffectInfo? GetEffectInfo(int EffectID) => Table<EffectSerializer>()?.GetEffectInfo(EffectID);
+    public AreaUnlockArmyInfo? GetArmyInfo(int ArmyID) => Table<AreaUnlockArmySerializer>()?.GetArmyInfo(ArmyID);
+    public DictionaryEx<int, BuildSpeedUpInfo>? GetBuildSpeedUpDic(int type) => Table<BuildSpeedUpSerializer>()?.GetDic(type);
+    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string mConfigID) => Table<BuildSpeedUpSerializer>()?.GetBuildSpeedUpInfo(type, mConfigID);
+    public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) => Table<BuildDetailTileSerializer>()?.GetBuildDetailTileInfo(BuildType);
+    public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int BuildType, int FuncID) => Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(BuildType, FuncID);
+    public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int NpcID) => Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(NpcID);
+
+    public npc_army_confInfo? GetNpcArmy(int ArmyID)
+    {
+        if (API.Serial.GetCombineSerializer<npc_army_confSerializer>(ArmyID) is { } table) return table.GetNpcArmy(ArmyID);
+        LogHelper.LogWarning("ArmyID", ArmyID);
+        return null;
+    }
+}

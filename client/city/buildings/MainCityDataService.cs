@@ -1,0 +1,146 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The buildings of the city that the player looks at: follows it on the server, and answers what stands there.</summary>
+public sealed partial class MainCityDataService : BaseService
+{
+    const string TimeOut = "MainCityDataService_OnTimeOut";
+    const float Patience = 3;
+
+    static readonly RedPointType[] redPoints =
+    [
+        RedPointType.RED_TYPE_TRADE, RedPointType.RED_TYPE_INFREDIF, RedPointType.RED_TYPE_CAVREDIF, RedPointType.ED_TYPE_ARCREDIF,
+        RedPointType.RED_TYPE_FORCERES, RedPointType.RED_TYPE_TAXTION, RedPointType.RED_TYPE_UNLOCK_AREA, RedPointType.RED_TYPE_RANK_SEABORNETRADE,
+    ];
+
+    UnLockChunkRecord? mUnLockChunkRecord;
+    VirtualCityObject? mCityObject;
+    Action<bool>? OnCreatAciton;
+    bool HasCallBack;
+
+    public BuildDetailFactory detailFactory { get; } = new();
+    public string strCityUID { get; set; } = "";
+
+    public override bool Create()
+    {
+        if (!base.Create()) return true;
+        mUnLockChunkRecord = new();
+        mUnLockChunkRecord.RegistCallback(OnUnLockChunkRecordChange);
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (base.Start(varStore)) mUnLockChunkRecord?.QueryData();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return true;
+        Helper.Timer.DestroyTimer(TimeOut);
+        (HasCallBack, OnCreatAciton, strCityUID) = (false, null, "");
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return true;
+        mUnLockChunkRecord?.Destory();
+        mUnLockChunkRecord = null;
+        detailFactory.Destroy();
+        foreach (var kind in redPoints) API.RedPoint.UnRegisterInnerCityRedPoint(kind);
+        return true;
+    }
+
+    public override bool Reset()
+    {
+        base.Reset();
+        return true;
+    }
+
+    // ---------- following a city
+
+    /// <summary>The action hears once whether the city is there. Until then, and when it never comes, the one before stays.</summary>
+    public bool SetCityUID(string UID, Action<bool>? action)
+    {
+        (OnCreatAciton, strCityUID, HasCallBack) = (action, UID, false);
+        if (!API.Recived.CreateVirtualObject(UID, OnCityObjCreate)) return false;
+        Helper.Timer.DestroyTimer(TimeOut);
+        if (!HasCallBack) Helper.Timer.CreateNormalTimer(TimeOut, Patience, OnTimeOut);
+        return true;
+    }
+
+    public VirtualCityObject? GetVirtualCityObject() => mCityObject;
+    public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
+
+    void OnCityObjCreate(string strUID, VirtualObject? obj)
+    {
+        // Meanwhile the player may have asked for another one, or given up.
+        if (strUID != strCityUID || HasCallBack || Status != ServiceBaseManager.Running) return;
+        HasCallBack = true;
+        Helper.Timer.DestroyTimer(TimeOut);
+        if (obj is not VirtualCityObject city)
+        {
+            LogHelper.LogWarning("MainCityDataService OnCityObjCreate  VirtualCityObject is Null");
+            Fail();
+            return;
+        }
+        mCityObject = city;
+        foreach (var kind in redPoints) API.RedPoint.RegisterInnerCityRedPoint(kind, city);
+        detailFactory.Init(city.MainCity());
+        OnCreatAciton?.Invoke(true);
+    }
+
+    void OnTimeOut(VarStore? varStore)
+    {
+        LogHelper.LogWarning("MainCityDataService::OnTimeOut CityUID=", strCityUID, "HasCallBack", OnCreatAciton is not null);
+        if (HasCallBack) return;
+        HasCallBack = true;
+        Fail();
+    }
+
+    void Fail()
+    {
+        strCityUID = mCityObject?.GetUID() ?? "";
+        OnCreatAciton?.Invoke(false);
+    }
+
+    static void OnUnLockChunkRecordChange(RecordMode mode, Record<UnLockChunkData> record, UnLockChunkData? item, int row) =>
+        API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of((int)mode, item));
+
+    // ---------- what stands in it
+
+    List<SBuildingInfo> Buildings => mCityObject?.GetBuildingRecord?.Data ?? [];
+
+    /// <summary>The building on a plot.</summary>
+    public SBuildingInfo? GetSBuildingInfo(int mBlankID)
+    {
+        if (mCityObject?.GetBuildingRecord is not { } record) return null;
+        foreach (var building in record.Data)
+            if (building.mChunkID == mBlankID) return building;
+        return null;
+    }
+
+    /// <summary>The live list: nobody changes it.</summary>
+    public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
+
+    public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) => Highest(building => building.mBuildType == mBuildType);
+    public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) => Highest(building => building.mChunkID == chunkID);
+    SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) => Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);
+
+    public BuildingRecruitData? GetBuildingRecruitData(int BuildType) => mCityObject?.GetBuildingRecruitRecord?.GetData(BuildType);
+    public InnerCityBuildQueueRecord? GetCityBuildQueueRecord() => mCityObject?.GetInnerCityBuildQueueRecord;
+    public CityResourceRecord? GetCityResourceRecord() => mCityObject?.GetCityResourceRecord;
+
+    public Net.RegionState bUnLockArea(int mRegionID)
+    {
+        if (GetRegionConfigInfo(mRegionID) is { NeedUnlock: false }) return Net.RegionState.UNLOCKED;
+        return mCityObject?.GetUnlockAreaRecord?.Data.Find(region => region.mRegionID == mRegionID)?.mRegionState ?? Net.RegionState.NOTUNLOCK;
+    }
+
+    public bool bUnLockChunk(int mChunkID) => mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;
+
+    /// <summary>Whether a change of a city's table is about the one that is shown: all own cities are followed.</summary>
+    public static bool IsShown(ObjectEvent e) =>
+        e.data is { } args && API.DataService.Get<MainCityDataService>()?.mCityObject is { } city && args.GetString(args.GetCount() - 1) == city.GetUID();
+}

@@ -1,0 +1,88 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Over the city: its name, the way out, and its two building crews.</summary>
+[Layout("MainCityPanel")]
+public sealed class MainCityPanel : IPanel
+{
+    const float CrewsX = -473, CrewsY = 58;
+    const int Crews = 2;
+
+    [Child("CloseBtn")] CButton mCloseButton = null!;
+    [Child("Item/worldnode")] SceneObject mBuildItem = null!;
+    [Child("Item/worldnode/Item1")] SceneObject mBuildItem1 = null!;
+    [Child("Item/worldnode/Item2")] SceneObject mBuildItem2 = null!;
+    [Child("CityName/CityNameTex")] CText mCityName = null!;
+    [Child("Technology")] SceneObject Technology = null!;
+
+    readonly DictionaryEx<int, BuildQueue> mBuildQueueDic = [];
+
+    public MainCityPanel() : base("MainCityPanel") => OnImmediatelyDestroy = false;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseButton.Clicked.Add(OnCloseMainCityPanelHander);
+        foreach (var (index, root) in ((int, SceneObject)[])[(1, mBuildItem1), (2, mBuildItem2)])
+        {
+            var crew = new BuildQueue(root, index);
+            crew.OnStart();
+            crew.AddEventListener(BuildQueue.FreeSpeedUp, Pass);
+            crew.AddEventListener(BuildQueue.LocalPosition, Pass);
+            mBuildQueueDic.Add(index, crew);
+        }
+        Technology.SetActive(false);
+    }
+
+    /// <summary>The buildings that are worked on, after one value for the running research.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
+            mCityName.text = API.Text.GetUIString("UIRoleCityName", API.Role.Name, city.nMainCity ? API.Text.GetUIString("UICityNameMain") : API.Text.GetUIString(city.strName));
+        for (var crew = 1; crew <= Crews; crew++)
+            mBuildQueueDic[crew].OnShow(varStore is not null && varStore.GetCount() > crew ? varStore.GetObject(crew) as SBuildingInfo : null);
+        if (mBuildItem.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + CrewsX, CrewsY);
+    }
+
+    /// <summary>The crew that works there shows it, else a free one. Finished work passes through without staying.</summary>
+    public void UpdateItem(SBuildingInfo item)
+    {
+        foreach (var crew in mBuildQueueDic.Values)
+            if (crew.mBuildType == item.mBuildType && crew.mBlanKID == item.mChunkID)
+            {
+                crew.OnShow(item);
+                return;
+            }
+        if (item.Timer < 1) return;
+        foreach (var crew in mBuildQueueDic.Values)
+            if (!crew.bUseing)
+            {
+                crew.OnShow(item);
+                return;
+            }
+        LogHelper.LogWarning("Building Queue is Full");
+    }
+
+    /// <summary>A building that is gone no longer keeps its crew.</summary>
+    public void Release(Func<int, bool> stands)
+    {
+        foreach (var crew in mBuildQueueDic.Values)
+            if (crew.bUseing && !stands(crew.mBlanKID)) crew.OnShow(null);
+    }
+
+    public void OnCloseMainCityPanelHander()
+    {
+        var place = API.Role.MainCityPos;
+        API.CommonUI.GotoWorldScene(place.x, place.y);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var crew in mBuildQueueDic.Values) crew.OnDestroy();
+        mBuildQueueDic.Clear();
+        mCloseButton.Clicked.Clear();
+        base.OnDestroy();
+    }
+
+    void Pass(BubbleEventBase e) => DispatchEvent(e);
+}

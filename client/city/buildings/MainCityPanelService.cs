@@ -1,0 +1,129 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The city's main screen, and what a tap on something in the city opens.</summary>
+public sealed class MainCityPanelService : WindowService<MainCityPanel>
+{
+    protected override MainCityPanel? ShowPanel(VarStore? varStore)
+    {
+        var shown = VarStores.Of(0);
+        if (BuildingWindows.Data is { } data)
+            foreach (var slot in data.GetCityBuildQueueRecord()?.Data ?? [])
+                if (data.GetSBuildingInfo(slot.mBlankID) is { } building) shown.AddObject(building);
+        return Helper.GUI.ShowPanelLow<MainCityPanel>(shown);
+    }
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        API.DataService.Open<FreeSpeedUpService>();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        API.DataService.Close<FreeSpeedUpService>();
+        return true;
+    }
+
+    public override bool Reset() => Stop() && Start(null);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.BuildOnClick, OnBuildClickHandler);
+        Listen(EventDefine.BuildBackGroudClick, _ => TryToCloseBuildFunc());
+        Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
+        Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
+        Listen(EventDefine.ApplicationPause_Change, OnApplicationPause);
+    }
+
+    protected override void OnPanel(MainCityPanel panel)
+    {
+        panel.AddEventListener(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
+        panel.AddEventListener(BuildQueue.LocalPosition, e => JumpToBuild((e as BubbleEvent)?.data?.GetInt(1) ?? 0));
+    }
+
+    public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
+
+    public static void TryToCloseBuildFunc()
+    {
+        if (API.UIService.StateRunning<BuildFunctionPanelService>()) API.UIService.Close<BuildFunctionPanelService>();
+    }
+
+    static void OnClickFreeSpeedUp(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is not { } args) return;
+        JumpToBuild(args.GetInt(1));
+        API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(args);
+    }
+
+    // ---------- the crews
+
+    void BuildingRecord_Change(ObjectEvent e)
+    {
+        if (!MainCityDataService.IsShown(e)) return;
+        if (e.data!.GetObject(1) is SBuildingInfo building) mPanel?.UpdateItem(building);
+        else mPanel?.Release(plot => BuildingWindows.Data?.GetSBuildingInfo(plot) is not null);
+    }
+
+    void BuildQueueRecord_Change(ObjectEvent e)
+    {
+        if (MainCityDataService.IsShown(e) && BuildingWindows.Data?.GetSBuildingInfo(e.data!.GetInt(1)) is { } building) mPanel?.UpdateItem(building);
+    }
+
+    void OnApplicationPause(ObjectEvent e)
+    {
+        if (e.data?.GetBool(0) == false) Reset();
+    }
+
+    // ---------- taps
+
+    public void OnBuildClickHandler(ObjectEvent e)
+    {
+        if (e.data is not { } args || args.GetCount() < 2) return;
+        var tapped = args.GetObject(1);
+        if (tapped is BuildUnit building)
+        {
+            OnClickBuildUnit(building);
+            return;
+        }
+        TryToCloseBuildFunc();
+        if (tapped is ChunkUnit plot) OnClickChunkUint(plot);
+        else if (tapped is RegionUnit region) OnClickRegionUnit(region);
+    }
+
+    /// <summary>Work in its free last minutes ends with this one tap; else the building's menu opens.</summary>
+    public void OnClickBuildUnit(BuildUnit? unit)
+    {
+        if (unit is null || BuildingWindows.Data is not { } data) return;
+        if (data.GetSBuildingInfo(unit.GetBuildID()) is { mTimer: > 0 } building && building.Timer >= 1 && building.Timer <= BuildingWindows.FreeTime
+            && API.DataService.Get<FreeSpeedUpService>() is { } free)
+        {
+            TryToCloseBuildFunc();
+            free.OnClickFreeSpeedUp(VarStores.Of(unit.GetBuildType(), unit.GetBuildID()));
+            return;
+        }
+        if (API.UIService.Get<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID()) return;
+        TryToCloseBuildFunc();
+        API.UIService.OpenGround<BuildFunctionPanelService>(VarStores.Of(unit));
+    }
+
+    public void OnClickChunkUint(ChunkUnit? unit)
+    {
+        const int construct = (int)BuildUpGrade.Build;
+        if (unit is null || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP)) return;
+        switch (BuildingWindows.Data?.GetInnerCityChunkInfo(unit.GetChunkID()))
+        {
+            case { BuildTypeList: [var only] } plot:
+                BuildingWindows.Open("UpgradeBuildPanel", VarStores.Of(only, plot.ChunkID, construct), only, 0, 0, DCDialogInnerBuildKVInfo.EnumFunType.Construct);
+                break;
+            case { BuildTypeList.Count: > 1 } plot: API.UIService.Open<ConstructPanelService>(VarStores.Of(plot.ChunkID)); break;
+        }
+    }
+
+    public void OnClickRegionUnit(RegionUnit? unit)
+    {
+        const string window = "UnLockRegionPanel";
+        if (unit is { } region && region.GetRegionState() == Net.RegionState.NOTUNLOCK && BuildingWindows.Exists(window)) API.UIService.Open(window, VarStores.Of(region.GetRegionID()));
+    }
+}

@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A bonus on how fast something goes: a text and its number.</summary>
+public sealed class SpeedInc(string _uiname, int _vaule)
+{
+    public string strUIName = _uiname;
+    public int nVaule = _vaule;
+
+    public string? GetVaule() => strUIName.Length == 0 ? null : API.Text.GetUIString(strUIName, nVaule);
+}
+
+[Layout("SpeedIncCell")]
+public sealed class SpeedIncCell : ScrollCellBase
+{
+    [Child("CText")] CText mText = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is SpeedInc bonus) mText.text = bonus.GetVaule() ?? "";
+    }
+}

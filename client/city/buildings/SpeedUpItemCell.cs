@@ -1,0 +1,39 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One way to save time: silver, or a card.</summary>
+[Layout("SpeedUpItemCell")]
+public sealed class SpeedUpItemCell : ScrollCellBase
+{
+    public const int OnSpeedUpItemCellClick = 10001, Silver = 0;
+
+    [Child("CButton")] CButton mButton = null!;
+    [Child("CButton/Text")] CText mPrice = null!;
+    [Child("NameText")] CText mName = null!;
+    [Child("Des")] CText mDes = null!;
+    [Child("Count")] CText mCount = null!;
+    [Child("Icon")] CRawImage mIcon = null!;
+    [Child("Card")] CRawImage mCard = null!;
+    [Child("BackGroud")] CRawImage mBack = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnSpeedUpItemCellClick, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not BuildSpeedUpInfo row) return;
+        var silver = row.Type == Silver;
+        mName.text = API.Text.GetUIString(row.OptionTitle);
+        mDes.text = API.Text.GetUIString(row.OptionDesc);
+        mCount.text = row.Count > 1 ? "X" + row.Count : "";
+        mPrice.text = silver ? API.Text.GetUIString("UIUnLockRegion014", row.Cost) : API.Text.GetUIString("UI_ItemUse_01");
+        mIcon.Owner.SetActive(silver);
+        mCard.Owner.SetActive(!silver);
+        mBack.Owner.SetActive(!silver && row.BackIGround.Length > 0);
+        API.UITools.SetRawImage(silver ? mIcon : mCard, ResourceDefine.ItemIcon, row.PicID.Length > 0 ? row.PicID : "Silver", "default");
+        if (mBack.Owner.ActiveSelf) API.UITools.SetRawImage(mBack, ResourceDefine.ItemIcon, row.BackIGround, "default");
+    }
+}

@@ -1,0 +1,113 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the window is for.</summary>
+public enum BuildUpGrade { Build, Upgrade }
+
+/// <summary>A building's next level: what it brings, what it needs, and the button that begins the work.</summary>
+[Layout("UpgradeBuildPanel")]
+public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
+{
+    public const int ClickUpgradeBuild_Self = 1001, DoSpeedUp_Other = 1002, DoUpgrade_Other = 1003;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("NameLevel")] CText mNameLevel = null!;
+    [Child("Des")] CText mDes = null!;
+    [Child("Tile")] CText mTile = null!;
+    [Child("Left/Icon")] CRawImage mModel = null!;
+    [Child("FF/CanLevel")] SceneObject mCanLevel = null!;
+    [Child("FF/MaxLevel")] SceneObject mMaxLevel = null!;
+    [Child("FF/CanLevel/NextLevel")] CText mNextLevel = null!;
+    [Child("FF/CanLevel/UpgradeEffect")] LoopVerticalScrollRect mEffects = null!;
+    [Child("FF/CanLevel/LoopScrollRect")] LoopVerticalScrollRect mConditions = null!;
+    [Child("FF/CanLevel/CButton")] CButton mButton = null!;
+    [Child("FF/CanLevel/CButton/Text")] CText mButtonText = null!;
+    [Child("FF/CanLevel/CButton/Timer")] CText mTimer = null!;
+
+    List<UpgradeItemCellData> mList = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mEffects.SetCellClass<BuildLevelUpEffectCell>();
+        mConditions.SetCellClass<UpgradeItemCell>();
+        mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, e => OnCondition((e as BubbleEvent)?.data?.GetObject(0) as UpgradeItemCellData));
+        mButton.Clicked.Add(() =>
+        {
+            var met = bSatisfyConditions(out var notice);
+            DispatchEvent(new BubbleEvent(ClickUpgradeBuild_Self, VarStores.Of(met, notice)));
+        });
+    }
+
+    /// <summary>The kind of building, its plot, and a <see cref="BuildUpGrade"/>.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        Fill(varStore);
+        base.OnShow(varStore);
+    }
+
+    /// <summary>As for the showing, while the window is open.</summary>
+    public void Fill(VarStore? varStore)
+    {
+        if (varStore is not null && varStore.GetCount() > 2 && BuildingWindows.Data is { } data && data.GetBuildInfo(varStore.GetInt(0)) is { } info)
+        {
+            var building = data.GetSBuildingInfo(varStore.GetInt(1));
+            Show(info, (BuildUpGrade)varStore.GetInt(2) == BuildUpGrade.Build, building?.mBuildLevel ?? 0);
+        }
+    }
+
+    public void SetEffect(List<BuildLevelUpEffect>? effects)
+    {
+        mEffects.SetObjectsToFill(effects ?? []);
+        mEffects.RefillCells();
+    }
+
+    public bool bSatisfyConditions(out string strNotice)
+    {
+        strNotice = mList.Select(condition => condition.Obstacle).FirstOrDefault(obstacle => obstacle is not null) ?? "";
+        return strNotice.Length == 0;
+    }
+
+    public override void OnDestroy()
+    {
+        mEffects.ClearCells(true);
+        mConditions.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void Show(InnerCityBuildInfo info, bool build, int level)
+    {
+        var next = BuildingWindows.Data!.GetInnercityLevelupInfo(info.BuildType, level + 1);
+        mTile.text = mButtonText.text = API.Text.GetUIString(build ? "UIUnLockRegion008" : "UIUnLockRegion015");
+        mNameLevel.text = $"{API.Text.GetUIString(info.BuildName)}     {API.Text.GetUIString("UIBuildUpGrade0", Math.Max(1, level))}";
+        mDes.text = API.Text.GetUIString(info.BuildDescribe);
+        // How it will look is part of the reward.
+        BuildingWindows.ShowPicture(mModel, info, next is null ? level : level + 1);
+        mMaxLevel.SetActive(next is null);
+        mCanLevel.SetActive(next is not null);
+        mButton.Interactable = next is not null;
+        mList = next is null ? [] : UpgradeConditions.Of(next);
+        if (next is not null)
+        {
+            mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
+            mTimer.text = API.Tools.ConvertSecondToDate(next.Time);
+        }
+        mConditions.SetObjectsToFill(mList);
+        mConditions.RefillCells();
+    }
+
+    void OnCondition(UpgradeItemCellData? condition)
+    {
+        switch (condition?.State)
+        {
+            case UPGRADEITEM_STATE.SPEED_UP:
+                DispatchEvent(new BubbleEvent(DoSpeedUp_Other, VarStores.Of(condition.BuildType, condition.BuildID)));
+                BuildingWindows.JumpToBuild(condition.BuildID);
+                break;
+            case UPGRADEITEM_STATE.PRE_BUILD when BuildingWindows.JumpToBuild(condition.BuildID):
+                DispatchEvent(new BubbleEvent(DoUpgrade_Other, VarStores.Of(condition.BuildType, condition.BuildID, BuildUpGrade.Upgrade)));
+                break;
+            case UPGRADEITEM_STATE.PRE_BUILD: API.CommonUI.ShowSystemText(API.Text.GetSysString("UpgradeBeforeBuild", API.Text.GetUIString(condition.strName))); break;
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Raises a building by a level, or begins a new one on a free plot.</summary>
+public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
+{
+    const int LaterFrames = 2;
+
+    int mBuildType, mBuildID;
+    BuildUpGrade mType;
+    BaseBuildDetail? mCurrent, mNext;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Take(varStore);
+        // Whatever the conditions count may change while the window is open.
+        foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => FreshUpPanel(null));
+    }
+
+    protected override void OnPanel(UpgradeBuildPanel panel)
+    {
+        panel.AddEventListener(UpgradeBuildPanel.ClickUpgradeBuild_Self, OnUpgrade);
+        panel.AddEventListener(UpgradeBuildPanel.DoSpeedUp_Other, e =>
+        {
+            API.UIService.Close(this);
+            API.NextFrame.Add(LaterFrames, static args => API.UIService.Open<BuildSpeedUpPanelService>(args), (e as BubbleEvent)?.data);
+        });
+        panel.AddEventListener(UpgradeBuildPanel.DoUpgrade_Other, e => API.NextFrame.Add(LaterFrames, FreshUpPanel, (e as BubbleEvent)?.data));
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowEffects());
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.NextFrame.Remove(FreshUpPanel);
+        ForgetDetails();
+        return true;
+    }
+
+    void Take(VarStore? args)
+    {
+        if (args is null || args.GetCount() < 3) return;
+        (mBuildType, mBuildID, mType) = (args.GetInt(0), args.GetInt(1), (BuildUpGrade)args.GetInt(2));
+        CreatBuildDeatils();
+    }
+
+    /// <summary>Without arguments the same building as before.</summary>
+    void FreshUpPanel(VarStore? args)
+    {
+        if (Status != ServiceBaseManager.Running || mPanel is not { UIPrefab: not null } panel) return;
+        Take(args ?? VarStores.Of(mBuildType, mBuildID, mType));
+        panel.Fill(VarStores.Of(mBuildType, mBuildID, mType));
+        ShowEffects();
+    }
+
+    // ---------- what the level brings
+
+    void CreatBuildDeatils()
+    {
+        ForgetDetails();
+        if (BuildingWindows.Data is not { } data) return;
+        var level = mType == BuildUpGrade.Upgrade ? data.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
+        if (level > 0) mCurrent = Details(level);
+        if (data.GetInnercityLevelupInfo(mBuildType, level + 1) is not null) mNext = Details(level + 1);
+
+        BaseBuildDetail? Details(int of)
+        {
+            var detail = data.detailFactory.Create(mBuildType, of);
+            detail?.AddEventListener(BaseBuildDetail.OnFinishInit, _ => ShowEffects());
+            return detail;
+        }
+    }
+
+    void ForgetDetails()
+    {
+        mCurrent?.Destroy();
+        mNext?.Destroy();
+        mCurrent = mNext = null;
+    }
+
+    void ShowEffects()
+    {
+        if (mPanel is not { UIPrefab: not null } panel) return;
+        var effects = new DictionaryEx<string, BuildLevelUpEffect>();
+        foreach (var line in mCurrent?.GetCurrent() ?? []) Of(line.Name).Current = line.CurrentVaule;
+        foreach (var line in mNext?.GetCurrent() ?? [])
+        {
+            Of(line.Name).Next = line.CurrentVaule;
+            if (mCurrent is null) Of(line.Name).Current = "0";
+        }
+        panel.SetEffect([.. effects.Values]);
+
+        BuildLevelUpEffect Of(string name)
+        {
+            if (!effects.TryGetValue(name, out var effect)) effects.Add(name, effect = new() { PropName = name });
+            return effect;
+        }
+    }
+
+    // ---------- the button
+
+    void OnUpgrade(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is not { } args) return;
+        if (!args.GetBool(0))
+        {
+            API.CommonUI.ShowMsgBox(Notice(args.GetString(1)));
+            return;
+        }
+        if (mType == BuildUpGrade.Upgrade && mBuildType == (int)BuildType.BUILD_TYPE_CASTLE && BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { } castle
+            && API.DataService.Get<WorldTrendDataService>() is { } era && castle.mBuildLevel >= era.MaxBuildLevelLimit)
+        {
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit));
+            return;
+        }
+        BuildingWindows.Send(BuildOperteType.CS_BUILD_UPGRADE, mBuildType, mBuildID, BuildingWindows.CityUID);
+        // The work shows over the roof now.
+        API.UIService.Close(this);
+    }
+
+    /// <summary>Some of these texts are also sent by the server and stand there.</summary>
+    static string Notice(string key) => API.Text.GetUIString(key) is var text && text != key ? text : API.Text.GetSysString(key);
+}

@@ -1,0 +1,59 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>Reckons what a level of a building needs, and how much of that is there.</summary>
+public static class UpgradeConditions
+{
+    const int Crews = 2;
+    const string Missing = "<color=#FF6A55>{0}</color>";
+
+    /// <summary>Busy crews first, then buildings, then resources: the first obstacle is the one that is named.</summary>
+    public static List<UpgradeItemCellData> Of(InnercityLevelupInfo level)
+    {
+        var conditions = new List<UpgradeItemCellData>();
+        if (BuildingWindows.Data is not { } data) return conditions;
+        if (data.GetCityBuildQueueRecord()?.Data is { Count: >= Crews } crews)
+            foreach (var crew in crews) conditions.Add(SetQueueCellData(data, crew.mBlankID));
+        foreach (var needed in level.PreBuild) conditions.Add(SetBuildingCellData(data, needed.ItemName, needed.ItemVaule));
+        if (API.DataService.Get<ResourceInfoService>() is not { Status: ServiceBaseManager.Running } stock) return conditions;
+        var cost = level.CostProperty;
+        foreach (var (kind, amount) in ((int, long)[])[(1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone)])
+            if (amount > 0) conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
+        return conditions;
+    }
+
+    static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot)
+    {
+        if (data.GetSBuildingInfo(plot) is not { } building || data.GetBuildInfo(building.mBuildType) is not { } info) return new();
+        return new()
+        {
+            FromSouce = eFromSouce.BuildQueue, State = UPGRADEITEM_STATE.SPEED_UP, IsBuild = true, BuildID = plot, BuildType = info.BuildType, BuildLevel = building.mBuildLevel,
+            strIconName = info.BuildIcon, strName = info.BuildName,
+            mCondition = API.Text.GetUIString("UIQueueUsed", API.Text.GetUIString(info.BuildName), API.Tools.ConvertSecondToDate(building.Timer)),
+        };
+    }
+
+    static UpgradeItemCellData SetBuildingCellData(MainCityDataService data, int type, int level)
+    {
+        if (data.GetBuildInfo(type) is not { } info) return new();
+        var highest = data.GetBuildMaxLevelDataByType(type) ?? data.GetAllExsitBuildings()?.Find(building => building.mBuildType == type);
+        var (has, there) = (highest?.mBuildLevel ?? 0, $"{API.Text.GetUIString(info.BuildName)}     ");
+        return new()
+        {
+            FromSouce = eFromSouce.PreBuild, IsBuild = true, BuildID = highest?.mChunkID ?? 0, BuildType = type, BuildLevel = has,
+            strIconName = info.BuildIcon, strName = info.BuildName,
+            State = has >= level ? UPGRADEITEM_STATE.SATISFY : highest?.Timer >= 1 ? UPGRADEITEM_STATE.SPEED_UP : UPGRADEITEM_STATE.PRE_BUILD,
+            mCondition = there + level + "/" + (has >= level ? has.ToString() : string.Format(Missing, has)),
+        };
+    }
+
+    static UpgradeItemCellData SetResCellData(int kind, long cost, long has)
+    {
+        var (needed, owned) = (API.Tools.CurrencyToString(cost, false), API.Tools.CurrencyToString(has, false));
+        return new()
+        {
+            FromSouce = eFromSouce.Resource, State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+            strIconName = API.Text.GetUIString("UIResTypeIcon" + kind), strName = API.Text.GetUIString("UIResType" + kind),
+            mCondition = needed + "/" + (has >= cost ? owned : string.Format(Missing, owned)),
+        };
+    }
+}

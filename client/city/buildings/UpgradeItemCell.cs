@@ -1,0 +1,62 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Where a condition of an upgrade comes from.</summary>
+public enum eFromSouce { PreBuild, BuildQueue, Resource }
+
+/// <summary>One condition of an upgrade.</summary>
+public sealed class UpgradeItemCellData
+{
+    public eFromSouce FromSouce { get; set; }
+    public UPGRADEITEM_STATE State { get; set; }
+    public string strIconName { get; set; } = "";
+    public string strName { get; set; } = "";
+    public string mCondition { get; set; } = "";
+    public int BuildID { get; set; }
+    public int BuildType { get; set; }
+    public int BuildLevel { get; set; }
+    /// <summary>The icon is the picture of a building, not a sprite.</summary>
+    public bool IsBuild { get; set; }
+
+    /// <summary>Why it keeps the upgrade from beginning; null when it does not.</summary>
+    public string? Obstacle => State switch
+    {
+        UPGRADEITEM_STATE.SPEED_UP => FromSouce == eFromSouce.BuildQueue ? "UIBuildQueueBusy" : "UIPreBuildNotBuild",
+        UPGRADEITEM_STATE.PRE_BUILD => "UIPreBuildNotBuild",
+        UPGRADEITEM_STATE.GET_MORE => "UILessRes",
+        _ => null,
+    };
+}
+
+[Layout("UpgradeItemCell")]
+public sealed class UpgradeItemCell : ScrollCellBase
+{
+    public const int UpgradeItemClick = 1001;
+
+    [Child("ResIcon")] CImage mResIcon = null!;
+    [Child("BuildIcon")] CRawImage mBuildIcon = null!;
+    [Child("Text")] CText mText = null!;
+    [Child("State")] CStateImage mState = null!;
+    [Child("CButton")] CButton mButton = null!;
+    [Child("CButton/Text")] CText mButtonText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(UpgradeItemClick, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not UpgradeItemCellData data) return;
+        mResIcon.Owner.SetActive(!data.IsBuild);
+        mBuildIcon.Owner.SetActive(data.IsBuild);
+        if (data.IsBuild) API.UITools.SetRawImage(mBuildIcon, ResourceDefine.BuildPath, data.strIconName, "default");
+        else mResIcon.ChangeSprite(data.strIconName);
+        mText.text = data.mCondition;
+        mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
+        var key = data.State switch { UPGRADEITEM_STATE.SPEED_UP => "UISpeedUp", UPGRADEITEM_STATE.PRE_BUILD => "UIGoto", _ => null };
+        mButton.Owner.SetActive(key is not null);
+        if (key is not null) mButtonText.text = API.Text.GetUIString(key);
+    }
+}

@@ -1,0 +1,131 @@
+namespace Ordovan.GameLogic.BuildDetailsLogic;
+
+/// <summary>Where a column of a building's details shows.</summary>
+public enum DetailStyleType
+{
+    All,
+    /// <summary>Among the effects of one level only.</summary>
+    Single,
+    /// <summary>In the table of all levels only.</summary>
+    More,
+}
+
+/// <summary>The head of a column.</summary>
+public sealed class TileInfo(string tileName, float width, Vector3 position, int style, string icon)
+{
+    public string TileName { get; set; } = tileName;
+    public float Width { get; set; } = width;
+    public Vector3 Position { get; set; } = position;
+    public DetailStyleType Style { get; set; } = (DetailStyleType)style;
+    public string Icon { get; set; } = icon;
+}
+
+/// <summary>One effect of a building at its level.</summary>
+public sealed class BuildCurrentDetailsItemCellData(string icon, string name, string currentVaule)
+{
+    public string Icon { get; set; } = icon;
+    public string Name { get; set; } = name;
+    public string CurrentVaule { get; set; } = currentVaule;
+}
+
+/// <summary>What a kind of building brings at each level. Its table is read in the background; an event tells when it is there.</summary>
+public abstract class BaseBuildDetail : EventDispatcher
+{
+    public const int OnFinishInit = 10001;
+
+    /// <summary>By level: the level, then the columns. The first row of a level holds.</summary>
+    protected DictionaryEx<int, VarStore> Data { get; } = [];
+    protected List<TileInfo> mTile { get; } = [];
+
+    public BuildType buildType { get; set; }
+    public int CurrentLevel { get; set; }
+    public List<BuildCurrentDetailsItemCellData> mCurrentDetailList { get; set; } = [];
+
+    protected static MainCityDataService? MainData => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } city ? city : null;
+
+    public virtual void Init(int type, int level)
+    {
+        (buildType, CurrentLevel) = ((BuildType)type, level);
+        SetTile();
+    }
+
+    public virtual List<BuildCurrentDetailsItemCellData> GetCurrent() => mCurrentDetailList;
+    public DictionaryEx<int, VarStore> GetData() => Data;
+    public List<TileInfo> GetTileList() => mTile.FindAll(tile => tile.Style is DetailStyleType.All or DetailStyleType.More);
+
+    public VarStore GetTileVar()
+    {
+        var heads = VarStore.CreateVarStore();
+        foreach (var tile in mTile) heads.AddString(tile.TileName);
+        return heads;
+    }
+
+    public void Destry()
+    {
+        Data.Clear();
+        mTile.Clear();
+        mCurrentDetailList.Clear();
+        Destroy();
+    }
+
+    protected void SetTile()
+    {
+        mTile.Clear();
+        foreach (var tile in MainData?.GetBuildDetailTileInfo((int)buildType)?.Arrays ?? []) RegisterTileInfo(tile);
+    }
+
+    protected void RegisterTileInfo(BuildtileInfo buildtile) =>
+        mTile.Add(new(API.Text.GetUIString(buildtile.TileName), buildtile.Width, buildtile.Position, buildtile.Style, buildtile.Icon));
+
+    protected void AddRow(int level, ReadOnlySpan<string> columns)
+    {
+        if (!Data.ContainsKey(level))
+        {
+            var row = VarStores.Of(level.ToString());
+            foreach (var column in columns) row.AddString(column);
+            Data.Add(level, row);
+        }
+        if (level != CurrentLevel) return;
+        for (var column = 1; column <= columns.Length && column < mTile.Count; column++)
+            if (StyleOf(column) != DetailStyleType.More) mCurrentDetailList.Add(new(mTile[column].Icon, mTile[column].TileName, Shown(column, columns[column - 1])));
+    }
+
+    protected virtual DetailStyleType StyleOf(int column) => mTile[column].Style;
+    /// <summary>The value as it stands among the effects.</summary>
+    protected virtual string Shown(int column, string value) => value;
+}
+
+/// <summary>Reads one table: a building class only says which, and what its columns are.</summary>
+public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns) : BaseBuildDetail
+    where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
+{
+    public override void Init(int type, int level)
+    {
+        base.Init(type, level);
+        Data.Clear();
+        API.Serial.GetSerializerAsync<TTable>(OnConfigLoadHanlder);
+    }
+
+    void OnConfigLoadHanlder(string strSerializerName, object? serializer, VarStore? varStore)
+    {
+        Data.Clear();
+        if (serializer is not Serializer table) return;
+        foreach (var row in (table as TTable)?.mArrays ?? []) AddRow(level(row), [.. columns.Select(column => column(row))]);
+        table.Destroy();
+        DispatchEvent(new BubbleEvent(OnFinishInit));
+    }
+}
+
+/// <summary>Where reserves are recruited: bonuses of the city change how long that takes and what it costs.</summary>
+public abstract class RecruitBuildDetail<TTable, TRow>(Func<TRow, int> level, Func<TRow, string> time, Func<TRow, string> cost, Func<VirtualCityObject, int> faster, Func<VirtualCityObject, int> cheaper)
+    : TableBuildDetail<TTable, TRow>(level, time, cost)
+    where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
+{
+    const int OnePercent = 100;
+
+    protected override string Shown(int column, string value)
+    {
+        var bonus = MainData?.GetVirtualCityObject() is { } city ? (column == 1 ? faster : cheaper)(city) : 0;
+        return bonus < 1 ? value : API.Text.GetUIString("UIBuildBuffAdd", value, bonus / OnePercent);
+    }
+}

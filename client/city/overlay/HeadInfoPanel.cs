@@ -1,0 +1,122 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Holds what floats over the city: one item for each building or walker, and numbers that fly up.</summary>
+[Layout("HeadInfoPanel")]
+public sealed class HeadInfoPanel : IPanel
+{
+    public const int OnClickFree = 1001, OnTaskNpcClick = 10002, OnClickSpeedUp = 10003, OnClickCharacterHead = 10004;
+    const float PixelsPerUnit = 100;
+    const int StyleParts = 5;
+
+    [Child("Root")] SceneObject mRoot = null!;
+    [Child("FlyEffectPool")] SceneObject mEffectPoolRoot = null!;
+    [Child("FlyEffectPool/NumText")] NumText mTempText = null!;
+
+    readonly Dictionary<(BuildUintType Kind, int Key), BaseHeadItem> mHeadItemDic = [];
+    readonly List<FlowNumText> EffectPools = [], UseEffectPools = [];
+    FlowNumTextData numTextData = new();
+
+    public HeadInfoPanel() : base("HeadInfoPanel") => OnImmediatelyDestroy = false;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        if (API.Text.GetGameConfigString("RedifSoldierEffect").Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: StyleParts } style)
+            numTextData = new(Tolerant.Float(style[0]), Tolerant.Float(style[1]), style[2], Tolerant.Bool(style[3]), Tolerant.Bool(style[4]));
+    }
+
+    /// <param name="timer">Seconds left of the whole work's <paramref name="mEndTimer"/>.</param>
+    public void AddBuildHeadInfo(Transform trans, BuildUnit unit, string strName, int mlevel, BuildState state, long mEndTimer, bool canLevelUp, long timer)
+    {
+        var shown = VarStores.Of(strName, mlevel, timer, unit.GetBuildID(), state, mEndTimer, canLevelUp);
+        if (Find<BuildHeadItem>(BuildUintType.Build, unit.GetBuildID()) is { } item)
+        {
+            item.OnShow(shown);
+            return;
+        }
+        if (CreatBaseItem<BuildHeadItem>(GlobalPoolManager.BuildHeadItem) is not { } made) return;
+        var offset = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0) + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
+        made.Owner.Name = "BuildHeadItem_" + unit.GetBuildID();
+        made.Active(true);
+        made.Init(Canvas, trans, offset);
+        made.OnStart();
+        made.OnShow(shown);
+        made.RegisterCallBack(id => Raise(OnClickFree, (int)(MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(id)?.GetBuildType() ?? 0), id), id => Raise(OnClickSpeedUp, id));
+        mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = made;
+    }
+
+    public void ShowBuildTimer(bool upgrade, int mBlankID, BuildState state, long timer, long mEndTimer)
+    {
+        if (Find<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item) return;
+        if (timer < 1) item.DestroyTimer(upgrade, mEndTimer);
+        else item.ShowTime(timer, mEndTimer, state);
+    }
+
+    public void UpdateBuildLevel(int mBlankID, int Level) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateLevel(Level);
+    public void UpdateCanLevelUp(int mBlankID, bool CanLevelUp) => Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateCanLevelUp(CanLevelUp);
+
+    public void RemoveHeadInfo(BuildUintType mType, int index)
+    {
+        if (!mHeadItemDic.Remove((mType, index), out var item) || !item.Alive) return;
+        item.Destroy();
+        API.GlobalPool.PopPool(PoolOf(mType))?.PushItem(item.Owner);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var number in EffectPools.Concat(UseEffectPools)) number.Destroy();
+        EffectPools.Clear();
+        UseEffectPools.Clear();
+        foreach (var (kind, key) in mHeadItemDic.Keys.ToList()) RemoveHeadInfo(kind, key);
+        base.OnDestroy();
+    }
+
+    // ---------- numbers that fly up
+
+    public void FlowText(BuildUintType mType, int index, int num)
+    {
+        if (Find<BaseHeadItem>(mType, index) is not { } item || GetNumText() is not { mNumText: { } text } number) return;
+        text.Transform.SetParent(item.Transform, false);
+        text.Owner.SetActive(true);
+        UseEffectPools.Add(number);
+        number.AddEventListener(FlowNumText.OnFlyFinish, OnFlowTexFinish);
+        number.Play(item.RootPosition, num);
+    }
+
+    FlowNumText? GetNumText()
+    {
+        if (EffectPools.Count == 0) return Helper.Asset.Instantiate(mTempText.Owner, mEffectPoolRoot.Transform) is { } copy ? new(numTextData, copy) : null;
+        var idle = EffectPools[0];
+        EffectPools.RemoveAt(0);
+        return idle;
+    }
+
+    void OnFlowTexFinish(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetObject(0) is not FlowNumText number) return;
+        number.RemoveEventListener(FlowNumText.OnFlyFinish, OnFlowTexFinish);
+        UseEffectPools.Remove(number);
+        EffectPools.Add(number);
+        number.mNumText?.Owner.SetActive(false);
+        number.mNumText?.Transform.SetParent(mEffectPoolRoot.Transform, false);
+    }
+
+    // ---------- items
+
+    T? Find<T>(BuildUintType kind, int key) where T : BaseHeadItem => mHeadItemDic.GetValueOrDefault((kind, key)) is T { Alive: true } item ? item : null;
+
+    static string PoolOf(BuildUintType kind) => kind == BuildUintType.Build ? GlobalPoolManager.BuildHeadItem : GlobalPoolManager.CharacterItem;
+
+    T? CreatBaseItem<T>(string pool) where T : BaseHeadItem, new()
+    {
+        if (API.GlobalPool.PopPool(pool)?.PopItem() is not { Transform: CanvasRect box } taken) return null;
+        box.SetParent(mRoot.Transform, false);
+        box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
+        (box.LocalPosition, box.LocalScale) = (Vector3.Zero, Vector3.One);
+        var item = taken.Get<T>() ?? taken.Add<T>();
+        item.SetRoot(box);
+        return item;
+    }
+
+    void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(new BubbleEvent(what, VarStores.Of(values)));
+}

@@ -1,0 +1,100 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// What floats over the city, kept as the server's tables say. It hears of a building before the building itself does: only so
+/// it still knows the old level, and whether there is something to celebrate.
+/// </summary>
+public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
+{
+    const int RedifAdded = 5, Crews = 2;
+
+    protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
+        Listen(EventDefine.BuildQueueRecord_Change, _ => UpdateBuildHeadInfo());
+        Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveAddRedifMsg);
+    }
+
+    protected override void OnPanel(HeadInfoPanel panel)
+    {
+        panel.AddEventListener(HeadInfoPanel.OnClickFree, OnClickFreeSpeedUp);
+        panel.AddEventListener(HeadInfoPanel.OnClickSpeedUp, OnClickSpeedUp);
+    }
+
+    public void InitBuildHead(BuildUnit? unit, InnercityLevelupInfo? Info, InnerCityBuildInfo? BuildInfo)
+    {
+        if (unit is not { Alive: true } || Info is null || BuildInfo is null) return;
+        var building = BuildingWindows.Data?.GetSBuildingInfo(unit.GetBuildID());
+        var (state, left, total) = CheckBuildState(building, BuildInfo.BuildType);
+        mPanel?.AddBuildHeadInfo(unit.Transform, unit, BuildInfo.BuildName, building?.mBuildLevel ?? Info.Level, state, total, CanLevelUpBuild(unit.GetBuildID()), left);
+    }
+
+    public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);
+
+    /// <summary>What a building is busy with, the seconds left, and those of the whole work.</summary>
+    public static (BuildState State, long Left, long Total) CheckBuildState(SBuildingInfo? building, int type)
+    {
+        if (building is null || BuildingWindows.Data is not { } data) return default;
+        if (building.mTimer > 0) return (BuildState.Upgrading, building.Timer, data.GetInnercityLevelupInfo(type, building.mBuildLevel + 1)?.Time ?? 0);
+        return data.GetBuildingRecruitData(type) is { Timer: > 0 } recruits ? (BuildState.Recruiting, recruits.Timer, recruits.TotalTime) : default;
+    }
+
+    // ---------- the arrow
+
+    public static bool CanLevelUp(int BuildType, int BuildLevel) => BuildingWindows.Data?.GetBuildMaxLevelDataByType(BuildType)?.mBuildLevel >= BuildLevel;
+
+    /// <summary>A crew is free, and all that the next level needs stands.</summary>
+    public static bool CanLevelUpBuild(int mBuildID)
+    {
+        if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { mTimer: 0 } building) return false;
+        if (data.GetCityBuildQueueRecord()?.Data.Count >= Crews) return false;
+        return data.GetInnercityLevelupInfo(building.mBuildType, building.mBuildLevel + 1) is { } next && next.PreBuild.TrueForAll(needed => CanLevelUp(needed.ItemName, needed.ItemVaule));
+    }
+
+    public void UpdateBuildHeadInfo()
+    {
+        foreach (var building in BuildingWindows.Data?.GetAllExsitBuildings() ?? []) mPanel?.UpdateCanLevelUp(building.mChunkID, CanLevelUpBuild(building.mChunkID));
+    }
+
+    // ---------- what the server says
+
+    void BuildingRecord_Change(ObjectEvent e)
+    {
+        if (!MainCityDataService.IsShown(e)) return;
+        if (e.data!.GetObject(1) is SBuildingInfo building)
+        {
+            var risen = MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(building.mChunkID) is { } unit && unit.GetLevel() < building.mBuildLevel;
+            var (state, left, total) = CheckBuildState(building, building.mBuildType);
+            mPanel?.UpdateBuildLevel(building.mChunkID, building.mBuildLevel);
+            mPanel?.ShowBuildTimer(risen, building.mChunkID, state, left, total);
+        }
+        UpdateBuildHeadInfo();
+    }
+
+    void BuildingRecruitRecord_Change(ObjectEvent e)
+    {
+        if (!MainCityDataService.IsShown(e) || e.data!.GetObject(1) is not BuildingRecruitData recruits) return;
+        if (BuildingWindows.Data?.GetAllExsitBuildings()?.Find(row => row.mBuildType == recruits.RedifType) is not { } building) return;
+        var (state, left, total) = CheckBuildState(building, building.mBuildType);
+        mPanel?.ShowBuildTimer(false, building.mChunkID, state, left, total);
+    }
+
+    void OnReciveAddRedifMsg(VarStore args)
+    {
+        if (args.GetCount() > 5 && args.GetInt(2) == RedifAdded && BuildingWindows.Data?.GetBuildMaxLevelDataByType(args.GetInt(3)) is { } building)
+            mPanel?.FlowText(BuildUintType.Build, building.mChunkID, args.GetInt(5));
+    }
+
+    // ---------- clicks
+
+    static void OnClickFreeSpeedUp(BubbleEventBase e) => API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp((e as BubbleEvent)?.data);
+
+    static void OnClickSpeedUp(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetInt(0) is { } id && BuildingWindows.Data?.GetSBuildingInfo(id) is { } building)
+            API.UIService.Open<BuildSpeedUpPanelService>(VarStores.Of(building.mBuildType, id));
+    }
+}

@@ -1,0 +1,158 @@
+using RegionState = Ordovan.GameLogic.Net.RegionState;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>Puts the regions, plots and buildings of one city into the scene, and more of them as they appear during play.</summary>
+public sealed class BuildingHelper
+{
+    const float PixelsPerUnit = 100;
+
+    readonly Dictionary<int, RegionUnit> RegionDic = [];
+    readonly Dictionary<int, ChunkUnit> ChunkDic = [];
+    readonly Dictionary<int, BuildUnit> BuildDic = [];
+    readonly List<BaseBuildUint> WaitLoding = [];
+    MainCityDataService? DataService;
+    SceneObject? mBuildRoot;
+    Rect mCameraRect;
+    bool bMainCity;
+
+    public void Init() => DataService = API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } data ? data : null;
+
+    /// <param name="rect">What the camera sees first gets its pictures first.</param>
+    public void CreatBuilding(bool maincity, Rect rect)
+    {
+        (bMainCity, mCameraRect) = (maincity, rect);
+        mBuildRoot = new SceneObject("BuildRoot");
+        if (DataService is not { } data) return;
+        foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
+        {
+            region.RegionState = (int)data.bUnLockArea(region.AreaID);
+            if (IsShown(region.CityType)) HasRegion(region);
+        }
+        foreach (var plot in data.GetCityChunkDic()?.Values ?? Enumerable.Empty<InnerCityChunkInfo>())
+            if (IsShown(plot.CityType) && IsFree(plot)) HasChunk(plot, true);
+        foreach (var building in data.GetAllExsitBuildings() ?? [])
+            if (data.GetInnerCityChunkInfo(building.mChunkID) is { } plot) HasBuild(plot, building.mBuildType, building.mBuildLevel, true);
+        FakeCreateAssistHall(data);
+        API.Event.Add(EventDefine.CreatBuild, CreatBuildHandler);
+        API.Event.Add(EventDefine.CreatChunk, CreatChunkHandler);
+        API.Event.Add(EventDefine.BuildingRecord_Change, OnBuildingGone);
+    }
+
+    public void LateCreat()
+    {
+        foreach (var unit in WaitLoding)
+            if (unit.Alive) unit.SetModel();
+        WaitLoding.Clear();
+    }
+
+    public void Reset()
+    {
+        foreach (var unit in Units.ToList()) unit.OnReset();
+    }
+
+    public BuildUnit? GetBuildUnit(int BuildID) => BuildDic.GetValueOrDefault(BuildID);
+    public int GetSameBuildCount(int BuildType) => BuildDic.Values.Count(unit => (int)unit.GetBuildType() == BuildType);
+
+    public void Destroy()
+    {
+        API.Event.Remove(EventDefine.CreatBuild, CreatBuildHandler);
+        API.Event.Remove(EventDefine.CreatChunk, CreatChunkHandler);
+        API.Event.Remove(EventDefine.BuildingRecord_Change, OnBuildingGone);
+        foreach (var unit in Units)
+            if (unit.Alive) unit.OnRemove();
+        RegionDic.Clear();
+        ChunkDic.Clear();
+        BuildDic.Clear();
+        WaitLoding.Clear();
+        EngineObject.Destroy(mBuildRoot);
+        mBuildRoot = null;
+    }
+
+    /// <summary>Touching edges count.</summary>
+    public bool InVisual(Rect rect) =>
+        rect.X <= mCameraRect.X + mCameraRect.Width && mCameraRect.X <= rect.X + rect.Width && rect.Y <= mCameraRect.Y + mCameraRect.Height && mCameraRect.Y <= rect.Y + rect.Height;
+
+    IEnumerable<BaseBuildUint> Units => [.. RegionDic.Values, .. ChunkDic.Values, .. BuildDic.Values];
+    bool IsShown(int cityType) => cityType == (bMainCity ? 0 : 1);
+    bool IsFree(InnerCityChunkInfo plot) => DataService?.bUnLockArea(plot.AreaID) == RegionState.UNLOCKED;
+
+    // ---------- one of each
+
+    void HasRegion(AreaInfoRecInfo region)
+    {
+        var unit = RegionDic.GetValueOrDefault(region.AreaID);
+        var isNew = unit is null;
+        unit ??= RegionDic[region.AreaID] = NewUnit<RegionUnit>("Region_" + region.AreaID);
+        unit.Init(Around(region.Position, region.Width, region.Height),
+            VarStores.Of(region.Layer, region.Position, region.ModelPath, region.RegionState, region.AreaID, region.CloudEffectPath, region.ArmyID));
+        if (isNew) GiveModel(unit, true);
+    }
+
+    void HasChunk(InnerCityChunkInfo plot, bool OnLoading)
+    {
+        var unit = ChunkDic.GetValueOrDefault(plot.ChunkID);
+        var isNew = unit is null;
+        unit ??= ChunkDic[plot.ChunkID] = NewUnit<ChunkUnit>("Chunk_" + plot.ChunkID);
+        unit.Init(Around(plot.Position, plot.Width, plot.Height), VarStores.Of(plot.Layer, plot.Position, plot.ModelPath, BuildDic.ContainsKey(plot.ChunkID), plot.ChunkID));
+        if (isNew) GiveModel(unit, OnLoading);
+    }
+
+    void HasBuild(InnerCityChunkInfo plot, int type, int level, bool OnLoading)
+    {
+        if (DataService?.GetBuildInfo(type) is not { } info) return;
+        var unit = BuildDic.GetValueOrDefault(plot.ChunkID);
+        var isNew = unit is null;
+        unit ??= BuildDic[plot.ChunkID] = NewUnit<BuildUnit>($"Build_{type}_{plot.ChunkID}");
+        unit.Init(Around(plot.ModelPosition, info.Width, info.Height), VarStores.Of(info.Layer, plot.ModelPosition, info.ModelPath, plot.ChunkID, level, info.BuildType));
+        ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(true);
+        if (isNew) GiveModel(unit, OnLoading);
+        else unit.OnReset();
+    }
+
+    /// <summary>The advisors' hall stands there even when the server does not name it.</summary>
+    void FakeCreateAssistHall(MainCityDataService data)
+    {
+        const int hall = (int)BuildType.ASSIST_GENERAL;
+        if (!BuildDic.ContainsKey(hall) && data.GetInnerCityChunkInfo(hall) is { BuildTypeList: [var type, ..] } plot && IsShown(plot.CityType)) HasBuild(plot, type, 1, true);
+    }
+
+    T NewUnit<T>(string name) where T : BaseBuildUint, new() => new SceneObject(name, mBuildRoot?.Transform).Add<T>();
+
+    void GiveModel(BaseBuildUint unit, bool OnLoading)
+    {
+        if (!OnLoading || InVisual(unit.mBuildRect)) unit.SetModel();
+        else WaitLoding.Add(unit);
+    }
+
+    static Rect Around(Vector3 place, float width, float height) =>
+        new(place.X - width / PixelsPerUnit / 2, place.Y - height / PixelsPerUnit / 2, width / PixelsPerUnit, height / PixelsPerUnit);
+
+    // ---------- during play
+
+    void CreatBuildHandler(ObjectEvent e)
+    {
+        if (e.data is { } args && args.GetCount() > 1 && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot && IsFree(plot))
+            HasBuild(plot, args.GetInt(1), DataService.GetSBuildingInfo(plot.ChunkID)?.mBuildLevel ?? 1, false);
+    }
+
+    void CreatChunkHandler(ObjectEvent e)
+    {
+        if (e.data is { } args && args.GetCount() > 0 && DataService?.GetInnerCityChunkInfo(args.GetInt(0)) is { } plot && IsFree(plot)) HasChunk(plot, false);
+    }
+
+    /// <summary>A construction that was given up leaves its plot free.</summary>
+    void OnBuildingGone(ObjectEvent e)
+    {
+        if (!MainCityDataService.IsShown(e) || (RecordMode)e.data!.GetInt(0) is not (RecordMode.REMOVE or RecordMode.CLEAR) || DataService is not { } data) return;
+        foreach (var (plot, unit) in BuildDic.ToList())
+        {
+            if (plot == (int)BuildType.ASSIST_GENERAL || data.GetSBuildingInfo(plot) is not null) continue;
+            BuildDic.Remove(plot);
+            unit.OnRemove();
+            EngineObject.Destroy(unit.Owner);
+            ChunkDic.GetValueOrDefault(plot)?.SetUnLock(false);
+            API.UIService.Get<HeadInfoPanelService>()?.RemoveHeadInfo(BuildUintType.Build, plot);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>The engine's side of the city: its camera, and what a tap beside all buildings hits.</summary>
+public static class MainCityScene
+{
+    public const string Name = "MainCity", Layer = "MainCity", SceneBox = "SceneBox";
+
+    /// <summary>The ground, in units around the origin.</summary>
+    public static readonly Vector2 Ground = new(46.08f, 25.6f);
+
+    const float Behind = 1;
+
+    public static void Register() => Scenes.Register(Name, Build);
+
+    static void Build()
+    {
+        var camera = new SceneObject("MainCityCamera") { Tag = "MainCityCamera" }.Add<Camera>();
+        (camera.Orthographic, camera.Mask, camera.Background) = (true, Layers.Mask(Layer), new(0.16f, 0.2f, 0.12f));
+        camera.Transform.Position = new(0, 0, -10);
+        camera.Owner.Add<RtsCamera>().Tilt = 0;
+
+        var ground = new SceneObject(SceneBox) { Layer = Layers.Of(Layer) }.Add<BoxCollider>();
+        ground.Size = new(Ground, 0.1f);
+        ground.Transform.Position = new(0, 0, Behind);
+    }
+}

@@ -1,0 +1,263 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The city scene: fetches the city that it is opened for, and shows its ground, its buildings and its panels. From city to
+/// city, and after a lost connection, only the content is built anew.
+/// </summary>
+public sealed class MainCitySceneService : BaseService
+{
+    const int MaxQueryCount = 3, FirstArgument = 1, CustomData = 4, CompleteAction = 5;
+    const float PixelsPerUnit = 100;
+
+    readonly CityBackground background = new();
+    LoaderQueue? mLoaderQueue;
+    OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
+    VarStore? mLoadSceneCompleteActionVar;
+    Vector3 vStartCameraPos;
+    Rect mCameraRect;
+    int CurQueryCount;
+    bool built;
+
+    /// <summary>The city that is shown.</summary>
+    public string CityUID { get; set; } = "";
+    /// <summary>Else one of the player's branch cities.</summary>
+    public bool bMainCity { get; set; }
+    /// <summary>What the fight scene handed over.</summary>
+    public object? customData { get; private set; }
+
+    public BuildingHelper buildingHelper { get; } = new();
+    public MainCityDataService? DataService => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } city ? city : null;
+
+    /// <summary>The scene while it is open.</summary>
+    public static MainCitySceneService? Shown => API.SceneService.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } scene ? scene : null;
+
+    // ---------- life
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        // The first scene that needs the pools fills them.
+        if (!API.GlobalPool.CreateState) API.GlobalPool.Init();
+        API.DataService.Open<MainCityDataService>();
+        API.Event.Add(EventDefine.Scene_Switch_C2C, ReLoadCity);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
+        API.Role.BindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return Report(false);
+        if (varStore is null || varStore.GetCount() == 0)
+        {
+            LogHelper.LogError("MainCitySceneService Start Faill !");
+            return Report(false);
+        }
+        Read(varStore);
+        var count = varStore.GetCount();
+        customData = count > CustomData ? varStore.GetObject(CustomData) : null;
+        if (count > CompleteAction)
+        {
+            mLoadSceneCompleteAction = varStore.GetDelegate(CompleteAction) as OnNextEnterFrameDelegate;
+            mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
+            mLoadSceneCompleteActionVar.Append(varStore, CompleteAction + 1, count);
+        }
+        if (CityUID.Length == 0)
+        {
+            LogHelper.LogError("CityUID is null ");
+            return Report(false);
+        }
+        if (DataService is not { } data)
+        {
+            Report(true);
+            return true;
+        }
+        for (CurQueryCount = 0; CurQueryCount < MaxQueryCount && !data.SetCityUID(CityUID, OnCityObjectCreatCommplete);)
+            LogHelper.LogWarning("MainCityDataService SetCityUID  is Faild ", ++CurQueryCount);
+        if (CurQueryCount == MaxQueryCount) API.NextFrame.Next(EnterWoldScene);
+        Report(false);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        CurQueryCount = 0;
+        CityUID = "";
+        ClosePanles();
+        API.Sound.StopBGAndAmbSound();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
+        API.Role.UnBindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
+        API.Event.Remove(EventDefine.Scene_Switch_C2C, ReLoadCity);
+        API.NextFrame.Remove(NextLoad);
+        API.NextFrame.Remove(EnterWoldScene);
+        UnLoadScene();
+        API.DataService.Close<MainCityDataService>();
+        mLoaderQueue?.Destroy();
+        return base.Destroy();
+    }
+
+    /// <summary>After a lost connection the city is a new object, and much may have happened: all is built anew where the camera stands.</summary>
+    public override bool Reset()
+    {
+        if (!base.Reset()) return false;
+        return DataService is not { } data || data.SetCityUID(CityUID, OnResetNainCityData);
+    }
+
+    void OnResetNainCityData(bool result)
+    {
+        if (!result || !built) return;
+        vStartCameraPos = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? vStartCameraPos;
+        Rebuild();
+    }
+
+    // ---------- from the request to the shown city
+
+    void OnCityObjectCreatCommplete(bool result)
+    {
+        if (!result || DataService?.GetVirtualCityObject() is null)
+        {
+            LogHelper.LogWarning("MainCitySceneService: VirtualCityObject Not Found ");
+            API.NextFrame.Next(EnterWoldScene);
+            return;
+        }
+        var loader = new SceneLoader();
+        loader.Load(MainCityScene.Name);
+        mLoaderQueue = new();
+        mLoaderQueue.Add(loader);
+        mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
+        mLoaderQueue.Start();
+    }
+
+    void OnLoadMainCitySceneComplete(BubbleEventBase e)
+    {
+        if (API.Scene.CurSceneType != SceneType.MainCityScene) return;
+        mLoaderQueue?.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
+        LoadScene();
+        API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
+        if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+    }
+
+    void LoadScene()
+    {
+        built = true;
+        background.Load(bMainCity);
+        API.CommonUI.PlayReverse();
+        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+        API.UIService.OpenGround<HeadInfoPanelService>();
+        API.UIService.OpenGround<MainCityPanelService>();
+        FreshBounds();
+        Control?.JumpTo(vStartCameraPos with { Z = 0 }, true);
+        buildingHelper.Init();
+        buildingHelper.CreatBuilding(bMainCity, mCameraRect);
+        API.Sound.PlayBGAndAmbSound();
+        buildingHelper.LateCreat();
+    }
+
+    /// <summary>The window, or the setting of how much is seen, has changed.</summary>
+    public void FreshBounds()
+    {
+        Control?.ResetDistance();
+        Control?.InitBounds();
+    }
+
+    public static RtsCameraControl? Control =>
+        API.Camera.MainCityCamera?.Owner is { } camera ? camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>() : null;
+
+    void OnReciveBuildConstructMsg(VarStore args)
+    {
+        const int begun = 0;
+        if (args.GetCount() > 4 && args.GetInt(2) == begun) API.Event.Send(EventDefine.CreatBuild, VarStores.Of(args.GetInt(3), args.GetInt(4)));
+    }
+
+    // ---------- from city to city
+
+    void ReLoadCity(ObjectEvent e)
+    {
+        API.GlobalPool.ReloadEntryCity();
+        if (e.data is not { } args || args.GetCount() == 0) return;
+        var before = (CityUID, bMainCity, vStartCameraPos);
+        Read(args);
+        customData = null;
+        if (CityUID.Length == 0) LogHelper.LogError("CityUID is null ");
+        else if (DataService is { } data && data.SetCityUID(CityUID, result => { if (result) ReLoadMainCityData(); else Stay(); })) return;
+        Stay();
+
+        // The clouds must never stay closed over a city that does not come.
+        void Stay()
+        {
+            (CityUID, bMainCity, vStartCameraPos) = before;
+            API.CommonUI.PlayReverse();
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UICityNotFound"));
+        }
+    }
+
+    void ReLoadMainCityData() => Rebuild();
+
+    void Rebuild()
+    {
+        ClosePanles();
+        UnLoadScene();
+        API.NextFrame.Next(NextLoad);
+    }
+
+    void NextLoad(VarStore? varStore) => LoadScene();
+
+    void Read(VarStore args)
+    {
+        CityUID = args.GetString(FirstArgument);
+        bMainCity = args.GetBool(FirstArgument + 1);
+        vStartCameraPos = args.GetVector3(FirstArgument + 2);
+        var size = new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
+        mCameraRect = new(vStartCameraPos.X - size.X / 2, vStartCameraPos.Y - size.Y / 2, size.X, size.Y);
+    }
+
+    /// <summary>Another style needs other pictures: out to the map, and back in.</summary>
+    void InnerCityStyle()
+    {
+        var place = API.Role.MainCityPos;
+        API.CommonUI.GotoWorldScene(place.x, place.y, static _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero));
+    }
+
+    void EnterWoldScene(VarStore? varStore)
+    {
+        var place = API.Role.MainCityPos;
+        API.CommonUI.GotoWorldScene(place.x, place.y);
+    }
+
+    // ---------- the end
+
+    static void ClosePanles()
+    {
+        API.UIService.Close(typeof(MainCityPanelService));
+        if (API.UIService.StateRunning<MainPanelService>()) API.UIService.Stop<MainPanelService>();
+        API.UIService.Close(typeof(HeadInfoPanelService));
+        API.UIService.Close(typeof(BuildFunctionPanelService));
+        API.UIService.Close(typeof(BuildSpeedUpPanelService));
+    }
+
+    void UnLoadScene()
+    {
+        built = false;
+        background.Unload();
+        buildingHelper.Destroy();
+    }
+
+    static bool Report(bool result)
+    {
+        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainCityScene, result));
+        return false;
+    }
+
+    // ---------- for effects that fly through the city
+
+    /// <summary>Where a building of the city stands in the world; null when there is none of that number.</summary>
+    public Vector3? GetBuildingPosition(int buildingId) => buildingHelper.GetBuildUnit(buildingId)?.Transform.Position;
+    /// <summary>Where a walker that a script put there stands.</summary>
+    public Vector3? GetPathingPosition(string script, int id) => null;
+}

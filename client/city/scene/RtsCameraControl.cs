@@ -1,0 +1,131 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>Moves the camera over the city with a finger or the mouse, and tells what was tapped.</summary>
+public sealed class RtsCameraControl : Component
+{
+    const float ViewHeight = 25.6f, Range = 0.00001f, Thousandth = 0.001f, RayLength = 100;
+    /// <summary>A press that moved less is a tap, in both directions.</summary>
+    const float TapPixels = 10;
+    /// <summary>What the camera's distance is divided by for half the height of the picture.</summary>
+    const float DistanceOfSize = 3.5f;
+
+    public bool AllowPan = true, PanBreaksFollow = true, AllowZoom = true;
+    public float ZoomSpeed = 800, BoundMaxX = 16.8f, BoundMinX = 13, BoundMaxY = 8.8f, BoundMinY = 6;
+
+    RtsCamera? _rtsCamera;
+    Camera? mCamera;
+    Vector2 downPos, clickDownPos, oldPosition1, oldPosition2;
+    bool pressed;
+    (Vector3 To, bool Snap)? jump;
+
+    /// <summary>The ground stays under the finger, however large the window is.</summary>
+    public float AllowPanRata => 2 / DistanceOfSize / Thousandth / Math.Max(1, Screen.Height);
+    public float PanSpeed => (Rts?.Distance ?? 0) * AllowPanRata;
+
+    RtsCamera? Rts => _rtsCamera ??= Owner.Get<RtsCamera>();
+    Camera? Eye => mCamera ??= Owner.Get<Camera>();
+
+    /// <summary>Carried out after the frame's updates; the last one of a frame holds.</summary>
+    /// <param name="snap">At once, else bit by bit.</param>
+    public void JumpTo(Vector3 position, bool snap) => jump = (position, snap);
+
+    public void SetAllowPan(bool bFlag) => AllowPan = bFlag;
+    public void SetAllowZoom(bool bFlag) => AllowZoom = bFlag;
+
+    /// <summary>The player's settings fix how much of the city is seen.</summary>
+    public void ResetDistance()
+    {
+        if (Rts is not { } camera) return;
+        var distance = Setting("InnerDistance");
+        (camera.MinDistance, camera.MaxDistance, camera.Distance) = (distance, distance + Range, distance);
+    }
+
+    /// <summary>The picture never reaches beyond the ground.</summary>
+    public void InitBounds()
+    {
+        BoundMaxY = BoundMinY = Setting("InnerMove");
+        BoundMaxX = BoundMinX = Math.Max(0, (MainCityScene.Ground.X - (ViewHeight - 2 * BoundMaxY) / Math.Max(1, Screen.Height) * Screen.Width) / 2);
+        UpdateBoxCollider();
+    }
+
+    public void UpdateBoxCollider()
+    {
+        if (Rts is not { } camera) return;
+        var far = Math.Clamp((camera.Distance - camera.MinDistance) / Math.Max(Range, camera.MaxDistance - camera.MinDistance), 0, 1);
+        var bounds = new Vector3(float.Lerp(BoundMaxX, BoundMinX, far), float.Lerp(BoundMaxY, BoundMinY, far), 99999);
+        (camera.MinBounds, camera.MaxBounds) = (-bounds, bounds);
+    }
+
+    /// <summary>What stands in the city at a point of the screen.</summary>
+    public SceneObject? DoneTouchPanelRayCast(float screenX, float screenY)
+    {
+        if (Eye is not { } camera)
+        {
+            LogHelper.LogWarning("mCamera IsNullOrEmpty");
+            return null;
+        }
+        if (screenX < 0 || screenY < 0 || screenX >= Screen.Width || screenY >= Screen.Height) return null;
+        return Rays.Cast(camera.RayAt(new(screenX, screenY)), RayLength, Layers.Mask(MainCityScene.Layer), out var hit) ? hit.Collider.Owner : null;
+    }
+
+    public static bool isEnlarge(Vector2 oP1, Vector2 oP2, Vector2 nP1, Vector2 nP2) => Vector2.DistanceSquared(oP1, oP2) < Vector2.DistanceSquared(nP1, nP2);
+
+    static float Setting(string key) => Tolerant.Float(API.Text.GetGameConfigString(key + (API.Setting.InnerViewDistance ? "Far" : "Near")));
+
+    protected override void WhenFrame()
+    {
+        if (Rts is not { } camera) return;
+        if (Input.Touches.Count > 1)
+        {
+            pressed = false;
+            Pinch(camera);
+            return;
+        }
+        (oldPosition1, oldPosition2) = (default, default);
+        var at = Input.Pointer;
+        if (Input.Down(0) && !Pointers.OverCanvas()) (pressed, downPos, clickDownPos) = (true, at, at);
+        if (!pressed) return;
+        if (at != downPos) Pan(camera, at);
+        if (!Input.Up(0)) return;
+        pressed = false;
+        if (MathF.Abs(at.X - clickDownPos.X) < TapPixels && MathF.Abs(at.Y - clickDownPos.Y) < TapPixels) Tap(DoneTouchPanelRayCast(at.X, at.Y));
+    }
+
+    protected override void WhenLate()
+    {
+        if (jump is not var (to, snap)) return;
+        jump = null;
+        Rts?.JumpTo(to, snap);
+    }
+
+    void Pan(RtsCamera camera, Vector2 at)
+    {
+        var step = (downPos - at) * PanSpeed * Thousandth;
+        downPos = at;
+        if (!AllowPan) return;
+        camera.AddToPosition(step.X, step.Y, 0);
+        if (PanBreaksFollow && step.LengthSquared() > Thousandth * Thousandth) camera.EndFollow();
+    }
+
+    void Pinch(RtsCamera camera)
+    {
+        var (first, second) = (Input.Touches[0], Input.Touches[1]);
+        if (first.Phase != TouchPhase.Moved && second.Phase != TouchPhase.Moved) return;
+        var step = ZoomSpeed * Thousandth;
+        if (AllowZoom) camera.Distance += isEnlarge(oldPosition1, oldPosition2, first.Position, second.Position) ? -step : step;
+        camera.Distance = Math.Clamp(camera.Distance, camera.MinDistance, camera.MaxDistance);
+        UpdateBoxCollider();
+        (oldPosition1, oldPosition2) = (first.Position, second.Position);
+    }
+
+    static void Tap(SceneObject? hit)
+    {
+        if (hit is null) return;
+        if (hit.Name == MainCityScene.SceneBox) API.Event.Send(EventDefine.BuildBackGroudClick);
+        else if (hit.Get<BaseBuildUint>() is { } unit)
+        {
+            unit.OnClcik();
+            API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(unit.GetBuildUintType(), unit));
+        }
+    }
+}

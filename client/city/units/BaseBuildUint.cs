@@ -1,0 +1,69 @@
+namespace Ordovan.Logic.InnerCity;
+
+public enum BuildUintType { None, Build, Chunk, Region, Character }
+
+/// <summary>What a building is busy with.</summary>
+public enum BuildState { None, Upgrading, Recruiting }
+
+/// <summary>Something that stands at its place in the city: a building, an empty plot, a region.</summary>
+public abstract class BaseBuildUint : Component
+{
+    const float Height = -0.1f, OrderOfUnit = 100;
+
+    protected bool bInit;
+    protected MeshCollider? mCollider;
+    protected SceneObject? mModel;
+    protected SpriteRenderer? mSprite;
+    protected NoDirController? mCharacter;
+    protected string strModelPath = "";
+
+    public Rect mBuildRect { get; protected set; }
+    public Transform? ModelTransfrom => mModel?.Transform;
+
+    public abstract bool Init(Rect rect, VarStore? args);
+    public abstract BuildUintType GetBuildUintType();
+    /// <summary>Gives back what was borrowed; the object itself goes afterwards.</summary>
+    public abstract void OnRemove();
+    public virtual void SetModel(VarStore? args = null) { }
+    protected virtual void OnModelLoad() { }
+    public virtual void OnClcik() { }
+    public virtual void OnReset() { }
+
+    protected override void WhenCreated() => mCollider = Owner.Get<MeshCollider>() ?? Owner.Add<MeshCollider>();
+    protected override void WhenDestroyed() => bInit = false;
+
+    public virtual void SetPosition(Vector3 position) => Transform.LocalPosition = position with { Z = Height };
+    public virtual void SetLayer() => SetLayer(Owner);
+    public virtual void SetLayer(SceneObject o) => API.Tools.SetLayer(o, MainCityScene.Layer);
+    public virtual void SetCollider(bool active) { if (mCollider is not null) mCollider.Enabled = active; }
+    public virtual int GetSpriteDepth() => mSprite?.SortingOrder ?? 0;
+    public virtual string GetSortingLayerName() => mSprite?.SortingLayer ?? "";
+
+    /// <summary>What stands further down the picture covers what is behind it.</summary>
+    public virtual void SetSpriteSortLayer(string name)
+    {
+        if (mSprite is null) return;
+        (mSprite.SortingLayer, mSprite.SortingOrder) = (name, (int)(-Transform.LocalPosition.Y * OrderOfUnit));
+    }
+
+    /// <summary>In pixels.</summary>
+    public float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
+
+    protected void OnLoadComplete(SceneObject? model)
+    {
+        if (!bInit || model is null) return;
+        mModel = model;
+        // The outline is reckoned from where the model stands.
+        model.Transform.SetParent(null, false);
+        (model.Transform.Position, model.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        mSprite = model.Get<SpriteRenderer>();
+        mCharacter = new(model.Get<NonoDirData>());
+        mCharacter.Init();
+        if (mCollider is not null && model.Get<TextureToMesh>() is { } outline) mCollider.Mesh = outline.ToMesh();
+        model.Transform.SetParent(Transform, false);
+        (model.Transform.LocalPosition, model.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        model.SetActive(true);
+        mCharacter.Play(NoDirController.CHARACTER_IDLE);
+        OnModelLoad();
+    }
+}

@@ -1,0 +1,195 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>A building. It looks as its level says, and follows what the server writes about it.</summary>
+public sealed class BuildUnit : BaseBuildUint
+{
+    /// <summary>A scaffold of the usual size stands round a building of so many pixels.</summary>
+    const float UsualWidth = 320;
+
+    BuildType mBuildType;
+    int mBuildID, mLevel;
+    string model = "";
+    SceneObject? mUpGradeEffect;
+    bool mUpgrading, mRecruiting, listening;
+
+    public Vector3 Position { get; private set; }
+
+    static MainCityDataService? Data => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } data ? data : null;
+    static HeadInfoPanelService? Heads => API.UIService.Get<HeadInfoPanelService>() is { Status: ServiceBaseManager.Running } heads ? heads : null;
+
+    /// <summary>The plot that it stands on.</summary>
+    public int GetBuildID() => mBuildID;
+    public BuildType GetBuildType() => mBuildType;
+    public int GetLevel() => mLevel;
+    public override BuildUintType GetBuildUintType() => BuildUintType.Build;
+
+    public bool Upgrading
+    {
+        get => mUpgrading;
+        set
+        {
+            if (mUpgrading == value) return;
+            mUpgrading = value;
+            ShowScaffold();
+            UpdateFree();
+        }
+    }
+
+    public bool Recruiting
+    {
+        get => mRecruiting;
+        set
+        {
+            if (mRecruiting == value) return;
+            mRecruiting = value;
+            UpdateFree();
+        }
+    }
+
+    /// <summary>Neither upgrading nor recruiting.</summary>
+    public bool Free => !mUpgrading && !mRecruiting;
+
+    public override bool Init(Rect rect, VarStore? args)
+    {
+        mBuildRect = rect;
+        if (args is not null)
+        {
+            Position = args.GetVector3(1);
+            model = args.GetString(2);
+            (mBuildID, mLevel, mBuildType) = (args.GetInt(3), args.GetInt(4), (BuildType)args.GetInt(5));
+            SetPosition(Position);
+        }
+        InitBuildState();
+        bInit = true;
+        return true;
+    }
+
+    public override void SetModel(VarStore? args = null)
+    {
+        strModelPath = PathOfLevel();
+        if (CityModels.Take(strModelPath) is { } taken) OnLoadComplete(taken);
+        else
+        {
+            LogHelper.LogWarning("Get Build Modle faild ,this Build:", mBuildID, " BuildType:", mBuildType, "ModelPath:", strModelPath);
+            OnModelLoad();
+        }
+    }
+
+    /// <summary>Until its first level is done there is only a building site.</summary>
+    string PathOfLevel() => CityModels.PathOf(
+        mLevel < 1 && mUpgrading ? "Building" : Data?.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel))?.ModelPath is { Length: > 0 } own ? own : model);
+
+    protected override void OnModelLoad()
+    {
+        SetPosition(Position);
+        SetLayer();
+        SetSpriteSortLayer("Normal");
+        if (!listening)
+        {
+            listening = true;
+            API.Event.Add(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
+            API.Event.Add(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
+            API.Event.Add(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
+        }
+        OnReset();
+    }
+
+    public override void OnReset()
+    {
+        InitBuildState();
+        if (Data is { } data && Heads is { } heads)
+            heads.InitBuildHead(this, data.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel)), data.GetBuildInfo((int)mBuildType));
+        ShowScaffold();
+    }
+
+    public override void OnClcik()
+    {
+        if (Data?.GetBuildInfo((int)mBuildType) is not { } info) return;
+        PlaySound(info.NormalIdelSound.Length > 0 ? info.NormalIdelSound : "ButtonClick");
+        TweenScale.Begin(Owner, 0.08f, new(1.04f)).Finished.Add(() => TweenScale.Begin(Owner, 0.12f, Vector3.One));
+    }
+
+    public void PlaySound(string clip) => API.Sound.PlayObjectAudio(clip, Owner);
+
+    public override void OnRemove()
+    {
+        if (mModel is { Alive: true }) CityModels.Return(strModelPath, mModel);
+        mModel = null;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        if (!listening || API.Event is null) return;
+        API.Event.Remove(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
+        API.Event.Remove(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
+        API.Event.Remove(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
+    }
+
+    // ---------- what the server says
+
+    void InitBuildState()
+    {
+        if (Data is not { } data) return;
+        var building = data.GetSBuildingInfo(mBuildID);
+        if (building is not null) mLevel = building.mBuildLevel;
+        Upgrading = building is { mTimer: > 0 };
+        Recruiting = data.GetBuildingRecruitData((int)mBuildType) is { RecruitEndTime: > 0 };
+    }
+
+    void BuildingRecord_Change(ObjectEvent e)
+    {
+        if (!MainCityDataService.IsShown(e) || !Changed(e) || e.data!.GetObject(1) is not SBuildingInfo building) return;
+        if (building.mChunkID != mBuildID || building.mBuildType != (int)mBuildType) return;
+        mLevel = building.mBuildLevel;
+        Upgrading = building.mTimer > 0;
+        if (mModel is null || strModelPath == PathOfLevel()) return;
+        OnRemove();
+        SetModel();
+    }
+
+    void BuildingRecruitRecord_Change(ObjectEvent e)
+    {
+        if (MainCityDataService.IsShown(e) && Changed(e) && e.data!.GetObject(1) is BuildingRecruitData recruits && recruits.RedifType == (int)mBuildType)
+            Recruiting = recruits.RecruitEndTime > 0;
+    }
+
+    void ApplicationPause_Change(ObjectEvent e)
+    {
+        if (e.data?.GetBool(0) == false) OnReset();
+    }
+
+    static bool Changed(ObjectEvent e) => (RecordMode)e.data!.GetInt(0) is RecordMode.ADD or RecordMode.UPDATE;
+
+    void UpdateFree()
+    {
+        if (Free) Tell(BuildState.None);
+        if (mUpgrading) Tell(BuildState.Upgrading);
+        if (mRecruiting) Tell(BuildState.Recruiting);
+    }
+
+    void Tell(BuildState state) => API.Event.Send(EventDefine.OnBuildState_Change, VarStores.Of(mBuildType, state));
+
+    // ---------- the scaffold
+
+    void ShowScaffold()
+    {
+        if (mSprite is null) return;
+        var show = mUpgrading && mLevel > 0;
+        if (show && mUpGradeEffect is null) LoadEffect();
+        mUpGradeEffect?.SetActive(show);
+    }
+
+    void LoadEffect()
+    {
+        if (Data is not { } data || data.GetBuildInfo((int)mBuildType) is not { } info || data.GetEffectInfo(info.UpgradeEffectID) is not { } effect) return;
+        if (Helper.Asset.LoadAsset<SceneObject>(effect.LoadPath) is not { } asset) return;
+        mUpGradeEffect = Helper.Asset.Instantiate(asset, Transform);
+        if (mUpGradeEffect is null) return;
+        mUpGradeEffect.Transform.LocalPosition = effect.Position;
+        mUpGradeEffect.Transform.LocalAngles = effect.Rotation;
+        mUpGradeEffect.Transform.LocalScale = effect.Scale * Math.Max(1, info.Width / UsualWidth);
+        SetLayer(mUpGradeEffect);
+        if (mUpGradeEffect.Get<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = ("Normal", GetSpriteDepth() + 1);
+    }
+}

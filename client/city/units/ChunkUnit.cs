@@ -1,0 +1,51 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>A plot. It takes taps while nothing stands on it.</summary>
+public sealed class ChunkUnit : BaseBuildUint
+{
+    int mChunkID;
+    bool bUnLock;
+
+    public int GetChunkID() => mChunkID;
+    /// <summary>Something stands on it.</summary>
+    public bool GetbUnLock() => bUnLock;
+    public override BuildUintType GetBuildUintType() => BuildUintType.Chunk;
+
+    public override bool Init(Rect rect, VarStore? args)
+    {
+        mBuildRect = rect;
+        if (args is not null)
+        {
+            SetPosition(args.GetVector3(1));
+            strModelPath = CityModels.PathOf(args.GetString(2));
+            (bUnLock, mChunkID) = (args.GetBool(3), args.GetInt(4));
+        }
+        return bInit = true;
+    }
+
+    public override void SetModel(VarStore? args = null)
+    {
+        if (CityModels.Take(strModelPath) is { } taken) OnLoadComplete(taken);
+        else OnModelLoad();
+    }
+
+    protected override void OnModelLoad()
+    {
+        SetLayer();
+        SetSpriteSortLayer("Low");
+        SetUnLock(bUnLock);
+    }
+
+    public void SetUnLock(bool unlocked)
+    {
+        bUnLock = unlocked;
+        SetCollider(!unlocked);
+        mModel?.SetActive(!unlocked);
+    }
+
+    public override void OnRemove()
+    {
+        if (mModel is { Alive: true }) CityModels.Return(strModelPath, mModel);
+        mModel = null;
+    }
+}

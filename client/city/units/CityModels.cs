@@ -1,0 +1,55 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>
+/// Makes what stands in a city out of single pictures: buildings "Prefabs/Build/STYLE/NAME" from the sheet of buildings, which all
+/// styles share so far, and pieces of the ground. Also lends them: an object of the pool while it is free, else a new one.
+/// </summary>
+public sealed class CityModels : IAssetSource
+{
+    const string Grounds = "Textures/Background/";
+
+    /// <summary>Of the picture's size from its lower left corner: what buildings seen from above fill of it.</summary>
+    static readonly Vector2[] outline = [new(0.5f, 0.02f), new(0.03f, 0.28f), new(0.03f, 0.55f), new(0.3f, 0.95f), new(0.7f, 0.95f), new(0.97f, 0.55f), new(0.97f, 0.28f)];
+
+    public object? Open(string path, Type type)
+    {
+        if (type != typeof(SceneObject)) return null;
+        if (path.StartsWith(Grounds, StringComparison.Ordinal)) return new LateAsset(() => Picture(path, Assets.Load<Sprite>(path)), () => [path]);
+        if (!path.StartsWith(ResourceDefine.BuildModelPath, StringComparison.Ordinal)) return null;
+        var sheet = Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/'));
+        return Array.Find(sheet, sprite => sprite.Name == path[(path.LastIndexOf('/') + 1)..]) is { } found ? new LateAsset(() => Building(found)) : null;
+    }
+
+    public static string PathOf(string model) => $"{ResourceDefine.BuildModelPath}{(BuildStyle)API.Role.InnerCityStyle}/{model}";
+
+    public static SceneObject? Take(string path)
+    {
+        if (API.CityPool.PopItem(path) is { Alive: true, Active: false } free) return free;
+        return Helper.Asset.LoadAsset<SceneObject>(path) is { } model ? (SceneObject?)Helper.Asset.Instantiate(model) : null;
+    }
+
+    public static void Return(string path, SceneObject item)
+    {
+        if (API.CityPool.PopItem(path) is { Alive: true } kept && !ReferenceEquals(kept, item)) Helper.Asset.Destroy(item);
+        else API.CityPool.PushItem(path, item);
+    }
+
+    static SceneObject? Picture(string path, Sprite? sprite)
+    {
+        if (sprite is null) return null;
+        var item = new SceneObject(path[(path.LastIndexOf('/') + 1)..]);
+        item.Add<SpriteRenderer>().Sprite = sprite;
+        return item;
+    }
+
+    static SceneObject Building(Sprite sprite)
+    {
+        var model = new SceneObject(sprite.Name);
+        model.Add<SpriteRenderer>().Sprite = sprite;
+        model.Add<SpriteAnimation>();
+        model.Add<NonoDirData>().Animations = [new() { Name = NoDirController.CHARACTER_IDLE, Sprites = [sprite], framerate = 1 }];
+        var size = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
+        model.Add<TextureToMesh>().Points = [.. outline.Select(point => new Vector3((point - sprite.Pivot) * size, 0))];
+        return model;
+    }
+}

@@ -1,0 +1,107 @@
+using RegionState = Ordovan.GameLogic.Net.RegionState;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>A region of the city: woods cover it until it is free, then its plots and buildings appear.</summary>
+public sealed class RegionUnit : BaseBuildUint
+{
+    int mRegionID, mArmyID;
+    RegionState mRegionState;
+    string CloudEffectPath = "";
+    SceneObject? CloudModel;
+    bool listening;
+
+    public int GetRegionID() => mRegionID;
+    public RegionState GetRegionState() => mRegionState;
+    /// <summary>Who guards it.</summary>
+    public int ArmyID => mArmyID;
+    public override BuildUintType GetBuildUintType() => BuildUintType.Region;
+
+    public override bool Init(Rect rect, VarStore? args)
+    {
+        mBuildRect = rect;
+        if (args is not null)
+        {
+            SetPosition(args.GetVector3(1));
+            strModelPath = args.GetString(2) is { Length: > 0 } model ? CityModels.PathOf(model) : "";
+            (mRegionState, mRegionID, CloudEffectPath, mArmyID) = ((RegionState)args.GetInt(3), args.GetInt(4), args.GetString(5), args.GetInt(6));
+        }
+        SetLayer();
+        SetCollider(false);
+        return bInit = true;
+    }
+
+    public override void SetModel(VarStore? args = null)
+    {
+        if (strModelPath.Length > 0 && CityModels.Take(strModelPath) is { } cover) OnLoadComplete(cover);
+        else OnModelLoad();
+    }
+
+    protected override void OnModelLoad()
+    {
+        SetLayer();
+        SetSpriteSortLayer("Lower");
+        SetCollider(false);
+        UpdateVisual();
+        if (listening) return;
+        listening = true;
+        API.Event.Add(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
+    }
+
+    void UnLockAreaRecord_Change(ObjectEvent e)
+    {
+        if (!MainCityDataService.IsShown(e) || e.data!.GetObject(1) is not UnLockData region || region.mRegionID != mRegionID || region.mRegionState == mRegionState) return;
+        mRegionState = region.mRegionState;
+        UpdateVisual();
+        // Only now: what stood there when the city was built is there already.
+        if (mRegionState == RegionState.UNLOCKED) CreatBuild();
+    }
+
+    void UpdateVisual()
+    {
+        if (!bInit) return;
+        mModel?.SetActive(mRegionState != RegionState.UNLOCKED);
+        if (mRegionState == RegionState.NOTUNLOCK) CreatCloud();
+        else ClearCloud();
+    }
+
+    void CreatCloud()
+    {
+        if (CloudModel is not null || CloudEffectPath.Length == 0 || API.GlobalPool.PopPool(CloudEffectPath)?.PopItem() is not { } cloud) return;
+        CloudModel = cloud;
+        cloud.Transform.SetParent(Transform, false);
+        cloud.SetActive(true);
+        SetLayer(cloud);
+        if (cloud.GetBelow<SpriteRenderer>() is { } picture) picture.SortingLayer = "Higher";
+    }
+
+    void ClearCloud()
+    {
+        if (CloudModel is { Alive: true }) API.GlobalPool.PopPool(CloudEffectPath)?.PushItem(CloudModel);
+        CloudModel = null;
+    }
+
+    void CreatBuild()
+    {
+        if (API.DataService.Get<MainCityDataService>() is not { Status: ServiceBaseManager.Running } data) return;
+        foreach (var id in data.GetRegionConfigInfo(mRegionID)?.ChunkList ?? [])
+            switch (data.GetInnerCityChunkInfo(id))
+            {
+                case { UnlockDefault: > 0 } plot: API.Event.Send(EventDefine.CreatBuild, VarStores.Of(id, plot.UnlockDefault)); break;
+                case { UnlockDefault: 0 }: API.Event.Send(EventDefine.CreatChunk, VarStores.Of(id)); break;
+            }
+    }
+
+    public override void OnRemove()
+    {
+        ClearCloud();
+        if (mModel is { Alive: true }) CityModels.Return(strModelPath, mModel);
+        mModel = null;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        if (listening) API.Event?.Remove(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
+    }
+}

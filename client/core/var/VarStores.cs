@@ -1,0 +1,23 @@
+namespace Ordovan.Core.Var;
+
+public static class VarStores
+{
+    /// <summary>A list of these values, each kept as what it is.</summary>
+    public static VarStore Of(params ReadOnlySpan<object?> values)
+    {
+        var store = VarStore.CreateVarStore();
+        foreach (var value in values)
+            switch (value)
+            {
+                case int v: store.AddInt(v); break;
+                case long v: store.AddInt64(v); break;
+                case bool v: store.AddBool(v); break;
+                case float v: store.AddFloat(v); break;
+                case string v: store.AddString(v); break;
+                case Vector3 v: store.AddVector3(v); break;
+                case Enum v: store.AddInt(Convert.ToInt32(v, System.Globalization.CultureInfo.InvariantCulture)); break;
+                default: store.AddObject(value); break;
+            }
+        return store;
+    }
+}

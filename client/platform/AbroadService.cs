@@ -1,0 +1,79 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>What only the international platforms have: their stores' achievements, reviews, prices, and sharing.</summary>
+public sealed class AbroadService : IPlatformService
+{
+    const string Currency = "USD", UsualLanguage = "en_US";
+
+    PaySevice.OnCreateOrderHandler? onCreateOrderHandler;
+
+    public override void CreateService()
+    {
+        if (PlatformConfigation.bAndroid)
+        {
+            RegisterHandler("onAbroadPaymentCreateOrderNo", OnCreateOrderCallback);
+            RegisterHandler("OnGetSkuDetailsSucessful", OnGetSkuDetailsSucessCallback);
+            RegisterHandler("OnGetSkuDetailsFailure", OnGetSkuDetailsFailureCallback);
+        }
+        base.CreateService();
+    }
+
+    public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
+
+    public string? GetSystemLanguage() => PlatformConfigation.bAndroid
+        ? AndroidJavaBridge.CallStaticResult<string>(SdkMethod.GET_SYSTEMLANGUAGE, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER)
+        : UsualLanguage;
+
+    public void SetBillingLanguage(int language) => CallUpdater(SdkMethod.SETBILLINGLANGUAGE, language);
+    public void UnLockGoogleAward(string achievementId) => CallUpdater(SdkMethod.UNLOCK_GOOGLEAWARD, achievementId);
+    public void OnShowAchievements() => CallUpdater(SdkMethod.ONSHOW_ACHIEVEMENTS);
+
+    public void OnShowReview()
+    {
+        if (PlatformConfigation.bAndroid) CallUpdater(SdkMethod.ON_SHOW_REVIEW);
+        else if (PlatformConfigation.bUWP) InterOp.SendMessageToNative((int)InterOpCommand.PlayADCallBack, "Rate");
+        else if (PlatformConfigation.bIPhone) iOSQuorlUnikit.ShowStoreReview();
+    }
+
+    public void InitFacebookShare() => CallUpdater(SdkMethod.INIT_FACEBOOK_SHARE);
+    public void ShareFacebookLocalImage(string imagePath) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LOCAL_IMAGE, imagePath);
+    public void ShareFacebookLinkUrl(string contentUrl) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LINK_URL, contentUrl);
+
+    public void AbroadCreateOrder(string serverID, string quorlAccountID, string productId, string productPrice, string productName, string extra, PaySevice.OnCreateOrderHandler? handler)
+    {
+        onCreateOrderHandler = handler;
+        CallUpdater(SdkMethod.ABROAD_CREATE_ORDER, serverID, quorlAccountID, productId, productPrice, productName, Currency, extra);
+    }
+
+    public void AbroadCollectVipLevelUp(int vipLevel, string roleName, string roleID, string serverID, string serverName, string extra)
+    {
+        if (PlatformConfigation.bAndroid)
+            AndroidJavaBridge.CallObjectRegister(SdkMethod.ABROAD_COLLECT_VIP_LEVEL_UP, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER, vipLevel, roleName, roleID, serverID, serverName, extra);
+    }
+
+    public void DoReStartApp()
+    {
+        if (PlatformConfigation.bAndroid) CallMain(SdkMethod.DO_RESTART_APP);
+        else if (PlatformConfigation.bIPhone) API.Quit();
+    }
+
+    void OnCreateOrderCallback(string data)
+    {
+        if (onCreateOrderHandler is null) return;
+        if (PlatformConfigation.bAndroid) onCreateOrderHandler(GetAndroidStr(data)[0], "", "");
+        else if (PlatformConfigation.bIPhone) PayServeriOS.OnGetQuorlOrderOfProduct(data, onCreateOrderHandler);
+    }
+
+    void OnGetSkuDetailsSucessCallback(string data)
+    {
+        LogHelper.Log("OnGetSkuDetailsSucessful, args:  ", data);
+        Helper.shopHelper?.ChangeAndroidProductPrice(data);
+    }
+
+    void OnGetSkuDetailsFailureCallback(string data) => LogHelper.LogError("OnGetSkuDetailsFailure。 ", data);
+
+    static void CallUpdater(string method, params object?[] objects)
+    {
+        if (PlatformConfigation.bAndroid) AndroidJavaBridge.CallStaticRegister(method, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER, objects);
+    }
+}

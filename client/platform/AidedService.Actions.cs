@@ -1,0 +1,164 @@
+using System.Globalization;
+
+namespace Ordovan.Core.Helpers;
+
+public static class AidedCallbackDefine
+{
+    public const string ON_CHECK_NEW_VERSION_UPDATE = "onCheckNewVersion";
+    public const string ON_CLEAR_BACKGROUND_PROCESS = "onClearBackgroundProcessFinish";
+    public const string ON_REQUEST_PERMISSION = "onRequestPermission";
+    public const string ON_REQUEST_PERMISSION_NEW = "onRequestPermissionNew";
+    public const string ONGETOLDMOBILEVERIFYCODERESULT = "OnGetOldMobileVerifyCodeResult";
+    public const string ONCHECKOLDMOBILENUMBERRESULT = "OnCheckOldMobileNumberResult";
+    public const string ONGETNEWMOBILEVERIFYCODERESULT = "OnGetNewMobileVerifyCodeResult";
+    public const string ONBINDNEWMOBILECHANGERESULT = "OnBindNewMobileChangeResult";
+    public const string ONGETBINDMOBILEOREMAIL = "OnGetBindMobileOrEmail";
+    public const string ONMATCHINGROLERESULT = "OnMatchingRoleResult";
+    public const string ONDESTRUCTIONROLERESULT = "OnDestructionRoleResult";
+    public const string ONQUERYROLERESULT = "OnQueryRoleResult";
+    public const string ONSIGNAPPLELOGINCOMPLETE = "OnSignAppleLoginComplete";
+    public const string ONAUTHEMAILROLE = "OnAuthemailRole";
+    public const string ONDESTRUCTIONROLEACCOUNT = "OnDestructionRoleAccount";
+}
+
+/// <summary>What the system does for the game. A request keeps its handler until the next one of its kind.</summary>
+public partial class AidedService
+{
+    public delegate void OnClearBackgroundProcessHandler(bool isSucess, int resultCode, int freeSize);
+    public delegate void OnRequestPermissionHandler(bool isSucess, string permission);
+
+    Action<string>? mCheckNewVersionHandler;
+    OnClearBackgroundProcessHandler? mClearBackgroundProcessHandler;
+    OnRequestPermissionHandler? mRequestPermissionHandler;
+
+    public override void CreateService()
+    {
+        RegisterHandler(AidedCallbackDefine.ON_CHECK_NEW_VERSION_UPDATE, OnCheckNewVersionUpdate);
+        RegisterHandler(AidedCallbackDefine.ON_CLEAR_BACKGROUND_PROCESS, OnClearBackgroundProcess);
+        RegisterHandler(AidedCallbackDefine.ON_REQUEST_PERMISSION, OnRequestPermission);
+        RegisterHandler(AidedCallbackDefine.ON_REQUEST_PERMISSION_NEW, OnRequestPermission);
+        RegisterAccounts();
+        base.CreateService();
+    }
+
+    // ---------- notices of the system, with title and text of the last SetNotification
+
+    public void SetNotification(string title, string content) => Tell(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
+    public void NotifyAt(int hour, int minutes) => Tell(SdkMethod.NOTIFYAT, () => iOSMobileSDK.iOSSetNotifyAt(hour, minutes), hour, minutes);
+    public void NotifyEverydayAt(int hour, int minutes) => Tell(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
+    public void NotifyWeeklyAt(int week, int hour, int minutes) => Tell(SdkMethod.NOTIFY_WEEKLY_AT, () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes), week, hour, minutes);
+    public void NotifyAfterMinutes(int minutes) => Tell(SdkMethod.NOTIFY_AFTERMINUTES, () => iOSMobileSDK.iOSSetNotifyAfterMinutes(minutes), minutes);
+    public void CancelAllNotifications() => Tell(SdkMethod.CANCEL_ALL_NOTIFICATION, iOSMobileSDK.iOSCancelAllNotifications);
+
+    public void CancelANotification(string title)
+    {
+        if (LaunchInfo.bIPhone) iOSMobileSDK.iOSCancelANotification(title);
+    }
+
+    public void StartRemotePushService(string apiKey, string host, string port) => Tell(SdkMethod.START_PUSH_SERVER, null, apiKey, host, port);
+    public void StopRemotePushService() => Tell(SdkMethod.STOP_PUSH_SERVER, null);
+
+    // ---------- pages
+
+    public void OpenBrowser(string url)
+    {
+        if (LaunchInfo.bWin || LaunchInfo.bUWP) Host.OpenLink(url);
+        else Tell(SdkMethod.OVERSEA_OPEN_BROWSER, () => iOSMobileSDK.openBrowser(url), url);
+    }
+
+    public void ShowUserCentificationView(string aid, string gameId)
+    {
+        if (LaunchInfo.bIPhone) iOSQuorlUnikit.iOSShowUserCentificationView(aid, gameId);
+    }
+
+    public void ShowUserCenterView()
+    {
+        if (LaunchInfo.bAndroid) Helper.Sdk.TrackChannel.ChannelEnterUserCenter();
+        else if (LaunchInfo.bIPhone) iOSQuorlUnikit.iOSShowUserCenterView();
+    }
+
+    public void ShowNoticeWebView(string url)
+    {
+        if (LaunchInfo.bIPhone) iOSMobileSDK.showNoticeWebView(url);
+    }
+
+    public void ShowAdWebView(string url)
+    {
+        if (LaunchInfo.bIPhone) iOSMobileSDK.showADWebView(url);
+    }
+
+    // ---------- requests
+
+    public void ClearBackgroundProcess(OnClearBackgroundProcessHandler? handler)
+    {
+        mClearBackgroundProcessHandler = handler;
+        Tell(SdkMethod.CLEAR_BACKGROUND_PROCESS, null);
+    }
+
+    public void RequestPermission(string permisson, OnRequestPermissionHandler? handler)
+    {
+        mRequestPermissionHandler = handler;
+        Tell(SdkMethod.REQUEST_PERMISSION, null, permisson);
+    }
+
+    public void RequestPermissionNew(string permission, OnRequestPermissionHandler? handler)
+    {
+        mRequestPermissionHandler = handler;
+        Tell(SdkMethod.REQUEST_PERMISSION_NEW, null, permission);
+    }
+
+    public void CheckNewPatch(string url) => Tell(SdkMethod.CHECK_NEW_PATCH, null, url);
+    /// <summary>Nothing that came from the net is run here: the platform refuses.</summary>
+    public void InstallApp(string apkName) => Tell(SdkMethod.INSTALL_APP, null, apkName);
+    public void PutPastPadString(string text) => Tell(SdkMethod.PUT_PASTPAD_STRING, null, text);
+    public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
+
+    /// <summary>Asks the player to install a newer program, if there is one. The handler hears what came of it.</summary>
+    public void CheckNewVersionUpdate(string updateUrl, Action<string>? handler)
+    {
+        if (LaunchInfo.bGM) return;
+        if (LaunchInfo.bAndroid)
+        {
+            if (handler is not null) mCheckNewVersionHandler = handler;
+            CallUtility(handler is null ? SdkMethod.CHECK_NEW_VERSION_NO_CALLBACK : "checkNewVersion", updateUrl);
+        }
+        else if (LaunchInfo.bIPhone) iOSMobileSDK.iOSCheckAppNewVersion(updateUrl);
+        else NewVersion.Offer(Config.ClientInstallUrl, _ => { });
+    }
+
+    /// <summary>Whether the remote one is newer. Missing parts count as 0.</summary>
+    public static bool CheckAppVersion(string localversion, string remoteversion)
+    {
+        var (local, remote) = (Parts(localversion), Parts(remoteversion));
+        for (var i = 0; i < Math.Max(local.Length, remote.Length); i++)
+            if (At(local, i) != At(remote, i)) return At(local, i) < At(remote, i);
+        return false;
+
+        static string[] Parts(string version) => version.Split('.', StringSplitOptions.RemoveEmptyEntries);
+        static int At(string[] parts, int i) => i < parts.Length ? Tolerant.Int(parts[i]) : 0;
+    }
+
+    // ---------- answers
+
+    void OnCheckNewVersionUpdate(string data) => mCheckNewVersionHandler?.Invoke(GetAndroidStr(data)[0]);
+
+    void OnClearBackgroundProcess(string data)
+    {
+        if (mClearBackgroundProcessHandler is null) return;
+        var fields = GetAndroidStr(data);
+        mClearBackgroundProcessHandler(bool.Parse(fields[0]), int.Parse(fields[1], CultureInfo.InvariantCulture), int.Parse(fields[2], CultureInfo.InvariantCulture));
+    }
+
+    void OnRequestPermission(string data)
+    {
+        if (mRequestPermissionHandler is null) return;
+        var fields = GetAndroidStr(data);
+        mRequestPermissionHandler(bool.Parse(fields[0]), fields[1]);
+    }
+
+    static void Tell(string method, Action? iOS, params object?[] objects)
+    {
+        if (LaunchInfo.bAndroid) CallUtility(method, objects);
+        else if (LaunchInfo.bIPhone) iOS?.Invoke();
+    }
+}

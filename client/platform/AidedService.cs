@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The machine: what it is, what it has left, and what the system does for the game.</summary>
+public partial class AidedService : IPlatformService
+{
+    const int Unlimited = int.MaxValue, RoomWhereUnknown = 1048576, Megabyte = 1048576;
+
+    // ---------- this installation
+
+    public string GetAppPackageVersion() => LaunchInfo.bAndroid ? Ask(SdkMethod.GET_APP_VERSION) : LaunchInfo.bIPhone ? iOSQuorlUnikit.iOSGetGameVersionAtPlist()
+        : LaunchInfo.bWin || LaunchInfo.bUWP ? Config.LocalVersion ?? "" : "";
+    /// <summary>Another one each time the game starts.</summary>
+    public string GetLifeCycleID() => Text(SdkMethod.GET_LIFECYCLE_ID, iOSMobileSDK.iOSGetLifeCycleID);
+    public string GetDeviceID() => LaunchInfo.bWin ? GetPcMacAddress() : Text(SdkMethod.GET_DEVICE_ID, iOSMobileSDK.iOSGetDeviceID);
+    public string GetIDFA() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceIDFA() : "";
+    public string GetMD5FingerPrint() => Text(SdkMethod.GET_MD5FINGER_PRINT);
+    public string GetSHA1FingerPrint() => Text(SdkMethod.GET_SHA1FINGER_PRINT);
+    public bool IsInstalledFirst(string appPackage) => Is(SdkMethod.IS_INSTALLED_FIRST, null, false, appPackage);
+    public bool IsInstalledSecond(string appPackage, string version) => Is(SdkMethod.IS_INSTALLED_SECOND, null, false, appPackage, version);
+    public bool IsVandle() => Is(SdkMethod.IS_VIMBO);
+    public bool IsMuchPhone() => Is(SdkMethod.IS_MUCH_PHONE);
+    public bool IsUpgradeInstall() => Is(SdkMethod.IS_UPGRADE_INSTALL);
+    public int GetPlatformResourceId(string resourceName, string resourceType) => Count(SdkMethod.GET_RESOURCE_ID, null, 0);
+
+    /// <summary>Only one edition tells its players apart by this.</summary>
+    public static string GetPcMacAddress()
+    {
+        var all = NetworkInterface.GetAllNetworkInterfaces();
+        var chosen = all.FirstOrDefault(network => network.Description == "en0") ?? all.FirstOrDefault(network => network.GetPhysicalAddress().ToString().Length > 0);
+        return chosen?.GetPhysicalAddress().ToString() ?? "";
+    }
+
+    // ---------- system and parts
+
+    public string GetOSName() => Text(SdkMethod.GET_OS_NAME, iOSMobileSDK.iOSGetOSName);
+    public string GetOSVersion() => Text(SdkMethod.GET_OS_VERSION, iOSMobileSDK.iOSGetOSVersion);
+    public string GetDeviceNameOrType() => Text(SdkMethod.GET_DEVICE_NAME, iOSMobileSDK.iOSGetDeviceType, "windows");
+    public string GetSerial() => Text(SdkMethod.GET_SERIAL);
+    public string GetCpuModel() => Text(SdkMethod.GET_CPU_MODEL);
+    public string GetCpuFrameworkOrArchiture() => Text(SdkMethod.GET_CPU_FRAMEWORK, iOSMobileSDK.iOSGetDeviceArchiture, "armv7");
+    public int GetCpuCores() => Count(SdkMethod.GET_CPU_CORES, null, 2);
+    public bool IsRoot() => Is(SdkMethod.IS_ROOT, iOSMobileSDK.iOSIsDeviceHasRoot);
+    public List<string>? GetAllApps() => LaunchInfo.bAndroid ? AskUtility<List<string>>(SdkMethod.GET_ALL_APPS) : null;
+    public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, null, 0);
+    public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, null, 0);
+    public float GetBatteryTemp() => LaunchInfo.bAndroid ? AskUtility<float>(SdkMethod.GET_BATTERY_TEMP) : float.MinValue;
+    /// <summary>From 0 to 1; below 0 when there is none or nobody knows.</summary>
+    public float GetBatteryLevel() => Host.Battery.Level;
+    public BatteryState GetBatteryStatus() => Host.Battery.State;
+
+    // ---------- room, in megabytes
+
+    public long GetAppMemorySize() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetAppMemorySize() / Megabyte : MemorySize;
+    public long GetAppMemorySizeByPhysFootprint() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetAppMemorySizeByUsingPhys() / Megabyte : MemorySize;
+    public int GetAvailableMemorySize() => Count(SdkMethod.GET_AVAILABLE_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetFreeMemorySize(), Unlimited);
+    public int GetTotalMemorySize() => Count(SdkMethod.GET_TOTAL_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetTotalMemorySize(), (int)MemorySize);
+    /// <summary>What the player's folder can still take.</summary>
+    public virtual int GetRestSDCardSpace() => Count(SdkMethod.GET_RESTSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetFreeDiskSize(), RoomWhereUnknown);
+    public int GetTotalSDCardSpace() => Count(SdkMethod.GET_TOTALSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetTotalDiskSize(), Unlimited);
+    public bool IsMountedSDCard() => Is(SdkMethod.IS_MOUNTED_SDCARD, null, true);
+
+    static long MemorySize => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte;
+
+    // ---------- network
+
+    /// <summary>0 none, 1 cable or Wi-Fi, 2 mobile data.</summary>
+    public virtual int GetNetworkType() => LaunchInfo.bAndroid ? int.Parse(Ask(SdkMethod.GET_NETWORK_TYPE), CultureInfo.InvariantCulture)
+        : LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetNetworkType() : NetworkInterface.GetIsNetworkAvailable() ? 1 : 0;
+    public bool IsNetworkAvailable() => Is(SdkMethod.IS_NETWORK_AVAILABLE, null, true);
+    public string GetIPAddress() => Text(SdkMethod.GET_IP_ADDRESS, iOSMobileSDK.iOSGetIPAddress);
+    public string GetMacAddress() => Text(SdkMethod.GET_MAC_ADDRESS);
+    public string GetProviderName() => Text(SdkMethod.GET_PROVIDER_NAME, iOSMobileSDK.iOSGetProviderName);
+    public string GetDeviceNetworkMask() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceNetMask() : "0.0.0.0";
+
+    static string Ask(string method) => AskUtility<string>(method) ?? "";
+    static string Text(string method, Func<string>? iOS = null, string elsewhere = "") =>
+        LaunchInfo.bAndroid ? Ask(method) : LaunchInfo.bIPhone ? iOS?.Invoke() ?? "" : elsewhere;
+    static int Count(string method, Func<int>? iOS, int elsewhere) =>
+        LaunchInfo.bAndroid ? AskUtility<int>(method) : LaunchInfo.bIPhone && iOS is not null ? iOS() : elsewhere;
+    static bool Is(string method, Func<bool>? iOS = null, bool elsewhere = false, params object?[] objects) =>
+        LaunchInfo.bAndroid ? AskUtility<bool>(method, objects) : LaunchInfo.bIPhone && iOS is not null ? iOS() : elsewhere;
+}

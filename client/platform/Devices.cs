@@ -1,0 +1,19 @@
+namespace Ordovan.Core.Helpers;
+
+public static class Devices
+{
+    const float TabletInches = 7;
+
+    /// <summary>Only phones of one kind have such a name.</summary>
+    public static string GetDevice => "";
+    public static bool iPad => GetDevice.StartsWith("iPad", StringComparison.Ordinal);
+    public static bool AndroidPad => IsTablet(Screen.Width, Screen.Height, Screen.Dpi);
+
+    public static bool IsTablet(int width, int height, float dpi) => MathF.Sqrt(width * width + height * height) / dpi >= TabletInches;
+}
+
+/// <summary>What advertisers are told about, where a channel asks for it.</summary>
+public static class MediaCollectType
+{
+    public const string CREATE_ROLE = "1", ACTIVATION = "2", PLAY_MOVIE = "3", RESOURCE_UPDATE = "4", REGISTER = "5";
+}

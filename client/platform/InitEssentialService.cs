@@ -1,0 +1,64 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The kit's start and end, and which build this is.</summary>
+public sealed class InitEssentialService : IPlatformService
+{
+    const string DesktopChannel = "pc_common";
+    const int PhoneKit = 0;
+
+    /// <summary>The object hears the kit's messages. Only phones of one kind need the rest.</summary>
+    public void InitPlatformSDKEnvironment(string gameObject, string appid, string appkey, string gameId, string pid, string channelID, bool debugMode)
+    {
+        if (LaunchInfo.bAndroid)
+        {
+            CallMain(SdkMethod.INIT_GAME_OBJECT, gameObject);
+            CallMain(SdkMethod.SET_DEBUG_MODE, debugMode);
+            CallUtility(SdkMethod.INIT_MOBILE, gameObject, debugMode);
+        }
+        else if (LaunchInfo.bIPhone)
+        {
+            LaunchiOS.InitiOSQuorlUnikit(gameObject, appid, appkey, gameId, pid, channelID, debugMode);
+            LaunchiOS.InitiOSMobileSDK(gameObject, PhoneKit, debugMode);
+        }
+    }
+
+    /// <summary>"UNIKIT" when the platform runs login, logout and exit itself.</summary>
+    public string GetUnikitSymbol()
+    {
+        LogHelper.Log("GetUnikitSymbol  0 ");
+        if (LaunchInfo.bAndroid)
+        {
+            LogHelper.Log("GetUnikitSymbol  1");
+            return AskMain<string>(SdkMethod.GET_CHANNEL_UNIKIT) ?? "";
+        }
+        if (LaunchInfo.bIPhone) return LaunchiOS.iOSGetChannelUnikit();
+        LogHelper.Log("GetUnikitSymbol  2");
+        return "";
+    }
+
+    public string GetPlatformAddressID() =>
+        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_CHANNEL_ADRESSID) ?? "" : LaunchInfo.bIPhone ? LaunchiOS.iOSGetAssetsMacro() : "";
+
+    public string GetChannelName() =>
+        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_CHANNEL_NAME) ?? ""
+        : LaunchInfo.bIPhone ? LaunchiOS.iOSGetChannelName()
+        : LaunchInfo.bWin || LaunchInfo.bUWP ? DesktopChannel : "";
+
+    public string GetPackageName() =>
+        LaunchInfo.bAndroid ? AskUtility<string>(SdkMethod.GET_APP_PACKAGE) ?? "" : LaunchInfo.bIPhone ? LaunchiOS.iOSGetPackageName() : "";
+
+    public void SetPlatformLanguage(int lanValue)
+    {
+        if (LaunchInfo.bIPhone) LaunchiOS.iOSSetSDKLanguage(lanValue);
+    }
+
+    public void SetUserInfoAfterLogged(string aid, string roleid)
+    {
+        if (LaunchInfo.bIPhone) LaunchiOS.iOSSetUserInfoAfterLogged(aid, roleid);
+    }
+
+    public void ChannelExitGame()
+    {
+        if (LaunchInfo.bAndroid) CallMain(SdkMethod.CHANNEL_EXIT_GAME);
+    }
+}

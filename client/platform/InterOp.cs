@@ -1,0 +1,101 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The lowest byte of a host message says what it is about.</summary>
+public enum InterOpCommand : byte { InitCallBack = 0, LoginCallBack = 1, PayCallBack = 2, PlayADCallBack = 3, GetPushToken = 4, CloseBlockPanel = 255 }
+
+/// <summary>Texts to and from the host application of a store build. Other builds have none: nothing is sent, and the log says so.</summary>
+public static class InterOp
+{
+    public delegate string? MessageOpData(int messageID, string message);
+
+    /// <summary>The host takes our receiver and gives its own; a host application sets this before the game starts.</summary>
+    public static Func<MessageOpData, MessageOpData?>? InitForVxd { get; set; }
+
+    static MessageOpData? NativeDelegate;
+    static MessageOpData? OnReceivedMessage;
+    static bool linked;
+
+    static InterOp() => StaticState.OnReset(() => (NativeDelegate, OnReceivedMessage, InitForVxd, linked) = (null, null, null, false));
+
+    public static void Init(MessageOpData? onReceivedMessage)
+    {
+        Link();
+        OnReceivedMessage = onReceivedMessage;
+    }
+
+    public static string? SendMessageToNative(int messageID, string message)
+    {
+        Link();
+        if (NativeDelegate is not null) return NativeDelegate(messageID, message);
+        Missing();
+        return null;
+    }
+
+    static string? Fun_CallBack(int messageID, string message) => OnReceivedMessage?.Invoke(messageID, message);
+
+    static void Link()
+    {
+        if (linked) return;
+        linked = true;
+        try { NativeDelegate = InitForVxd?.Invoke(Fun_CallBack); }
+        catch (Exception fault) { Log.Warning(fault.Message); }
+        if (NativeDelegate is null) Missing();
+    }
+
+    static void Missing() => Log.Warning("Not found native entry point of 'InitForVxd'");
+}
+
+/// <summary>Hands actions of other threads to the main thread; all of them run in the next frame.</summary>
+public sealed class ThreadDispatcherUtils : Component
+{
+    public static ThreadDispatcherUtils Instance => SceneObject.FindAny<ThreadDispatcherUtils>() ?? throw new InvalidOperationException("There is no dispatcher in the scene.");
+
+    public void Enqueue(Action action) => GameLoop.Post(action);
+}
+
+/// <summary>Turns the host's messages into those of the platform's kit.</summary>
+public sealed class V_Main : Component
+{
+    SendMessageDelegate? OnSendMessage;
+
+    static V_Main() => StaticState.OnReset(() => Instance = null);
+
+    public static V_Main? Instance { get; private set; }
+
+    public void SetMessageDelegate(SendMessageDelegate? message) => OnSendMessage = message;
+
+    protected override void WhenStarted()
+    {
+        if (Instance == null)
+        {
+            Instance = this;
+            InterOp.Init(Fun_OnReceiveNativeMessage);
+        }
+        GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
+    }
+
+    /// <summary>On the host's thread.</summary>
+    string? Fun_OnReceiveNativeMessage(int messageID, string message)
+    {
+        GameLoop.Post(() => Receive((InterOpCommand)(byte)messageID, message));
+        return null;
+    }
+
+    void Receive(InterOpCommand command, string message)
+    {
+        switch (command)
+        {
+            case InterOpCommand.LoginCallBack: F_ReceiveFromNative(LoginCallbackDefine.UWP_ON_LOGIN_CALLBACK, message); break;
+            case InterOpCommand.PayCallBack: F_ReceiveFromNative(PaymentCallbackDefine.UWP_ON_PAY, message); break;
+            case InterOpCommand.GetPushToken: F_ReceiveFromNative(LoginCallbackDefine.UWP_ON_GET_PUSH_TOKEN, message); break;
+            case InterOpCommand.CloseBlockPanel: API.CommonUI.CloseWaitPanel(); break;
+        }
+    }
+
+    void F_ReceiveFromNative(string command, string message) => ActionHelper.Instance.QueueOnVxdThread(_ => OnSendMessage?.Invoke(command, message), null);
+}
+
+public static class PaymentCallbackDefine
+{
+    public const string UWP_ON_PAY = "OnPayForProductFinished";
+}

@@ -1,0 +1,53 @@
+using Outside.Sdk;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>What the platform's kit uses of this program.</summary>
+public sealed class KitOwner : IKitOwner
+{
+    static KitOwner() => StaticState.OnReset(() => StartAddressId = "");
+
+    /// <summary>Set before the game starts.</summary>
+    public static string StartAddressId { get; set; } = "";
+
+    public string UserFolder => Host.UserFolder;
+    public string Version => Config.LocalVersion ?? "";
+    public string AddressId => StartAddressId;
+    public (int Width, int Height) Screen => (Engine.Screen.Width, Engine.Screen.Height);
+
+    public string Clipboard
+    {
+        get => Host.Clipboard;
+        set => Host.Clipboard = value;
+    }
+
+    public string Remembered(string key) => Prefs.Get(key, "");
+
+    public void Remember(string key, string value)
+    {
+        Prefs.Set(key, value);
+        Prefs.Save();
+    }
+
+    public IReadOnlyList<string> Languages => Host.Languages;
+
+    public bool Speaks(string language)
+    {
+        if (Assets.Load<TextAsset>(LocalDefine.Config + (LanguageType)Language.GetAndroidLanguge(language)) is not { } words) return false;
+        Assets.Unload(words);
+        return true;
+    }
+
+    public void OpenLink(string address) => Host.OpenLink(address);
+    public void Restart() => App.Instance.ResetApp();
+    public void OfferNewVersion(string page, Action<string> answered) => NewVersion.Offer(page, answered);
+
+    public void Send(string sceneObject, string message) => GameLoop.Post(() =>
+    {
+        if (SceneObject.Find(sceneObject)?.Get<MessageListenner>() is { } listener) listener.OnMessage(message);
+        else Engine.Log.Warning($"Nobody listens at \"{sceneObject}\".");
+    });
+
+    public void Log(string line) => Engine.Log.Info(line);
+    public void InScene(string name) => Helper.Sdk.mLogCollector?.InScene(name);
+}

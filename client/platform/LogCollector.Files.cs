@@ -1,0 +1,125 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The files of the crash log: ten numbered ones, and one for the time before the player is in the game.</summary>
+public sealed partial class LogCollector
+{
+    const int maxCount = 10;
+    /// <summary>So many new bytes are sent at once.</summary>
+    const int maxkb = 30000;
+    const long LargestFile = 5 << 20;
+    const string prefix = "log_", pathBefore = "/LogBefore.txt";
+
+    readonly string path = Host.UserFolder + "/VexaLog";
+    readonly StringBuilder moblieInfo = new();
+    string?[] mfileInfo = new string?[maxCount];
+    DateTime lastWrite;
+    long writeLength;
+    int indexLead;
+
+    static (string Label, string Type) Platform =>
+        LaunchInfo.bAndroid ? ("Vexa : Android", "android") : LaunchInfo.bIPhone ? ("Vexa : Iphone", "ios") : LaunchInfo.bUWP ? ("Vexa : UWP", "uwp") : ("Vexa : Editr", "Vexa");
+
+    string FilePath(int index) => path + "/" + getFileName(index);
+    static string getFileName(int count) => string.Create(CultureInfo.InvariantCulture, $"{prefix}{count}.txt");
+
+    /// <summary>Looks which files earlier runs have left. New errors since the last look are sent.</summary>
+    void FileLead()
+    {
+        lock (gate)
+        {
+            mfileInfo = new string?[maxCount];
+            (writeLength, indexLead) = (0, -1);
+            try
+            {
+                Directory.CreateDirectory(path);
+                for (var i = 0; i < maxCount; i++) Look(i);
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("The crash log can't be read: ", fault.Message); }
+            indexLead = Math.Max(0, indexLead);
+        }
+        if (writeLength > 0) LogSendServer();
+    }
+
+    void Look(int i)
+    {
+        var file = new FileInfo(FilePath(i));
+        if (!file.Exists) return;
+        if (file.Length is 0 or > LargestFile)
+        {
+            file.Delete();
+            return;
+        }
+        mfileInfo[i] = file.FullName;
+        if (file.LastWriteTimeUtc <= lastWrite) return;
+        (lastWrite, indexLead, writeLength) = (file.LastWriteTimeUtc, i, file.Length);
+    }
+
+    void WriteErrorText(string outPut)
+    {
+        if (writeLength == 0) outPut = moblieInfo + "\n" + outPut;
+        if (!Append(FilePath(indexLead), outPut)) return;
+        mfileInfo[indexLead] ??= FilePath(indexLead);
+        writeLength += Encoding.UTF8.GetByteCount(outPut);
+        if (writeLength < maxkb) return;
+        (writeLength, indexLead) = (0, 0);
+        GameLoop.Post(isWIFI);
+    }
+
+    void WriteLoginErrorText(string outPut) => Append(path + pathBefore, outPut);
+
+    bool Append(string file, string text)
+    {
+        try
+        {
+            Directory.CreateDirectory(path);
+            using var stream = new FileStream(file, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+            if (stream.Position > LargestFile) return false;
+            stream.Write(Encoding.UTF8.GetBytes(text));
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogError(fault);
+            return false;
+        }
+    }
+
+    /// <summary>Takes away what was sent. What was written meanwhile stays.</summary>
+    static void Cut(string file, int sent)
+    {
+        lock (gate)
+        {
+            if (!File.Exists(file)) return;
+            var all = File.ReadAllBytes(file);
+            if (all.Length <= sent) File.Delete(file);
+            else WholeFile.Write(file, all.AsSpan(sent));
+        }
+    }
+
+    void SetSystemInfo()
+    {
+        moblieInfo.Clear();
+        var (device, vendor, version) = Host.Graphics;
+        SetMoblieInfo("OperatingSystem ", RuntimeInformation.OSDescription);
+        SetMoblieInfo("processorType", RuntimeInformation.ProcessArchitecture);
+        SetMoblieInfo("processorCount", Environment.ProcessorCount);
+        SetMoblieInfo("systemMemorySize", GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+        // Graphics drivers here tell their name and version only.
+        SetMoblieInfo("graphicsMemorySize", 0);
+        SetMoblieInfo("graphicsDeviceName", device);
+        SetMoblieInfo("graphicsDeviceVendor", vendor);
+        SetMoblieInfo("graphicsDeviceID", 0);
+        SetMoblieInfo("graphicsDeviceVendorID", 0);
+        SetMoblieInfo("graphicsDeviceVersion", version);
+        SetMoblieInfo("graphicsShaderLevel", 0);
+        SetMoblieInfo("supportsShadows", false);
+        SetMoblieInfo("supportsImageEffects", true);
+        SetMoblieInfo("/n modlieType", Platform.Label);
+    }
+
+    void SetMoblieInfo(string type, object info) => moblieInfo.Append(CultureInfo.InvariantCulture, $"{type}:{info};");
+}

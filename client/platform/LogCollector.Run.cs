@@ -1,0 +1,54 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>
+/// Ends that no handler sees: a killed process, a fault in a driver, the power. A small file lies there while the game runs;
+/// who finds it at the start writes down how the last run ended.
+/// </summary>
+public sealed partial class LogCollector
+{
+    const string RunFile = "/running";
+
+    readonly DateTime started = DateTime.Now;
+
+    void BeginRun()
+    {
+        if (Host.UserFolder.Length == 0) return;
+        try
+        {
+            if (File.Exists(path + RunFile)) HandleLog("The game did not end by itself: it was killed or it crashed.", File.ReadAllText(path + RunFile), LogType.Exception);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("Nobody knows how the last run ended: ", fault.Message); }
+        InScene("the start");
+        AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
+        AppDomain.CurrentDomain.ProcessExit += OnExit;
+    }
+
+    /// <summary>All that will be known if the game is cut off now.</summary>
+    public void InScene(string name)
+    {
+        if (Host.UserFolder.Length == 0) return;
+        try
+        {
+            Directory.CreateDirectory(path);
+            File.WriteAllText(path + RunFile, $"Version {Config.LocalVersion}, started {started:G}, last seen in {name} at {DateTime.Now:G}");
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("There is no crash log: ", fault.Message); }
+    }
+
+    void EndRun()
+    {
+        AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
+        AppDomain.CurrentDomain.ProcessExit -= OnExit;
+        try { File.Delete(path + RunFile); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning(fault.Message); }
+    }
+
+    void OnExit(object? sender, EventArgs e) => EndRun();
+
+    void OnUnhandled(object sender, UnhandledExceptionEventArgs e)
+    {
+        var fault = e.ExceptionObject as Exception;
+        HandleLog($"{e.ExceptionObject.GetType()}: {fault?.Message}", fault?.StackTrace, LogType.Exception);
+        EndRun();
+    }
+}

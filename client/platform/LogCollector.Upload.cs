@@ -1,0 +1,99 @@
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The way of the crash log to its service: one request a file. A file goes only after the service has taken it.</summary>
+public sealed partial class LogCollector
+{
+    /// <summary>The service of the build. Empty: nothing is sent unless the server names one.</summary>
+    const string DefaultUrl = "";
+    const float Patience = 30;
+
+    static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    readonly HashSet<string> underWay = [];
+    JsonObject report = [];
+    string urls = "";
+
+    string url => urls.Length > 0 ? urls : urls = DefaultUrl;
+
+    /// <summary>An empty address leaves the one that is known.</summary>
+    public void SetURL(string? surl)
+    {
+        if (!string.IsNullOrEmpty(surl)) InitURL(surl);
+    }
+
+    void InitURL(string url)
+    {
+        LogHelper.LogWarning("InitURL ", url);
+        if (url.Length > 0) urls = url;
+    }
+
+    /// <summary>Sends what there is without waiting for more.</summary>
+    public void isWIFI() => LogSendServer();
+
+    void LogSendServer()
+    {
+        string?[] files;
+        lock (gate)
+        {
+            files = [.. mfileInfo];
+            (writeLength, indexLead) = (0, 0);
+        }
+        for (var i = 0; i < maxCount; i++)
+            if (files[i] is { } file && File.Exists(file)) SendRequest(file, i);
+    }
+
+    void SendLogErrorBefore()
+    {
+        if (!File.Exists(path + pathBefore)) return;
+        SendRequest(path + pathBefore);
+        LogHelper.LogWarning("SendLogErrorBefore");
+    }
+
+    void SendRequest(string file, int index = -1)
+    {
+        if (url.Length > 0 && underWay.Add(file)) Run(Send(file, index));
+    }
+
+    IEnumerator<Wait?> Send(string file, int index)
+    {
+        var (body, type, length) = Pack(file);
+        var request = Web.Post(url, body, Patience, headers: new Dictionary<string, string> { ["Content-Type"] = type });
+        yield return Wait.For(request);
+        underWay.Remove(file);
+        if (request.Error.Length > 0)
+        {
+            Log.Info($"Reprot Event:  Submit Exception Reprot Failed! {request.Error},{request.Done}");
+            yield break;
+        }
+        try
+        {
+            Cut(file, length);
+            lock (gate)
+                if (index >= 0 && !File.Exists(file)) mfileInfo[index] = null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("A crash log that was sent stays: ", fault.Message); }
+    }
+
+    (byte[] Body, string Type, int Length) Pack(string file)
+    {
+        using var form = new MultipartFormDataContent { { new StringContent(report.ToJsonString(plain), Encoding.UTF8), "params" } };
+        var length = 0;
+        try
+        {
+            byte[] records;
+            lock (gate) records = File.ReadAllBytes(file);
+            length = records.Length;
+            // A secret may have become known after the record was written.
+            var packed = new ByteArrayContent(CompressHelper.compress(Encoding.UTF8.GetBytes(LogHelper.Masked(Encoding.UTF8.GetString(records)))));
+            packed.Headers.TryAddWithoutValidation("Content-Type", "UTF-8");
+            form.Add(packed, "file", "Log.zip");
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogError("Catch = ", fault); }
+        return (form.ReadAsByteArrayAsync().GetAwaiter().GetResult(), form.Headers.ContentType!.ToString(), length);
+    }
+}

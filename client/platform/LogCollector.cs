@@ -1,0 +1,137 @@
+using System.Globalization;
+using System.Text;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The kinds of message that the engine writes.</summary>
+public enum LogType { Error, Warning, Log, Exception }
+
+/// <summary>
+/// Keeps every error with its stack trace in files beside the settings, and sends them to the crash-log service when the
+/// player enters the game: also what an earlier run, killed or crashed, has left. Secrets that the log hides are hidden here too.
+/// </summary>
+public sealed partial class LogCollector : Component
+{
+    const int ComparedTrace = 50;
+
+    static readonly Lock gate = new();
+    static bool loginBefore = true;
+
+    readonly StringBuilder builder = new();
+    string lastlogString = "", laststackTrace = "";
+    bool bHandleLog, writing;
+
+    static LogCollector() => StaticState.OnReset(() => loginBefore = true);
+
+    protected override void WhenCreated() => BeginRun();
+
+    /// <summary>Until the player is in the game, all goes to one file.</summary>
+    public void LoginBefore()
+    {
+        loginBefore = true;
+        Directory.CreateDirectory(path);
+        Listen();
+    }
+
+    /// <summary>The player is in the game: sends what there is and goes on with new files.</summary>
+    public void AwakeInit(string? version, string? projectName, string? roleName, string? guid, string? devicever, string? osver, string? ptime, string? fmemory,
+        string? gameId, string? lifespan, string? sceneid, string? userAccount, string? channelId, string? sdkVersion, string? totalMemory, string? isRoot, string? crashPackage)
+    {
+        loginBefore = false;
+        report = new()
+        {
+            ["version"] = version ?? "",
+            ["projectName"] = projectName ?? "",
+            ["roleName"] = roleName ?? "",
+            ["guid"] = guid ?? "",
+            ["device"] = devicever ?? "",
+            ["osver"] = osver ?? "",
+            ["ptime"] = ptime ?? "",
+            ["fmemory"] = fmemory ?? "",
+            ["gameId"] = gameId ?? "",
+            ["type"] = Platform.Type,
+            ["lifespan"] = lifespan ?? "",
+            ["sceneid"] = sceneid ?? "",
+            ["userAccount"] = userAccount ?? "",
+            ["channelId"] = channelId ?? "",
+            ["sdkVersion"] = sdkVersion ?? "",
+            ["totalMemory"] = totalMemory ?? "",
+            ["isRoot"] = isRoot ?? "",
+            ["crashPackage"] = crashPackage ?? "",
+        };
+        SetSystemInfo();
+        InitURL(url);
+        FileLead();
+        SendLogErrorBefore();
+        LogHelper.LogWarning("AwakeInit");
+        Listen();
+    }
+
+    /// <summary>From any thread. A message that only repeats the last one is dropped.</summary>
+    public void HandleLog(string? logString, string? stackTrace, LogType type)
+    {
+        if (string.IsNullOrEmpty(logString) || type is not (LogType.Error or LogType.Exception)) return;
+        lock (gate)
+        {
+            // What goes wrong while a record is written can't be written either.
+            if (writing) return;
+            writing = true;
+            try
+            {
+                if (logString == lastlogString && Repeats(stackTrace ?? "")) return;
+                lastlogString = logString;
+                var record = Record(logString, stackTrace, type);
+                if (loginBefore) WriteLoginErrorText(record);
+                else WriteErrorText(record);
+            }
+            finally { writing = false; }
+        }
+    }
+
+    bool Repeats(string stackTrace)
+    {
+        var start = stackTrace.Length > ComparedTrace ? stackTrace[..ComparedTrace] : stackTrace;
+        if (start.Length > 0 && start != laststackTrace)
+        {
+            laststackTrace = start;
+            return false;
+        }
+        laststackTrace = start;
+        return true;
+    }
+
+    string Record(string logString, string? stackTrace, LogType type)
+    {
+        builder.Clear();
+        builder.Append('\n').Append(type).Append(LogStringDef.LOG_RECORD_BEGIN_FLAG).Append(DateTime.Now.ToString("G", CultureInfo.CurrentCulture)).Append(",\n");
+        builder.Append(Platform.Label).Append(",\n");
+        builder.Append(LogStringDef.LOG_RECORD_LOG_STR_FLAG).Append(logString).Append(",\n");
+        builder.Append(LogStringDef.LOG_RECORD_STACK_TRACE_FLAG).Append(stackTrace);
+        return LogHelper.Masked(builder.ToString());
+    }
+
+    void Listen()
+    {
+        if (bHandleLog) return;
+        bHandleLog = true;
+        Log.Written += OnWritten;
+    }
+
+    /// <summary>The engine writes a fault and its stack trace in one text.</summary>
+    void OnWritten(LogLevel level, string text)
+    {
+        if (level != LogLevel.Error) return;
+        var trace = text.IndexOf("\n   at ", StringComparison.Ordinal);
+        if (trace < 0) HandleLog(text, "", LogType.Error);
+        else HandleLog(text[..trace].TrimEnd(), text[(trace + 1)..], LogType.Exception);
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (bHandleLog) Log.Written -= OnWritten;
+        bHandleLog = false;
+        loginBefore = true;
+    }
+
+    protected override void WhenDestroyed() => EndRun();
+}

@@ -1,0 +1,80 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>What the platform answers.</summary>
+public sealed partial class LoginService
+{
+    public override void CreateService()
+    {
+        if (LaunchInfo.bAndroid)
+        {
+            RegisterHandler(LoginCallbackDefine.ANDROID_ON_LOGIN_SUCCESS, OnLoginSuccess);
+            RegisterHandler(LoginCallbackDefine.ANDROID_ON_LOGIN_FAIL, OnLoginFail);
+            RegisterHandler(LoginCallbackDefine.ANDROID_ON_LOGIN_CANCEL, OnLoginCancel);
+            RegisterHandler(LoginCallbackDefine.ANDROID_ON_LOGOUT_SUCCESS, OnLogoutSuccess);
+            RegisterHandler(LoginCallbackDefine.ANDROID_ON_LOGOUT_FAIL, OnLogoutFail);
+            RegisterHandler(LoginCallbackDefine.ANDROID_ON_SWITCH_SUCCESS, OnSwitchAccountSuccess);
+            RegisterHandler(LoginCallbackDefine.ANDROID_ON_SWITCH_FAIL, OnSwitchAccountFail);
+        }
+        else if (LaunchInfo.bIPhone)
+        {
+            RegisterHandler(LoginCallbackDefine.IOS_ON_LOGIN_CALLBACK, OnLoginResult);
+            RegisterHandler(LoginCallbackDefine.IOS_ON_LOGOUT_CALLBACK, OnLogoutResult);
+            RegisterHandler(LoginCallbackDefine.IOS_ON_INTERNET_CALLBACK, OnInternetConnectionChange);
+        }
+        else if (LaunchInfo.bUWP)
+        {
+            RegisterHandler(LoginCallbackDefine.UWP_ON_LOGIN_CALLBACK, OnUWPLoginResult);
+            RegisterHandler(LoginCallbackDefine.UWP_ON_GET_PUSH_TOKEN, OnUWPPushToken);
+        }
+        base.CreateService();
+    }
+
+    void OnLoginSuccess(string data) => Answer("OnLoginSuccess:  ", STATUS_SUCCESS, data);
+    void OnLoginFail(string data) => Answer("OnLoginFail:  ", STATUS_FAIL, data);
+    void OnLoginCancel(string data) => Answer("OnLoginCancel:  ", STATUS_CANCEL, data);
+
+    /// <summary>Account, session and login string; the last two never reach a log.</summary>
+    void Answer(string name, string status, string data)
+    {
+        Say(name);
+        if (onLoginHandler is null) return;
+        var fields = GetAndroidStr(data);
+        if (status == STATUS_SUCCESS)
+        {
+            LogHelper.Hide(fields[1]);
+            LogHelper.Hide(fields[2]);
+        }
+        onLoginHandler(status, fields[0], fields[1], fields[2]);
+    }
+
+    void OnLogoutSuccess(string msg) => onLogoutHandler?.Invoke(STATUS_SUCCESS, GetAndroidStr(msg)[0]);
+    void OnLogoutFail(string msg) => onLogoutHandler?.Invoke(STATUS_FAIL, GetAndroidStr(msg)[0]);
+    void OnSwitchAccountSuccess(string msg) => onSwitchAccountHandler?.Invoke(STATUS_SUCCESS, GetAndroidStr(msg)[0]);
+    void OnSwitchAccountFail(string msg) => onSwitchAccountHandler?.Invoke(STATUS_FAIL, GetAndroidStr(msg)[0]);
+
+    void OnLoginResult(string data)
+    {
+        if (onLoginHandler is not null) LoginServeriOS.GetInstance().OnLoginFinishedResult(data, onLoginHandler);
+    }
+
+    void OnLogoutResult(string msg)
+    {
+        if (onLogoutHandler is not null) LoginServeriOS.GetInstance().OnLogoutFinishedResult(msg, onLogoutHandler);
+    }
+
+    void OnInternetConnectionChange(string msg) => onInternetConnectionChange?.Invoke();
+
+    void OnUWPLoginResult(string data)
+    {
+        if (onLoginHandler is not null) LoginServerUWP.GetInstance().OnLoginFinishedResult(data, onLoginHandler);
+    }
+
+    void OnUWPPushToken(string data)
+    {
+        LogHelper.Hide(data);
+        LogHelper.Log("OnUWPPushToken:  ", data.Length, " characters");
+        mUWPPushToken = data;
+        NetLoginConnect.SendLanguage();
+        API.Event.Send(EventDefine.NoticeToken, null);
+    }
+}

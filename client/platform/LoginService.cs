@@ -1,0 +1,131 @@
+namespace Ordovan.Core.Helpers;
+
+public static class LoginStatus
+{
+    public const string STATUS_SUCCESS = "2", STATUS_FAIL = "1", STATUS_CANCEL = "0";
+}
+
+public static class LoginCallbackDefine
+{
+    public const string ANDROID_ON_LOGIN_SUCCESS = "onLoginSuccess";
+    public const string ANDROID_ON_LOGIN_FAIL = "onLoginFail";
+    public const string ANDROID_ON_LOGIN_CANCEL = "onLoginCancel";
+    public const string ANDROID_ON_LOGOUT_SUCCESS = "onLogoutSuccess";
+    public const string ANDROID_ON_LOGOUT_FAIL = "onLogoutFail";
+    public const string ANDROID_ON_SWITCH_SUCCESS = "onSwitchAccountSuccess";
+    public const string ANDROID_ON_SWITCH_FAIL = "onSwitchAccountFail";
+    public const string IOS_ON_LOGIN_CALLBACK = "OnLoginFinishedResult";
+    public const string IOS_ON_LOGOUT_CALLBACK = "OnLogoutFinishedResult";
+    public const string IOS_ON_INTERNET_CALLBACK = "OnInternetConnectionChangeResult";
+    public const string UWP_ON_LOGIN_CALLBACK = "OnLoginFinishedResult";
+    public const string UWP_ON_LOGOUT_CALLBACK = "OnLogoutFinishedResult";
+    public const string UWP_ON_GET_PUSH_TOKEN = "OnGetPushToken";
+}
+
+public enum NetStateType { NONE = 0, WIFI = 1, GPRS2 = 2, GPRS3 = 3, GPRS4 = 4 }
+
+/// <summary>
+/// The platform's own accounts. Each request keeps its handler for the answers that come later, also for those that the
+/// player starts in the platform's own windows.
+/// </summary>
+public sealed partial class LoginService : IPlatformService
+{
+    const int WaitSeconds = 99999999;
+
+    public delegate void OnLoginHandler(string result, string account, string password, string loginString);
+    public delegate void OnLogoutHandler(string result, string msg);
+    public delegate void OnSwitchAccountHandler(string result, string msg);
+
+    OnLoginHandler? onLoginHandler;
+    OnLogoutHandler? onLogoutHandler;
+    OnSwitchAccountHandler? onSwitchAccountHandler;
+    Action? onInternetConnectionChange;
+    string mUWPPushToken = "";
+
+    public string UWPPushToken => mUWPPushToken;
+
+    public void setChannelLoginCallback(OnLoginHandler? handler)
+    {
+        Say("setChannelLoginCallback", handler is not null);
+        onLoginHandler = handler;
+    }
+
+    public void setChannelLogoutCallback(OnLogoutHandler? handler)
+    {
+        Say("setChannelLogoutCallback", handler is not null);
+        onLogoutHandler = handler;
+    }
+
+    public void setChannelSwitchAccountCallback(OnSwitchAccountHandler? handler)
+    {
+        Say("setChannelSwitchAccountCallback", handler is not null);
+        if (LaunchInfo.bAndroid) onSwitchAccountHandler = handler;
+    }
+
+    public void ChannelDoLogin(string serverid, OnLoginHandler? handler)
+    {
+        onLoginHandler = handler;
+        if (LaunchInfo.bAndroid)
+        {
+            Say("ChannelDoLogin", handler is not null);
+            TellHome(serverid);
+            CallMain(SdkMethod.CHANNEL_LOGIN);
+        }
+        else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogin(serverid);
+        else if (LaunchInfo.bUWP)
+        {
+            API.CommonUI.OpenWaitPanel(WaitSeconds, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+            LoginServerUWP.GetInstance().UWPRequestToLogin();
+        }
+    }
+
+    public void ChannelDoLogout(int flag, OnLogoutHandler? handler)
+    {
+        onLogoutHandler = handler;
+        if (LaunchInfo.bAndroid)
+        {
+            Say("ChannelDoLogout", handler is not null, "  flag=", flag);
+            CallMain(SdkMethod.CHANNEL_LOGOUT);
+        }
+        else if (LaunchInfo.bIPhone) LoginServeriOS.GetInstance().iOSRequestToLogout(flag);
+        // Where the game has accounts of its own, nobody else has to agree.
+        if (!LaunchInfo.bUNIKIT) handler?.Invoke(STATUS_SUCCESS, "");
+    }
+
+    public void ChannelSwitchAccount(string serverid, OnSwitchAccountHandler? handler)
+    {
+        TellHome(serverid);
+        onSwitchAccountHandler = handler;
+        if (LaunchInfo.bAndroid)
+        {
+            Say("ChannelSwitchAccount", handler is not null, "  serverid=", serverid);
+            CallMain(SdkMethod.CHANNEL_SWITCH_ACCOUNT);
+        }
+        else if (LaunchInfo.bIPhone) iOSChangeAccount(serverid, onLoginHandler);
+    }
+
+    public void iOSChangeAccount(string serverid, OnLoginHandler? handler)
+    {
+        if (!LaunchInfo.bIPhone) return;
+        onLoginHandler = handler;
+        LoginServeriOS.GetInstance().iOSRequestToChangeAccount(serverid);
+    }
+
+    static void TellHome(string serverid)
+    {
+        if (Config.strChannelUniqueName.Length == 0 && ServerStateManager.GetInstance().GetServerByServerId(serverid) is { } server)
+            AndroidJavaBridge.CallStaticRegister(SdkMethod.SET_OVERSEAS_MIGRATION_HOME, SdkMethod.ANDROID_QUORL_CPLATFORMSUPPORT, (int)server.mSpecialType);
+    }
+
+    public string VxdGetIPv6(string ipv4) => LaunchInfo.bIPhone ? LoginServeriOS.GetInstance().VxdGetIPv6(ipv4) : ipv4;
+
+    public bool Vxd_IsIPv6(Action? change)
+    {
+        if (!LaunchInfo.bIPhone) return false;
+        onInternetConnectionChange = change;
+        return LoginServeriOS.GetInstance().Vxd_IsIPv6();
+    }
+
+    public NetStateType VxdGetCurrentNetworkStatus() =>
+        (NetStateType)(LaunchInfo.bIPhone ? LoginServeriOS.GetInstance().VxdGetCurrentNetworkStatus() : Helper.Sdk.Aided.GetNetworkType());
+}

@@ -1,0 +1,39 @@
+using System.Text.Json;
+
+namespace Ordovan.Core.Helpers;
+
+public delegate void SendMessageDelegate(string methodName, string data);
+
+/// <summary>Receives the messages of the platform's kit.</summary>
+public sealed class MessageListenner : Component
+{
+    /// <summary>Their data holds the player's session.</summary>
+    static readonly HashSet<string> secret =
+    [
+        LoginCallbackDefine.ANDROID_ON_LOGIN_SUCCESS, LoginCallbackDefine.ANDROID_ON_LOGIN_FAIL, LoginCallbackDefine.ANDROID_ON_LOGIN_CANCEL,
+        LoginCallbackDefine.IOS_ON_LOGIN_CALLBACK, LoginCallbackDefine.UWP_ON_GET_PUSH_TOKEN, AidedCallbackDefine.ONSIGNAPPLELOGINCOMPLETE,
+    ];
+
+    SendMessageDelegate? OnSendMessage;
+
+    public void SetMessageDelegate(SendMessageDelegate? message) => OnSendMessage = message;
+
+    public void OnMessage(string message)
+    {
+        string method, data;
+        try
+        {
+            using var json = JsonDocument.Parse(message);
+            method = json.RootElement.GetProperty("method").GetString() ?? "";
+            var content = json.RootElement.GetProperty("data");
+            data = LaunchInfo.bAndroid ? content.ToString() : content.GetRawText();
+        }
+        catch (Exception fault) when (fault is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            Log.Error($"A message of the platform can't be read: {fault.Message}");
+            return;
+        }
+        LogHelper.Log("OnMessage:", secret.Contains(method) ? method : message);
+        OnSendMessage?.Invoke(method, data);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Ordovan.Core.Helpers;
+
+public delegate void PlatformHandleDelegate(IReadOnlyList<string?> args);
+
+/// <summary>
+/// An older way back from the platform's kits: it calls a method of this component by name, which hands the answer to the
+/// handler of a key. The current services do not need it.
+/// </summary>
+public class PlatformCallBack : Component
+{
+    static PlatformCallBack? _Instance;
+
+    protected readonly Dictionary<string, Delegate> mDicHandle = [];
+
+    static PlatformCallBack() => StaticState.OnReset(() => _Instance = null);
+
+    public static PlatformCallBack Instance => _Instance ?? new SceneObject(nameof(PlatformCallBack)).Add<PlatformCallBack>();
+
+    protected override void WhenCreated() => _Instance = this;
+
+    protected override void WhenDestroyed()
+    {
+        mDicHandle.Clear();
+        if (_Instance == this) _Instance = null;
+    }
+
+    public void SetCallBack(string strKey, Delegate handle) => mDicHandle[strKey] = handle;
+    public bool RemoveCallBack(string strKey, Delegate? handle) => mDicHandle.Remove(strKey);
+
+    /// <summary>False when nobody waits for it.</summary>
+    public bool CallBack(string strKey, params IReadOnlyList<string?> args)
+    {
+        if (mDicHandle.GetValueOrDefault(strKey) is not PlatformHandleDelegate handler) return false;
+        handler(args);
+        return true;
+    }
+}

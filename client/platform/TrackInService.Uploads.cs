@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>Logs that the kit sends for the game. An answer reaches the handler of the latest request of its kind.</summary>
+public sealed partial class TrackInService
+{
+    public delegate void OnTrackTrimMemoryHandler(int level);
+    public delegate void OnTrackCommonTwoParamsHandler(bool isSuccess, string result);
+    public delegate void OnTrackCommonThreeParamsHandler(bool isSuccess, string result, int type);
+
+    OnTrackTrimMemoryHandler? mOnTrackTrimMemoryHandler;
+    OnTrackCommonTwoParamsHandler? mOnTrackCommonTwoParamsHandler;
+    OnTrackCommonThreeParamsHandler? mOnTrackCommonThreeParamsHandler;
+
+    public override void CreateService()
+    {
+        RegisterHandler(TrackInCallbackDefine.ON_TRIM_MEMORY_LISTENER, data => mOnTrackTrimMemoryHandler?.Invoke(Number(GetAndroidStr(data)[0])));
+        RegisterHandler(TrackInCallbackDefine.ON_SEND_UPDATE_INFO, AnswerTwo);
+        RegisterHandler(TrackInCallbackDefine.ON_SEND_KARTUN_TO_SERVER, AnswerTwo);
+        RegisterHandler(TrackInCallbackDefine.ON_UPLOAD_LOG_FILE, AnswerThree);
+        RegisterHandler(TrackInCallbackDefine.ON_UPLOAD_LOG_FILE_BY_ZIP, AnswerThree);
+        RegisterHandler(TrackInCallbackDefine.ON_SYNC_UPLOAD_LOG_FILE_BY_ZIP, AnswerThree);
+        base.CreateService();
+    }
+
+    public void MobileTrackTrimMemory(OnTrackTrimMemoryHandler? handler)
+    {
+        mOnTrackTrimMemoryHandler = handler;
+        if (LaunchInfo.bAndroid) CallUtility(SdkMethod.VEXA_TRIM_MEMORY);
+    }
+
+    public void MobileTrackCrashUpdateInfo(string uploadUrl, string filePath, OnTrackCommonTwoParamsHandler? handler)
+    {
+        mOnTrackCommonTwoParamsHandler = handler;
+        Utility(SdkMethod.SEND_UPDATE_INFO, TrackServeriOS.iOSTrackCrashUpdateInfo, filePath);
+    }
+
+    public void MobileTrackCrashKartunToServer(string uploadUrl, string filePath, OnTrackCommonTwoParamsHandler? handler)
+    {
+        mOnTrackCommonTwoParamsHandler = handler;
+        Utility(SdkMethod.SEND_KARTUN_TO_SERVER, TrackServeriOS.iOSTrackCrashKartunToServer, uploadUrl, filePath);
+    }
+
+    public void MobileTrackCrashUploadLogFile(string uploadUrl, string filename, string fileid, int type, OnTrackCommonThreeParamsHandler? handler)
+    {
+        mOnTrackCommonThreeParamsHandler = handler;
+        Utility(SdkMethod.UP_LOAD_LOG_FILE, TrackServeriOS.iOSTrackCrashUploadLogFile, uploadUrl, filename, fileid, type);
+    }
+
+    public void MobileTrackCrashUploadLogFileByZip(string uploadUrl, string filename, string fileid, int zipsize, int type, OnTrackCommonThreeParamsHandler? handler)
+    {
+        mOnTrackCommonThreeParamsHandler = handler;
+        Utility(SdkMethod.UP_LOAD_LOG_FILE_BY_ZIP, TrackServeriOS.iOSTrackCrashUploadLogFileByZip, uploadUrl, filename, fileid, zipsize, type);
+    }
+
+    public void MobileTrackCrashSyncUploadLogFileByZip(string uploadUrl, string filename, string fileid, int zipsize, int type, OnTrackCommonThreeParamsHandler? handler)
+    {
+        mOnTrackCommonThreeParamsHandler = handler;
+        if (LaunchInfo.bAndroid) CallUtility(SdkMethod.SYNC_UPLOAD_LOGFILE_ZIP, uploadUrl, filename, fileid, zipsize, type);
+    }
+
+    void AnswerTwo(string data)
+    {
+        if (mOnTrackCommonTwoParamsHandler is null) return;
+        var fields = GetAndroidStr(data);
+        mOnTrackCommonTwoParamsHandler(bool.Parse(fields[0]), fields[1]);
+    }
+
+    void AnswerThree(string data)
+    {
+        if (mOnTrackCommonThreeParamsHandler is null) return;
+        var fields = GetAndroidStr(data);
+        mOnTrackCommonThreeParamsHandler(bool.Parse(fields[0]), fields[1], Number(fields[2]));
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>What the native kit of the other phones reports: each answer goes to the handler of its key.</summary>
+public sealed class IOSCallBack : PlatformCallBack
+{
+    const int ZipSize = 50, UpdateLog = 1, LagReport = 2;
+    /// <summary>The service for reports of lag; none in this build.</summary>
+    const string LagReportUrl = "";
+
+    public void OnOnCheckFinishedCallback(string str) => CallBack(MethodDefine.IOS_CHECK_NEW_VERSION, str);
+    public void OnUpdateNetworkSendEnd(string str) => CallBack(MethodDefine.IOS_UPDATE_NETWORK_SEND, str);
+    public void OnUserLocation(string str) => CallBack(MethodDefine.IOS_USER_LOCATION, str);
+    public void OnShareCallback(string str) => CallBack(MethodDefine.IOS_UNIKIT_WECHATSHARE, str);
+    public void OnWeiboShareCallback(string str) => CallBack(MethodDefine.IOS_UNIKIT_WEIBOSHARE, str);
+    public void VxdQRScanResultCallBack(string scanResultStr) => CallBack(MethodDefine.IOS_UNIKIT_QRSCANRESULT, scanResultStr);
+    public void OnfacebookInviteFriendCallback(string str) => CallBack(MethodDefine.IOS_UNIKIT_FBINVITEFRIENDS, str);
+    public void CGMoviePlayFinishedCallBack(string str) => CallBack(MethodDefine.IOS_UNIKIT_CGPLAYFINISHED, str);
+    public void OnStartRecordingCallback(string str) => CallBack(MethodDefine.START_RECORDING, str);
+    public void OnStopRecordingCallback(string str) => CallBack(MethodDefine.STOP_RECORDING, str);
+    public void OnReceiveMemoryWarning(string result) => CallBack(MethodDefine.Memory_Warning, result);
+    public void OnInternetConnectionChangeCallback() => CallBack(MethodDefine.INTERNET_CONNECTION_CHANGE);
+    public void BindMobileSuccessCallBack() => CallBack(MethodDefine.IOS_UNIKIT_BINDMOBILESUCCESS);
+    public void onLoginCancelCallBacK() => CallBack(MethodDefine.IOS_UNIKIT_LOGCANCEL);
+    public void LoginCancelCallBacK(string str) { }
+
+    public void onUnikitInitFinishedCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_INIT, str, "result");
+    public void onLoginFinishedCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_LOGIN, str, "result", "uin", "sessionId", "loginStr");
+    public void onLoginOutCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_LOGOUT, str, "result", "message");
+    public void CreateOrderCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_CREATEORDER, str, "order");
+    public void IAPProductInfoCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_IAPPRODUCTINFO, str, "products");
+    public void onPaymentFinishedCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_DOPAY, str, "finishState", "quorlorderid", "errormsg");
+    public void BindMobileStatusCallBack(string str) => Forward(MethodDefine.IOS_UNIKIT_BINDMOBILESTATUS, str, "mobile", "email");
+
+    public void onPaymentProductsListCallBack(string str)
+    {
+        var products = JsonNode.Parse(str) is JsonArray list
+            ? list.Select(static p => new IAPProductInfo(Member(p, "ProductId"), Member(p, "ProductName"), Member(p, "ProductDes"), Member(p, "Price"), "")).ToList()
+            : [];
+        (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_PRODUCTSINFO) as AppStoreGetProductInfo)?.Invoke(products);
+    }
+
+    public void onPaymentCreateOrderCallbBck(string str)
+    {
+        var order = JsonNode.Parse(str);
+        var (orderID, pID) = (Member(order, "orderid"), Member(order, "productid"));
+        (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_ORDERID) as AppStoreGetOrderID)?.Invoke(orderID, pID);
+    }
+
+    public void OnUpdateNetworkSend(string str) => Upload(str, Config.GetCustomInfoValue(LaunchInfo.UPDATELOGCALLBACK_KEY, out var address) ? address : "", UpdateLog);
+    public void OnKartunInfoSend(string str) => Upload(str, LagReportUrl, LagReport);
+
+    static void Upload(string str, string address, int type)
+    {
+        var (id, file) = GetArgs(str);
+        QuorlMobileInterface.nslogMessage(id + file);
+        QuorlMobileInterface.uploadLogFileByZip(address, file, id, ZipSize, type);
+    }
+
+    /// <summary>From "id=7&amp;file=name". A value may hold a "=" of its own; the last of a name counts.</summary>
+    public static (string? Id, string? File) GetArgs(string? args)
+    {
+        (string? Id, string? File) found = default;
+        foreach (var piece in (args ?? "").Split('&'))
+        {
+            if (piece.Split('=', 2) is not [var name, var value]) continue;
+            if (name == "id") found.Id = value;
+            else if (name == "file") found.File = value;
+        }
+        return found;
+    }
+
+    void Forward(string key, string str, params string[] members)
+    {
+        var answer = JsonNode.Parse(str);
+        CallBack(key, [.. members.Select(name => Member(answer, name))]);
+    }
+
+    static string Member(JsonNode? from, string name) => from?[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
+}

@@ -1,0 +1,82 @@
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+public static class LoginServerDllImport
+{
+    public static void UnikitRequestToLogin(string serverid, int type) { }
+    public static void UnikitRequestToLogout(int flag) { }
+    public static void UnikitRequestToChangeAccount(string serverid, int type) { }
+    public static string? VxdGetIPv6(string ipv4) => null;
+    public static bool Vxd_IsIPv6() => true;
+    public static int VxdGetCurrentNetworkStatus() => 0;
+}
+
+/// <summary>The accounts of the other phones.</summary>
+public sealed class LoginServeriOS
+{
+    static readonly LoginServeriOS instance = new();
+
+    public static LoginServeriOS GetInstance() => instance;
+
+    public void iOSRequestToLogin(string serverid) => Ask(serverid, LoginServerDllImport.UnikitRequestToLogin);
+    public void iOSRequestToChangeAccount(string serverid) => Ask(serverid, LoginServerDllImport.UnikitRequestToChangeAccount);
+    public void iOSRequestToLogout(int flag) => LoginServerDllImport.UnikitRequestToLogout(flag);
+
+    static void Ask(string serverid, Action<string, int> request) => PhoneKit.Run(() =>
+    {
+        if (ServerStateManager.GetInstance().GetServerByServerId(serverid) is not { } server) return;
+        PaySevice.iOSInitPayFunction(server.mSpecialType != SpecialType.China ? Config.appoverseaid : Config.appid);
+        request(serverid, (int)server.mSpecialType);
+    });
+
+    public void OnLoginFinishedResult(string data, LoginService.OnLoginHandler handler)
+    {
+        LogHelper.Log("OnLoginFinishedResult");
+        if (JsonNode.Parse(data) is { } answer)
+        {
+            LogHelper.Hide(Text(answer, "sessionid"));
+            LogHelper.Hide(Text(answer, "loginStr"));
+            handler(Text(answer, "result"), Text(answer, "uin"), Text(answer, "sessionid"), Text(answer, "loginStr"));
+        }
+        else handler(LoginStatus.STATUS_FAIL, "", "", "");
+    }
+
+    public void OnLogoutFinishedResult(string data, LoginService.OnLogoutHandler handler)
+    {
+        if (JsonNode.Parse(data) is { } answer) handler(Text(answer, "result"), Text(answer, "errmsg"));
+        else handler(LoginStatus.STATUS_CANCEL, "");
+    }
+
+    public string VxdGetIPv6(string ipv4) => LoginServerDllImport.VxdGetIPv6(ipv4) ?? "";
+    public bool Vxd_IsIPv6() => LoginServerDllImport.Vxd_IsIPv6();
+    public int VxdGetCurrentNetworkStatus() => LoginServerDllImport.VxdGetCurrentNetworkStatus();
+
+    static string Text(JsonNode answer, string name) => answer[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
+}
+
+/// <summary>The accounts of the desktop's store build, which its host application keeps.</summary>
+public sealed class LoginServerUWP
+{
+    static readonly LoginServerUWP instance = new();
+
+    public static LoginServerUWP GetInstance() => instance;
+
+    public void UWPRequestToLogin() => PhoneKit.Run(() => InterOp.SendMessageToNative((int)InterOpCommand.LoginCallBack, "login"));
+
+    public void OnLoginFinishedResult(string data, LoginService.OnLoginHandler handler)
+    {
+        if (data.Length == 0) return;
+        var fields = data.Split(',');
+        if (fields[0] == LoginStatus.STATUS_SUCCESS)
+        {
+            LogHelper.Hide(fields[2]);
+            handler(fields[0], fields[1], fields[2], $"#uwp_gmid{fields[3]},{fields[1]},-1,,");
+        }
+        else if (fields[0] == LoginStatus.STATUS_FAIL)
+        {
+            API.CommonUI.CloseWaitPanel();
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(fields[1]));
+        }
+    }
+}

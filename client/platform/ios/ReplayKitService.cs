@@ -1,0 +1,80 @@
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+public static class ReplayKitDllimport
+{
+    public static bool VxdIsSupportReplay() => false;
+    public static void VxdStartRecording() { }
+    public static void VxdStopRecording() { }
+    public static void VxdDiscardRecording() { }
+    public static void VxdDisplayRecordingContent() { }
+}
+
+public static class ReplayKit
+{
+    public static bool IsSupportReplay() => PhoneKit.Ask(ReplayKitDllimport.VxdIsSupportReplay, false);
+    public static void StartRecording() => PhoneKit.Run(ReplayKitDllimport.VxdStartRecording);
+    public static void StopRecording() => PhoneKit.Run(ReplayKitDllimport.VxdStopRecording);
+    public static void DiscardRecording() => PhoneKit.Run(ReplayKitDllimport.VxdDiscardRecording);
+    public static void DisplayRecordingContent() => PhoneKit.Run(ReplayKitDllimport.VxdDisplayRecordingContent);
+}
+
+public static class ReplayKitCallbackDefine
+{
+    public const string ON_START_RECORDING = "OnStartRecordingCallback", ON_STOP_RECORDING = "OnStopRecordingCallback";
+}
+
+/// <summary>Films the screen, on the phones that can. Whether it runs is what the kit answered last.</summary>
+public sealed class ReplayKitService : IPlatformService
+{
+    public delegate void ReplayKitCallBack(bool result, string msg);
+
+    ReplayKitCallBack? replayKitStartCallBack, replayKitStopCallBack;
+
+    public bool isRecording { get; set; }
+
+    public override void CreateService()
+    {
+        if (LaunchInfo.bIPhone)
+        {
+            RegisterHandler(ReplayKitCallbackDefine.ON_START_RECORDING, OnStartRecordHandler);
+            RegisterHandler(ReplayKitCallbackDefine.ON_STOP_RECORDING, OnStopRecordHandler);
+        }
+        base.CreateService();
+    }
+
+    public bool IsSupportReplayKit() => ReplayKit.IsSupportReplay();
+
+    public void StartRecording(ReplayKitCallBack? callBack)
+    {
+        replayKitStartCallBack = callBack;
+        ReplayKit.StartRecording();
+    }
+
+    public void StopRecording(ReplayKitCallBack? callBack)
+    {
+        replayKitStopCallBack = callBack;
+        ReplayKit.StopRecording();
+    }
+
+    public void DiscardRecording() => ReplayKit.DiscardRecording();
+    public void DisplayRecordingContent() => ReplayKit.DisplayRecordingContent();
+
+    public void OnStartRecordHandler(string data) => Answer(nameof(OnStartRecordHandler), data, true, replayKitStartCallBack);
+    public void OnStopRecordHandler(string data) => Answer(nameof(OnStopRecordHandler), data, false, replayKitStopCallBack);
+
+    void Answer(string name, string data, bool recording, ReplayKitCallBack? callBack)
+    {
+        try
+        {
+            var answer = JsonNode.Parse(data);
+            var (result, message) = (answer?["result"]?.ToString(), answer?["errormsg"]?.ToString());
+            if (result is null || message is null) throw new FormatException("a member is missing");
+            var done = LaunchUtils.BoolParse(result);
+            if (done) isRecording = recording;
+            callBack?.Invoke(done, message);
+        }
+        catch (Exception fault) { LogHelper.LogError($"ReplayKitService::{name} = ", fault.Message); }
+    }
+}

@@ -1,0 +1,89 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The machine, and the accounts' services.</summary>
+public static class MobileSDKDllImport
+{
+    public static void checkNewVersion(string updateUrl) { }
+    public static void setNotification(string title, string content) { }
+    public static void notifyAt(int hour, int minute) { }
+    public static void notifyEverydayAt(int hour, int minute) { }
+    public static void notifyAfterMinutes(int minute) { }
+    public static void notifyWeeklyAt(int week, int hour, int minute) { }
+    public static void cancelANotification(string title) { }
+    public static void cancelAllNotifications() { }
+    public static string getIPAddress() => "";
+    public static string getProviderName() => "";
+    public static int getNetworkType() => 1;
+    public static long getAppMemorySize() => 0;
+    public static long getAppMemorySizeByPhysFootprint() => 0;
+    public static float getAvailableMemorySize() => 0;
+    public static float getTotalMemorySize() => 0;
+    public static float getFreeDiskSize() => 2048;
+    public static float getTotalDiskSize() => 0;
+    public static int getBatteryLevel() => 0;
+    public static string getOSName() => "";
+    public static string getOSVersion() => "";
+    public static string getDeviceName() => "";
+    public static string getLifeCycleID() => "";
+    public static string getDeviceIDFA() => "";
+    public static string getDeviceID() => "";
+    public static bool isRoot() => false;
+    public static string getNetMask() => "";
+    public static string getArchiture() => "";
+    public static void saveDataToDevice(string key, string value, bool isUpdate) { }
+    public static string getDataFromDevice(string key) => "";
+    public static void openBrowser(string pageUrl) { }
+    public static void showNoticeWebView(string pageUrl) { }
+    public static void showADWebView(string pageUrl) { }
+
+    // Answered later, with a message of their own, except for the three that give a number.
+    public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) => -1;
+    public static int RepeatPhoneNumberBindingSendWith(string phone) => -1;
+    public static int RepeatPhoneNumberBindingValideWith(string phone, string code) => -1;
+    public static void BindMobileChangeSendOldWithCallBack(string oldNum) { }
+    public static void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code) { }
+    public static void BindMobileChangeSendNewWithCallBack(string newNum) { }
+    public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) { }
+    public static void MatchingRole(string identity, string realName, string account) { }
+    public static void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype, string role, string type) { }
+    public static void QueryRole(string gameid, string account, string serverId) { }
+    public static void SignAppleLoginComplete() { }
+    public static void AuthEmailRole(string account) { }
+    public static void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type, string authCode) { }
+}
+
+public static class iOSMobileSDK
+{
+    public static void iOSCheckAppNewVersion(string updateUrl) => PhoneKit.Run(() => MobileSDKDllImport.checkNewVersion(updateUrl));
+    public static void iOSSetNotification(string title, string content) => PhoneKit.Run(() => MobileSDKDllImport.setNotification(title, content));
+    public static void iOSSetNotifyAt(int hour, int minute) => PhoneKit.Run(() => MobileSDKDllImport.notifyAt(hour, minute));
+    public static void iOSSetNotifyEverydayAt(int hour, int minute) => PhoneKit.Run(() => MobileSDKDllImport.notifyEverydayAt(hour, minute));
+    public static void iOSSetNotifyAfterMinutes(int minute) => PhoneKit.Run(() => MobileSDKDllImport.notifyAfterMinutes(minute));
+    public static void iOSSetNotifyWeeklyAt(int week, int hour, int minute) => PhoneKit.Run(() => MobileSDKDllImport.notifyWeeklyAt(week, hour, minute));
+    public static void iOSCancelANotification(string title) => PhoneKit.Run(() => MobileSDKDllImport.cancelANotification(title));
+    public static void iOSCancelAllNotifications() => PhoneKit.Run(MobileSDKDllImport.cancelAllNotifications);
+    public static string iOSGetIPAddress() => PhoneKit.Ask(MobileSDKDllImport.getIPAddress);
+    public static string iOSGetProviderName() => PhoneKit.Ask(MobileSDKDllImport.getProviderName);
+    public static int iOSGetNetworkType() => PhoneKit.Ask(MobileSDKDllImport.getNetworkType, 0);
+    public static long iOSGetAppMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAppMemorySize, 0);
+    public static long iOSGetAppMemorySizeByUsingPhys() => PhoneKit.Ask(MobileSDKDllImport.getAppMemorySizeByPhysFootprint, 0);
+    public static float iOSGetFreeMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAvailableMemorySize, 0);
+    public static float iOSGetTotalMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getTotalMemorySize, 0);
+    public static float iOSGetFreeDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getFreeDiskSize, 0);
+    public static float iOSGetTotalDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getTotalDiskSize, 0);
+    public static int iOSGetBatteryLevel() => PhoneKit.Ask(MobileSDKDllImport.getBatteryLevel, 0);
+    public static string iOSGetOSName() => PhoneKit.Ask(MobileSDKDllImport.getOSName);
+    public static string iOSGetOSVersion() => PhoneKit.Ask(MobileSDKDllImport.getOSVersion);
+    public static string iOSGetDeviceType() => PhoneKit.Ask(MobileSDKDllImport.getDeviceName);
+    public static string iOSGetLifeCycleID() => PhoneKit.Ask(MobileSDKDllImport.getLifeCycleID);
+    public static string iOSGetDeviceIDFA() => PhoneKit.Ask(MobileSDKDllImport.getDeviceIDFA);
+    public static string iOSGetDeviceID() => PhoneKit.Ask(MobileSDKDllImport.getDeviceID);
+    public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, false);
+    public static string iOSGetDeviceNetMask() => PhoneKit.Ask(MobileSDKDllImport.getNetMask);
+    public static string iOSGetDeviceArchiture() => PhoneKit.Ask(MobileSDKDllImport.getArchiture);
+    public static void saveDataToDevice(string key, string value, bool isUpdate) => PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
+    public static string getDataFromDevice(string key) => PhoneKit.Ask(() => MobileSDKDllImport.getDataFromDevice(key));
+    public static void openBrowser(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.openBrowser(pageUrl));
+    public static void showNoticeWebView(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.showNoticeWebView(pageUrl));
+    public static void showADWebView(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.showADWebView(pageUrl));
+}

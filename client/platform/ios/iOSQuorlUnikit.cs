@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+
+namespace Ordovan.Core.Helpers;
+
+/// <summary>The account centre, its floating menu, and the store's review.</summary>
+public static class QuorlUnikitDllImport
+{
+    public static int UnikitGetLocalSDKLanguageOfUSA() => 0;
+    public static string UnikitGetGameVersionAtPlist() => "";
+    public static void UnikitShowFloatMeno(string gameid, string gameArea, string serverid) { }
+    public static void UnikitHideFloatMeno() { }
+    public static void UnikitShowUserCenterView() { }
+    public static void UnikitShowCentificationView(string aid, string gameId) { }
+    public static void UnikitSetRecommendMessage(string gameName, string serverName, string downloadURL) { }
+    public static void UnikitOpenEmailWithReceiver(string email) { }
+    public static void UnikitShowBindEmailView() { }
+    public static void UnikitShowModifyPasswordView() { }
+    public static void UnikitGetBindMobileOrEmailStatus() { }
+    public static void UnikitSetFormUrl(string formURL) { }
+    public static void UnikitSetOfficialUrl(string officialURL) { }
+    public static void UnikitSetGuideUrl(string guideURL) { }
+    public static void UnikitSetCustomerServiceEmail(string email) { }
+    public static void UnikitSetAgreementUrl(string agreementURL) { }
+    public static void UnikitSetPolicyUrl(string policyURL) { }
+    public static void ShowStoreReview() { }
+}
+
+public sealed class iOSQuorlUnikit
+{
+    public static int iOSGetCurrentSDKlanguage() => PhoneKit.Ask(QuorlUnikitDllImport.UnikitGetLocalSDKLanguageOfUSA, 0);
+    public static string iOSGetGameVersionAtPlist() => PhoneKit.Ask(QuorlUnikitDllImport.UnikitGetGameVersionAtPlist);
+    public static void iOSShowFloatMeno(string gameid, string gameArea, string serverid) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitShowFloatMeno(gameid, gameArea, serverid));
+    public static void iOSHideFloatMeno() => PhoneKit.Run(QuorlUnikitDllImport.UnikitHideFloatMeno);
+    public static void iOSShowUserCenterView() => PhoneKit.Run(QuorlUnikitDllImport.UnikitShowUserCenterView);
+    public static void iOSShowUserCentificationView(string aid, string gameId) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitShowCentificationView(aid, gameId));
+    public static void UnikitOpenEmailWithReceiver(string email) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitOpenEmailWithReceiver(email));
+    public static void iOSShowBindEmailView() => PhoneKit.Run(QuorlUnikitDllImport.UnikitShowBindEmailView);
+    public static void iOSShowModifyUserPasswordView() => PhoneKit.Run(QuorlUnikitDllImport.UnikitShowModifyPasswordView);
+    public static void iOSSetFormURLAtFloatMeno(string formURL) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitSetFormUrl(formURL));
+    public static void iOSSetOfficialURLAtFloatMeno(string officialURL) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitSetOfficialUrl(officialURL));
+    public static void iOSSetGuideURLAtFloatMeno(string guideURL) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitSetGuideUrl(guideURL));
+    public static void iOSSetCustomerServerEmailAtFloatMeno(string email) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitSetCustomerServiceEmail(email));
+    public static void iOSSetAgreementURLAtFloatMeno(string agreementURL) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitSetAgreementUrl(agreementURL));
+    public static void iOSSetPolicyURLAtFloatMeno(string policyURL) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitSetPolicyUrl(policyURL));
+    public static void ShowStoreReview() => PhoneKit.Run(QuorlUnikitDllImport.ShowStoreReview);
+
+    Action<string, string>? bindStatusHandler;
+    Action? bindMobileHandler;
+
+    public void iOSGetBindMobileOrEmailStatus(Action<string, string> handler)
+    {
+        bindStatusHandler = handler;
+        PhoneKit.Run(QuorlUnikitDllImport.UnikitGetBindMobileOrEmailStatus);
+    }
+
+    public void OnGetBindMobileOrEmailStatusResult(JsonObject answer)
+    {
+        if (!answer.TryGetPropertyValue("data", out var data)) throw new FormatException("The answer has no \"data\".");
+        bindStatusHandler?.Invoke(data is null ? "" : data["mobile"]!.ToString(), data is null ? "" : data["email"]!.ToString());
+    }
+
+    public void OnGetBindMobileResult(JsonObject answer) => bindMobileHandler?.Invoke();
+}

@@ -1,0 +1,20 @@
+namespace Common;
+
+/// <summary>The packed content: beside the program, or in the source tree that it was built in.</summary>
+public static class DataFolder
+{
+    const string PlainTables = "Config/Plain";
+
+    public static string? Path { get; } = Find();
+
+    /// <summary>The tables that <see cref="PlainTable"/> reads.</summary>
+    public static string Tables => System.IO.Path.Combine(Path ?? "", PlainTables);
+
+    static string? Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            foreach (var name in new[] { "data", System.IO.Path.Combine("artifacts", "data") })
+                if (Directory.Exists(System.IO.Path.Combine(at.FullName, name, "layouts"))) return System.IO.Path.Combine(at.FullName, name);
+        return null;
+    }
+}

@@ -1,0 +1,169 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Buildings rise: two crews work in each city. The queue always changes before the building, since a client that hears of a
+/// building reads there which others may still be raised.
+/// </summary>
+sealed class BuildingFeature(LocalServer server) : IFeature
+{
+    const int Build = 1, Cancel = 2, Hurry = 3, Card = 4;                                   // requests
+    const int Begun = 0, Hurried = 3, CardUsed = 7;                                         // answers
+    const int AtOnce = -1, ForFree = -2;
+    const int Crews = 2, Castle = 1, FreeRegion = 2;
+    /// <summary>A client's clock may be a little behind.</summary>
+    const int ClockSlack = 2;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, OnBuild);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Cancel, OnCancel);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, OnHurry);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Card, OnCard);
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                foreach (var city in player.Own(Schema.CityOwner))
+                    for (var i = 0; i < Buildings(city).Count; i++)
+                        if (Buildings(city)[i].Long("end time") is > 0 and var end && end <= now) Finish(player, city, Buildings(city)[i]);
+        });
+    }
+
+    void OnBuild(Session session, Args args)
+    {
+        var (type, plot) = (args.Int(), args.Int());
+        if (CityOf(session, args.Text()) is not { } city) return;
+        var standing = city.Table("BuildingIndexRec").RowBy("chunk id", plot);
+        var level = standing?.Int("level") ?? 0;
+        if (standing?.Long("end time") > 0 || GameTables.Get("InnerCityChunk").Find("ChunkID", plot) is not { } place || !IsAllowed(city, place, type, standing)
+            || Step(type, level + 1) is not { } step)
+        {
+            session.Refuse("UIPreBuildNotBuild");
+            return;
+        }
+        var kind = GameTables.Get("InnerCityBuild").Find("BuildType", type)!;
+        var cost = step.Pairs("CostProperty").Select(part => (int.Parse(part.Name), part.Value)).ToList();
+        if (standing == null && Buildings(city).Count(row => row.Int("building type") == type) >= kind.Int("MaxNum"))
+            session.Refuse("UIConstructFull", kind["BuildName"], kind.Int("MaxNum"));
+        else if (city.Table("BuildingQueueRec").Rows.Count >= Crews) session.Refuse("UIBuildQueueBusy");
+        else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value)) session.Refuse("UIPreBuildNotBuild");
+        else if (!Purse.Pay(session.Role, cost)) session.Refuse("UILessRes");
+        else
+        {
+            var end = session.Clock.Now + step.Int("Time");
+            city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", plot));
+            if (standing != null)
+            {
+                standing["end time"] = end;
+                return;
+            }
+            city.Table("BuildingIndexRec").Add(("chunk id", plot), ("area id", place.Int("AreaID")), ("building type", type), ("end time", end));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, Begun, plot, type);
+        }
+    }
+
+    void OnCancel(Session session, Args args)
+    {
+        args.Int();
+        if (Working(session, args.Int(), args.Text()) is not var (city, building)) return;
+        foreach (var (kind, amount) in Step(building.Int("building type"), building.Int("level") + 1)!.Pairs("CostProperty"))
+            Purse.Give(session.Role, int.Parse(kind), amount / 2);
+        LeaveQueue(city, building);
+        if (building.Int("level") == 0) city.Table("BuildingIndexRec").Remove(building);
+        else building["end time"] = 0;
+    }
+
+    void OnHurry(Session session, Args args)
+    {
+        args.Int();
+        var (plot, option) = (args.Int(), args.Int());
+        if (Working(session, plot, args.Text()) is not var (city, building)) return;
+        var left = building.Long("end time") - session.Clock.Now;
+        var paid = left - GameTables.Setting("FreeTime");
+        if (option == ForFree)
+        {
+            if (paid > ClockSlack) return;
+            Shorten(session, city, building, left);
+        }
+        else if (option == AtOnce)
+        {
+            if (!PaySilver(session, PriceOf(paid))) return;
+            Shorten(session, city, building, left);
+        }
+        else
+        {
+            if (GameTables.Get("BuildSpeedUp").Find("ID", option) is not { } row || row.Int("Type") != 0 || !PaySilver(session, row.Int("Cost"))) return;
+            Shorten(session, city, building, row.Int("Time"));
+        }
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, Hurried, plot);
+    }
+
+    void OnCard(Session session, Args args)
+    {
+        args.Int();
+        var plot = args.Int();
+        var uid = args.Text();
+        var card = args.Text();
+        if (Working(session, plot, uid) is not var (city, building)) return;
+        if (GameTables.Get("BuildSpeedUp").Find("ConfigID", card) is not { } row) return;
+        if (session.Me.Own(Schema.MaterialOwner).FirstOrDefault(thing => thing.Text("Config") == card) is not { } owned) return;
+        if (owned.Int("Amount") > 1) owned["Amount"] = owned.Int("Amount") - 1;
+        else session.World.Take(session.Me, owned);
+        Shorten(session, city, building, row.Int("Time"));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, CardUsed, plot);
+    }
+
+    /// <summary>What the time beyond the free end costs.</summary>
+    static int PriceOf(long seconds)
+    {
+        var secondsOfSilver = GameTables.Setting("QuickPerMinute");
+        return secondsOfSilver <= 0 ? 0 : (int)Math.Clamp((seconds + secondsOfSilver - 1) / secondsOfSilver, 0, GameTables.Setting("SpeedUpMaxCost"));
+    }
+
+    static bool PaySilver(Session session, int price)
+    {
+        if (Purse.PayMoney(session.Role, Purse.Silver, price)) return true;
+        session.Refuse("UISpeedUpLessMoney");
+        return false;
+    }
+
+    void Shorten(Session session, Thing city, Row building, long seconds)
+    {
+        var end = building.Long("end time") - seconds;
+        if (end <= session.Clock.Now) Finish(session.Me, city, building);
+        else building["end time"] = end;
+    }
+
+    static void Finish(Player player, Thing city, Row building)
+    {
+        var level = building.Int("level") + 1;
+        if (building.Int("building type") == Castle && city.Uid == player.Thing.Text("MainCityUID")) player.Thing["MainCityLevel"] = level;
+        LeaveQueue(city, building);
+        building["level"] = level;
+        building["end time"] = 0;
+        ProductionFeature.Recount(player);
+    }
+
+    static void LeaveQueue(Thing city, Row building)
+    {
+        var queue = city.Table("BuildingQueueRec");
+        if (queue.RowBy("chunk id of the queue slot", building.Int("chunk id")) is { } crew) queue.Remove(crew);
+    }
+
+    /// <summary>A plot in a free region; on an empty one everything that its list names.</summary>
+    static bool IsAllowed(Thing city, PlainRow plot, int type, Row? standing) =>
+        city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Int("region state") == FreeRegion
+        && (standing != null ? standing.Int("building type") == type : plot.List("BuildTypeList").Contains(type.ToString()));
+
+    static IReadOnlyList<Row> Buildings(Thing city) => city.Table("BuildingIndexRec").Rows;
+    static int Highest(Thing city, int type) => Buildings(city).Where(row => row.Int("building type") == type).Select(row => row.Int("level")).DefaultIfEmpty().Max();
+    static PlainRow? Step(int type, int level) => GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
+
+    /// <summary>No name means the city that the client looks at.</summary>
+    static Thing? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);
+
+    static (Thing City, Row Building)? Working(Session session, int plot, string uid) =>
+        CityOf(session, uid) is { } city && city.Table("BuildingIndexRec").RowBy("chunk id", plot) is { } building && building.Long("end time") > 0 ? (city, building) : null;
+}

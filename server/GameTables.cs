@@ -1,0 +1,19 @@
+using Common;
+
+namespace Server;
+
+/// <summary>The numbers of the game, each table read when it is first asked for.</summary>
+public static class GameTables
+{
+    static readonly Dictionary<string, PlainTable> read = [];
+
+    /// <summary>By file name, as "InnerCityBuild".</summary>
+    public static PlainTable Get(string name)
+    {
+        lock (read)
+            return read.TryGetValue(name, out var table) ? table : read[name] = PlainTable.Load(DataFolder.Tables, name);
+    }
+
+    /// <summary>A value of the game's settings; 0 when there is none.</summary>
+    public static int Setting(string key) => Get("GameConfig").Find("ID", key)?.Int("Value") ?? 0;
+}

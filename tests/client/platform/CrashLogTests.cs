@@ -1,0 +1,87 @@
+using System.Text;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Launch.Helpers;
+using Xunit;
+
+namespace ClientTests.Platform;
+
+public sealed class CrashLogTests : GameTest
+{
+    readonly WebService service = new();
+    readonly LogCollector log;
+
+    public CrashLogTests() => log = new SceneObject("log").Add<LogCollector>();
+
+    public override void Dispose()
+    {
+        service.Dispose();
+        base.Dispose();
+    }
+
+    string Folder => Path.Combine(UserFolder, "VexaLog");
+    string Read(string name) => File.Exists(Path.Combine(Folder, name)) ? File.ReadAllText(Path.Combine(Folder, name)) : "";
+
+    void Enter()
+    {
+        log.SetURL(service.Address);
+        log.AwakeInit("1.0.0", "ordovan", "Anna", "guid", null, "os", "", "1", "1", "life", "MainScene", "anna", "1", "2.2.7", "2", "False", "ordovan");
+    }
+
+    /// <summary>Takes one report and answers it: the form's text and the records in it.</summary>
+    (string Form, string Records) Take(int status, Action? meanwhile = null)
+    {
+        var bytes = service.Answer(status, meanwhile: meanwhile);
+        var zip = bytes.AsSpan().IndexOf((ReadOnlySpan<byte>)[0x1f, 0x8b]);
+        return (Encoding.UTF8.GetString(bytes, 0, zip), CompressHelper.byteConverString(CompressHelper.decompress(bytes[zip..])));
+    }
+
+    [Fact]
+    public void Errors_are_kept_without_secrets_until_the_service_has_them()
+    {
+        Expect("broken");
+        Expect("later");
+        log.LoginBefore();
+        Log.Warning("a warning");
+        // Known as a secret only after it was written.
+        Log.Error(new InvalidOperationException("broken with pass-word-1 and token-2"), "Anna's city");
+        LogHelper.Hide("pass-word-1");
+        LogHelper.Hide("token-2");
+        Assert.Contains("broken", Read("LogBefore.txt"));
+
+        Enter();
+        var told = false;
+        void Listen(LogLevel level, string text) => told |= text.Contains("Reprot Failed", StringComparison.Ordinal);
+        Log.Written += Listen;
+        var refused = Take(500);
+        WebService.Until(() => told);
+        Log.Written -= Listen;
+        Assert.Contains("\"roleName\":\"Anna\"", refused.Form);
+        Assert.Contains("\"device\":\"\"", refused.Form);
+        Assert.Contains("Error:  Time", refused.Records);
+        Assert.Contains("broken with *** and ***", refused.Records);
+        Assert.DoesNotContain("a warning", refused.Records);
+        Assert.Contains("broken", Read("LogBefore.txt"));
+
+        Enter();
+        Take(200);
+        WebService.Until(() => Read("LogBefore.txt") == "");
+
+        // What is written while a report is on its way is not lost with it.
+        Log.Error("one more, broken later");
+        log.isWIFI();
+        Assert.Contains("processorCount", Take(200, () => log.HandleLog("meanwhile", "", LogType.Error)).Records);
+        WebService.Until(() => !Read("log_0.txt").Contains("later", StringComparison.Ordinal));
+        Assert.Contains("meanwhile", Read("log_0.txt"));
+    }
+
+    [Fact]
+    public void Repeated_errors_are_written_once_and_again_with_another_trace()
+    {
+        log.LoginBefore();
+        foreach (var (text, trace) in new[] { ("A", ""), ("A", ""), ("B", ""), ("A", ""), ("C", "at x"), ("C", "at x"), ("C", "at x"), ("C", "at y") }) log.HandleLog(text, trace, LogType.Error);
+        log.HandleLog("D", "", LogType.Warning);
+        var written = Read("LogBefore.txt").Split("logString = ").Skip(1).Select(record => record[..1]);
+        Assert.Equal("ABACCC", string.Concat(written));
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic.UI;
+using Xunit;
+
+namespace ClientTests.Platform;
+
+public sealed class NewVersionTests : UiTest
+{
+    readonly WebService page = new();
+
+    public override void Dispose()
+    {
+        page.Dispose();
+        base.Dispose();
+    }
+
+    static bool Asked => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
+
+    string Ask(string offer)
+    {
+        string? heard = null;
+        Helper.Sdk.Aided.CheckNewVersionUpdate(page.Address, answer => heard = answer);
+        page.Answer(200, System.Text.Encoding.UTF8.GetBytes(offer));
+        WebService.Until(() => heard is not null);
+        return heard!;
+    }
+
+    [Fact]
+    public void A_newer_program_is_offered_and_its_page_opens()
+    {
+        Assert.Equal("Remote Version.json parse error .", Ask("<html>"));
+        Assert.Equal("nothing newer", Ask("""{"isforce":false,"apppath":"https://example.org/game","appversion":"0.9"}"""));
+        Assert.False(Asked);
+        Assert.Equal("offered", Ask("""{"isforce":false,"apppath":"https://example.org/game","appversion":"99.1"}"""));
+        Assert.True(StepsUntil(() => Asked));
+
+        var opened = "";
+        void Listen(LogLevel level, string text) => opened += text;
+        Log.Written += Listen;
+        Hand.Tap(SceneView.Find("MessagePanel/hideNode/Bg/Yes")!);
+        Steps(60);
+        Log.Written -= Listen;
+        Assert.Contains("https://example.org/game", opened);
+        Assert.False(Asked);
+    }
+}

@@ -1,0 +1,120 @@
+using Common;
+using Drive;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Service;
+using Outside.Credentials;
+using TestKit;
+using Xunit;
+
+/// <summary>The first minutes in a new city, with real taps and the real server.</summary>
+public sealed class CityJourney : ErrorWatch
+{
+    const int Castle = 1, TaxOffice = 5, Province = 6001, Hero = 1001;
+
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan-city-").FullName;
+    readonly MemoryStore keyring = new();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
+    static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
+    static int LevelOf(int plot) => City.GetSBuildingInfo(plot)?.mBuildLevel ?? -1;
+
+    DrivenGame Start() => new(keyring, "--user-folder", folder);
+
+    static void Login(Driver player)
+    {
+        player.Until("LoginPanel/UI/ChildAccountPanel");
+        player.Wait(0.5);
+        player.Type("anna");
+        player.Do("key tab");
+        player.Type("secret");
+        player.Do("key enter");
+        player.Do("key enter");
+        player.Until(() => API.Scene?.CurSceneType == SceneType.CreatScene, "Nobody asked for a role");
+        var role = VarStore.CreateVarStore();
+        role.AddInt(0);
+        role.AddWideStr("Anna");
+        role.AddInt(Hero);
+        Assert.True(Helper.Net.CreateRole(role));
+        player.Until(() => Helper.Net.GetCurrentPlayer() != null, "The role did not enter");
+        Assert.True(Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, VarStores.Of(1, Province)));
+        player.Until(() => API.Role.IsMainCityExist, "No city was founded");
+    }
+
+    static void Enter(Driver player)
+    {
+        player.Until(() => API.CommonUI.CloudLoading?.Status == ServiceBaseManager.Running || API.CommonUI.CloudLoading != null, "There are no clouds");
+        player.Wait(1);
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
+        player.Until("MainCityPanel");
+        player.Wait(1.5);
+    }
+
+    [Fact]
+    public void A_player_walks_in_builds_and_finds_it_all_again()
+    {
+        using (var first = Start())
+        {
+            var player = first.Player;
+            Login(player);
+            Enter(player);
+            Picture("city");
+
+            player.Tap("Build_1_1");
+            player.Until("BuildFunctionPanel/Root/Func_2_0");
+            player.Wait(0.5);
+            Picture("city-menu");
+            player.Tap("Func_2_0/Bg");
+            player.Until("UpgradeBuildPanel");
+            player.Wait(1);
+            Picture("city-upgrade");
+            player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+            player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
+            player.Wait(0.5);
+            Picture("city-working");
+            // The last five minutes are free: one tap ends the work.
+            player.Tap("Build_1_1");
+            player.Until(() => LevelOf(Castle) == 2, "The castle did not rise");
+            player.Wait(0.3);
+            Picture("city-risen");
+
+            // Something new on a free plot, and what the building is for.
+            player.Tap("Chunk_5");
+            player.Until("UpgradeBuildPanel");
+            player.Wait(0.7);
+            Picture("city-new");
+            player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+            player.Until("Build_12_5");
+            player.Wait(0.7);
+            Picture("city-site");
+            player.Tap("Build_12_5");
+            player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
+            player.Wait(0.5);
+            player.Tap("Build_1_1");
+            player.Until("BuildFunctionPanel/Root/Func_3_1");
+            player.Wait(0.5);
+            player.Tap("Func_3_1/Bg");
+            player.Until("BuildDetailsPanel");
+            player.Wait(0.8);
+            Picture("city-details");
+        }
+        using (var again = Start())
+        {
+            again.Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
+            again.Player.Wait(2);
+            again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
+            again.Player.Until(() => API.Scene?.CurSceneType == SceneType.MainScene, "The player did not come back");
+            Enter(again.Player);
+            Assert.Equal((2, 1), (LevelOf(Castle), LevelOf(TaxOffice)));
+        }
+    }
+}

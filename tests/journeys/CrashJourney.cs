@@ -1,0 +1,67 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Drive;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Server;
+using TestKit;
+using Xunit;
+
+/// <summary>A game that was killed, and the one after it.</summary>
+public sealed class CrashJourney : ErrorWatch
+{
+    const string Form = "LoginPanel/UI/ChildAccountPanel";
+    const int Hero = 1001;
+
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan-crash-").FullName;
+    readonly ConcurrentQueue<string> said = [];
+    readonly LocalServer server;
+
+    public CrashJourney() => server = new(new() { Log = said.Enqueue });
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void KillAGame()
+    {
+        var start = new ProcessStartInfo("dotnet") { RedirectStandardInput = true, RedirectStandardOutput = true };
+        foreach (var argument in (string[])[Path.Combine(AppContext.BaseDirectory, "Drive.dll"), "--server", server.HttpAddress, "--user-folder", folder]) start.ArgumentList.Add(argument);
+        using var game = Process.Start(start)!;
+        game.StandardInput.WriteLine("until " + Form);
+        Assert.Equal("ok", game.StandardOutput.ReadLine());
+        game.Kill();
+        game.WaitForExit();
+    }
+
+    [Fact]
+    public void The_next_start_reports_how_it_ended()
+    {
+        KillAGame();
+        using var game = new DrivenGame("--server", server.HttpAddress, "--user-folder", folder);
+        var player = game.Player;
+        player.Until(Form);
+        var record = File.ReadAllText(Path.Combine(folder, "VexaLog/LogBefore.txt"));
+        Assert.Contains("The game did not end by itself", record);
+        Assert.Contains("last seen in LoginScene", record);
+        player.Wait(0.5);
+        player.Type("anna");
+        player.Do("key tab");
+        player.Type("secret");
+        player.Do("key enter");
+        player.Do("key enter");
+        player.Until(() => API.Scene?.CurSceneType == SceneType.CreatScene, "Nobody asked for a role");
+        var role = VarStore.CreateVarStore();
+        role.AddInt(0);
+        role.AddWideStr("Anna");
+        role.AddInt(Hero);
+        Assert.True(Helper.Net.CreateRole(role));
+        player.Until(() => said.Any(line => line.StartsWith("crash report", StringComparison.Ordinal)), "No crash report came");
+        player.Until(() => !File.Exists(Path.Combine(folder, "VexaLog/LogBefore.txt")), "The report stayed");
+    }
+}

@@ -1,0 +1,102 @@
+using Common;
+using Server;
+using Xunit;
+
+/// <summary>Buildings and what they bring, asked for as a client does. The clock stands until it is moved.</summary>
+public sealed class BuildingTests
+{
+    const int Castle = 1, Infantry = 2, Tax = 12, Storage = 14;
+    const int CastlePlot = 1, InfantryPlot = 4, TaxPlot = 5, FarmPlot = 6;
+    const int Build = 1, Cancel = 2, Hurry = 3, ForFree = -2, AtOnce = -1;
+
+    static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
+
+    /// <summary>What stands on a plot: its level, and whether it is worked on. -1 when it is free.</summary>
+    static (int Level, bool Working) At(LocalServer server, int plot) => server.Loop.Ask(() =>
+        City(server).Table("BuildingIndexRec").RowBy("chunk id", plot) is { } row ? (row.Int("level"), row.Long("end time") > 0) : (-1, false));
+    static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).Table("BuildingQueueRec").Rows.Count);
+    static Server.World.Thing City(LocalServer server) => server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
+    static long Stock(LocalServer server, int kind) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").RowBy("resource type", kind)!.Long("amount"));
+
+    static string Refusal(TestClient client) => client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString()!;
+
+    [Fact]
+    public async Task Two_crews_raise_buildings_and_a_third_work_waits()
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
+        var before = Stock(server, 2);
+
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Infantry, InfantryPlot, city);
+        Assert.Equal([0, InfantryPlot, Infantry], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Castle, CastlePlot, city);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Tax, TaxPlot, city);
+        Assert.Equal("UIBuildQueueBusy", Refusal(client));
+        Assert.Equal((0, true), At(server, InfantryPlot));
+        Assert.Equal((1, true), At(server, CastlePlot));
+        Assert.True(Stock(server, 2) < before);
+
+        server.Clock.Advance(600);
+        Assert.Equal((1, false), At(server, InfantryPlot));
+        Assert.Equal((2, false), At(server, CastlePlot));
+        Assert.Equal(0, Crews(server));
+    }
+
+    [Theory]
+    [InlineData(Castle, FarmPlot, "UIPreBuildNotBuild")]      // a field is no place for a castle
+    [InlineData(Castle, CastlePlot, null)]
+    [InlineData(Infantry, 18, "UIPreBuildNotBuild")]          // the region is not free
+    [InlineData(Storage, 999, "UIPreBuildNotBuild")]
+    public async Task Only_what_a_plot_allows_is_built(int type, int plot, string? refusal)
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, type, plot, city);
+        if (refusal != null) Assert.Equal(refusal, Refusal(client));
+        else
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, type, plot, ForFree, city);
+            Assert.Equal([3, plot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
+            Assert.Equal((2, false), At(server, plot));
+            Assert.Equal(2, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("MainCityLevel")));
+        }
+    }
+
+    [Fact]
+    public async Task A_construction_given_up_leaves_its_plot_and_half_the_price()
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        var before = Stock(server, 1);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Infantry, InfantryPlot, city);
+        var paid = before - StockWhen(stock => stock != before);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Cancel, Infantry, InfantryPlot, city);
+        Assert.Equal(before - paid + paid / 2, StockWhen(stock => stock != before - paid));
+        Assert.Equal((-1, false), At(server, InfantryPlot));
+        Assert.Equal(0, Crews(server));
+
+        long StockWhen(Func<long, bool> changed)
+        {
+                for (var patience = System.Diagnostics.Stopwatch.StartNew(); !changed(Stock(server, 1)) && patience.Elapsed.TotalSeconds < 10;) Thread.Yield();
+            return Stock(server, 1);
+        }
+    }
+
+    [Fact]
+    public async Task Fields_fill_the_stores_up_to_the_brim()
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        var before = Stock(server, 1);
+        server.Clock.Advance(60);
+        server.Clock.Advance(3600);
+        Assert.InRange(Stock(server, 1), before + 1200, before + 1240);
+        server.Clock.Advance(100 * 3600);
+        Assert.Equal(6000, Stock(server, 1));
+    }
+}

@@ -1,0 +1,146 @@
+using Engine;
+using Look;
+using Ordovan.GameLogic.Scene.World;
+namespace Bench;
+
+/// <summary>The world map under a camera that flies over it, drawn so small that filling pixels costs next to nothing.</summary>
+sealed class MapFlight : IDisposable
+{
+    const int Width = 160, Height = 90, FramesToSettle = 90;
+    /// <summary>A hand that drags hard: units of the world a frame.</summary>
+    const float Speed = 0.08f;
+    /// <summary>Land of many kinds, across the borders of map pages.</summary>
+    const int StartX = 2532, StartY = 7062;
+
+    readonly GameWindow window = new("Map", Width, Height, offScreen: true);
+    readonly RtsCamera camera;
+    int flown;
+
+    public MapFlight(int side = TileMap.TILEMAPSIZE, int x = StartX, int y = StartY, IAssetSource? source = null)
+    {
+        Map = MapStage.Open(Data.Folder, window, Width, Height, side, source);
+        camera = Camera.Main!.Owner.Get<RtsCamera>()!;
+        MapStage.LookAt(Map, x, y);
+        for (var i = 0; i < FramesToSettle; i++) Still();
+    }
+
+    public TileMap Map { get; }
+
+    public static void Still() => GameLoop.Step(1 / 60f);
+
+    public void Pan()
+    {
+        // To and fro over the same land would find it loaded; a wide circle does not.
+        var turn = ++flown * 0.002f;
+        camera.AddToPosition(MathF.Cos(turn) * Speed, MathF.Sin(turn) * Speed, 0);
+        Still();
+    }
+
+    public void Dispose()
+    {
+        GameLoop.Close();
+        window.Dispose();
+    }
+}
+
+sealed class MapPanBenchmark : Benchmark
+{
+    public override string Question => "a frame of the world map: panning ÷ still";
+    public override double Most => 3;
+
+    public override double Run()
+    {
+        using var flight = new MapFlight();
+        return Turns.Ratio(new(flight.Pan, () => { }), new(MapFlight.Still, () => { for (var i = 0; i < 60; i++) MapFlight.Still(); }));
+    }
+}
+
+sealed class MapSlowFramesBenchmark : Benchmark
+{
+    const int Frames = 3000;
+
+    public override string Question => "panning over the world map: slowest frame in a hundred ÷ median";
+    public override double Most => 4;
+
+    public override double Run()
+    {
+        using var flight = new MapFlight();
+        for (var i = 0; i < Frames / 4; i++) flight.Pan();
+        var costs = new List<double>(Frames);
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = ThreadClock.Now;
+            flight.Pan();
+            costs.Add(ThreadClock.Now - start);
+        }
+        costs.Sort();
+        return costs[Frames * 99 / 100] / costs[Frames / 2];
+    }
+}
+
+sealed class MapDrawCallsBenchmark : Benchmark
+{
+    public override string Question => "most draw calls of the world map on a long flight ÷ 40";
+    public override double Most => 1;
+
+    public override double Run()
+    {
+        using var flight = new MapFlight();
+        var most = 0;
+        for (var i = 0; i < 2000; i++)
+        {
+            flight.Pan();
+            most = Math.Max(most, Draw.Calls);
+        }
+        return most / 40.0;
+    }
+}
+
+sealed class MapStillMemoryBenchmark : Benchmark
+{
+    const int Frames = 600;
+
+    public override string Question => $"bytes that a still world map takes in {Frames} frames";
+    public override double Most => 0;
+
+    public override double Run()
+    {
+        using var flight = new MapFlight();
+        for (var i = 0; i < Frames; i++) MapFlight.Still();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) MapFlight.Still();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+}
+
+sealed class MapSizeBenchmark : Benchmark
+{
+    const int Side = 256, PageX = 9, PageY = 4, Middle = Side / 2;
+
+    /// <summary>The small map is one page of the large one.</summary>
+    sealed class OnePage : IAssetSource
+    {
+        readonly RealmSource realm = new();
+        public object? Open(string path, Type type) => path == "MapData/0_0" ? realm.Open($"MapData/{PageX}_{PageY}", type) : null;
+    }
+
+    public override string Question => "a frame of the whole world map ÷ one of a map of 256 by 256 tiles with the same view";
+    public override double Most => 1.1;
+
+    public override double Run() => Cost(() => new(x: PageX * Side + Middle, y: TileMap.TILEMAPSIZE - PageY * Side - Middle)) / Cost(() => new(Side, Middle, Middle, new OnePage()));
+
+    static double Cost(Func<MapFlight> open)
+    {
+        const int frames = 400;
+        using var flight = open();
+        var costs = new List<double>();
+        for (var i = 0; i < frames; i++)
+        {
+            var start = ThreadClock.Now;
+            flight.Map.Wakeup();
+            MapFlight.Still();
+            costs.Add(ThreadClock.Now - start);
+        }
+        return Turns.Median(costs);
+    }
+}
