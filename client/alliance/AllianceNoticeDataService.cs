@@ -1,3 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class AllianceNoticeDataService : ShellService;
+public sealed class AllianceNoticeDataService : ShellService
+{
+    /// <summary>The place that the alliance attacks or defends; none while there is none.</summary>
+    public GuildNoticeData? mGuildNoticeData => null;
+}
+
+public sealed class GuildNoticeData
+{
+    public int nPosX, nPosY, nCurGuard, nMaxGuard;
+    public long nCurDur, nMaxDur, lLastUpdateTime;
+    public string strNickName = "";
+}

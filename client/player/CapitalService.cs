@@ -22,7 +22,7 @@ public sealed class CapitalService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mCapitalRecord?.RegistCallback(OnChange);
+        mCapitalRecord?.RegistCallback(OnCapitalRecordChange);
         mCapitalRecord?.QueryData();
         return true;
     }
@@ -30,7 +30,7 @@ public sealed class CapitalService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        mCapitalRecord?.UnRegistCallback(OnChange);
+        mCapitalRecord?.UnRegistCallback(OnCapitalRecordChange);
         mCapitalRecord?.Clear();
         return true;
     }
@@ -45,7 +45,7 @@ public sealed class CapitalService : BaseService
 
     public override bool Reset() => base.Reset() && Stop() && Start(null);
 
-    static void OnChange(RecordMode mode, Record<CapitalData> rows, CapitalData? item, int row)
+    static void OnCapitalRecordChange(RecordMode mode, Record<CapitalData> record, CapitalData? item, int row)
     {
         if (mode is RecordMode.ADD or RecordMode.UPDATE) API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(item));
     }

@@ -1,3 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class AchievementRecordService : ShellService;
+public sealed class AchievementRecordService : ShellService
+{
+    public bool RedPoint { get; set; }
+}

@@ -9,6 +9,11 @@ public sealed class MapResInitManager
 
     public static MapResInitManager INSTANCE { get; private set; } = new();
 
+    /// <summary>The server names the same ones, or the map has changed since this client was built.</summary>
+    public int AreadataVersion => 1;
+    public int RegionclassVersion => 1;
+    public int MapdataVersion => 1;
+
     public TileMapData? GetTileMapData() => mTileMapData;
 
     public void RegionClassCall(OnActionCallback call) => call();

@@ -15,12 +15,17 @@ public sealed class WorldMapManager : EventDispatcher
     public TileMap? TileMap { get; private set; }
     /// <summary>The marks that lie on tiles.</summary>
     public Atlas? Atlas { get; private set; }
+    public StaticEffectManager? mStaticEffects { get; private set; }
+    public DynamicEffectManager? mDynamicEffects { get; private set; }
+    public WorldMapEffectMgr? mMapEffectMgr { get; private set; }
     public bool Inited { get; private set; }
     public bool InitedView { get; private set; }
     /// <summary>The data coordinate in the middle of the view.</summary>
     public IntVector2 CurDataCoord { get; private set; }
     /// <summary>Where the player's main city stands.</summary>
     public IntVector2 Home { get; set; } = IntVector2.NONE;
+
+    Tile? selected;
 
     public void Create()
     {
@@ -31,6 +36,9 @@ public sealed class WorldMapManager : EventDispatcher
         TileMap.OnInitFinish = () =>
         {
             Inited = true;
+            (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (new(TileMap), new(TileMap), new(TileMap));
+            mDynamicEffects.Start();
+            API.DataService.Get<FogWarService>()?.SetFogWarValue();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
         };
         TileMap.OnRefreshView = () =>
@@ -39,14 +47,58 @@ public sealed class WorldMapManager : EventDispatcher
             InitedView = true;
             DispatchEvent(new BubbleEvent(MAP_INITVIEW_COMPLETE));
         };
-        TileMap.OnRefreshHandler = (x, y) => CurDataCoord = new(x, y);
+        TileMap.OnRefreshHandler = (x, y) =>
+        {
+            CurDataCoord = new(x, y);
+            UpdateFog();
+            if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.UpdateMiniMap(x, y);
+        };
+        TileMap.OnTilesShown = UpdateFog;
+        TileMap.SetOnClickTileHandler = OnClickTile;
     }
+
+    /// <summary>Marks the tile, or the whole city on it, and tells everybody.</summary>
+    void OnClickTile(Tile? tile)
+    {
+        const string mark = "bigwhite";
+        const int citySide = 3;
+        selected?.ResetResBg();
+        if (tile is null) return;
+        var city = tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && Math.Abs(tile.dataX - area.center.x) <= 1 && Math.Abs(tile.dataY - area.center.y) <= 1;
+        if (city) tile = GetTileByDataCoord(tile.area!.center.x, tile.area.center.y) ?? tile;
+        selected = tile;
+        tile.SetMark(mark, new(1, 1, 1), city ? citySide : 1);
+        var place = VarStore.CreateVarStore();
+        place.AddInt(tile.dataX);
+        place.AddInt(tile.dataY);
+        API.Event.Send(EventDefine.OnClickTile, place);
+    }
+
+    public Tile? GetTileByDataCoord(int dataX, int dataY)
+    {
+        if (TileMap is null) return null;
+        TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
+        return Tile.Get(x, y);
+    }
+
+    static void UpdateFog() => API.DataService.Get<FogWarService>()?.UpdateFog();
 
     public void Stop()
     {
-        (TileMap, Inited, InitedView) = (null, false, false);
+        mStaticEffects?.Destroy();
+        mDynamicEffects?.Destroy();
+        mMapEffectMgr?.Destroy();
+        (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (null, null, null);
+        (TileMap, selected, Inited, InitedView) = (null, null, false, false);
         RemoveEventListeners();
     }
+
+    /// <summary>Whether the player's hand drags the map.</summary>
+    public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);
+
+    /// <summary>What the server has said of a tile in sight.</summary>
+    public static TileInfo? GetTileInfo(int dataX, int dataY) => null;
+    public void RefreshGridsInfo(int dataX, int dataY, int width, int height, bool forced) { }
 
     public Area? GetArea(int tileX, int tileY) => TileMap?.mapData.GetAreaByIndex(TileMap.mapData.GetAreaAt(tileX, tileY, true));
 
@@ -70,4 +122,12 @@ public sealed class WorldMapManager : EventDispatcher
     public static int GetRegionProvinceId(int areaId) => Instance.TileMap?.mapData.GetAreaByIndex((ushort)areaId)?.parent ?? 0;
     /// <summary>The text key of the region and city of a tile.</summary>
     public static string GetRegionCityName2(int dataX, int dataY) => "";
+}
+
+/// <summary>A tile as the server knows it.</summary>
+public sealed class TileInfo
+{
+    public int ServerX, ServerY, Level;
+    public long AbandonTime, OccupiedRestTime;
+    public List<ArmyPosBase> armyPosList = [];
 }

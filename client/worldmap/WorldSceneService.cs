@@ -10,6 +10,9 @@ public sealed class WorldSceneService : BaseService
     VarStore? mLoadSceneCompleteActionVar;
     int TileX = NoTile, TileY = NoTile;
 
+    public MarchLogic? mWorldMarch => null;
+    public List<MarchObject> GetMovingMarchObjects() => [];
+
     /// <summary>Its values: the scene; then a tile; then what to call when the scene has loaded, with its own values.</summary>
     public override bool Start(VarStore? varStore)
     {

@@ -43,6 +43,9 @@ public sealed class RealmPage
         return block * BlockTiles + x % BlockSide + BlockSide * (y % BlockSide);
     }
 
+    /// <summary>What grows looks like its land: dry, green or cold.</summary>
+    static Climate LookOf(Ground ground) => ground switch { Ground.Desert => Climate.Tropical, Ground.Snow => Climate.Polar, _ => Climate.Temperate };
+
     static ushort ResourceAt(Realm realm, int area, int x, int y)
     {
         if (realm.GroundOf(area) < Ground.Grass || realm.KindOf(area) == AreaKind.Mountain) return 0;
@@ -51,7 +54,7 @@ public sealed class RealmPage
         var chance = realm.Noise.Hash(x, y, 11);
         if (city || chance % 100 >= TilesWithResource) return 0;
         uint kind = 1 + (chance >> 8) % 4, level = 1 + (chance >> 12) % 10;
-        return (ushort)(kind << 8 | (uint)Realm.ClimateAt(y) << 5 | level);
+        return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 
     /// <summary>The lowest of the four grounds fills the tile, the higher ones lie over it at the corners that they hold. The sea has a beach.</summary>

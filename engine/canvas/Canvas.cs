@@ -41,7 +41,7 @@ public class Canvas : CanvasPart, IDrawSource
 
     internal readonly DrawBatch Batch = new();
     /// <summary>What was shown last, bottom to top.</summary>
-    internal readonly List<CanvasPiece> Pieces = [];
+    internal readonly Pile<CanvasPiece> Pieces = new();
     internal bool Changed = true;
     int layerPlace = -1;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>One graphic as it was shown last.</summary>
@@ -41,8 +40,11 @@ static class CanvasWriter
         public bool TakesTouches, Clipped;
     }
 
-    static readonly List<(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Above Above)> waiting = [];
-    static readonly List<Call> calls = [];
+    /// <summary>An inner canvas with a batch of its own, still to be written.</summary>
+    readonly record struct Waiting(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Above Above);
+
+    static readonly Pile<Waiting> waiting = new();
+    static readonly Pile<Call> calls = new();
     static Canvas root = null!, current = null!;
     static Vertex[] cut = [], spare = [];
 
@@ -51,7 +53,7 @@ static class CanvasWriter
         root = canvas;
         canvas.Changed = false;
         waiting.Clear();
-        waiting.Add((canvas, canvas.Box.Size, Matrix4x4.Identity, new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true }));
+        waiting.Add(new(canvas, canvas.Box.Size, Matrix4x4.Identity, new() { Clip = CanvasClip.All, Alpha = 1, TakesTouches = true }));
         // Inner canvases that sort by themselves are found on the way and get a batch of their own.
         for (var i = 0; i < waiting.Count; i++)
         {
@@ -107,7 +109,7 @@ static class CanvasWriter
             else childToCanvas = Local(child, place) * toCanvas;
             if (child.OwnCanvas is { Running: true, SortsItself: true } canvas)
             {
-                waiting.Add((canvas, child.SizeIn(size), childToCanvas, above));
+                waiting.Add(new(canvas, child.SizeIn(size), childToCanvas, above));
                 below = Everything;                             // its own batch decides what of it shows
                 continue;
             }
@@ -176,14 +178,14 @@ static class CanvasWriter
     static void Join()
     {
         calls.Clear();
-        var pieces = CollectionsMarshal.AsSpan(current.Pieces);
+        var pieces = current.Pieces.All;
         for (var i = 0; i < pieces.Length; i++)
         {
             ref var piece = ref pieces[i];
             piece.Next = -1;
             if (piece.Covers.Empty || piece.Alpha <= 0) continue;
             var (material, texture) = (piece.Graphic.Drawn, piece.Graphic.MainTexture);
-            var all = CollectionsMarshal.AsSpan(calls);
+            var all = calls.All;
             var found = -1;
             for (var c = all.Length - 1; c >= Math.Max(0, all.Length - MostLookedBack); c--)
             {
@@ -216,8 +218,8 @@ static class CanvasWriter
     {
         var batch = current.Batch;
         batch.Clear();
-        var pieces = CollectionsMarshal.AsSpan(current.Pieces);
-        foreach (ref readonly var call in CollectionsMarshal.AsSpan(calls))
+        var pieces = current.Pieces.All;
+        foreach (ref readonly var call in calls.All)
             for (var i = call.First; i >= 0; i = pieces[i].Next)
                 if (pieces[i].Clip.Holds(pieces[i].Covers)) Copy(batch, call, pieces[i]);
                 else Cut(batch, call, pieces[i]);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Whatever shows something: renderers, canvases, widget panels. It adds itself to <see cref="DrawSources"/> while it is enabled,
+/// A component that shows something: renderers, canvases, widget panels. It adds itself to <see cref="DrawSources"/> while it is enabled,
 /// and every camera then asks it for what it has to show. A canvas keeps its corner points in a <see cref="DrawBatch"/> in its own
 /// units, fills that anew only after a change, and answers each call with one <see cref="DrawStream.Add"/>.
 /// </summary>
@@ -38,41 +38,46 @@ public static class DrawSources
 sealed class SourceList
 {
     static readonly Comparison<IDrawSource> byAge = (a, b) => a.Id.CompareTo(b.Id);
-    readonly List<IDrawSource> list = [];
-    readonly HashSet<IDrawSource> members = new(ReferenceEqualityComparer.Instance);
-    readonly HashSet<IDrawSource> leaving = new(ReferenceEqualityComparer.Instance);      // still in the list
-    readonly Predicate<IDrawSource> left;
-    bool unordered;
-
-    public SourceList() => left = leaving.Contains;
+    readonly List<IDrawSource> list = [];                       // null where one left
+    int youngest;
+    bool left, unordered;
 
     public void Add(IDrawSource source)
     {
-        if (!members.Add(source) || leaving.Remove(source)) return;
-        unordered |= list.Count > 0 && list[^1].Id > source.Id;
+        if (Holds(source)) return;
+        unordered |= source.Id < youngest;
+        youngest = Math.Max(youngest, source.Id);
+        ((Component)source).DrawSlot = list.Count;
         list.Add(source);
     }
 
     public void Remove(IDrawSource source)
     {
-        if (members.Remove(source)) leaving.Add(source);
+        if (!Holds(source)) return;
+        list[((Component)source).DrawSlot] = null!;
+        left = true;
     }
 
     public void Clear()
     {
         list.Clear();
-        members.Clear();
-        leaving.Clear();
-        unordered = false;
+        (youngest, left, unordered) = (0, false, false);
     }
 
     /// <summary>The present sources, oldest first. Valid until the next change.</summary>
     public List<IDrawSource> Ordered()
     {
-        if (leaving.Count > 0) list.RemoveAll(left);
-        leaving.Clear();
+        if (!left && !unordered) return list;
+        if (left) list.RemoveAll(static s => s is null);
         if (unordered) list.Sort(byAge);
-        unordered = false;
+        for (var i = 0; i < list.Count; i++) ((Component)list[i]).DrawSlot = i;
+        left = unordered = false;
         return list;
+    }
+
+    bool Holds(IDrawSource source)
+    {
+        var slot = ((Component)source).DrawSlot;
+        return slot < list.Count && ReferenceEquals(list[slot], source);
     }
 }

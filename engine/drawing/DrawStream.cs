@@ -33,6 +33,10 @@ public sealed class DrawStream
 
     public Camera? Camera => view.Camera;
 
+    /// <summary>Read once a camera, not once a sprite: of the frame, and of whatever has no material.</summary>
+    internal int Frame { get; private set; }
+    internal Material UsualMaterial { get; private set; } = null!;
+
     /// <summary>Corner points are counted from here. Subtract it before anything else: far out on the map, single precision is too coarse.</summary>
     public Vector3 Eye => view.Eye;
 
@@ -97,8 +101,10 @@ public sealed class DrawStream
     internal void Begin(in DrawView view)
     {
         this.view = view;
+        Array.Clear(items, 0, itemCount);                       // or textures that nobody shows any more could never be unloaded
         (vertexCount, indexCount, itemCount, ordered, onlyQuads) = (0, 0, 0, true, true);
         recording = Painter.Graphics is NoGraphics;
+        (Frame, UsualMaterial) = (Painter.Frame, Material.Sprites);
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
         FindSides(view.ToClip);
     }
@@ -106,10 +112,11 @@ public sealed class DrawStream
     /// <summary>Collects what the sources show. One that fails is not asked again, or it would fill the log.</summary>
     internal void Ask(List<IDrawSource> sources)
     {
-        // Most show one piece. Room for all at once spares the first frame with thousands from growing step by step.
-        Grow(ref vertices, sources.Count * 4);
-        foreach (var source in sources)
+        // Most show one piece, some many. Room for all at once spares the first frame with thousands from growing step by step.
+        Grow(ref vertices, sources.Count * 5);
+        for (var i = 0; i < sources.Count; i++)
         {
+            if (sources[i] is not { } source) continue;         // it left while others were asked
             try { source.Draw(view.Camera, this); }
             catch (Exception e)
             {

@@ -9,7 +9,8 @@ static class Painter
     static readonly List<(int Handle, int Era)> unused = [];
     static Color32[] pixels = [];
 
-    public static IGraphics Graphics { get; private set; } = new NoGraphics();
+    static IGraphics? graphics;
+    public static IGraphics Graphics => graphics ??= new NoGraphics();
 
     /// <summary>Grows with each start: handles of textures and shaders are valid in their own era only.</summary>
     public static int Era { get; private set; } = 1;
@@ -23,7 +24,7 @@ static class Painter
 
     public static void Boot(IGraphics? graphics)
     {
-        Graphics = graphics ?? new NoGraphics();
+        Painter.graphics = graphics;
         Graphics.Started();
     }
 
@@ -35,7 +36,7 @@ static class Painter
         Material.ForgetShared();
         RenderTarget.ForgetAll();
         lock (unused) unused.Clear();
-        Graphics = new NoGraphics();
+        graphics = null;
         Era++;
     }
 

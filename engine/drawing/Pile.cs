@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
@@ -13,7 +14,16 @@ sealed class Pile<T>
     public ref T this[int i] => ref items[i];
     public ref T Last => ref items[Count - 1];
 
-    public void Clear() => Count = 0;
+    public Span<T>.Enumerator GetEnumerator() => All.GetEnumerator();
+
+    public void Clear() => Keep(0);
+
+    /// <summary>Leaves the first so many. What goes is let go of, or it could never be unloaded.</summary>
+    public void Keep(int count)
+    {
+        if (RuntimeHelpers.IsReferenceOrContainsReferences<T>()) Array.Clear(items, count, Count - count);
+        Count = count;
+    }
 
     public void Add(T item)
     {
@@ -31,7 +41,10 @@ sealed class Pile<T>
 
     public void Reserve(int count)
     {
-        if (count > items.Length) Array.Resize(ref items, Math.Max(Math.Max(count, 16), items.Length * 2));
+        if (count <= items.Length) return;
+        var larger = new T[Math.Max(Math.Max(count, 16), items.Length * 2)];
+        Array.Copy(items, larger, Count);
+        items = larger;
     }
 }
 

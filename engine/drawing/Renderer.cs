@@ -7,16 +7,30 @@ public abstract class Renderer : Component, IDrawSource
     static readonly int usual = Array.IndexOf(Layers.Sorting, "Default");
     /// <summary>Some camera saw them and did not before, or the other way round. Another camera may know better.</summary>
     static readonly List<Renderer> doubtful = [];
-    int sorting = usual, seenIn = -1;
+    int sorting = usual, order, seenIn = -1;
+    SortKey rank = SortKey.Rank(usual, 0);
     Material? shared, own;
 
     [Saved]
     public string SortingLayer
     {
         get => Layers.Sorting[sorting];
-        set => sorting = Layers.SortingOf(value);
+        set
+        {
+            sorting = Layers.SortingOf(value);
+            rank = SortKey.Rank(sorting, order);
+        }
     }
-    [Saved] public int SortingOrder { get; set; }
+    [Saved]
+    public int SortingOrder
+    {
+        get => order;
+        set
+        {
+            order = value;
+            rank = SortKey.Rank(sorting, order);
+        }
+    }
 
     /// <summary>The material it draws with, which others may use too.</summary>
     [Saved]
@@ -45,7 +59,8 @@ public abstract class Renderer : Component, IDrawSource
     private protected bool InSight(DrawStream stream, out Material material, out SortKey key)
     {
         var bounds = Bounds;
-        (material, key) = (Drawn, Key(stream.DistanceTo(bounds.Center)));
+        material = Drawn ?? stream.UsualMaterial;
+        key = Key(material, stream.DistanceTo(bounds.Center));
         return stream.Sees(bounds);
     }
 
@@ -59,13 +74,14 @@ public abstract class Renderer : Component, IDrawSource
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
         var shown = (camera!.Mask & 1 << Owner.Layer) != 0 && Show(stream);
-        if (shown) seenIn = Painter.Frame;
+        if (shown) seenIn = stream.Frame;
         if (shown != Seen) doubtful.Add(this);
     }
 
-    internal SortKey Key(float distance) => SortKey.Of(sorting, SortingOrder, Drawn.Queue, distance);
+    internal SortKey Key(Material material, float distance) => rank.With(material.Queue, distance);
 
-    private protected Material Drawn => own ?? shared ?? Material.Sprites;
+    /// <summary>None: the usual one.</summary>
+    internal Material? Drawn => own ?? shared;
 
     /// <summary>Tells the objects whose renderers came into sight or left it.</summary>
     internal static void ReportSeen()

@@ -6,7 +6,7 @@ static class ShaderFiles
     const string Folder = "shaders/", Extension = ".glsl", PreludeName = "Prelude";
 
     /// <summary>Stands before each of them.</summary>
-    public static string Prelude => Read(PreludeName)!;
+    public static string Prelude { get; } = Read(PreludeName)!;
 
     public static IEnumerable<string> Names => typeof(ShaderFiles).Assembly.GetManifestResourceNames()
         .Where(n => n.StartsWith(Folder) && n.EndsWith(Extension)).Select(n => n[Folder.Length..^Extension.Length]).Where(n => n != PreludeName);

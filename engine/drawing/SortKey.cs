@@ -8,12 +8,17 @@ public readonly record struct SortKey(ulong Bits)
 
     /// <param name="layer">Place in <see cref="Layers.Sorting"/>.</param>
     /// <param name="order">-65536 to 65535.</param>
-    public static SortKey Of(int layer, int order, int queue, float distance)
+    public static SortKey Of(int layer, int order, int queue, float distance) => Rank(layer, order).With(queue, distance);
+
+    /// <summary>What stays the same from frame to frame.</summary>
+    internal static SortKey Rank(int layer, int order) =>
+        new((ulong)layer << LayerShift | (ulong)(Math.Clamp(order, -OrderMiddle, OrderMiddle - 1) + OrderMiddle) << OrderShift);
+
+    internal SortKey With(int queue, float distance)
     {
-        order = Math.Clamp(order, -OrderMiddle, OrderMiddle - 1) + OrderMiddle;
         // Positive floats order as their bits do, so the sign bit and the last three bits can go.
         var near = distance > 0 ? ~(BitConverter.SingleToUInt32Bits(distance) >> 3) & 0xFFFFFFF : 0xFFFFFFF;
-        return new((ulong)layer << LayerShift | (ulong)order << OrderShift | (ulong)Math.Clamp(queue, 0, MostQueue) << QueueShift | near);
+        return new(Bits | (ulong)Math.Clamp(queue, 0, MostQueue) << QueueShift | near);
     }
 
     public int Layer => (int)(Bits >> LayerShift);

@@ -34,7 +34,8 @@ public sealed class SpriteRenderer : Renderer
         up *= size.Y;
         var center = corner + (right + up) * 0.5f;
         if (!stream.Sees(center, (Vector3.Abs(right) + Vector3.Abs(up)) * 0.5f)) return false;
-        var (material, key) = (Drawn, Key(stream.DistanceFromEye(center)));
+        var material = Drawn ?? stream.UsualMaterial;
+        var key = Key(material, stream.DistanceFromEye(center));
         if (tiled) ShowTiles(stream, material, key, corner, right, up);
         else Piece(stream.AddQuads(key, material, sprite.Texture, 1, this), corner, right, up, uv.Width, uv.Height);
         return true;

@@ -56,6 +56,8 @@ public abstract class Component : EngineObject
     internal bool Started { get; set; }
     /// <summary>The step lists that hold this component, one bit each.</summary>
     internal byte Listed;
+    /// <summary>Its place in the list of all that is drawn, if it is there.</summary>
+    internal int DrawSlot;
 
     /// <summary>For the engine's own parts: <see cref="Running"/> changed. Comes before the hook that others may override.</summary>
     private protected virtual void WhenSwitched() { }

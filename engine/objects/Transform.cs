@@ -18,7 +18,18 @@ public class Transform : Component
     public virtual Vector3 LocalPosition
     {
         get => localPosition;
-        set { if (localPosition != value) { localPosition = value; MarkMoved(); } }
+        set
+        {
+            if (localPosition == value) return;
+            localPosition = value;
+            if (stale || Parent is not null)
+            {
+                MarkMoved();
+                return;
+            }
+            toWorld.Translation = value;                        // all else still holds
+            TellMoved();
+        }
     }
     public virtual Quaternion LocalRotation
     {
@@ -152,6 +163,11 @@ public class Transform : Component
     {
         if (stale) return;
         stale = true;
+        TellMoved();
+    }
+
+    void TellMoved()
+    {
         WhenMoved();
         if (children.Count == 0) return;
         foreach (var child in children) child.MarkMoved();

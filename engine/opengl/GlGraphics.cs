@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 namespace Engine;
@@ -21,8 +22,10 @@ sealed unsafe class GlGraphics : IGraphics
         buffers = new(gl);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        Host.Graphics = (gl.GetStringS(StringName.Renderer), gl.GetStringS(StringName.Vendor), gl.GetStringS(StringName.Version));
+        Host.Graphics = (Name(StringName.Renderer), Name(StringName.Vendor), Name(StringName.Version));
         Log.Info($"Drawing with {Host.Graphics.Device}, OpenGL {Host.Graphics.Version}");
+
+        string Name(StringName of) => Marshal.PtrToStringUTF8((nint)gl.GetString(of)) ?? "";
     }
 
     public void Started() => window.Connect();

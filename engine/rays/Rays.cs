@@ -32,5 +32,5 @@ public static class Rays
         return above != below ? above > below : a.Id > b.Id;
     }
 
-    static ulong OrderOf(Collider collider) => collider.Owner.GetBelow<Renderer>() is { } shown ? shown.Key(0).Bits : 0;
+    static ulong OrderOf(Collider collider) => collider.Owner.GetBelow<Renderer>() is { } shown ? shown.Key(shown.Drawn ?? Material.Sprites, 0).Bits : 0;
 }

@@ -16,12 +16,27 @@ public sealed class Font : EngineObject
     /// <summary>The bold cut. Without one, letters are thickened when they are drawn.</summary>
     public Font? Bold { get; set; }
 
-    internal FontFile? File { get; }
+    /// <summary>Opened when the first letter is asked of it: most texts need one or two of all fonts.</summary>
+    internal FontFile? File
+    {
+        get
+        {
+            if (path is { } unopened)
+            {
+                path = null;
+                file = FontFile.Open(unopened);
+                if (file == null) Log.Error($"{unopened} is no font.");
+            }
+            return file;
+        }
+    }
     readonly Font[] next;
+    FontFile? file;
+    string? path;
 
     Font(FontFile? file, Font[] next)
     {
-        File = file;
+        this.file = file;
         this.next = next;
     }
 
@@ -32,7 +47,7 @@ public sealed class Font : EngineObject
         return file == null ? null : new Font(file, next);
     }
 
-    internal static Font? Open(string path, params Font[] next) => FontFile.Open(path) is { } file ? new Font(file, next) : null;
+    internal static Font Open(string path, params Font[] next) => new(null, next) { path = path };
 
     /// <summary>This font or the first that follows with a picture for the character; this one when none has it.</summary>
     internal Font For(int character) => Find(character) ?? this;

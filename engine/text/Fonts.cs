@@ -33,8 +33,9 @@ public static class Fonts
     {
         if (words.Length < 2) throw new FormatException("A font needs a name and a file.");
         var next = Named(words, "next=");
-        var font = Font.Open(Path.Combine(folder, words[1]), next == null ? [] : [next])
-            ?? throw new FormatException($"{words[1]} is no font.");
+        var file = Path.Combine(folder, words[1]);
+        if (!File.Exists(file)) throw new FormatException($"There is no file {words[1]}.");
+        var font = Font.Open(file, next == null ? [] : [next]);
         font.Name = words[0];
         font.Bold = Named(words, "bold=");
         fonts[font.Name] = font;

@@ -9,17 +9,26 @@ readonly record struct AtlasGlyph(Rect Area, int Left, int Bottom);
 /// </summary>
 static class GlyphAtlas
 {
-    const int FirstSide = 1024, UsualSide = 2048, LargestSide = 4096, Gap = 1;
+    const int FirstSide = 512, UsualSide = 2048, LargestSide = 4096, Gap = 1;
     const int Steps = 4;                    // the pen stands at quarters of a pixel, and sizes do too
     const float WholePixelsFrom = 30;       // larger letters need no finer place than whole pixels
     const float ThickenedBy = 32;           // part of the size that a bold letter grows by when its font has no bold cut
     const float BlockWidth = 0.42f, BlockHeight = 0.6f;    // what Font.Plain draws, in parts of the font size
 
-    readonly record struct Key(Font Font, int Id, int Size, int Shift, bool Thick);
+    readonly struct Key(Font font, int id, int size, int shift, bool thick) : IEquatable<Key>
+    {
+        public readonly Font Font = font;
+        public readonly int Id = id, Size = size, Look = shift * 2 + (thick ? 1 : 0);
+        public bool Thick => (Look & 1) != 0;
+
+        public bool Equals(Key other) => ReferenceEquals(Font, other.Font) && Id == other.Id && Size == other.Size && Look == other.Look;
+        public override bool Equals(object? other) => other is Key key && Equals(key);
+        public override int GetHashCode() => (Font.Id * 31 + Size) * 1021 + Id * 8 + Look;
+    }
     record struct Shelf(int Bottom, int Height, int Used);
 
-    static readonly Dictionary<Key, AtlasGlyph> glyphs = [];
-    static readonly List<Shelf> shelves = [];
+    static readonly Table<Key, AtlasGlyph> glyphs = new();
+    static readonly Pile<Shelf> shelves = new();
     static int shelvesTop;
     static int restartFrame = -1;
     static Texture? texture;
@@ -40,7 +49,7 @@ static class GlyphAtlas
         var shift = (place % steps + steps) % steps;
         pen = (place - shift) / steps;
         var key = new Key(glyph.Font, glyph.Id, (int)MathF.Round(pixels * Steps), shift, glyph.Thick);
-        return glyphs.TryGetValue(key, out var found) ? found : Add(key, (float)shift / steps);
+        return glyphs.Find(key, out var found) ? found : Add(key, (float)shift / steps);
     }
 
     static AtlasGlyph Add(Key key, float shift)
@@ -65,7 +74,7 @@ static class GlyphAtlas
             Texture.Apply();
             glyph = new AtlasGlyph(new Rect(x, y, width, height), left, -top - height);
         }
-        glyphs[key] = glyph;
+        glyphs.Add(key, glyph);
         return glyph;
     }
 

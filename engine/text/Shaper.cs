@@ -10,22 +10,31 @@ static class Shaper
     const int KeptTexts = 2000;
     const float TabWidth = 2;
 
-    readonly record struct Key(string Text, Font Font, TextFace Face, bool Rich);
+    readonly struct Key(string text, Font font, TextFace face, bool rich) : IEquatable<Key>
+    {
+        readonly string text = text;
+        readonly Font font = font;
+        readonly int look = (int)face * 2 + (rich ? 1 : 0);
+
+        public bool Equals(Key other) => look == other.look && ReferenceEquals(font, other.font) && text == other.text;
+        public override bool Equals(object? other) => other is Key key && Equals(key);
+        public override int GetHashCode() => text.GetHashCode() * 31 + font.Id * 8 + look;
+    }
 
     // Two generations: what is not asked for while one fills up is forgotten with the other.
-    static Dictionary<Key, ShapedText> young = [], old = [];
+    static Table<Key, ShapedText> young = new(), old = new();
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
-    static readonly List<Cluster> clusters = [];
-    static readonly List<Glyph> glyphs = [];
+    static readonly Pile<Cluster> clusters = new();
+    static readonly Pile<Glyph> glyphs = new();
 
     public static ShapedText Shape(string text, Font font, TextFace face, bool rich)
     {
         var key = new Key(text, font, face, rich);
-        if (young.TryGetValue(key, out var shaped)) return shaped;
-        if (!old.TryGetValue(key, out shaped)) shaped = Make(text, font, face, rich);
-        if (young.Count >= KeptTexts / 2) (young, old) = ([], young);
-        young[key] = shaped;
+        if (young.Find(key, out var shaped)) return shaped;
+        if (!old.Find(key, out shaped)) shaped = Make(text, font, face, rich);
+        if (young.Count >= KeptTexts / 2) (young, old) = (new(), young);
+        young.Add(key, shaped);
         return shaped;
     }
 
@@ -43,7 +52,7 @@ static class Shaper
             if (end < plain.Length) clusters.Add(new Cluster { Start = end, Length = 1, Kind = ClusterKind.NewLine });
             start = end + 1;
         }
-        return new ShapedText { Source = text, Plain = plain, Marks = marks, Clusters = [.. clusters], Glyphs = [.. glyphs] };
+        return new ShapedText { Source = text, Plain = plain, Marks = marks, Clusters = clusters.All.ToArray(), Glyphs = glyphs.All.ToArray() };
     }
 
     /// <summary>What must be equal for two characters to be shaped together.</summary>
@@ -81,7 +90,7 @@ static class Shaper
         }
         if (end > runStart) AddRun(plain, runStart, end, run, marks);
 
-        foreach (ref var cluster in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clusters)[first..])
+        foreach (ref var cluster in clusters.All[first..])
         {
             cluster.ParagraphToLeft = toLeft;
             cluster.LineMayEnd = LineBreaks.Allowed(plain, cluster.Start + cluster.Length);
@@ -108,7 +117,7 @@ static class Shaper
         else if (run.Font.File == null) AddPlain(plain, start, end, run);
         else AddGlyphs(run.Font.File, plain, start, end, run);
 
-        foreach (ref var cluster in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clusters)[first..])
+        foreach (ref var cluster in clusters.All[first..])
         {
             cluster.Size = run.Size;
             cluster.Level = run.Level;
@@ -170,11 +179,11 @@ static class Shaper
                 Thick = thick,
             });
             pen += file.ToSize(places[i].XAdvance);
-            ref var cluster = ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clusters)[^1];
+            ref var cluster = ref clusters.All[^1];
             cluster.Glyphs++;
             cluster.Advance = pen;
         }
-        var added = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(clusters)[first..];
+        var added = clusters.All[first..];
         if (toLeft) added.Reverse();
         for (var i = 0; i < added.Length; i++)
             added[i].Length = (i + 1 < added.Length ? added[i + 1].Start : end) - added[i].Start;

@@ -16,8 +16,8 @@ struct PlacedGlyph
 /// <summary>A text set into a rectangle: each glyph's place, and a box for each character.</summary>
 sealed class TextLayout
 {
-    public readonly List<TextLine> Lines = [];
-    public readonly List<PlacedGlyph> Glyphs = [];
+    public readonly Pile<TextLine> Lines = new();
+    public readonly Pile<PlacedGlyph> Glyphs = new();
     public float Size { get; private set; }
     public ReadOnlySpan<CharBox> Boxes => boxes.AsSpan(0, text?.Source.Length ?? 0);
 
@@ -64,7 +64,7 @@ sealed class TextLayout
         {
             height -= Lines[i].Height;
             if (i == 0 || height > -0.5f) continue;
-            Lines.RemoveRange(i, Lines.Count - i);
+            Lines.Keep(i);
         }
     }
 

@@ -21,7 +21,7 @@ static class TextLines
 
     const float Slack = 0.05f;      // a rectangle as wide as the text asks must hold it, rounding included
 
-    static readonly List<TextLine> scratch = [];
+    static readonly Pile<TextLine> scratch = new();
 
     /// <summary>Room zero or less: without wrapping.</summary>
     public static Vector2 Measure(ShapedText text, float size, float spacing, float room)
@@ -30,7 +30,7 @@ static class TextLines
         return Extent(scratch);
     }
 
-    public static Vector2 Extent(List<TextLine> lines)
+    public static Vector2 Extent(Pile<TextLine> lines)
     {
         Vector2 extent = default;
         foreach (var line in lines) extent = new Vector2(Math.Max(extent.X, line.Width), extent.Y + line.Height);
@@ -51,7 +51,7 @@ static class TextLines
         return least;
     }
 
-    public static void Break(ShapedText text, float size, float spacing, float room, List<TextLine> lines, out bool tornWord)
+    public static void Break(ShapedText text, float size, float spacing, float room, Pile<TextLine> lines, out bool tornWord)
     {
         lines.Clear();
         tornWord = false;

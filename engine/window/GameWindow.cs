@@ -12,6 +12,9 @@ public sealed unsafe class GameWindow : IDisposable
     const int SmallestWidth = 960, SmallestHeight = 540;
     const float UsualDpi = 96;
 
+    const long RoomToStart = 64 << 20;
+
+    static bool started;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GlGraphics graphics;
@@ -22,6 +25,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <param name="offScreen">Draws without any display, for tests and tools. Then the size is in pixels, of any size.</param>
     public GameWindow(string title, int width, int height, bool offScreen = false)
     {
+        // What a program makes while it starts stays: looking for garbage meanwhile finds none and only costs time.
+        if (!started) started = GC.TryStartNoGCRegion(RoomToStart);
         if (offScreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // Fingers come as fingers, so that two of them can pinch.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");

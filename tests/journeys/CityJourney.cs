@@ -99,6 +99,20 @@ public sealed class CityJourney : ErrorWatch
             player.Tap("Build_12_5");
             player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
             player.Wait(0.5);
+            // A drag moves the city and taps nothing; there a plot offers a choice.
+            player.Do("drag 400,360 1200,360");
+            player.Wait(1);
+            Assert.Null(SceneView.Find("BuildFunctionPanel"));
+            player.Tap("Chunk_13");
+            player.Until("ConstructPanel");
+            player.Wait(0.7);
+            Picture("city-choice");
+            player.Tap("ConstructPanel/SureButton");
+            player.Until("UpgradeBuildPanel");
+            player.Wait(0.5);
+            player.Tap("UpgradeBuildPanel/Close");
+            player.Do("drag 1200,360 400,360");
+            player.Wait(1);
             player.Tap("Build_1_1");
             player.Until("BuildFunctionPanel/Root/Func_3_1");
             player.Wait(0.5);

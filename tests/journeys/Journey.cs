@@ -22,7 +22,8 @@ public abstract class Journey : ErrorWatch
     protected Driver Player => game.Player;
 
     protected const string Form = "LoginPanel/UI/ChildAccountPanel";
-    const int Province = 6001, Hero = 1001;
+    protected const int Province = 6001;
+    const int Hero = 1001;
 
     protected static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
 

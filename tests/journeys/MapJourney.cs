@@ -29,6 +29,8 @@ public sealed class MapJourney : Journey
         API.Event.Send(EventDefine.Scene_Switch, scene);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
         Player.Wait(1);
+        Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
+        Player.Wait(0.2);
         Picture("map");
         var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
         Assert.InRange(Tile.Get(home.X, home.Y)!.area!.type, AreaType.C_0, AreaType.C_4);
@@ -49,5 +51,14 @@ public sealed class MapJourney : Journey
         Player.Wait(1.5);
         Assert.Equal(under, TileAt(goal));
         Picture("map-near");
+
+        // Another province.
+        var (x, y) = (WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
+        while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == Province) x--;
+        WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
+        Player.Wait(3);
+        Picture("map-fog");
+        Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
+        Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
     }
 }

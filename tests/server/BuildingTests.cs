@@ -99,4 +99,28 @@ public sealed class BuildingTests
         server.Clock.Advance(100 * 3600);
         Assert.Equal(6000, Stock(server, 1));
     }
+
+    /// <summary>With only what the tables grant, nothing in the open region may wait for something that never comes.</summary>
+    [Fact]
+    public async Task A_city_grows_to_its_top_on_its_own_income()
+    {
+        const int open = 1, top = 10, hour = 3600, longest = 365 * 24;
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        var plots = GameTables.Get("InnerCityChunk").Rows.Where(row => row.Int("AreaID") == open && row.Int("ChunkID") != 22).ToList();
+        var hours = 0;
+        for (; hours < longest && plots.Exists(plot => At(server, plot.Int("ChunkID")).Level < top); hours++)
+        {
+            foreach (var plot in plots.OrderBy(plot => At(server, plot.Int("ChunkID")).Level))
+                client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, KindOn(plot), plot.Int("ChunkID"), city);
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
+            client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME);
+            server.Clock.Advance(hour);
+        }
+        Assert.True(hours < longest, "Stuck: " + string.Join(", ", plots.Select(plot => $"{plot["ChunkID"]}:{At(server, plot.Int("ChunkID")).Level}")));
+
+        // Plots with a choice take the fields in turn.
+        static int KindOn(PlainRow plot) => plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;
+    }
 }

@@ -42,6 +42,7 @@ public sealed class Art
             ["mist"] = veils.Mist,
             ["rays"] = veils.Rays,
             ["bank"] = veils.Bank,
+            ["puff"] = veils.Puff,
             ["glow"] = veils.Glow,
             ["bird"] = veils.Bird,
             ["terrain"] = terrain.Draw,

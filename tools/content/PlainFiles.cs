@@ -3,7 +3,7 @@ namespace ContentTool;
 /// <summary>Files that the game reads as they are.</summary>
 sealed class PlainFiles : IStep
 {
-    static readonly string[] folders = ["layouts", "fonts", "shaders", "effects", "packs"];
+    static readonly string[] folders = ["layouts", "fonts", "shaders", "effects", "packs", "scenes"];
 
     public void Run(Build build)
     {

@@ -1,3 +1,5 @@
+using TileInfo = Ordovan.GameLogic.BuildDetailsLogic.TileInfo;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A row of the table: what one level of a building brings.</summary>

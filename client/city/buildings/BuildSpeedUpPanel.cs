@@ -117,10 +117,11 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
         else if (row.Type == Card) Ask("UISpeedUpCost01", () => Raise(OnUseCard, row.ConfigID, left - row.Time), values: title);
         else if (row.Type != SpeedUpItemCell.Silver) return;
         else if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < row.Cost) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+        else if (row.ID == AtOnce) Ask("UIImmediatelyDes", () => Raise(OnItemSpeedUp, AtOnce, 0L), values: row.Cost);
         else Ask("UISpeedUpCost", () =>
         {
             if (row.Time > building.Timer) Ask("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, row.ID, 0L));
-            else Raise(OnItemSpeedUp, row.ID, row.ID == AtOnce ? 0L : left - row.Time);
+            else Raise(OnItemSpeedUp, row.ID, left - row.Time);
         }, values: [row.Cost, title]);
 
         void Free() => Raise(OnFreeSpeedUp);

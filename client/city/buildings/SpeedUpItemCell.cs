@@ -33,7 +33,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         mIcon.Owner.SetActive(silver);
         mCard.Owner.SetActive(!silver);
         mBack.Owner.SetActive(!silver && row.BackIGround.Length > 0);
-        API.UITools.SetRawImage(silver ? mIcon : mCard, ResourceDefine.ItemIcon, row.PicID.Length > 0 ? row.PicID : "Silver", "default");
+        API.UITools.SetRawImage(silver ? mIcon : mCard, ResourceDefine.ItemIcon, row.PicID.Length > 0 ? row.PicID : "Item_Silver", "default");
         if (mBack.Owner.ActiveSelf) API.UITools.SetRawImage(mBack, ResourceDefine.ItemIcon, row.BackIGround, "default");
     }
 }

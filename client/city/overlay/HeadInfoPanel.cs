@@ -29,13 +29,15 @@ public sealed class HeadInfoPanel : IPanel
     public void AddBuildHeadInfo(Transform trans, BuildUnit unit, string strName, int mlevel, BuildState state, long mEndTimer, bool canLevelUp, long timer)
     {
         var shown = VarStores.Of(strName, mlevel, timer, unit.GetBuildID(), state, mEndTimer, canLevelUp);
+        // A building grows with its levels.
+        var offset = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0) + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
         if (Find<BuildHeadItem>(BuildUintType.Build, unit.GetBuildID()) is { } item)
         {
+            item.Init(Canvas, trans, offset);
             item.OnShow(shown);
             return;
         }
         if (CreatBaseItem<BuildHeadItem>(GlobalPoolManager.BuildHeadItem) is not { } made) return;
-        var offset = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0) + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
         made.Owner.Name = "BuildHeadItem_" + unit.GetBuildID();
         made.Active(true);
         made.Init(Canvas, trans, offset);

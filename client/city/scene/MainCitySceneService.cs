@@ -26,6 +26,7 @@ public sealed class MainCitySceneService : BaseService
     public object? customData { get; private set; }
 
     public BuildingHelper buildingHelper { get; } = new();
+    public ScenePathingHelper SceneHelper { get; } = new();
     public MainCityDataService? DataService => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } city ? city : null;
 
     /// <summary>The scene while it is open.</summary>
@@ -155,6 +156,7 @@ public sealed class MainCitySceneService : BaseService
         Control?.JumpTo(vStartCameraPos with { Z = 0 }, true);
         buildingHelper.Init();
         buildingHelper.CreatBuilding(bMainCity, mCameraRect);
+        SceneHelper.Init(bMainCity);
         API.Sound.PlayBGAndAmbSound();
         buildingHelper.LateCreat();
     }
@@ -245,6 +247,7 @@ public sealed class MainCitySceneService : BaseService
     {
         built = false;
         background.Unload();
+        SceneHelper.Destroy();
         buildingHelper.Destroy();
     }
 
@@ -259,5 +262,5 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>Where a building of the city stands in the world; null when there is none of that number.</summary>
     public Vector3? GetBuildingPosition(int buildingId) => buildingHelper.GetBuildUnit(buildingId)?.Transform.Position;
     /// <summary>Where a walker that a script put there stands.</summary>
-    public Vector3? GetPathingPosition(string script, int id) => null;
+    public Vector3? GetPathingPosition(string script, int id) => SceneHelper.GetPathingObject(script, id)?.Transform.Position;
 }

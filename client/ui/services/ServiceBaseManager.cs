@@ -34,7 +34,7 @@ public class ServiceBaseManager
         return true;
     });
 
-    public void Open(Type key, VarStore? varStore = null)
+    public virtual void Open(Type key, VarStore? varStore = null)
     {
         if ((StateStoped(key) || Create(key)) && !Start(key, varStore)) Stop(key);
     }

@@ -17,6 +17,18 @@ public class UIServiceManager : ServiceBaseManager
         return true;
     }
 
+    /// <summary>Whoever opens a window that is not built yet hears of it here, and only here.</summary>
+    public override void Open(Type key, VarStore? varStore = null)
+    {
+        if (!key.IsSubclassOf(typeof(ShellService)))
+        {
+            base.Open(key, varStore);
+            return;
+        }
+        mStack.Remove(key);
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
+    }
+
     public override void Open<T>(VarStore? varStore = null)
     {
         LogHelper.Log("UISvr.Open<T>(VarStore varStore = null): ", typeof(T).Name);

@@ -124,16 +124,19 @@ public sealed partial class TileMap
     /// <summary>What is in the picture now cannot wait; of the others, the nearest come first.</summary>
     void BuildWaiting(int most)
     {
+        var built = false;
         for (; waiting.Count > 0; most--)
         {
             var (next, least) = (0, float.MaxValue);
             for (var i = 0; i < waiting.Count; i++)
                 if (Away(waiting[i]) is var away && away < least) (next, least) = (i, away);
-            if (most <= 0 && !InPicture(waiting[next])) return;
+            if (most <= 0 && !InPicture(waiting[next])) break;
             var block = waiting[next];
             waiting.RemoveAt(next);
             block.Show();
+            built = true;
         }
+        if (built) Tell(nameof(OnTilesShown), OnTilesShown);
 
         float Away(Regin block) => Vector2.DistanceSquared(block.Middle, new(camCenterUIPos.X, camCenterUIPos.Y));
     }

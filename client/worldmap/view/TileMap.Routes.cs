@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Which areas a march may pass.</summary>
+/// <summary>Which areas a march may pass, and the way through them. Places are data coordinates.</summary>
 public sealed partial class TileMap
 {
     public void LoadNavMeshData() => BuildOceanConnection();
@@ -25,4 +25,35 @@ public sealed partial class TileMap
         if (area.type == AreaType.N) area.linkOcean = !block;
     }
     public bool IsNeightbor(ushort lhd, ushort rhd) => mapData.GetAreaByIndex(lhd)?.IsNeightbor(rhd) ?? false;
+
+    /// <summary>The middles of the areas on the way.</summary>
+    public List<IntVector2> RequestPath(IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
+        [.. PathManager.CalculatePath(mapData, sourcePos, targetPos, isTrade).Select(area => area.center)];
+    public List<Area> RequestPath(ushort sourceIndex, ushort targetIndex, bool isTrade) =>
+        PathManager.CalculatePath(mapData, mapData.GetAreaByIndex(sourceIndex), mapData.GetAreaByIndex(targetIndex), isTrade);
+
+    /// <summary>The same way, but to the very tile.</summary>
+    public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade)
+    {
+        var path = RequestPath(source, target, isTrade);
+        if (path.Count > 1) path[^1] = target;
+        else if (mapData.GetAreaAt(source.x, source.y, true) == mapData.GetAreaAt(target.x, target.y, true)) path.AddRange([source, target]);
+        return path;
+    }
+
+    public static bool PathComplete(List<IntVector2> path, IntVector2 target) => path.Count > 1 && path[^1] == target;
+
+    /// <summary>Leaves only the first point in each area.</summary>
+    public List<IntVector2> FilterPoints(List<IntVector2> points)
+    {
+        var seen = new HashSet<ushort>();
+        return points.FindAll(point => seen.Add(mapData.GetAreaAt(point.x, point.y, true)));
+    }
+
+    public static int CalulateDistance(List<IntVector2> path)
+    {
+        var sum = 0;
+        for (var i = 1; i < path.Count; i++) sum += IntVector2.Distance(path[i - 1], path[i]);
+        return sum;
+    }
 }

@@ -41,6 +41,8 @@ public sealed partial class TileMap : Component
 
     public Action? OnInitFinish { get; set; }
     public Action? OnRefreshView { get; set; }
+    /// <summary>Tiles have come into sight.</summary>
+    public Action? OnTilesShown { get; set; }
     /// <summary>Get the data coordinate in the middle of the picture.</summary>
     public OnNewGridHandler? onJumpEnd { get; set; }
     public OnNewGridHandler? OnRefreshHandler { get; set; }

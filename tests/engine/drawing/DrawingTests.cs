@@ -165,16 +165,15 @@ public class DrawingTests : ErrorWatch
     public void Something_that_cannot_be_drawn_is_left_out_and_the_rest_shows()
     {
         Show("good");
-        DrawSources.Add(new Broken());
+        DrawSources.Add(new SceneObject("Bad").Add<Broken>());
         Expect("Broken");
         GameLoop.Step(0.1f);
         GameLoop.Step(0.1f);
         Assert.Equal(["good"], Order());
     }
 
-    sealed class Broken : IDrawSource
+    sealed class Broken : Component, IDrawSource
     {
-        public int Id => int.MaxValue;
         public void Draw(Camera? camera, DrawStream stream) => throw new InvalidOperationException("no picture");
     }
 }

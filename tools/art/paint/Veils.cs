@@ -57,6 +57,43 @@ sealed class Veils(Palette colors)
         return new(pixels);
     }
 
+    /// <summary>puff [size=320x180] [heaps=3]: one cloud seen from above, thin at its rim.</summary>
+    public Picture Puff(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "320x180"));
+        int width = (int)size[0] * Picture.Scale, height = (int)size[1] * Picture.Scale, seed = r.Seed % 1000, heaps = r.Count("heaps", 3);
+        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var to = pixels.GetPixels();
+        float Thick(float u, float v)
+        {
+            var sum = 0f;
+            for (var i = 0; i < heaps; i++)
+            {
+                float x = .5f + (Noise.Cell(i, seed) - .5f) * (heaps > 1 ? .5f : 0), y = .5f + (Noise.Cell(i, seed + 1) - .5f) * .3f, wide = .26f + Noise.Cell(i, seed + 2) * .1f;
+                float dx = (u - x) / wide, dy = (v - y) / (wide * 1.15f);
+                sum = MathF.Max(sum, 1 - MathF.Sqrt(dx * dx + dy * dy));
+            }
+            return sum + Noise.Layers(u * 5 + seed, v * 4, 5, seed, 256) * .75f;
+        }
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++)
+            {
+                float u = (x + .5f) / width, v = (y + .5f) / height;
+                var here = Thick(u, v);
+                var rim = Math.Clamp(MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v)) * 9, 0, 1);
+                var a = Math.Clamp(here * 1.5f, 0, 1) * rim * .92f;
+                var lit = Math.Clamp(.86f + (here - Thick(u - .02f, v - .03f)) * .8f + here * .08f, .6f, 1);
+                unsafe
+                {
+                    var p = (byte*)to + (y * width + x) * 4;
+                    p[0] = (byte)(lit * a * 250); p[1] = (byte)(lit * a * 252); p[2] = (byte)((lit * .94f + .06f) * a * 255); p[3] = (byte)(a * 255);
+                }
+            }
+        });
+        return new(pixels);
+    }
+
     /// <summary>Domes with smaller domes on them, 0 to 1.</summary>
     static float Billow(float x, float y, int seed)
     {

@@ -19,8 +19,13 @@ sealed class EngineDrawing
         camera.Transform.Position = new(DrawnScene.Width / PixelsPerUnit / 2, DrawnScene.Height / PixelsPerUnit / 2, -1);
 
         var atlas = Atlas();
-        sprites = [.. DrawnScene.Start.Select(p => Show(p, atlas).Transform)];
-        var panel = Show(DrawnScene.Water, atlas);
+        var sheet = new Dictionary<(float, float), Sprite>();
+        sprites = [.. DrawnScene.Start.Select(p =>
+        {
+            if (!sheet.TryGetValue((p.U, p.V), out var sprite)) sheet[(p.U, p.V)] = sprite = Part(p, atlas);
+            return Show(p, sprite).Transform;
+        })];
+        var panel = Show(DrawnScene.Water, Part(DrawnScene.Water, atlas));
         panel.SortingOrder = 1;
         panel.Shared = water = new Material(new Shader("Water", DrawnScene.WaterShader));
         WriteText();
@@ -38,10 +43,13 @@ sealed class EngineDrawing
         GameLoop.Step(1 / 60f);
     }
 
-    static SpriteRenderer Show(in Piece p, Texture atlas)
+    static Sprite Part(in Piece p, Texture atlas) =>
+        new() { Texture = atlas, Area = new(p.U, p.V, p.UWidth, p.VHeight), Pivot = Vector2.Zero, PixelsPerUnit = PixelsPerUnit * p.UWidth / p.Width };
+
+    static SpriteRenderer Show(in Piece p, Sprite sprite)
     {
         var shown = new SceneObject("Sprite").Add<SpriteRenderer>();
-        shown.Sprite = new() { Texture = atlas, Area = new(p.U, p.V, p.UWidth, p.VHeight), Pivot = Vector2.Zero, PixelsPerUnit = PixelsPerUnit * p.UWidth / p.Width };
+        shown.Sprite = sprite;
         shown.Transform.LocalPosition = new(p.X / PixelsPerUnit, p.Y / PixelsPerUnit, 0);
         return shown;
     }

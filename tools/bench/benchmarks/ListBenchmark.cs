@@ -24,7 +24,7 @@ sealed class ListWindow
 
     static ListWindow()
     {
-        GameLoop.Boot(new() { DataFolder = Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data") });
+        GameLoop.Boot(new() { DataFolder = Data.Folder });
         Assets.Use(new FolderSource(Host.DataFolder));
         Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();

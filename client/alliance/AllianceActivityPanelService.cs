@@ -1,0 +1,7 @@
+namespace Ordovan.GameLogic.Service;
+
+public sealed class AllianceActivityPanelService : ShellService
+{
+    /// <summary>The place of an activity in its list; 0 when it has none.</summary>
+    public static int GetActivityIndex(string mainID) => 0;
+}

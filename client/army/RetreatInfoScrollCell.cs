@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Shows such an army, and sends the player's own one home.</summary>
+[Layout("RetreatInfoScrollCell")]
+public sealed class RetreatInfoScrollCell : ScrollCellBase
+{
+    public const int RetreatInfoCell_Selected = 1001;
+
+    [Child("Hero/HP")] CText mTextHPRetreat = null!;
+    [Child("Hero/State")] CText mTextStateRetreat = null!;
+    [Child("Hero/Name")] CText mTextName = null!;
+    [Child("From/pos")] CText mTextStartPosRetreat = null!;
+    [Child("From")] CButton mBtnFrom = null!;
+    [Child("Goto/pos")] CText mTextEndPosRetreat = null!;
+    [Child("Goto")] CButton mBtnGoto = null!;
+    [Child("BackButton")] CButton mBtnRetreat = null!;
+    [Child("BackButton/Name (2)")] CText mTextRetreat = null!;
+
+    bool returning;
+
+    RetreatInfoCellData? Row => m_data as RetreatInfoCellData;
+    bool Mine => Row?.relation == MarchInfo.Relation.REL_TYPE_MINE;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnFrom.Clicked.Add(() => Show(Row?.verStartPos));
+        mBtnGoto.Clicked.Add(() => Show(Row?.verEndPos));
+        mBtnRetreat.Clicked.Add(OnClickRetreat);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (Row is not { } row) return;
+        returning = row.GetArmyInfoState() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
+        mTextName.text = Mine ? row.strName : row.playerName;
+        mTextHPRetreat.text = API.Text.GetUIString("UIChooseArmy7", Mine ? row.nSoldierCount : "???");
+        mTextStateRetreat.text = API.Text.GetUIString("ArmyDynamicStatus" + (int)row.GetArmyInfoState());
+        mTextStartPosRetreat.text = row.verStartPos == default ? "???" : Write(row.verStartPos);
+        mTextEndPosRetreat.text = Write(row.verEndPos);
+        mBtnRetreat.Owner.SetActive(!Mine || returning || row.nCanWithdraw == 0);
+        ShowOrder();
+    }
+
+    void ShowOrder() => mTextRetreat.text = API.Text.GetUIString(!Mine ? "MainPanel_Look" : returning ? "MainPanel_ReturnIng" : "MainPanel_Return");
+
+    void OnClickRetreat()
+    {
+        if (!Mine || !returning)
+        {
+            DispatchEvent(new BubbleEvent(RetreatInfoCell_Selected, VarStores.Of(Row)));
+            returning = Mine;
+            ShowOrder();
+            return;
+        }
+        var row = Row;
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("MainPanel_ReturnWarning", API.Text.GetGameConfigString("MarchArmyRetreat")), MessageBoxType.OK_CANCEL,
+            _ => DispatchEvent(new BubbleEvent(RetreatInfoCell_Selected, VarStores.Of(row, 1))));
+    }
+
+    static void Show(Vector2? tile)
+    {
+        if (tile is { X: > 0.1f, Y: > 0.1f } place) WorldMapManager.Instance.OnWorldMapGotoPos((int)place.X, (int)place.Y, showRedeployPanel: false);
+    }
+
+    static string Write(Vector2 tile) => API.Text.GetUIString("MainPanel_Postion", (int)tile.X, (int)tile.Y);
+}

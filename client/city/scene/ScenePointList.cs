@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>What a walker does when it reaches a point.</summary>
+public enum BehaviorType { Forward = 1, Back = 2, JumpToStart = 3, End = 4 }
+
+/// <summary>A point of the city's ways.</summary>
+public sealed record ScenePointData(Vector3 Position, int PointID, BehaviorType BehaviorType, int NextPointID, float StayTime)
+{
+    /// <summary>Candidates when no next point is fixed.</summary>
+    public List<int> RandomList { get; private set; } = [];
+    public void SetList(IEnumerable<int> ids) => RandomList = [.. ids];
+}
+
+public sealed class AreaPointList
+{
+    public int AreaID { get; init; }
+    public List<ScenePointData> list { get; } = [];
+    public ScenePointData? GetPointData(int pointid) => list.Find(point => point.PointID == pointid);
+}
+
+/// <summary>The ways of the city, by area.</summary>
+public sealed class ScenePointList
+{
+    const int None = -1;
+
+    public List<AreaPointList> AreaList { get; } = [];
+
+    public AreaPointList? GetAreaList(int AreaID) => AreaList.Find(area => area.AreaID == AreaID);
+    public ScenePointData? GetPointData(int AreaID, int pointid) => GetAreaList(AreaID)?.GetPointData(pointid);
+
+    /// <summary>One point a line; the file itself says how.</summary>
+    public static ScenePointList Read(string text)
+    {
+        var all = new ScenePointList();
+        foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line[0] == '#') continue;
+            var parts = line.Split('>', 2);
+            var (words, next) = (parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries), parts.Length > 1 ? API.Tools.ParseIntArray(parts[1].Trim(), ' ') : []);
+            var place = words[2].Split(',');
+            var point = new ScenePointData(new(Number(place[0]), Number(place[1]), 0), (int)Number(words[1]),
+                next.Length == 0 ? BehaviorType.End : BehaviorType.Forward, next.Length == 1 ? next[0] : None, words.Length > 3 ? Number(words[3]) : 0);
+            point.SetList(next);
+            var area = (int)Number(words[0]);
+            if (all.GetAreaList(area) is not { } points) all.AreaList.Add(points = new() { AreaID = area });
+            points.list.Add(point);
+        }
+        return all;
+
+        static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+    }
+}

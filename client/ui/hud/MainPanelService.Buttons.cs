@@ -1,0 +1,158 @@
+using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What each button of the main screen does.</summary>
+public sealed partial class MainPanelService
+{
+    const int CS_SUB_MSG_MARCH = 3, CS_SUB_MSG_WITHDRAW_NOW = 6, EnterIsland = 10;
+    const int ArenaPage = 19, RuinsPage = 17, FromMap = 1;
+
+    void AddButtons(MainPanel panel)
+    {
+        OnData(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
+        On(MainPanel.CLICK_MIP_MAP, Open<WorldMapPanelService>);
+        OnData(MainPanel.GOTO_CITY_POS, SelectCity);
+        On(MainPanel.OPEN_GM, Open<GMPanelService>);
+        OnData(MainPanel.RETREAT_MARCH, RetreatMarch);
+        On(MainPanel.CLICK_MAIL, Open<MailPanelService>);
+        On(MainPanel.CLICK_BAG, () => OpenWith<HeroCardsPanelService>(0, 0));
+        On(MainPanel.CLICK_INNER_BAG, () => OpenWith<HeroCardsPanelService>(1, 0));
+        panel.AddEventListener(MainPanel.CLICK_TASK, OnClickTask);
+        On(MainPanel.CLICK_ALLIANCE, ClickAlliance);
+        On(MainPanel.CLICK_CITY, ClickMainCity);
+        On(MainPanel.CLICK_REPORT, () => OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
+        On(MainPanel.CLICK_INNER_GM, Open<GMPanelService>);
+        On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
+        On(MainPanel.CLICK_CHAT, Open<ChatPanelService>);
+        OnData(MainPanel.QUERY_FIGHT, static data => API.UIService.Open<AllianceWarPanelService>(data));
+        On(MainPanel.CLICK_ARMY, Open<ArmyPanelService>);
+        On(MainPanel.CLICK_Trend, OnClickTrend);
+        On(MainPanel.CLICK_RANK, Open<RankPanelService>);
+        On(MainPanel.CLICK_LandInfo, () => OpenWith<PlayerResInfoPanelService>(0));
+        On(MainPanel.CLICK_ResInfo, () => OpenWith<PlayerResInfoPanelService>(0));
+        On(MainPanel.CLICK_SHOP, OnClickShopHandler);
+        On(MainPanel.CLICK_ACTIVITY, Open<OperationActivityService>);
+        On(MainPanel.CLICK_LOGIN_ACTIVITY, Open<LoginActivityPanelService>);
+        On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, Open<ArmyCntActivityService>);
+        On(MainPanel.CLICK_ARENA, () => OpenWith<OperationActivityService>(ArenaPage));
+        On(MainPanel.CLICK_SENEVNLOGIN, Open<SevenDayTaskPanelService>);
+        On(MainPanel.CLICK_WELFARE, Open<WelfarePanelService>);
+        On(MainPanel.CLICK_ALLIANCEACTIVITY, Open<AllianceActivityPanelService>);
+        On(MainPanel.CLICK_GROWTHBUTTON, Open<GrowthRewardPanelService>);
+        On(MainPanel.CLICK_SEARCH, ClickSearchBtn);
+        On(MainPanel.CLICK_RUINS_BATTLE, ClickRuinsBattleBtn);
+        On(MainPanel.CLICK_FACEBOOK, Open<FacebookSharePanelService>);
+        On(MainPanel.CLICK_BINDPHONE, ClickBindPhone);
+        On(MainPanel.CLICK_OTHERTASK, Open<OtherTaskPanelService>);
+        On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
+        On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
+        On(MainPanel.CLICK_Blue_Diamond, Open<BDWelfarePanelService>);
+        On(MainPanel.CLICK_QQ_Welfare, Open<QQWelfarePanelService>);
+        On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
+
+        void On(int id, Action action) => panel.AddEventListener(id, _ => action());
+
+        void OnData(int id, Action<VarStore> action) => panel.AddEventListener(id, e =>
+        {
+            if (e is BubbleEvent { data: { } data }) action(data);
+        });
+    }
+
+    static void Open<T>() where T : BaseService => API.UIService.Open<T>();
+    static void OpenWith<T>(params ReadOnlySpan<object?> arguments) where T : BaseService => API.UIService.Open<T>(VarStores.Of(arguments));
+
+    // ---------- places on the map
+
+    static void SendMarchPos(VarStore data) => API.Event.Send(EventDefine.March_GotoPos, data);
+    static void SelectCity(VarStore data) => API.Event.Send(EventDefine.WorldMap_GotoCityByPos, data);
+
+    static void ClickMainCity()
+    {
+        if (API.Role.MainCityUID is not { Length: > 0 } city)
+        {
+            Open<CityPanleService>();
+            LogHelper.LogWarning("API.Role.MainCityUID is null ");
+            return;
+        }
+        API.CommonUI.GotoCityScene(city, true, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos")));
+    }
+
+    static void ClickInnerCity()
+    {
+        if (API.DataService.Get<MainCityDataService>() is not { Status: ServiceBaseManager.Running } shown) return;
+        var cities = API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } running ? running : null;
+        if ((cities?.GetCityByUID(shown.strCityUID) ?? cities?.MainCity) is { } city) API.CommonUI.GotoWorldScene(city.nPosX, city.nPosY);
+        else Open<CityPanleService>();
+    }
+
+    /// <summary>An army of the player's own goes home, or is there at once; of any other the player sees whose it is.</summary>
+    static void RetreatMarch(VarStore data)
+    {
+        if (data.GetCount() == 0 || data.GetObject(0) is not RetreatInfoCellData army) return;
+        var (from, to) = (army.verStartPos, army.verEndPos);
+        if (army.relation != MarchInfo.Relation.REL_TYPE_MINE) OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
+        else if (data.GetCount() > 1) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
+        else Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN, (int)to.X, (int)to.Y, (int)from.X, (int)from.Y);
+    }
+
+    static void Ask(int message, params ReadOnlySpan<object?> arguments) => Helper.Net.SendCustom(message, VarStores.Of(arguments));
+
+    // ---------- windows with conditions
+
+    static void OnClickTask(BubbleEventBase e) => API.UIService.Open<TaskPanelService>((e as BubbleEvent)?.data);
+
+    static void ClickAlliance()
+    {
+        if (API.DataService.Get<AllianceService>() is { Status: ServiceBaseManager.Running } alliance) alliance.LaunchPanelService(false);
+    }
+
+    static void OnClickTrend()
+    {
+        if (API.DataService.Get<GuideDataService>() is not { Status: ServiceBaseManager.Running } guide || !guide.HasGuide()) Open<WorldTrendPanelService>();
+    }
+
+    static void OnClickShopHandler()
+    {
+        if (API.Text.GetGameConfigString("OpenPayPanel") == "1") Open<ShopPanelService>();
+    }
+
+    static void ClickSearchBtn()
+    {
+        if (API.UIService.Get<ResearchPanelService>() is { Status: ServiceBaseManager.Running } open) open.PopRightSelecSubPanel();
+        else Open<ResearchPanelService>();
+    }
+
+    void ClickBindPhone()
+    {
+        if (Mobile.Length > 0) OpenWith<BindPhonePanelService>(Mobile);
+        else Open<BindPhonePanelService>();
+    }
+
+    static void ClickIntraduction()
+    {
+        if (Config.IntroductionUrl.Length > 0) Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);
+        else LogHelper.LogWarning("Introduction Url is nil!");
+    }
+
+    // ---------- the world's special times
+
+    static void ClickRuinsBattleBtn()
+    {
+        switch (API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus)
+        {
+            case Mode.BATTLE: Open<HelpEra1PanelService>(); break;
+            case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN: OpenWith<OperationActivityService>(RuinsPage); break;
+            case Mode.AMERICA_BEGIN: OnClickAmericaTreasure(); break;
+            case Mode.OCEANIA_BEGIN: OnClickOceaniaTreasure(); break;
+            case Mode.ISLAND_ENTER: Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland)); break;
+            case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END: OpenWith<AllianceActivityPanelService>(0); break;
+        }
+    }
+
+    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", "", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
+    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", "", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
+
+    static void Confirm(string question, string title, Action yes) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => yes(), titleContent: title);
+}

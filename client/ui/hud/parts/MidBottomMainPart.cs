@@ -1,0 +1,14 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Tells a new player how an army is sent out.</summary>
+[Layout("MainPanel", "MidBottomPart")]
+public sealed class MidBottomMainPart : BaseMainPart
+{
+    [Child("worldnode/ArmyButton")] CButton mbtnArmy = null!;
+
+    public override void OnStart(Transform? node, Canvas? canvas)
+    {
+        base.OnStart(node, canvas);
+        Click(mbtnArmy, static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("MainPanel_HowToMarch")));
+    }
+}

@@ -1,0 +1,76 @@
+using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The tip that tells of the world's special times, with the time that is left.</summary>
+public sealed partial class RightMidMainPart
+{
+    const string Ruins = "UI_BuildFunc_State_RuinsBattle", Help = "UI_InnerBuildFunc_Help";
+    const int ModeValues = 9, ButtonsBeforeThirdRow = 9, SecondsInRuins = 1800;
+    static readonly Vector2 below2Rows = new(346, -160), below3Rows = new(346, -230);
+
+    [Child("LayoutGroup", Optional = true)] CanvasRect? mLayoutGroup;
+    [Child("RuinsBattleTips")] CanvasRect mRuinsBattleTips = null!;
+    [Child("RuinsBattleTips/Type1", Optional = true)] SceneObject? mTip;
+    [Child("RuinsBattleTips/Type1/bg", Optional = true)] CButton? mBtnTip;
+    [Child("RuinsBattleTips/Type1/Text", Optional = true)] CText? mTipText;
+    [Child("RuinsBattleTips/Type1/icon", Optional = true)] CImage? mTipIcon;
+
+    void StartMode()
+    {
+        mTip?.SetActive(false);
+        Click(mBtnTip, MainPanel.CLICK_RUINS_BATTLE);
+        Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
+    }
+
+    void OnRuinsBattleOpen(ObjectEvent e)
+    {
+        if (e.data is { } now && now.GetCount() >= ModeValues) ShowMode((Mode)now.GetInt(0), now.GetInt64(2));
+        AdjustRuinsBattleTipsPos();
+    }
+
+    void ShowMode(Mode mode, long left)
+    {
+        if (API.Role.IsInRuinsVal == 1)
+        {
+            var rest = API.Role.EnterRuinsTime + SecondsInRuins - GameTime.GetServerTimestamp;
+            if (rest is 0 or -1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("RuinsBattleOverTips"));
+            if (rest > 0)
+            {
+                ShowTip("UI_Ruins_09", API.UITools.GetTimeContent2(rest), Ruins);
+                return;
+            }
+        }
+        var key = mode switch
+        {
+            Mode.BATTLE => "UI_Ruins_08",
+            Mode.RUINS_PREPARE => "UI_Ruins_06",
+            Mode.RUINS_BEGIN => "UI_Ruins_07",
+            Mode.AMERICA_BEGIN => "UI_AmericaTreasureOpen",
+            Mode.OCEANIA_BEGIN => "UI_OceaniaTreasureOpen",
+            Mode.ISLAND_PREPARE => "UI_IslandPrepare",
+            Mode.ISLAND_ENTER => "UI_IslandEnter",
+            Mode.ISLAND_ENTERED => "UI_IslandEntered",
+            Mode.ISLAND_BEGIN or Mode.ISLAND_EXPIRED => "UI_IslandBegin",
+            Mode.ISLAND_GIVEUP => "UI_IslandGiveUp",
+            _ => null,
+        };
+        if (key is not null) ShowTip(key, API.Tools.ConvertSecondToDate(left), mode == Mode.BATTLE ? Help : Ruins);
+        else if (mTip is { ActiveSelf: true }) mTip.SetActive(false);
+    }
+
+    void ShowTip(string key, string left, string icon)
+    {
+        mTip?.SetActive(true);
+        if (mTipText is not null) mTipText.text = API.Text.GetUIString(key, left);
+        if (mTipIcon is not null && mTipIcon.CurName != icon) mTipIcon.ChangeSprite(icon);
+    }
+
+    void AdjustRuinsBattleTipsPos()
+    {
+        if (mLayoutGroup is null) return;
+        var buttons = 0;
+        for (var i = 0; i < mLayoutGroup.Count; i++) buttons += mLayoutGroup[i].Owner.ActiveSelf ? 1 : 0;
+        mRuinsBattleTips.AnchoredPosition = buttons < ButtonsBeforeThirdRow ? below2Rows : below3Rows;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The armies of the tile or march that the player touched, with the order to come home.</summary>
+public sealed partial class RightMidMainPart
+{
+    [Child("worldnode/March/DetailScrollRect")] LoopVerticalScrollRect DetailScrollRect = null!;
+
+    static ArmyInfoService? Armies => API.DataService.Get<ArmyInfoService>() is { Status: ServiceBaseManager.Running } armies ? armies : null;
+
+    void StartRetreat()
+    {
+        DetailScrollRect.SetCellClass<RetreatInfoScrollCell>();
+        Hear(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, e =>
+        {
+            if (e is BubbleEvent army) Raise(MainPanel.RETREAT_MARCH, army.data);
+        });
+        KeepMapStill(DetailScrollRect);
+        DetailScrollRect.Owner.SetActive(false);
+    }
+
+    public void ShowRetreatInfo(int nDatax, int nDatay)
+    {
+        if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile) return;
+        if (tile.armyPosList.Count > 0)
+        {
+            Fill([.. tile.armyPosList.Select(Stationed)]);
+            return;
+        }
+        HideArmyInfo();
+        DetailScrollRect.ClearCells();
+    }
+
+    public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
+
+    public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? fCurSelectObj)
+    {
+        if (fCurSelectObj is MarchCellData march) Fill([new(march.Source.data)]);
+        else if (fCurSelectObj is ArmyPosCellData place) Fill([Stationed(place.Source)]);
+    }
+
+    static RetreatInfoCellData Stationed(ArmyPosBase place)
+    {
+        var row = new RetreatInfoCellData(place);
+        if (Armies?.GetArmyInfoByUID(place.strArmyUID) is { } army) row.verStartPos = new(army.nReturnX, army.nReturnY);
+        return row;
+    }
+
+    /// <summary>An army that has arrived leaves the list.</summary>
+    public void UpdateRereatHandler(ArmyInfo? army)
+    {
+        if (Armies is not { } armies || DetailScrollRect.ObjectData is not List<RetreatInfoCellData> rows) return;
+        var moving = new List<RetreatInfoCellData>();
+        foreach (var row in rows)
+        {
+            if (armies.GetArmyInfoByUID(row.strArmyUID) is not { } known || known.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) continue;
+            row.UpdateDataByArmyInfo(known);
+            moving.Add(row);
+        }
+        DetailScrollRect.ClearCells();
+        DetailScrollRect.SetObjectsToFill(moving);
+        DetailScrollRect.RefillCells();
+    }
+
+    public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);
+
+    void Fill(List<RetreatInfoCellData> rows)
+    {
+        DetailScrollRect.Owner.SetActive(true);
+        DetailScrollRect.SetObjectsToFill(rows);
+        DetailScrollRect.RefillCells();
+    }
+}

@@ -1,0 +1,104 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The small map, and the player's cities as places to jump to.</summary>
+public sealed partial class RightTopMainPart
+{
+    static readonly Vector3 mNormalRotateArrow = new(0, 0, -90);
+
+    [Child("worldnode/MinMap/Buttons/btnOpenWorldMap")] CButton mBtnOpenWorldMap = null!;
+    [Child("worldnode/GotoCityButton")] CButton mBtnGotoCity = null!;
+    [Child("worldnode/CollectButton")] CButton mBtnCollect = null!;
+    [Child("worldnode/MinMap/Map")] SceneObject mMap = null!;
+    [Child("worldnode/MinMap/Map")] CButton mBtnMap = null!;
+    [Child("worldnode/MinMap/Text")] CText mPlace = null!;
+    [Child("worldnode/MinMap/Buttons/Image")] CButton mBtnCityList = null!;
+    [Child("worldnode/Bg/province", Optional = true)] CText? mProvince;
+    [Child("worldnode/MinMap/Buttons/btnSwitchDisplay")] CButton mBtnSwitch = null!;
+    [Child("worldnode/MinMap/Buttons/btnSearch")] CButton mBtnSearch = null!;
+    [Child("worldnode/MinMap/Fav/CityList")] LoopVerticalScrollRect mCityList = null!;
+    [Child("worldnode/MinMap/Fav", Optional = true)] TweenScale? mCityTween;
+
+    MiniMapUI? mMiniMapUI;
+    bool bFlag;
+    (int X, int Y) shownPlace = (-1, -1);
+
+    void StartMap()
+    {
+        Click(mBtnOpenWorldMap, MainPanel.CLICK_MIP_MAP);
+        Click(mBtnMap, MainPanel.CLICK_MIP_MAP);
+        Click(mBtnGotoCity, static () =>
+        {
+            if (!API.UIService.StateRunning<LocalPostionPanelService>()) API.UIService.Open<LocalPostionPanelService>();
+        });
+        Click(mBtnCollect, static () => API.UIService.Open<CollectPosPanelService>());
+        Click(mBtnCityList, OnClickShowCityList);
+        Click(mBtnSwitch, OnClickMipMap);
+        Click(mBtnSearch, MainPanel.CLICK_SEARCH);
+        mCityList.SetCellClass<CityScrollCell>();
+        Hear(mCityList, CityScrollCell.CitySelected, e => Raise(MainPanel.GOTO_CITY_POS, (e as BubbleEvent)?.data?.Clone()));
+        (bFlag, mMap.Transform.LocalRotation) = (false, Quaternion.Identity);
+        if (mCityTween is not null)
+        {
+            mCityTween.Enabled = false;
+            mCityTween.ToBeginning();
+        }
+        InitMiniMap();
+    }
+
+    void InitMiniMap()
+    {
+        if (!OnWorldMap) return;
+        var (home, middle) = (API.Role.MainCityPos, WorldMapManager.Instance.CurDataCoord);
+        UpdateMiniMap(home.x, home.y);
+        mMiniMapUI = new(mMap);
+        mMiniMapUI.Open(VarStores.Of(middle.x, middle.y));
+        OnIslandSurviveChange();
+        UpdateMiniMap(middle.x, middle.y);
+    }
+
+    public void UpdateMiniMap(int dataX, int dataY)
+    {
+        // The map reports its middle also when only the view was drawn anew.
+        if ((dataX, dataY) == shownPlace) return;
+        if (mProvince is not null) mProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(dataX, dataY));
+        if (mMiniMapUI is null) return;
+        shownPlace = (dataX, dataY);
+        ShowPlace(dataX, dataY);
+        mMiniMapUI.UpdatePosition(dataX, dataY);
+    }
+
+    void ShowPlace(int x, int y) => mPlace.text = API.Text.GetUIString("MainPanel_Postion", x, y);
+
+    public void ForcedUpdateMap(int dataX, int dataY)
+    {
+        if (mMiniMapUI is null) return;
+        ShowPlace(dataX, dataY);
+        mMiniMapUI.ForcedUpdateMiniMap(dataX, dataY);
+    }
+
+    public void ForcedUpdateMap() => mMiniMapUI?.ForcedUpdateMiniMap();
+    public void SetMapRegionState(RegionState? info) => mMiniMapUI?.OnRegionStateChange(info);
+    public void SetMapRegionStates() => mMiniMapUI?.OnRegionStatesChange();
+
+    void OnClickMipMap()
+    {
+        mMap.SetActive(!mMap.ActiveSelf);
+        mBtnSwitch.Transform.LocalAngles = mMap.ActiveSelf ? mNormalRotateArrow : Vector3.Zero;
+    }
+
+    // ---------- the player's cities
+
+    void OnClickShowCityList()
+    {
+        if (mCityTween is null) return;
+        bFlag = !bFlag;
+        if (bFlag)
+        {
+            mCityList.SetObjectsToFill(API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? new List<City>(cities.CityList) : []);
+            mCityList.RefillCells();
+        }
+        mCityTween.Play(bFlag);
+    }
+}

@@ -1,0 +1,122 @@
+using IslandState = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the player owns, the era, and on the world map the small map with the ways to other places.</summary>
+[Layout("MainPanel", "RightTopPart")]
+public sealed partial class RightTopMainPart : BaseMainPart
+{
+    const int Slots = 4;
+
+    [Child("Resources/Damon/Add", Optional = true)] CButton? mBtnShop;
+    [Child("Resources/Gold/Text", Optional = true)] CText? mCopper;
+    [Child("Resources/Damon/Text", Optional = true)] CText? mSilver;
+    [Child("Resources/{0}/asset", From = 0, To = Slots - 1)] CText[] mTextResourceList = null!;
+    [Child("Resources/{0}/output", From = 0, To = Slots - 1)] CText[] mTextResourceIncrement = null!;
+    [Child("ResourcesBtn")] CButton mBtnResources = null!;
+    [Child("RightTopCorner/WorldTrend/Text")] CText mTrendName = null!;
+    [Child("RightTopCorner/WorldTrend/BtnWorldTrend")] CButton mBtnTrend = null!;
+    [Child("RightTopCorner/WorldTrend/RedPoint")] SceneObject mTrendRedPoint = null!;
+    [Child("RightTopCorner/WorldTrend/Effect")] SceneObject mTrendEffect = null!;
+
+    public override void OnStart(Transform? node, Canvas? canvas)
+    {
+        base.OnStart(node, canvas);
+        Click(mBtnShop, MainPanel.CLICK_SHOP);
+        mBtnShop?.Owner.SetActive(API.Text.GetGameConfigString("OpenPayPanel") == "1");
+        Click(mBtnResources, MainPanel.CLICK_ResInfo);
+        Click(mBtnTrend, MainPanel.CLICK_Trend);
+        StartCorner();
+        StartMap();
+        Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        mTrendRedPoint.SetActive(Red(RedPointType.RED_TYPE_ERA));
+        mTrendEffect.SetActive(false);
+        Listen(EventDefine.OnWorldTrendChange, _ => ShowCurTrendName());
+        Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, OnIslandSurviveChange);
+    }
+
+    public override void OnShow(bool isWorldScene)
+    {
+        base.OnShow(isWorldScene);
+        if (API.DataService.Get<ResourceInfoService>() is { Status: ServiceBaseManager.Running } stock)
+            foreach (var resource in stock.ResourceList) SetResourceInfo(resource);
+        if (API.DataService.Get<CapitalService>() is { Status: ServiceBaseManager.Running } money)
+        {
+            ShowCopper(money.Copprer);
+            ShowSilver(money.Silver);
+        }
+        ShowCurTrendName();
+        StartShowTopRight();
+    }
+
+    public override void OnHide()
+    {
+        mMiniMapUI?.OnHide();
+        base.OnHide();
+    }
+
+    public override void OnDestroy()
+    {
+        EndCorner();
+        mCityList.ClearCells(true);
+        mMiniMapUI?.OnDestroy();
+        mMiniMapUI = null;
+        base.OnDestroy();
+    }
+
+    // ---------- resources and money
+
+    public void SetResourceInfo(ResourceInfo? info)
+    {
+        if (info is not null) ShowOneResInfo(info.lNum, info.lMaxNum, info.nIncrement - info.mHourConsume, (int)info.sType - 1);
+    }
+
+    void ShowOneResInfo(long hasVal, long maxVal, int addVal, int arrayIndex)
+    {
+        if (arrayIndex is < 0 or >= Slots) return;
+        var limit = API.Tools.CurrencyToString(maxVal, false);
+        // What does not fit any more is lost at the next harvest.
+        RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value => API.Tools.CurrencyToString(value, false) is var amount && value > maxVal
+            ? $"<color=#ff0000ff>{amount}</color>/{limit}" : $"{amount}/{limit}");
+        mTextResourceIncrement[arrayIndex].text = addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
+    }
+
+    public void SetCapital(CapitalData? data)
+    {
+        if (data?.CapitalType == CapitalType.CAPITAL_SILVER) ShowSilver(data.CapitalValue);
+        else if (data?.CapitalType == CapitalType.CAPITAL_COPPRE) ShowCopper(data.CapitalValue);
+    }
+
+    void ShowCopper(long amount)
+    {
+        if (mCopper is not null) RollingNumber.Show(mCopper, amount, static value => API.Tools.CurrencyToString(value, false));
+    }
+
+    void ShowSilver(long amount)
+    {
+        if (mSilver is not null) RollingNumber.Show(mSilver, amount, static value => value.ToString());
+    }
+
+    // ---------- the era
+
+    void ShowCurTrendName() => mTrendName.text = API.DataService.Get<WorldTrendDataService>() is { Status: ServiceBaseManager.Running } era ? era.GetTrendName() : "";
+
+    void OnRedPointChange(ObjectEvent e)
+    {
+        if (RedPointOf(e) is not var (type, value)) return;
+        if (type == RedPointType.RED_TYPE_NEW_ERA) mTrendEffect.SetActive(value > 0);
+        else if (type == RedPointType.RED_TYPE_ERA) mTrendRedPoint.SetActive(value > 0);
+    }
+
+    // ---------- survivors of the island see no map but the one before them
+
+    void OnIslandSurviveChange()
+    {
+        var state = API.Role.IslandSurviveState;
+        mMap.SetActive(state is not (IslandState.ISP_ENTER or IslandState.ISP_DROP));
+        if (state != IslandState.ISP_ENTER) return;
+        var home = API.Role.MainCityPos;
+        if (OnWorldMap) WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y);
+        else API.CommonUI.GotoWorldScene(home.x, home.y);
+    }
+}

@@ -1,0 +1,143 @@
+using Ordovan.Core.Pools;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+public sealed class BuildAvoidWarPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.EffectsUIPath + "Effect_Build_AvoidWar");
+}
+
+public sealed class BuildOnFirePool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.EffectsUIPath + "Effect_Build_OnFire");
+}
+
+/// <summary>An effect whose picture comes from a pool, as soon as the pool has its template.</summary>
+public abstract class PooledEffect : DynamicEffect
+{
+    readonly AutoPrefabPools? pool;
+    readonly Vector3 scale;
+    SceneObject? mEffect;
+
+    protected PooledEffect(string id, float seconds, AutoPrefabPools? pool, Vector3 scale) : base(id, seconds)
+    {
+        (this.pool, this.scale) = (pool, scale);
+        if (pool?.Loaded == false) pool.AddEventListener(AutoPrefabEvent.POOL_CREATE_COMPLETE, OnPoolCreateComplete);
+        else Actived();
+    }
+
+    public override void Actived()
+    {
+        if (mEffect is not null || pool is not { Loaded: true } || pool.PopItem() is not { } effect) return;
+        mEffect = effect;
+        effect.Transform.SetParent(gameObject.Transform, false);
+        effect.Transform.LocalScale = scale;
+    }
+
+    public override void Disabled()
+    {
+        if (mEffect is { Alive: true }) pool?.PushItem(mEffect);
+        mEffect = null;
+    }
+
+    public override void Destroy()
+    {
+        pool?.RemoveEventListener(AutoPrefabEvent.POOL_CREATE_COMPLETE, OnPoolCreateComplete);
+        base.Destroy();
+    }
+
+    void OnPoolCreateComplete(BubbleEventBase e)
+    {
+        pool!.RemoveEventListener(AutoPrefabEvent.POOL_CREATE_COMPLETE, OnPoolCreateComplete);
+        Actived();
+    }
+}
+
+/// <summary>The shield over a building that nobody may attack.</summary>
+public sealed class BuildAvoidWarEffect(string id, int time)
+    : PooledEffect(id, time, Helper.Pool.Create<BuildAvoidWarPool>(nameof(BuildAvoidWarPool)), Vector3.One);
+
+/// <summary>Fire on a building that will not stand much longer.</summary>
+public sealed class BuildOnFireEffect(string id, Vector3 scale)
+    : PooledEffect(id, Endless, Helper.Pool.Create<BuildOnFirePool>(nameof(BuildOnFirePool)), scale);
+
+/// <summary>A building site with up to eight armies at work.</summary>
+public abstract class BuildingSite(string id, int count) : DynamicEffect(id, Endless)
+{
+    const int MostArmies = 8;
+
+    SceneObject? mEffect;
+    string strKey = "";
+
+    public int nArmyCount { get; private set; } = count;
+
+    protected void Show(string key)
+    {
+        Disabled();
+        strKey = key;
+        Actived();
+        if (mEffect is null && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + key) is { } template) Take((SceneObject?)Helper.Asset.Instantiate(template));
+    }
+
+    public override void Actived()
+    {
+        if (mEffect is null && strKey != "") Take(API.CityPool.PopItem(strKey));
+    }
+
+    public override void Disabled()
+    {
+        if (mEffect is { Alive: true }) API.CityPool.PushItem(strKey, mEffect);
+        mEffect = null;
+    }
+
+    public void ResetEffect(int count)
+    {
+        nArmyCount = count;
+        for (var i = 1; i <= MostArmies; i++) mEffect?.Transform.Find($"T{i}")?.Owner.SetActive(i <= count);
+    }
+
+    void Take(SceneObject? effect)
+    {
+        if (effect is null) return;
+        mEffect = effect;
+        var place = effect.Transform;
+        place.SetParent(gameObject.Transform, false);
+        (place.LocalPosition, place.LocalScale, place.LocalAngles) = (default, new(1, 1 / TileMap.Squash, 1), new(0, 0, -TileMap.mapRotAngle));
+        var pictures = new List<SpriteRenderer>();
+        effect.ListBelow(pictures, inactiveToo: true);
+        foreach (var picture in pictures) picture.SortingLayer = LayerSetting.GetEffectRenderLayerName();
+        ResetEffect(nArmyCount);
+    }
+}
+
+/// <summary>An alliance builds here.</summary>
+public sealed class BuildEffect : BuildingSite
+{
+    public BuildEffect(string id, int type, int count) : base(id, count) => ChangeResult(type);
+
+    public int nType { get; private set; }
+
+    public void ChangeResult(int type)
+    {
+        if (type == nType || API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(type) is not { } row) return;
+        nType = type;
+        Show(row.EffectID);
+    }
+}
+
+/// <summary>A player builds here.</summary>
+public sealed class PersonalBuildEffect : BuildingSite
+{
+    public PersonalBuildEffect(string id, int buildType, int buildLevel, int count) : base(id, count) => ChangeResult(buildType, buildLevel);
+
+    public int nBuildType { get; private set; }
+    public int nBuildLv { get; private set; }
+
+    public void ChangeResult(int buildType, int buildLevel)
+    {
+        if ((buildType, buildLevel) == (nBuildType, nBuildLv)) return;
+        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildLevelConfig(buildType, buildLevel) is not { } row) return;
+        (nBuildType, nBuildLv) = (buildType, buildLevel);
+        Show(row.BuildingEffectPrefab);
+    }
+}

@@ -1,0 +1,105 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>An effect that others find by its id, such as a shield over a city.</summary>
+/// <param name="timeline">Seconds of life, or <see cref="Endless"/>.</param>
+public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
+{
+    public const float Endless = -1;
+
+    public string effectId { get; } = id;
+    public float MaxTimeLine { get; private set; } = timeline;
+    public float BornTime { get; private set; } = Time.RealNow;
+
+    public void ResetTime(float maxTimeLine) => (MaxTimeLine, BornTime) = (maxTimeLine, Time.RealNow);
+    public void ResetTime() => BornTime = Time.RealNow;
+
+    public override void Update(float time)
+    {
+        if (MaxTimeLine != Endless && time - BornTime > MaxTimeLine)
+        {
+            Dead();
+            return;
+        }
+        var visible = CheckVisible();
+        if (visible == actived) return;
+        actived = visible;
+        if (visible) Actived();
+        else Disabled();
+    }
+}
+
+/// <summary>One effect for several users, such as a battle's mark for all its marches.</summary>
+public abstract class SingleEffect(string id, float timeline) : DynamicEffect(id, timeline)
+{
+    int refCount = 1;
+
+    public void UseRef() => refCount++;
+
+    /// <summary>True when that was the last user: the effect is gone.</summary>
+    public bool Release()
+    {
+        if (--refCount > 0) return false;
+        Destroy();
+        return true;
+    }
+}
+
+/// <summary>All effects of the map that have an id.</summary>
+public sealed class DynamicEffectManager(TileMap map) : EventDispatcher
+{
+    readonly List<DynamicEffect> curMapEffects = [];
+    readonly SceneObject effectRoot = map.GetCustomLayer("DynamicEffects", 0);
+
+    public void Start()
+    {
+        API.UpdateFrame.Add(this, OnUpdate);
+        foreach (var effect in curMapEffects) effect.Start();
+    }
+    public void Stop()
+    {
+        API.UpdateFrame.Remove(this);
+        foreach (var effect in curMapEffects) effect.Stop();
+    }
+
+    public void Reset()
+    {
+        foreach (var effect in curMapEffects) effect.Destroy();
+        curMapEffects.Clear();
+    }
+    public override void Destroy()
+    {
+        API.UpdateFrame.Remove(this);
+        Reset();
+        base.Destroy();
+    }
+
+    public void AddEffect(DynamicEffect effect)
+    {
+        if (curMapEffects.Contains(effect)) return;
+        effect.SetParent(effectRoot);
+        effect.AddEventListener(EffectEvent.WORLDMAP_EFFECT_DEAD, OnEffectDeadHandler);
+        curMapEffects.Add(effect);
+    }
+    public void RemoveEffect(DynamicEffect effect)
+    {
+        if (curMapEffects.Remove(effect)) effect.Destroy();
+    }
+
+    public T? GetEffect<T>(string effectId) where T : DynamicEffect => curMapEffects.Find(effect => effect is T && effect.effectId == effectId) as T;
+    public List<T> GetEffects<T>() where T : DynamicEffect => [.. curMapEffects.OfType<T>()];
+    public void RemoveEffect<T>(string effectId) where T : DynamicEffect
+    {
+        if (GetEffect<T>(effectId) is { } effect) RemoveEffect(effect);
+    }
+
+    void OnUpdate(BubbleEventBase e)
+    {
+        // An effect whose life ends leaves the list.
+        for (var i = curMapEffects.Count - 1; i >= 0; i--) curMapEffects[i].Update(Time.RealNow);
+    }
+
+    void OnEffectDeadHandler(BubbleEventBase e)
+    {
+        if (e is EffectEvent { coluds: DynamicEffect effect }) RemoveEffect(effect);
+    }
+}

@@ -1,0 +1,124 @@
+using Ordovan.Core.Pools;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Clouds above the world map.</summary>
+public class CloudPools : PrefabPools
+{
+    /// <param name="fadeIn">A new cloud; others only come back into sight.</param>
+    public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyPart.Prepare(PopItem(), fadeIn, sortLayer, 0.5f);
+}
+
+/// <summary>Birds above the world map.</summary>
+public class BirdsPools : PrefabPools
+{
+    public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyPart.Prepare(PopItem(), fadeIn, sortLayer, 1);
+}
+
+/// <summary>A cloud or a flock of birds: it drifts for some minutes, wherever the player looks meanwhile.</summary>
+public abstract class StaticEffectBase(string name, float life, float range) : EffectBase(name)
+{
+    readonly float born = Time.RealNow;
+    /// <summary>Its first picture fades in.</summary>
+    protected bool IsNew { get; private set; } = true;
+    protected abstract Vector2 Speed { get; }
+
+    /// <summary>No other of its kind may begin so near to it.</summary>
+    public bool CheckMutex(Vector3 cameraPos) => Vector3.Distance(localPosition, cameraPos) < range;
+
+    public override void Update(float time)
+    {
+        if (time - born > life)
+        {
+            Dead();
+            return;
+        }
+        // It drifts as fast on slow machines.
+        const float frames = 60;
+        gameObject.Transform.Move(new(Speed * (Time.Delta * frames), 0));
+        var visible = CheckVisible();
+        if (visible == actived) return;
+        if (visible) Actived();
+        else Disabled();
+        (actived, IsNew) = (visible, false);
+    }
+}
+
+public class BaseCloud(string name, CloudPools pool, float life, float range, float least, float most) : StaticEffectBase(name, life, range)
+{
+    SceneObject? mEffect;
+
+    protected override Vector2 Speed => new(0.002f, 0);
+    protected virtual float Scale => SkyPart.Between(least, most);
+
+    public override void Actived()
+    {
+        if (mEffect is not null || pool.PopItem(IsNew, EffectSortLayer) is not { } effect) return;
+        mEffect = effect;
+        effect.Transform.SetParent(gameObject.Transform, false);
+        (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (default, new(Scale));
+    }
+
+    public override void Disabled()
+    {
+        if (mEffect is { Alive: true }) pool.PushItem(mEffect);
+        mEffect = null;
+    }
+}
+
+public sealed class SingleCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 2200, 1.5f, 4)
+{
+    /// <summary>One in five is huge.</summary>
+    protected override float Scale => SkyPart.Between(0, 100) > 80 ? SkyPart.Between(4, 6) : base.Scale;
+}
+
+public sealed class MultiCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 1800, 1.5f, 3);
+
+public class BaseBirds(string name, BirdsPools pool, float life, float range, int count, float scale) : StaticEffectBase(name, life, range)
+{
+    static readonly Vector3[] places = [new(0, 0, 0), new(0.32f, 0, 0), new(-0.37f, 0.25f, 0), new(-0.16f, -0.223f, 0), new(-0.3f, -0.54f, 0)];
+
+    readonly List<SceneObject> birds = [];
+
+    protected override Vector2 Speed => new(0.004f, 0.002f);
+
+    public override void Actived()
+    {
+        if (birds.Count > 0) return;
+        var free = places.ToList();
+        for (var i = 0; i < count; i++)
+        {
+            if (pool.PopItem(IsNew, EffectSortLayer) is not { } bird) return;
+            var place = (int)SkyPart.Between(0, free.Count - 0.01f);
+            bird.Transform.SetParent(gameObject.Transform, false);
+            (bird.Transform.LocalPosition, bird.Transform.LocalScale) = (free[place], new(scale));
+            free.RemoveAt(place);
+            birds.Add(bird);
+        }
+    }
+
+    public override void Disabled()
+    {
+        foreach (var bird in birds) if (bird.Alive) pool.PushItem(bird);
+        birds.Clear();
+    }
+}
+
+public sealed class WhiteBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 250, 2000, 1 + (int)SkyPart.Between(0, 3.99f), SkyPart.Between(0.3f, 0.6f));
+public sealed class BlackBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 200, 4500, 1, SkyPart.Between(0.5f, 0.8f));
+
+static class SkyPart
+{
+    const float FadeSeconds = 2;
+
+    public static float Between(float least, float most) => least + Random.Shared.NextSingle() * (most - least);
+
+    public static SceneObject? Prepare(SceneObject? part, bool fadeIn, string sortLayer, float alpha)
+    {
+        if (part?.Get<SpriteRenderer>() is not { } picture) return null;
+        picture.SortingLayer = sortLayer;
+        picture.Color = picture.Color with { A = fadeIn ? 0 : alpha };
+        if (fadeIn) TweenAlpha.Begin(part, FadeSeconds, alpha);
+        return part;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Clouds and birds, made of the pictures of the sky's sheet.</summary>
+static class SkyTemplates
+{
+    const string Sheet = "Prefabs/Map/UIAtlas/Sky";
+    const float CloudPixels = 520, BirdPixels = 130;
+    const int BeatFrames = 8, BeatRate = 11;
+
+    public static Func<object?>? Find(string path) =>
+        path == GlobalPoolManager.CloudSinglePath ? () => Cloud("cloud_")
+        : path == GlobalPoolManager.CloudMutliPath ? () => Cloud("clouds_")
+        : path == GlobalPoolManager.WhiteBirdPath ? () => Bird("birds_white")
+        : path == GlobalPoolManager.BlackBirdPath ? () => Bird("birds_black")
+        : null;
+
+    static SceneObject? Cloud(string family)
+    {
+        var all = MapSprites.Of(Sheet).Values.Where(sprite => sprite.Name.StartsWith(family)).ToArray();
+        if (all.Length == 0) return null;
+        foreach (var sprite in all) sprite.PixelsPerUnit = CloudPixels;
+        var cloud = new SceneObject(family);
+        cloud.Add<SpriteRenderer>().Sprite = all[0];
+        cloud.Add<OneOf>().Sprites = all;
+        return cloud;
+    }
+
+    /// <summary>The positions of a beat lie side by side.</summary>
+    static SceneObject? Bird(string name)
+    {
+        if (!MapSprites.Of(Sheet).TryGetValue(name, out var all)) return null;
+        var wide = all.Area.Width / BeatFrames;
+        var bird = new SceneObject(name);
+        var frames = Enumerable.Range(0, BeatFrames).Select(i => new Sprite
+        {
+            Name = name + i, Texture = all.Texture, PixelsPerUnit = BirdPixels, Area = all.Area with { X = all.Area.X + i * wide, Width = wide },
+        }).ToArray();
+        bird.Add<SpriteRenderer>().Sprite = frames[0];
+        var beat = bird.Add<SpriteAnimation>();
+        (beat.frames, beat.framerate) = (frames, BeatRate);
+        return bird;
+    }
+}
+
+/// <summary>Each copy shows another one of these pictures.</summary>
+sealed class OneOf : Component
+{
+    [Saved] public Sprite[] Sprites = [];
+
+    protected override void WhenStarted() => Owner.Get<SpriteRenderer>()!.Sprite = Sprites[(int)SkyPart.Between(0, Sprites.Length - 0.01f)];
+}

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>A hash table that, like <see cref="Pile{T}"/>, is translated ahead of time for the engine's own types.</summary>
+sealed class Table<TKey, TValue> where TKey : struct, IEquatable<TKey>
+{
+    struct Entry
+    {
+        public TKey Key;
+        public TValue Value;
+        public int Hash, Next;                                  // -1: the last of its chain
+    }
+
+    readonly Pile<Entry> entries = new();
+    int[] first = [];                                           // entry of each chain, or -1; their number is a power of two
+
+    public int Count => entries.Count;
+
+    public bool Find(in TKey key, out TValue value)
+    {
+        var hash = key.GetHashCode();
+        for (var i = first.Length == 0 ? -1 : first[hash & first.Length - 1]; i >= 0; i = entries[i].Next)
+        {
+            ref var entry = ref entries[i];
+            if (entry.Hash != hash || !entry.Key.Equals(key)) continue;
+            value = entry.Value;
+            return true;
+        }
+        value = default!;
+        return false;
+    }
+
+    /// <summary>The key must be new.</summary>
+    public void Add(in TKey key, TValue value)
+    {
+        var hash = key.GetHashCode();
+        entries.Add(new() { Key = key, Value = value, Hash = hash });
+        if (entries.Count <= first.Length) Link(entries.Count - 1);
+        else
+        {
+            const int least = 64;
+            first = new int[Math.Max(least, first.Length * 2)];
+            Array.Fill(first, -1);
+            for (var i = 0; i < entries.Count; i++) Link(i);
+        }
+    }
+
+    public void Clear()
+    {
+        entries.Clear();
+        Array.Fill(first, -1);
+    }
+
+    void Link(int entry)
+    {
+        ref var chain = ref first[entries[entry].Hash & first.Length - 1];
+        entries[entry].Next = chain;
+        chain = entry;
+    }
+}

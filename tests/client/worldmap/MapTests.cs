@@ -1,0 +1,51 @@
+using Common;
+using Engine;
+using Ordovan.Launch.Define;
+using Ordovan.GameLogic.Scene.World;
+using Xunit;
+
+/// <summary>The world's data as the client reads it.</summary>
+public sealed class MapTests
+{
+    static TileMapData World()
+    {
+        var data = new TileMapData();
+        data.SetSize(AreaGrid.MapSize, AreaGrid.MapSize);
+        TileMapManager.LoadAreasData((TextAsset)new RealmSource().Open(TileMapResDefine.TileMapDataPath, typeof(TextAsset))!, data);
+        return data;
+    }
+
+    [Fact]
+    public void Areas_keep_their_middles_and_a_route_crosses_the_world()
+    {
+        var world = World();
+        Assert.All(world.areas.Values.Where(area => area.index % 97 == 0), area => Assert.Equal(RealmSource.Realm.CentreOf(area.index), (area.center.x, area.center.y)));
+
+        var land = world.areas.Values.Where(area => area.type is >= AreaType.C_0 and <= AreaType.S).ToList();
+        foreach (var area in land) area.link = true;
+        var ways = Enumerable.Range(1, 20).Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], false)).Where(way => way.Count > 0).ToList();
+        Assert.True(ways.Count > 10, $"{ways.Count} of 20 ways were found.");
+        Assert.All(ways, way => Assert.All(way.Zip(way.Skip(1)), step => Assert.True(step.First.IsNeightbor(step.Second.index))));
+
+        foreach (var index in ways[0][1].neightbors.Append(ways[0][1].index)) world.areas[index].link = false;
+        Assert.DoesNotContain(ways[0][1], PathManager.CalculatePath(world, ways[0][0], ways[0][^1], false));
+    }
+
+    /// <summary>Terrain kinds by how much of the tile they cover: 15 is all of it.</summary>
+    [Theory]
+    [InlineData(15ul << 12 | 5ul << 40, LayerSetting.TypeEnum.Mountain)]
+    [InlineData(15ul << 12 | 7ul << 8, LayerSetting.TypeEnum.Beach)]
+    [InlineData(15ul << 12 | 2ul << 40, LayerSetting.TypeEnum.Grass)]
+    [InlineData(2ul << 32, LayerSetting.TypeEnum.DepthSea)]
+    public void The_main_terrain_of_a_tile(ulong terrain, LayerSetting.TypeEnum kind) => Assert.Equal(kind, new Tile { combinNumbers = terrain }.GetTerrainType());
+
+    [Fact]
+    public void The_picture_that_fits_best_is_taken()
+    {
+        static ResIDMaperPair Pair(int style, ushort subType) => new() { ResID = 1, styleID = style, subType = subType };
+        var pictures = new ResIDMaper { mapData = [Pair(1, 0), Pair(2, 1), Pair(2, 0)] };
+        pictures.Init();
+        foreach (var (style, subType, found) in new[] { (2, 0, 2), (3, 1, 1), (3, 5, 0) })
+            Assert.Same(pictures.mapData[found], pictures.GetResoucePairWithStyleID(1, style, (ushort)subType));
+    }
+}

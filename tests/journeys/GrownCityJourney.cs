@@ -1,0 +1,113 @@
+using Common;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Server;
+using Server.World;
+using Xunit;
+
+/// <summary>What a player does in a city that has grown: its works take longer than what is free.</summary>
+public sealed class GrownCityJourney : Journey
+{
+    const int Castle = 1;
+    /// <summary>In a window of the usual size.</summary>
+    const string FirstOffer = "880,333";
+
+    readonly LocalServer server;
+
+    public GrownCityJourney() : this(new LocalServer(new() { Places = new RealmPlaces(new Realm()) })) { }
+    GrownCityJourney(LocalServer server) : base(["--server", server.HttpAddress, .. Size]) => this.server = server;
+
+    static string[] Size => Environment.GetEnvironmentVariable("CITY_SIZE") is { } size ? ["--size", size] : [];
+
+    static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    /// <summary>Every open plot carries its first kind of building, at this level.</summary>
+    void Grow(int level) => server.Loop.Ask(() =>
+    {
+        var player = server.World.Players.Single();
+        var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+        foreach (var plot in GameTables.Get("InnerCityChunk").Rows.Where(plot => plot.Int("AreaID") == 1))
+        {
+            var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
+                ?? buildings.Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
+            row["level"] = level;
+        }
+        foreach (var stock in player.Thing.Table("resource_rec").Rows) stock["amount"] = 200_000;
+        return true;
+    });
+
+    void Enter()
+    {
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
+        Player.Until("MainCityPanel");
+        Player.Wait(1.5);
+    }
+
+    [Fact]
+    public void Silver_ends_a_long_work()
+    {
+        BeginNewRole();
+        Grow(4);
+        Enter();
+        Picture("city-4");
+
+        Player.Tap("Build_1_1");
+        Player.Until("BuildFunctionPanel/Root/Func_2_0");
+        Player.Tap("Func_2_0/Bg");
+        Player.Until("UpgradeBuildPanel");
+        Player.Wait(0.5);
+        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
+        Player.Wait(0.6);
+        Picture("city-long-work");
+        Player.Tap("BuildHeadItem_1/Timer/SpeedUp");
+        Player.Until("BuildSpeedUpPanel");
+        Player.Wait(0.7);
+        Picture("city-speedup");
+        Player.Tap(FirstOffer);
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Picture("city-pay");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => City.GetSBuildingInfo(Castle)?.mBuildLevel == 5, "The castle did not rise");
+
+        // People walk all the time, and that costs no memory. Only what changes does: a clock, a word to the server.
+        var used = new List<long>();
+        Player.Wait(1);
+        for (var i = 0; i < 240; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            GameLoop.Step(1 / 60f);
+            used.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, used.Order().ElementAt(used.Count / 2));
+
+        Grow(8);
+        Player.Wait(1);
+        Picture("city-8");
+    }
+
+    [Fact]
+    public void After_a_lost_connection_the_city_shows_what_rose_meanwhile()
+    {
+        const int barracks = 4;
+        BeginNewRole();
+        Enter();
+        Helper.Net.Disconnect();
+        Grow(3);
+        Player.Until(() => !API.Connect.Block.ConnectState, "The connection was not mended");
+        Player.Until(() => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3, "The barracks do not show");
+        Player.Wait(1);
+        Picture("city-again");
+        Player.Tap("Build_1_1");
+        Player.Until("BuildFunctionPanel/Root/Func_2_0");
+    }
+}

@@ -1,0 +1,79 @@
+using Common;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>A player in front of the main screen.</summary>
+public sealed class HudJourney() : Journey("--size", "2560x1440")
+{
+    static SceneObject Hud => Helper.GUI.GetPanel<MainPanel>()!.UIPrefab!;
+
+    void OpenMap()
+    {
+        BeginNewRole();
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
+        Player.Until(() => Helper.GUI.GetPanel<MainPanel>()?.IsShow() == true, "The main screen did not open");
+        Player.Wait(1.5);
+    }
+
+    void Resize(int width, int height)
+    {
+        Screen.Resize(width, height, false);
+        Player.Until(() => Screen.Width == width, "The window kept its size");
+        Player.Wait(0.3);
+    }
+
+    [Fact]
+    public void Every_button_can_be_reached_and_answers()
+    {
+        OpenMap();
+        Picture("hud-large");
+        Resize(1280, 720);
+        Picture("hud");
+        Resize(960, 540);
+        Picture("hud-small");
+
+        // The list of cities is rolled up, and the city is another scene.
+        var buttons = new List<CButton>();
+        Hud.ListBelow(buttons);
+        buttons.RemoveAll(static button => button.Owner.Name is "Button" or "CityButton");
+        Assert.InRange(buttons.Count, 20, 60);
+        foreach (var button in buttons)
+        {
+            var before = Seen;
+            Hand.Tap(button.Owner);
+            Player.Wait(0.15);
+            Assert.True(Seen != before, $"{button.Owner.Name} does nothing");
+            while (API.UIService.Back()) Player.Wait(0.05);
+            if (Helper.GUI.TryGetShowPanel<MessagePanel>(out var question)) question.OnClickClose();
+            // The next answer may be the same line.
+            if (API.CommonUI.SystemTips?.Status == ServiceBaseManager.Running) API.CommonUI.SystemTips.Stop();
+        }
+        Hand.Tap(buttons[0].Owner);
+        Player.Wait(0.5);
+        Picture("hud-answer");
+
+        Resize(1280, 720);
+        Player.Tap("MainPanel/RightBottomPart/CityButton");
+        Player.Until(() => In(SceneType.MainCityScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The city did not open");
+        Player.Wait(2);
+        Picture("hud-city");
+        Player.Tap("MainPanel/RightBottomPart/CityButton");
+        Player.Until(() => In(SceneType.MainScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _), "The map did not come back");
+        Player.Wait(1.5);
+        Picture("hud-back");
+    }
+
+    static (int Tips, bool Map, float Cities, bool Question) Seen => (
+        Helper.GUI.TryGetShowPanel<SystemTipsPanel>(out var tips) ? tips.PlayingCount : 0,
+        SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Map") is not null,
+        Hud.Transform.Find("RightTopPart/worldnode/MinMap/Fav")!.LocalScale.Y,
+        Helper.GUI.TryGetShowPanel<MessagePanel>(out _));
+}
