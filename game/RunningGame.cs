@@ -1,6 +1,7 @@
 using Common;
 using Engine;
 using Ordovan.Core.Helpers;
+using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Guide;
 using Server;
 using Server.World;
@@ -21,7 +22,7 @@ public sealed class RunningGame : IDisposable
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
-            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = new RealmPlaces(new Realm()) });
+            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = Places() });
             var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
             GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
@@ -46,4 +47,7 @@ public sealed class RunningGame : IDisposable
         server?.DisposeAsync().AsTask().Wait();
         folder.Dispose();
     }
+
+    /// <summary>Client and server share one world in memory.</summary>
+    public static RealmPlaces Places() => new(static () => RealmSource.Realm);
 }

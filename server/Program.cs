@@ -1,4 +1,6 @@
+using Common;
 using Server;
+using Server.World;
 
 // A server of its own, for clients that are started with its address.
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "server");
@@ -7,6 +9,7 @@ var options = new ServerOptions
     Folder = Value("--folder") ?? folder,
     PatchFolder = Value("--patches"),
     HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
+    Places = new RealmPlaces(static () => new Realm()),
     Log = line => Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"),
 };
 if (args.Contains("--fresh") && Directory.Exists(options.Folder)) Directory.Delete(options.Folder, recursive: true);

@@ -1,32 +1,57 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>What the world map reads before it opens.</summary>
+/// <summary>
+/// What the world map reads before it opens: its regions, its areas, and one page of tiles. All three carry a version, by which
+/// client and server know that they speak of the same world.
+/// </summary>
 public sealed class MapResInitManager
 {
+    const int Unread = -1;
+
+    RegionClass? mRegionClass;
     TileMapData? mTileMapData;
 
     static MapResInitManager() => StaticState.OnReset(() => INSTANCE = new());
 
     public static MapResInitManager INSTANCE { get; private set; } = new();
 
-    /// <summary>The server names the same ones, or the map has changed since this client was built.</summary>
-    public int AreadataVersion => 1;
-    public int RegionclassVersion => 1;
-    public int MapdataVersion => 1;
+    public int RegionclassVersion { get; private set; } = Unread;
+    public int AreadataVersion { get; private set; } = Unread;
+    public int MapdataVersion { get; private set; } = Unread;
 
+    public RegionClass? GetRegionClass() => mRegionClass;
     public TileMapData? GetTileMapData() => mTileMapData;
 
-    public void RegionClassCall(OnActionCallback call) => call();
+    public void RegionClassCall(OnActionCallback call) => Helper.Asset.LoadAssetAsync<RegionClass>(TileMapResDefine.RegionClassPath, (asset, _, _) =>
+    {
+        mRegionClass = asset as RegionClass;
+        if (mRegionClass is null) LogHelper.LogError("RegionClassCompleteCall mRegionClass is Null!!!");
+        else RegionclassVersion = mRegionClass.Version;
+        call();
+    });
 
     public void TileMapDataCall(OnActionCallback call) => Helper.Asset.LoadAssetAsync<TextAsset>(TileMapResDefine.TileMapDataPath, (asset, _, _) =>
     {
         var data = new TileMapData();
         data.SetSize(AreaGrid.MapSize, AreaGrid.MapSize);
         TileMapManager.LoadAreasData(asset as TextAsset, data);
-        mTileMapData = data;
+        (mTileMapData, AreadataVersion) = (data, data.AreaDataVersion);
         Helper.Asset.UnLoadAsset(asset);
         call();
     });
 
-    public void MapDataABCall(OnActionCallback call) => call();
+    public void MapDataABCall(OnActionCallback call) => Helper.Asset.LoadAssetAsync<RegionPageData>("MapData/0_0", (asset, _, _) =>
+    {
+        if (asset is RegionPageData page) MapdataVersion = page.Version;
+        else LogHelper.LogError("MapDataABCall pageData is Null!!!");
+        call();
+    });
+
+    /// <summary>The version of all three, or -1 when they differ.</summary>
+    public int CheckThreeVerion()
+    {
+        if (RegionclassVersion == AreadataVersion && RegionclassVersion == MapdataVersion) return RegionclassVersion;
+        LogHelper.LogError("client different! CheckThreeVerion() RegionclassVersion:", RegionclassVersion, " |AreadataVersion:", AreadataVersion, " |MapdataVersion:", MapdataVersion);
+        return Unread;
+    }
 }

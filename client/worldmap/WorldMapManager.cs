@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>How everything else reaches the world map.</summary>
-public sealed class WorldMapManager : EventDispatcher
+public sealed partial class WorldMapManager : EventDispatcher
 {
     public const int MAP_INIT_COMPLETE = 1002, MAP_INITVIEW_COMPLETE = 1006;
 
@@ -73,6 +73,21 @@ public sealed class WorldMapManager : EventDispatcher
         place.AddInt(tile.dataY);
         API.Event.Send(EventDefine.OnClickTile, place);
     }
+
+    /// <summary>Shows a city or another building, unless it already stands there as it should.</summary>
+    /// <param name="style">Negative: that of its province.</param>
+    public static void CreatCity(int posX, int posY, int cityType, ushort subType, MapBuildType mapBuildType, int nLevel, int region, int style)
+    {
+        if (MapCity.Get(posX, posY, mapBuildType) is { } there)
+        {
+            if ((there.cityType, there.m_SubType, there.customStyleID, there.level) == (cityType, subType, style, nLevel) && there.IsDisplaying()) return;
+            there.Destroy();
+        }
+        MapCity.New(posX, posY, cityType, subType, mapBuildType, style < 0 ? -1 : region, style)?.Init(Math.Max(1, nLevel));
+    }
+    public static void DeleteBuild(int dataX, int dataY, MapBuildType type) => MapCity.Get(dataX, dataY, type)?.Destroy();
+    /// <summary>Where names and bars of a city hang.</summary>
+    public static SceneObject? GetCityInfoRootObj(int posX, int posY, MapBuildType mapBuildType) => MapCity.Get(posX, posY, mapBuildType)?.GetCityInfoRoot();
 
     public Tile? GetTileByDataCoord(int dataX, int dataY)
     {

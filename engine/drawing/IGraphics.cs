@@ -36,14 +36,27 @@ public struct Vertex
 {
     public Vector2 Position;
     public float Depth;
-    public Vector2 Uv, Uv2;
+    public Vector2 Uv;
+    internal ushort MaskU, MaskV;
     public Color32 Color;
+
+    /// <summary>A second place, in a mask: from 0 to 1, in steps finer than any texture.</summary>
+    public Vector2 Uv2
+    {
+        readonly get => new Vector2(MaskU, MaskV) / ushort.MaxValue;
+        set
+        {
+            if (value == default) MaskU = MaskV = 0;
+            else (MaskU, MaskV) = ((ushort)(Math.Clamp(value.X, 0, 1) * ushort.MaxValue + 0.5f), (ushort)(Math.Clamp(value.Y, 0, 1) * ushort.MaxValue + 0.5f));
+        }
+    }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Set(Vector3 place, float u, float v, Color32 color)
     {
         (Position, Depth) = (new(place.X, place.Y), place.Z);
-        (Uv, Uv2) = (new(u, v), default);
+        Uv = new(u, v);
+        MaskU = MaskV = 0;
         Color = color;
     }
 }

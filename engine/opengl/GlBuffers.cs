@@ -59,7 +59,7 @@ sealed unsafe class GlBuffers
             Indices = new(gl, BufferTargetARB.ElementArrayBuffer, sizeof(int), 4096);
             Attribute(0, 3, VertexAttribPointerType.Float, nameof(Vertex.Position));        // with the depth behind it
             Attribute(1, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv));
-            Attribute(2, 2, VertexAttribPointerType.Float, nameof(Vertex.Uv2));
+            Attribute(2, 2, VertexAttribPointerType.UnsignedShort, nameof(Vertex.MaskU));
             Attribute(3, 4, VertexAttribPointerType.UnsignedByte, nameof(Vertex.Color));
         }
 
@@ -81,7 +81,7 @@ sealed unsafe class GlBuffers
         void Attribute(uint place, int parts, VertexAttribPointerType type, string field)
         {
             gl.EnableVertexAttribArray(place);
-            gl.VertexAttribPointer(place, parts, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(Vertex), (void*)Marshal.OffsetOf<Vertex>(field));
+            gl.VertexAttribPointer(place, parts, type, type != VertexAttribPointerType.Float, (uint)sizeof(Vertex), (void*)Marshal.OffsetOf<Vertex>(field));
         }
     }
 

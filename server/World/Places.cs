@@ -3,26 +3,30 @@ namespace Server.World;
 /// <summary>Where on the map new players may settle.</summary>
 public interface IPlaces
 {
-    /// <summary>Every province that the map of a new player shows, with its state: 2 recommended, 1 open, 0 closed.</summary>
-    IReadOnlyList<(int Id, int State)> Provinces { get; }
+    /// <summary>Every province that the map of a new player shows, with its state.</summary>
+    IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken);
 
     /// <summary>A place for a city in the province; none when it is full.</summary>
-    (int X, int Y)? Free(int province, Func<int, int, bool> taken);
+    (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken);
 }
 
-/// <summary>Four provinces of 300 by 300 tiles, for tests that need no map.</summary>
+/// <summary>Players settle where it is busy or free. The numbers are the client's.</summary>
+public enum ProvinceState { Full, Busy, Free, Closed }
+
+/// <summary>A few provinces of 300 by 300 tiles, for tests that need no map.</summary>
 public sealed class FlatPlaces : IPlaces
 {
     const int Side = 300, Step = 10;
 
-    public IReadOnlyList<(int Id, int State)> Provinces { get; } = [(6001, 2), (6002, 1), (7001, 1), (10001, 1), (11001, 0)];
+    public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken) =>
+        [(6001, ProvinceState.Free), (6002, ProvinceState.Busy), (7001, ProvinceState.Busy), (10001, ProvinceState.Busy), (11001, ProvinceState.Closed)];
 
-    public (int X, int Y)? Free(int province, Func<int, int, bool> taken)
+    public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken)
     {
         var (left, top) = (province / 1000 * Side, province % 1000 * Side);
         for (var y = top + Step; y < top + Side; y += Step)
             for (var x = left + Step; x < left + Side; x += Step)
-                if (!taken(x, y)) return (x, y);
+                if (!taken.Contains((x, y))) return (x, y);
         return null;
     }
 }

@@ -2,29 +2,49 @@ using Common;
 
 namespace Server.World;
 
-/// <summary>New players settle in the areas of the real map that hold a city, one player in each.</summary>
-public sealed class RealmPlaces : IPlaces
+/// <summary>The real world: new players settle in areas that hold a city, one player in each, in the provinces of a table.</summary>
+public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {
-    const int Recommended = 2, Open = 1;
+    readonly PlainTable begin = GameTables.Get("PriorityBornRegion");
+    /// <summary>By province, the middle of the land first.</summary>
+    readonly Lazy<Dictionary<int, List<(int X, int Y)>>> cities = new(() => Cities(world()));
 
-    readonly Dictionary<int, List<(int X, int Y)>> cities = [];
-
-    public RealmPlaces(Realm realm)
+    /// <summary>Of the regions where somebody may begin, all provinces: so the map shows what lies between.</summary>
+    public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken)
     {
-        foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.LargestCity))
-        {
-            if (!cities.TryGetValue(realm.ProvinceOf(area), out var places)) cities[realm.ProvinceOf(area)] = places = [];
-            places.Add(realm.CentreOf(area));
-        }
-        var most = cities.Values.Max(places => places.Count);
-        Provinces = [.. cities.OrderBy(province => province.Key).Select(province => (province.Key, province.Value.Count > most * 9 / 10 ? Recommended : Open))];
+        var regions = begin.Rows.Select(row => row.Int("RegionID") / PlaceNames.ProvincesOfRegion).ToHashSet();
+        return [.. cities.Value.Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion)).Order().Select(province => (province, StateOf(province, taken)))];
     }
 
-    public IReadOnlyList<(int Id, int State)> Provinces { get; }
-
-    public (int X, int Y)? Free(int province, Func<int, int, bool> taken)
+    public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken)
     {
-        foreach (var place in cities.GetValueOrDefault(province) ?? []) if (!taken(place.X, place.Y)) return place;
+        foreach (var place in cities.Value.GetValueOrDefault(province) ?? []) if (!taken.Contains(place)) return place;
         return null;
+    }
+
+    ProvinceState StateOf(int province, IReadOnlySet<(int X, int Y)> taken)
+    {
+        if (begin.Find("RegionID", province) is not { } row) return ProvinceState.Closed;
+        var places = cities.Value[province];
+        var percent = places.Count(taken.Contains) * 100 / places.Count;
+        return percent >= row.Int("ForbidRate") ? ProvinceState.Full : percent >= row.Int("BusyRate") ? ProvinceState.Busy : ProvinceState.Free;
+    }
+
+    static Dictionary<int, List<(int X, int Y)>> Cities(Realm realm)
+    {
+        var found = new Dictionary<int, List<(int X, int Y)>>();
+        for (var area = 1; area <= AreaGrid.Count; area++)
+        {
+            if (!AreaGrid.Exists(area) || realm.KindOf(area) is < AreaKind.SmallestCity or > AreaKind.LargestCity) continue;
+            if (!found.TryGetValue(realm.ProvinceOf(area), out var places)) found[realm.ProvinceOf(area)] = places = [];
+            places.Add(realm.CentreOf(area));
+        }
+        foreach (var places in found.Values)
+        {
+            var (x, y) = (places.Average(place => place.X), places.Average(place => place.Y));
+            places.Sort((a, b) => Away(a).CompareTo(Away(b)));
+            double Away((int X, int Y) place) => Math.Pow(place.X - x, 2) + Math.Pow(place.Y - y, 2);
+        }
+        return found;
     }
 }

@@ -13,7 +13,7 @@ using Xunit;
 /// <summary>The first minutes in a new city, with real taps and the real server.</summary>
 public sealed class CityJourney : ErrorWatch
 {
-    const int Castle = 1, TaxOffice = 5, Province = 6001, Hero = 1001;
+    const int Castle = 1, TaxOffice = 5;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-city-").FullName;
     readonly MemoryStore keyring = new();
@@ -30,26 +30,6 @@ public sealed class CityJourney : ErrorWatch
 
     DrivenGame Start() => new(keyring, "--user-folder", folder);
 
-    static void Login(Driver player)
-    {
-        player.Until("LoginPanel/UI/ChildAccountPanel");
-        player.Wait(0.5);
-        player.Type("anna");
-        player.Do("key tab");
-        player.Type("secret");
-        player.Do("key enter");
-        player.Do("key enter");
-        player.Until(() => API.Scene?.CurSceneType == SceneType.CreatScene, "Nobody asked for a role");
-        var role = VarStore.CreateVarStore();
-        role.AddInt(0);
-        role.AddWideStr("Anna");
-        role.AddInt(Hero);
-        Assert.True(Helper.Net.CreateRole(role));
-        player.Until(() => Helper.Net.GetCurrentPlayer() != null, "The role did not enter");
-        Assert.True(Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, VarStores.Of(1, Province)));
-        player.Until(() => API.Role.IsMainCityExist, "No city was founded");
-    }
-
     static void Enter(Driver player)
     {
         player.Until(() => API.CommonUI.CloudLoading?.Status == ServiceBaseManager.Running || API.CommonUI.CloudLoading != null, "There are no clouds");
@@ -65,7 +45,8 @@ public sealed class CityJourney : ErrorWatch
         using (var first = Start())
         {
             var player = first.Player;
-            Login(player);
+            Newcomer.Login(player);
+            Newcomer.Settle(player);
             Enter(player);
             Picture("city");
 
@@ -99,6 +80,18 @@ public sealed class CityJourney : ErrorWatch
             player.Tap("Build_12_5");
             player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
             player.Wait(0.5);
+            // The sign over the roof says that there is something to fetch.
+            player.Tap("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg/Icon");
+            player.Until("FreeTaxationPanel");
+            player.Wait(0.6);
+            var copper = API.DataService.Get<CapitalService>()!.Copprer;
+            player.Tap("FreeTaxationPanel/FF/Free/FreeButton");
+            player.Until(() => API.DataService.Get<CapitalService>()!.Copprer > copper, "No tax came in");
+            player.Wait(0.4);
+            Picture("city-tax");
+            player.Tap("FreeTaxationPanel/Close");
+            player.Wait(0.3);
+
             // A drag moves the city and taps nothing; there a plot offers a choice.
             player.Do("drag 400,360 1200,360");
             player.Wait(1);

@@ -24,9 +24,7 @@ public sealed class MapJourney : Journey
     public void The_map_opens_on_the_city_and_follows_the_hand()
     {
         BeginNewRole();
-        var scene = VarStore.CreateVarStore();
-        scene.AddInt((int)SceneType.MainScene);
-        API.Event.Send(EventDefine.Scene_Switch, scene);
+        Open(SceneType.MainScene);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
         Player.Wait(1);
         Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
@@ -54,11 +52,26 @@ public sealed class MapJourney : Journey
 
         // Another province.
         var (x, y) = (WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
-        while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == Province) x--;
+        while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == API.Role.BornRegion) x--;
         WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-fog");
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
+
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
+        Player.Until(() => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState, "The city did not open");
+        API.CommonUI.GotoWorldScene(WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
+        Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open again");
+        Player.Wait(1);
+        Picture("map-again");
+        Assert.Equal(home, TileAt(new(Screen.Width / 2, Screen.Height / 2)));
+    }
+
+    static void Open(SceneType scene)
+    {
+        var values = VarStore.CreateVarStore();
+        values.AddInt((int)scene);
+        API.Event.Send(EventDefine.Scene_Switch, values);
     }
 }

@@ -13,7 +13,6 @@ using Xunit;
 public sealed class ReturnJourney : ErrorWatch
 {
     const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
-    const int Province = 6001, Hero = 1001;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-return-").FullName;
     readonly MemoryStore keyring = new();
@@ -28,23 +27,6 @@ public sealed class ReturnJourney : ErrorWatch
 
     DrivenGame Start(ICredentialStore store) => new(store, "--user-folder", folder);
 
-    /// <summary>What the screens after the login ask of a new player.</summary>
-    static void Begin(Driver player)
-    {
-        player.Until(() => In(SceneType.CreatScene), "Nobody asked for a role");
-        var role = VarStore.CreateVarStore();
-        role.AddInt(0);
-        role.AddWideStr("Anna");
-        role.AddInt(Hero);
-        Assert.True(Helper.Net.CreateRole(role));
-        player.Until(() => Helper.Net.GetCurrentPlayer() != null, "The role did not enter");
-        var home = VarStore.CreateVarStore();
-        home.AddInt(1);
-        home.AddInt(Province);
-        Assert.True(Helper.Net.SendCustom(Common.ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, home));
-        player.Until(() => API.Role.IsMainCityExist, "No city was founded");
-    }
-
     static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
 
     [Fact]
@@ -52,14 +34,8 @@ public sealed class ReturnJourney : ErrorWatch
     {
         using (var first = Start(keyring))
         {
-            first.Player.Until("LoginPanel/UI/ChildAccountPanel");
-            first.Player.Wait(0.5);
-            first.Player.Type("anna");
-            first.Player.Do("key tab");
-            first.Player.Type("secret");
-            first.Player.Do("key enter");
-            first.Player.Do("key enter");
-            Begin(first.Player);
+            Newcomer.Login(first.Player);
+            Newcomer.Settle(first.Player);
         }
         using (var again = Start(keyring))
         {

@@ -100,6 +100,37 @@ public sealed class BuildingTests
         Assert.Equal(6000, Stock(server, 1));
     }
 
+    [Fact]
+    public async Task Taxes_are_free_after_a_pause_and_begin_anew_each_day()
+    {
+        const int collect = 1, free = 1, paid = 2, pause = 3600, most = 5;
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Tax, TaxPlot, city);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, Tax, TaxPlot, ForFree, city);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
+
+        Assert.Null(Collect(free));
+        Assert.Equal("UITaxation004", Collect(free));
+        Assert.Null(Collect(paid));
+        Assert.Equal((2, 180L), (Taken(), Money(2)));
+        for (var i = 2; i < most; i++)
+        {
+            server.Clock.Advance(pause);
+            Assert.Null(Collect(free));
+        }
+        Assert.Equal("UITaxation015", Collect(paid));
+        Assert.Equal((most, 180L), (Taken(), Money(2)));
+        server.Clock.Advance(24 * pause);
+        Assert.Equal(0, Taken());
+
+        string? Collect(int how) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, collect, how);
+        int Taken() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("TaxationGetRec").Rows.Count);
+        long Money(int kind) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", kind)!.Long("value"));
+    }
+
     /// <summary>With only what the tables grant, nothing in the open region may wait for something that never comes.</summary>
     [Fact]
     public async Task A_city_grows_to_its_top_on_its_own_income()

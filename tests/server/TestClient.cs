@@ -57,6 +57,22 @@ sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Asks, waits until that is dealt with, and gives the text key of a refusal.</summary>
+    public string? Refusal(int command, params object[] arguments)
+    {
+        Ask(command, arguments);
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
+        for (string? refusal = null; ;)
+        {
+            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
+            reader.Byte();
+            var values = new List<object>();
+            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO) refusal = values[2].ToString();
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return refusal;
+        }
+    }
+
     public byte[]? Next()
     {
         var buffer = new byte[4096];

@@ -10,8 +10,8 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
     [Child("Root")] SceneObject mRoot = null!;
     [Child("Root/Item")] SceneObject mTempItem = null!;
 
-    /// <summary>From the building's middle to its buttons, in units of the scene.</summary>
-    static readonly Vector3 below = new(0, -1.9f, 0);
+    /// <summary>From the building's foot to its buttons, in units of the scene.</summary>
+    static readonly Vector3 below = new(0, -0.7f, 0);
 
     readonly List<BuildFunction> mFunctions = [];
 
@@ -22,7 +22,7 @@ public sealed class BuildFunctionPanel() : IPanel("BuildFunctionPanel")
         mClose.Clicked.Add(Close);
     }
 
-    /// <summary>The building's place, and the rows of its functions.</summary>
+    /// <summary>The foot of the building, and the rows of its functions.</summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);

@@ -60,7 +60,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             if (!IsOffered(id)) continue;
             else if (BuildingWindows.Data?.GetBuildFuncInfo(id) is { } row) rows.Add(row);
             else LogHelper.LogWarning("Can't find Build this Build ID is", id);
-        return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(VarStores.Of(mBuildUnit!.Transform.Position, rows));
+        return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(VarStores.Of(mBuildUnit!.Transform.Position - new Vector3(0, mBuildUnit.mBuildRect.Height / 2, 0), rows));
     }
 
     protected override void OnPanel(BuildFunctionPanel panel) => panel.AddEventListener(BuildFunctionPanel.OnClickItemFunc, OnFunction);

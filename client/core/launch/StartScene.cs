@@ -15,6 +15,8 @@ public static class StartScene
     {
         Assets.Use(new FolderSource(Host.DataFolder));
         Assets.Use(new CharacterModels());
+        Assets.Use(new RegionClassSource());
+        Assets.Use(new StrategicMapSource());
         Assets.Use(new CityModels());
         Layouts.Use(Path.Combine(Host.DataFolder, "layouts"));
         WidgetKinds.Register();

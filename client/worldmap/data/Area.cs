@@ -20,6 +20,8 @@ public class Area
     public Climate climate;
     public LayerSetting.TypeEnum layer;
     public int regionID;
+    public RegionType? regClass;
+    public SubRegionType? subRegClass;
     /// <summary>The lines round it, in the colour of its owner. None: the map's usual ones.</summary>
     public Atlas? lineAtlas { get; set; }
 

@@ -19,6 +19,9 @@ public sealed class TileMapData
     /// <param name="filterConnectEle">Bridges, piers and passes answer with the area that they stand in.</param>
     public ushort GetAreaAt(int x, int y, bool filterConnectEle) => TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
 
+    /// <summary>The same while no scene shows the map.</summary>
+    public ushort GetAreaAt_CreateRole(int x, int y) => TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
+
     /// <summary>The area of a tile, but 0 for areas of one kind.</summary>
     public ushort GetFilterAreaAt(int x, int y, AreaType type)
     {
@@ -28,4 +31,13 @@ public sealed class TileMapData
 
     public Area? GetAreaByIndex(ushort index) => areas.GetValueOrDefault(index);
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
+
+    /// <summary>Tells each area its province and region.</summary>
+    public void MappingArea2ReginClass(RegionClass? regionClass)
+    {
+        foreach (var region in regionClass?.regions ?? [])
+            foreach (var province in region.subRegions)
+                foreach (var point in province.points)
+                    if (GetAreaByIndex((ushort)point) is { } area) (area.regClass, area.subRegClass) = (region, province);
+    }
 }

@@ -20,7 +20,7 @@ public sealed class Scenery
         Texture = sprites.Values.FirstOrDefault()?.Texture;
         // In hundred tiles of that ground.
         Grows(LayerSetting.TypeEnum.Grass, ("grove", 11));
-        Grows(LayerSetting.TypeEnum.GrassLow, ("grove", 6), ("boulders", 3));
+        Grows(LayerSetting.TypeEnum.GrassLow, ("grove", 13), ("boulders", 4));
         Grows(LayerSetting.TypeEnum.Swamp, ("swamp", 30), ("grove", 25));
         Grows(LayerSetting.TypeEnum.SandyLand, ("palms", 6), ("boulders", 4));
         Grows(LayerSetting.TypeEnum.DryLand, ("boulders", 10), ("mesa", 7));

@@ -8,6 +8,8 @@ public sealed partial class TileMap
     const int ReportTiles = 10;
     const float StillSeconds = 0.3f, LeastMove = 0.001f;
     const float FarRay = 10000000;
+    /// <summary>How fast the camera follows: the hand at once, everything else gently.</summary>
+    const float HeldDampening = 24, FreeDampening = 7;
 
     RtsCamera mRtsCamera = null!;
     RtsCameraMouse? mRtsMouse;
@@ -44,6 +46,7 @@ public sealed partial class TileMap
             if (!overUI) Release();
         }
         if (mRtsMouse.AllowPan) Pan(overUI);
+        mRtsCamera.MoveDampening = movingState ? HeldDampening : FreeDampening;
     }
 
     void Press()

@@ -104,6 +104,37 @@ public sealed class OpenGlTests : ErrorWatch
         Same(new(1, 1, 0.75f), Draw.Screen().Get(32, 16));
     }
 
+    sealed class MaskedPicture : Component, IDrawSource
+    {
+        readonly DrawBatch batch = new();
+
+        public void Show(Texture picture, Material material)
+        {
+            var corners = batch.AddQuads(material, picture, 1);
+            for (var i = 0; i < 4; i++)
+            {
+                var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
+                corners[i] = new() { Position = new Vector2(x - 0.5f, y - 0.5f) * 0.3f, Uv = new(x, y), Uv2 = new(0.5f + x * 0.5f, y), Color = new(255, 255, 255) };
+            }
+            DrawSources.Add(this);
+        }
+
+        public void Draw(Camera? camera, DrawStream stream) => stream.Add(batch, Matrix4x4.Identity, 0, 0, 0, this);
+    }
+
+    [Fact]
+    public void A_mask_is_read_at_a_place_of_its_own()
+    {
+        // The right half of the mask is used: its left part shows the picture, its right part hides it.
+        var mask = new Texture(4, 1, Filter.Point);
+        mask.SetAll([new(255, 255, 255, 0), new(255, 255, 255, 0), new(255, 255, 255), new(255, 255, 255, 0)]);
+        new SceneObject("Picture").Add<MaskedPicture>().Show(Plain(new(1, 0, 0)), new(Shader.Named("Quorl/UI/Default_Mask")!));
+        Draw.Global(Shader.IdOf("_MaskTex"), mask);
+        GameLoop.Step(0.1f);
+        Same(new(1, 0, 0), Draw.Screen().Get(25, 16));
+        Same(new(0, 0, 0), Draw.Screen().Get(39, 16));
+    }
+
     [Fact]
     public void A_camera_draws_into_a_target_that_another_one_shows()
     {

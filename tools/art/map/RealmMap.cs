@@ -12,11 +12,12 @@ sealed class RealmMap
 {
     const int Side = 1024;
 
-    /// <summary>realm [size=2048x2048]</summary>
+    /// <summary>realm [land] [size=2048x2048]; "land" shows no colours but where the coast runs, at half brightness.</summary>
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "2048x2048"));
         int width = (int)size[0], height = (int)size[1];
+        var coastOnly = r.Has("land");
         var realm = new Realm();
         float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side], sand = new float[Side * Side], snow = new float[Side * Side];
         Parallel.For(0, Side, y =>
@@ -66,7 +67,8 @@ sealed class RealmMap
                 (u, v) = (u + bendX, v + bendY);
                 var shore = Sample(coast, u, v) + Noise.Layers(u * 180, v * 180, 3, 9) * .12f;
                 Vector3 color;
-                if (shore < .5f)
+                if (coastOnly) color = new(MathF.Pow(Math.Clamp(shore, 0, 1), 2.2f));
+                else if (shore < .5f)
                 {
                     var depth = Math.Clamp(Sample(shelf, u, v) * 2.2f, 0, 1);
                     color = Vector3.Lerp(Matter.Hex("#16374F"), Matter.Hex("#3E7C8C"), depth * depth);

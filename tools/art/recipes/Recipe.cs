@@ -12,6 +12,8 @@ public sealed class RecipeException(string file, int line, string reason) : Exce
 /// <summary>One line of a recipe file: words, then key=value pairs, then indented lines below it.</summary>
 public sealed class Recipe
 {
+    const string Large = "_2048";
+
     public string File = "";
     public int Line;
     public string Painter = "";
@@ -46,6 +48,8 @@ public sealed class Recipe
     /// </summary>
     public Recipe For(string name)
     {
+        // "Hero3001_2048" is Hero3001 once more, in another size.
+        if (name.EndsWith(Large, StringComparison.Ordinal)) name = name[..^Large.Length];
         var digits = name.Length;
         while (digits > 0 && char.IsAsciiDigit(name[digits - 1])) digits--;
         return Filled(name, digits < name.Length ? name[digits..] : "1", Paint.Noise.Seed(name));

@@ -15,7 +15,8 @@ static class RealmTables
     const string Source = "the world's seed";
     const string CountryView = "2", CapitalView = "12", ProvinceView = "1", WorldView = "0";
 
-    public static IEnumerable<SourceTable> All()
+    /// <param name="begin">The provinces where new players begin: there the map of role creation jumps.</param>
+    public static IEnumerable<SourceTable> All(IReadOnlySet<int> begin)
     {
         var realm = new Realm();
         var provinces = realm.Capitals.Select(capital => (Id: capital.Key, Place: realm.CentreOf(capital.Value))).ToList();
@@ -23,13 +24,20 @@ static class RealmTables
             .Select(region => (Id: region.Key, Place: (X: (int)region.Average(p => p.Place.X), Y: (int)region.Average(p => p.Place.Y)))).ToList();
 
         yield return Table("WorldArea", Areas(realm));
-        yield return Table("RegionClass", regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", RegionName(region.Id))))
-            .Concat(provinces.Select(province => Row(("Type", 1), ("Parent", province.Id / 1000), ("RegionID", province.Id), ("Name", ProvinceName(province.Id))))));
+        yield return Table("RegionClass", regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", PlaceNames.Region(region.Id))))
+            .Concat(provinces.Select(province => Row(("Type", 1), ("Parent", province.Id / 1000), ("RegionID", province.Id), ("Name", PlaceNames.Province(province.Id))))));
         yield return Table("CreateRole_Province", provinces.Select(province => Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))));
-        yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, RegionName(region.Id), WorldView, 40))
-            .Concat(provinces.Select(province => Label(province.Id, province.Place, ProvinceName(province.Id), ProvinceView, 28))));
+        yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
+            .Concat(provinces.Select(province => Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28))));
         yield return Table("WorldTextsBorn", regions.Select(region => Row(("ID", region.Id - 1), ("X", region.Place.X), ("Y", region.Place.Y),
-            ("RegionStting", RegionName(region.Id)), ("TextSize", 32), ("LocationX", region.Place.X), ("LocationY", region.Place.Y))));
+            ("RegionStting", PlaceNames.Region(region.Id)), ("TextSize", 32), ("LocationX", Jump(region.Id).X), ("LocationY", Jump(region.Id).Y))));
+
+        (int X, int Y) Jump(int region)
+        {
+            var own = provinces.FindAll(province => province.Id / PlaceNames.ProvincesOfRegion == region);
+            if (own.Exists(province => begin.Contains(province.Id))) own.RemoveAll(province => !begin.Contains(province.Id));
+            return ((int)own.Average(p => p.Place.X), (int)own.Average(p => p.Place.Y));
+        }
     }
 
     static IEnumerable<XElement> Areas(Realm realm)
@@ -50,8 +58,6 @@ static class RealmTables
         }
     }
 
-    static string RegionName(int region) => "SuperRegion" + region;
-    static string ProvinceName(int province) => $"ProvinceHead{province % 1000}#ProvinceTail{province / 1000}";
     static string CityName(int name) => $"CityHead{1 + name / CityTails}#CityTail{1 + name % CityTails}";
 
     static XElement Label(int id, (int X, int Y) place, string text, string layer, int size) =>

@@ -18,7 +18,9 @@ sealed class TablesStep : IStep
     static List<string> Pack(Build build, List<string> files, string relations)
     {
         var tables = new Dictionary<string, SourceTable>();
-        foreach (var source in files.Select(file => SourceTable.Read(build, file)).OfType<SourceTable>().Concat(RealmTables.All()))
+        var authored = files.Select(file => SourceTable.Read(build, file)).OfType<SourceTable>().ToList();
+        var begin = authored.Find(table => table.Name == "PriorityBornRegion")?.Rows.Select(row => int.Parse(row.Attribute("RegionID")?.Value ?? "0")).ToHashSet() ?? [];
+        foreach (var source in authored.Concat(RealmTables.All(begin)))
             if (!tables.TryAdd(source.Name, source)) build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
 
         new Relations(build, tables, build.TextsByTable).Check(relations);

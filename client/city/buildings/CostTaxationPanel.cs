@@ -1,0 +1,100 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Three decrees that bring copper for silver, each once a day.</summary>
+[Layout("CostTaxationPanel")]
+public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
+{
+    const int CopperCounter = 8, Decrees = 3;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("FF/Items/Item{0}", From = 1, To = 3)] SceneObject[] mRoots = null!;
+    [Child("Item")] EffectWatcher mItem = null!;
+    [Child("Item/NumText")] NumText mNumText = null!;
+
+    readonly Dictionary<int, TaxationItem> items = [];
+    float baseAmount;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mItem.Owner.SetActive(false);
+        for (var number = 1; number <= Decrees; number++)
+        {
+            var item = items[number] = new(mRoots[number - 1], number);
+            item.AddEventListener(TaxationItem.OnClickTaxation, e => DispatchEvent(e));
+        }
+    }
+
+    /// <summary>What one collection brings, then the decrees.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is null || varStore.GetCount() == 0) return;
+        baseAmount = varStore.GetFloat(0);
+        for (var number = 1; number <= Decrees && number < varStore.GetCount(); number++)
+            if (varStore.GetObject(number) is CostTaxationConfigInfo row) items[number].OnShow(row, baseAmount);
+    }
+
+    public void FreshItem(int index, CostTaxationConfigInfo row)
+    {
+        if (!items.TryGetValue(index, out var item)) return;
+        item.OnShow(row, baseAmount);
+        new FlyingAmount(mItem, mNumText).Play(row.Money, item.MoneyItemPosition(), CopperCounter, "UI_Taxation");
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var item in items.Values) item.Destroy();
+        items.Clear();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>One decree.</summary>
+public sealed class TaxationItem : EventDispatcher
+{
+    public const int OnClickTaxation = 20001;
+
+    [Child("desc")] CText mDesc = null!;
+    [Child("Title/txtTitle")] CText mTitle = null!;
+    [Child("Get/CText")] CText mGet = null!;
+    [Child("Get/LessCText")] CText mAmount = null!;
+    [Child("Text")] CText mBought = null!;
+    [Child("CButton")] CButton mButton = null!;
+    [Child("CButton/Cost/CText")] CText mPrice = null!;
+    [Child("CImage")] SceneObject mMoney = null!;
+
+    public int Index { get; }
+    public bool State { get; private set; }
+    int mCostMoney;
+
+    public TaxationItem(SceneObject mRoot, int index)
+    {
+        Index = index;
+        Layouts.Bind(this, mRoot);
+        mButton.Clicked.Add(OnClickTaxationHandler);
+    }
+
+    public void OnShow(CostTaxationConfigInfo row, float baseAmount)
+    {
+        (mCostMoney, State) = (row.Cost, row.State);
+        mDesc.text = API.Text.GetUIString(row.Desc);
+        mTitle.text = API.Text.GetUIString(row.TaxTile);
+        mGet.text = API.Text.GetUIString(State ? "UITaxHasGet" : "UITaxLessGet");
+        mAmount.text = (State ? row.Money : (int)(row.CPolicyRatio * baseAmount)).ToString();
+        mPrice.text = row.Cost.ToString();
+        mBought.text = API.Text.GetUIString("UITaxation011");
+        mBought.Owner.SetActive(State);
+        mButton.Owner.SetActive(!State);
+    }
+
+    public Vector3 MoneyItemPosition() => mMoney.Transform.Position;
+
+    void OnClickTaxationHandler()
+    {
+        if (State) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019"));
+        else TaxationMessage.PaySilver(mCostMoney, () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation018", mCostMoney), MessageBoxType.OK_CANCEL,
+            _ => DispatchEvent(new BubbleEvent(OnClickTaxation, VarStores.Of(Index)))));
+    }
+}

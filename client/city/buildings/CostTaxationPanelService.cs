@@ -1,0 +1,78 @@
+using static Ordovan.Logic.InnerCity.TaxationMessage;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Sells tax decrees. The server says first what a collection brings.</summary>
+public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
+{
+    const int SC_BUILD_TAXION_COUNT = 6;
+
+    TaxationDecreeRecord? record;
+    int baseAmount;
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        record = new();
+        record.QueryData();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        record?.Destory();
+        record = null;
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        record?.UnRegistCallback(OnTaxationDecreeChange);
+        return true;
+    }
+
+    public static void QueryCostTax() => Send(C2S_SUB_MSG.C2S_SUB_MSG_GET_TAXTION);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, args =>
+        {
+            if (args.GetCount() < 4 || args.GetInt(2) != SC_BUILD_TAXION_COUNT) return;
+            baseAmount = args.GetInt(3);
+            if (mPanel is { UIPrefab: not null } panel) panel.OnShow(Shown());
+        });
+        record?.RegistCallback(OnTaxationDecreeChange);
+        QueryCostTax();
+    }
+
+    protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Shown());
+    protected override void OnPanel(CostTaxationPanel panel) =>
+        panel.AddEventListener(TaxationItem.OnClickTaxation, e => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, (e as BubbleEvent)!.data!.GetInt(0)));
+
+    VarStore Shown()
+    {
+        var shown = VarStores.Of((float)baseAmount);
+        foreach (var row in API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.Data ?? [])
+        {
+            SetState(row);
+            shown.AddObject(row);
+        }
+        return shown;
+    }
+
+    void SetState(CostTaxationConfigInfo row)
+    {
+        var bought = record?.GetData(row.Index);
+        row.SyncDataByServer(bought is not null, bought?.Money ?? 0);
+    }
+
+    void OnTaxationDecreeChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
+    {
+        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || mPanel is not { UIPrefab: not null } panel) return;
+        if (API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row) return;
+        SetState(row);
+        panel.FreshItem(item.Index, row);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>Lets an amount that was won fly from its place in a window to the counter where it belongs.</summary>
+public sealed class FlyingAmount(EffectWatcher holder, NumText number)
+{
+    const float EndScale = 0.5f;
+
+    /// <param name="counter">The number of its place in the game's settings.</param>
+    public void Play(int amount, Vector3? from, int counter, string sound)
+    {
+        var go = holder.Owner;
+        number.Num = amount;
+        if (from is { } place) go.Transform.Position = place;
+        go.Transform.LocalScale = Vector3.One;
+        go.SetActive(true);
+        holder.ResetEffect();
+        var flight = new FlyEffect();
+        flight.AddEventListener(FlyEffect.OnFlyFinish, _ => go.SetActive(false));
+        flight.CopyItem(go, API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + counter), out var target) ? target : Vector3.Zero, EndScale);
+        API.Sound.PlayUIAudio(sound);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>What the server is asked about taxes.</summary>
+public static class TaxationMessage
+{
+    public enum C2S_SUB_MSG { C2S_SUB_MSG_TAXATION = 1, C2S_SUB_MSG_DECREE = 2, C2S_SUB_MSG_GET_TAXTION = 3 }
+    public enum TAXATION_TYPE { TAXATION_TYPE_FREE = 1, TAXATION_TYPE_NOW = 2 }
+
+    public static void Send(C2S_SUB_MSG what, params ReadOnlySpan<object?> rest)
+    {
+        var request = VarStores.Of(what);
+        request.Append(VarStores.Of(rest));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, request);
+    }
+
+    /// <summary>Does it when the player has so much silver; else leads to the shop, where there is one.</summary>
+    public static void PaySilver(int price, Action pay)
+    {
+        if (API.DataService.Get<CapitalService>() is not { Status: ServiceBaseManager.Running } capital || capital.Silver >= price) pay();
+        else if (API.Text.GetGameConfigString("OpenPayPanel") == "1") API.UIService.Open<ShopPanelService>();
+        else API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+    }
+}

@@ -1,0 +1,290 @@
+namespace Ordovan.GameLogic.UI;
+
+// The map of provinces: drag it, tap a province, found a city there.
+public sealed partial class CreatPowerPanel
+{
+    public enum ClickState { normal, clicknow, getServerDate }
+
+    enum ProvinceLine { PleaseChoose, Chosen, Closed }
+
+    const float UsualScale = 0.55f, Diagonal = 1.4142f;
+    const int FirstContinent = 1;
+
+    [Child("MapNode")] SceneObject mMapNode = null!;
+    [Child("MapNode/DragMap")] CButton mDragMapBtn = null!;
+    [Child("MapNode/DragMap")] DragableMap mDragMap = null!;
+    [Child("MapNode/DragMap/ChooseFragments")] SceneObject mFragmentsNode = null!;
+    [Child("MapNode/DragMap/Labels")] SceneObject mLabelsNode = null!;
+    [Child("MapNode/DragMap/Labels/Label")] SceneObject mLabelModel = null!;
+    [Child("MapNode/DragMap/point")] SceneObject mPoint = null!;
+    [Child("MapNode/Info")] SceneObject mProvinceInfoNode = null!;
+    [Child("MapNode/Info/Province")] CText mProvinceTxt = null!;
+    [Child("MapNode/Info/Sure")] CButton mChooseProvinceBtn = null!;
+    [Child("MapNode/Legend")] SceneObject mLegendNode = null!;
+    [Child("MapNode/Vargant")] CButton mVargantBtn = null!;
+    [Child("MapNode/VargantTime")] SceneObject mVargantTimeNode = null!;
+    [Child("MapNode/VargantTime/Time")] CText mVargantTimeTxt = null!;
+
+    readonly OrderedDictionary<int, CreateRole_ProvinceInfo> mProvincePosDic = [];
+    /// <summary>The tile under the flag.</summary>
+    IntVector2 pixels;
+    /// <summary>The tile at the origin of the dragged map.</summary>
+    Vector2 mMapPos;
+    /// <summary>The tile in the middle of the window: when the map was laid out, and now.</summary>
+    IntVector2 mMapCenter, curMapCenter;
+    int mInitX, mInitY, mCurProvinceId;
+    string mCurCityName = "";
+    float mScaleUI = UsualScale, originScale = 1;
+    ClickState mClickState;
+    CreateRole_ProvinceStateSerializer? mProvinceStateSerializer;
+
+    static MapTools Map => API.MapTools;
+
+    void MapStart()
+    {
+        // Lies ready when the player has named the role.
+        Helper.Asset.LoadAssetAsync<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat", null);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
+        mDragMap.Transform.LocalRotation = turn;
+        mPoint.Transform.LocalRotation = Quaternion.Inverse(turn);
+        mDragMap.SetOnMapCenterHandler = UpdateWindowCenter;
+        mDragMapBtn.Clicked.Add(OnClickMapHandler);
+        mLabelModel.SetActive(false);
+        Map.SetParentTrans(MapLevel.CreateRole_ChooseProvince, mFragmentsNode.Transform);
+        mChooseProvinceBtn.Clicked.Add(SureSendProvince);
+        mChooseProvinceBtn.Interactable = false;
+        StartRegionTabs();
+        mVargantBtn.Owner.SetActive(API.Role.IsAlreadyChooseProvince() && !API.Role.IsMainCityExist && API.Role.Inited);
+        mVargantBtn.Clicked.Add(OnClickVargant);
+        StartVargantTime();
+        ShowOneProvinceInfo(ProvinceLine.PleaseChoose);
+    }
+
+    void MapShow()
+    {
+        if (API.Serial.GetSerializer<CreateRole_ContinentSerializer>()?.GetContinentInfo(FirstContinent) is { } continent)
+            (mInitX, mInitY) = (continent.CenterPosX, continent.CenterPosY);
+        mProvinceStateSerializer = API.Serial.GetSerializer<CreateRole_ProvinceStateSerializer>();
+        Send(SEND_PROVINCE_STATE_REQUEST);
+    }
+
+    /// <summary>A role whose city moves by itself only looks on.</summary>
+    void HideChoice()
+    {
+        mVargantBtn.Owner.SetActive(false);
+        mProvinceInfoNode.SetActive(false);
+        mLegendNode.SetActive(false);
+        mSelectAreaNode.SetActive(false);
+    }
+
+    void OnHideMap()
+    {
+        mDragMap.SetOnMapCenterHandler = null;
+        MapPoolManager.INSTANCE.ClearPool();
+        Map.Clear();
+    }
+
+    // ---------- provinces
+
+    static bool IsOpen(int state) => state is 1 or 2;
+    bool CanSettle(int province) => mProvincePosDic.TryGetValue(province, out var known) && IsOpen(known.mShowState) && Map.IsRealRegionType(province);
+
+    /// <summary>The server's answer holds their count, then a number and a state for each.</summary>
+    static IEnumerable<(int Id, int State)> ProvincesIn(VarStore args)
+    {
+        const int count = 3, first = 4;
+        for (var at = first; at < first + 2 * args.GetInt(count) && at + 1 < args.GetCount(); at += 2) yield return (args.GetInt(at), args.GetInt(at + 1));
+    }
+
+    public void GetProvinceState(VarStore args)
+    {
+        ClearRegions();
+        foreach (var (id, state) in ProvincesIn(args))
+        {
+            if (mProvincePosDic.TryGetValue(id, out var known))
+            {
+                known.mShowState = state;
+                LogHelper.LogWarning("GetProvinceState server send same id! provinceID:", id);
+                continue;
+            }
+            mProvincePosDic.Add(id, new() { ProvinceID = id, mShowState = state });
+            CountRegion(id, state);
+        }
+        InitMapInfo();
+        ShowBestRegion();
+    }
+
+    public void RefreshStateInfo(VarStore args)
+    {
+        var changed = new Dictionary<int, CreateRole_ProvinceInfo>();
+        foreach (var (id, state) in ProvincesIn(args))
+        {
+            if (!mProvincePosDic.TryGetValue(id, out var known))
+                LogHelper.LogWarning("RefreshStateInfo server send new id maybe serverData has error!!provinceID:", id);
+            else if (known.mShowState != state && Map.IsRealRegionType(id))
+            {
+                known.mShowState = state;
+                changed[id] = known;
+            }
+        }
+        if (changed.Count > 0) Map.SetOneProvinceStateColor(changed, mProvinceStateSerializer, WorldMapManager.GetRegionClass_CreateRole());
+        mClickState = ClickState.normal;
+        Map.RefreshChooseTexture(pixels, mProvincePosDic, mProvinceStateSerializer);
+        ShowOneProvinceInfo(ProvinceLine.Chosen);
+    }
+
+    void ShowOneProvinceInfo(ProvinceLine line) => mProvinceTxt.text = line switch
+    {
+        ProvinceLine.Chosen => $"{API.Text.GetRegionString(mCurCityName)}: {API.Text.GetRegionString(mCurCityName + "_DES")}",
+        ProvinceLine.Closed => API.Text.GetUIString("CreateRole_NoOpenProvince"),
+        _ => API.Text.GetUIString("CreateRole_PleaseChoose"),
+    };
+
+    // ---------- the picture
+
+    void InitMapInfo()
+    {
+        Map.InitCreatRoleInfo();
+        Map.ReclearHighColor();
+        Map.SetUnknowArea(mProvincePosDic);
+        Map.SetOneProvinceStateColor(mProvincePosDic, mProvinceStateSerializer, WorldMapManager.GetRegionClass_CreateRole());
+        SetPosition(mInitX, mInitY);
+        ShowMapTo(mScaleUI, mInitX, mInitY);
+        API.Serial.GetSerializerAsync<WorldTextsBornSerializer>((_, table, _) =>
+        {
+            if (!mLabelsNode.Alive || table is not WorldTextsBornSerializer texts) return;
+            foreach (var row in texts.Datas ?? []) CreateRegionName(row);
+        });
+    }
+
+    void SetPosition(int x, int y)
+    {
+        pixels = new(x, y);
+        mMapPos = new(x, y);
+        ((CanvasRect)mPoint.Transform).AnchoredPosition = default;
+    }
+
+    Vector2 PointPosDelta() => new(Map.Scale * (pixels.x - mMapCenter.x), Map.Scale * (mMapCenter.y - pixels.y));
+
+    void ShowMapTo(float scale, int x, int y)
+    {
+        mDragMap.CanDrift = false;
+        (originScale, mScaleUI) = (Map.Scale, scale);
+        mMapCenter = curMapCenter = new(x, y);
+        var offset = -PointPosDelta() * (scale / originScale);
+        Map.LimitDeltaVect(ref offset, out var place, Map.CreateRoleLimitVec, mMapCenter, scale, mDragMap);
+        ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
+        Map.Scale = scale;
+        ((CanvasRect)mPoint.Transform).AnchoredPosition *= scale / originScale;
+        var pieces = Map.MapBigFragmentNumbers(curMapCenter, scale);
+        Map.AddOldFragments(pieces);
+        Map.AddOldFragments_temp([.. pieces]);
+        foreach (var piece in pieces) AddPiece(piece);
+    }
+
+    void AddPiece(int number) => Map.CreateAreaFragmentTexture(mMapCenter, number, MapLevel.CreateRole_ChooseProvince, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
+
+    /// <summary>Moves the map until a tile lies in the middle.</summary>
+    void GoToPos(int x, int y)
+    {
+        mDragMap.CanDrift = false;
+        curMapCenter = new(x, y);
+        var (a, b) = ((mMapCenter.x - x) * Map.Scale, (mMapCenter.y - y) * Map.Scale);
+        ((CanvasRect)mDragMap.Transform).AnchoredPosition = new((a - b) / Diagonal, -(a + b) / Diagonal);
+        FreshMapUI();
+    }
+
+    void UpdateWindowCenter(Vector2 at)
+    {
+        const float half = MapTools.Half45Sin * 2;
+        curMapCenter = new((int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale), (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale));
+        FreshMapUI();
+    }
+
+    /// <summary>Only the pieces in sight exist.</summary>
+    void FreshMapUI()
+    {
+        if (Map.Scale > 1) return;
+        var pieces = Map.MapBigFragmentNumbers(curMapCenter, Map.Scale);
+        List<int> fresh = Map.GetNewMapFragments(pieces), gone = Map.GetOutMapFragments(pieces);
+        if (fresh.Count + gone.Count == 0) return;
+        foreach (var piece in fresh) AddPiece(piece);
+        foreach (var piece in gone) Map.RemoveOutAreaFragment(piece);
+        Map.AddOldFragments(pieces);
+    }
+
+    void CreateRegionName(WorldTextsBornInfo row)
+    {
+        var label = EngineObject.Copy(mLabelModel, mLabelsNode.Transform);
+        label.Name = row.ID.ToString();
+        label.SetActive(true);
+        label.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (row.Rotation + 45) * MathF.PI / 180);
+        ((CanvasRect)label.Transform).AnchoredPosition = new(mScaleUI * (row.X - mMapCenter.x), mScaleUI * (mMapCenter.y - row.Y));
+        if (label.Transform.Find("Content")?.Owner.Get<CText>() is not { } text) return;
+        text.text = API.Text.GetRegionString(row.RegionStting);
+        if (text.m_CFontData is { } font) font.Size = row.TextSize;
+        text.Restyle();
+    }
+
+    // ---------- the choice
+
+    void OnClickMapHandler()
+    {
+        if (mDragMap.bDragging || mClickState == ClickState.clicknow) return;
+        mChooseProvinceBtn.Interactable = true;
+        if (!((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
+        FlagTo(point);
+        if (!CanSettle(mCurProvinceId))
+        {
+            ShowOneProvinceInfo(ProvinceLine.Closed);
+            return;
+        }
+        // Others settle too: the server says how things stand now.
+        Send(SEND_PROVINCE_STATE_REQUEST);
+        mClickState = ClickState.clicknow;
+    }
+
+    /// <summary>Plants the flag on the dragged map, and looks up what lies there.</summary>
+    void FlagTo(Vector2 point)
+    {
+        ((CanvasRect)mPoint.Transform).AnchoredPosition = point;
+        mPoint.SetActive(true);
+        pixels = new((int)mMapPos.X + (int)(point.X / Map.Scale), (int)mMapPos.Y - (int)(point.Y / Map.Scale));
+        mCurProvinceId = WorldMapManager.GetRegionId_CreateRole(pixels.x, pixels.y, out mCurCityName);
+    }
+
+    void SureSendProvince()
+    {
+        if (mCurProvinceId > 0 && CanSettle(mCurProvinceId)) Send(SEND_PROVINCE_CHOOSE_REQUEST, mCurProvinceId, (int)mCreateSceneType);
+        else OfferRegion();
+    }
+
+    // ---------- without a city
+
+    void StartVargantTime()
+    {
+        var rest = API.Role.VagrantTime - GameTime.GetServerTimestamp;
+        mVargantTimeNode.SetActive(rest > 0);
+        mVargantBtn.Interactable = rest <= 0;
+        if (rest <= 0) return;
+        Helper.Timer.DestroyTimer(VargantTimerHandler);
+        Helper.Timer.CreateCountTimer(VargantTimerHandler, rest, OnVargantTimerHandler);
+    }
+
+    void OnVargantTimerHandler(int remaining, VarStore? varStore)
+    {
+        mVargantBtn.Interactable = remaining < 1;
+        mVargantTimeNode.SetActive(remaining >= 1);
+        if (remaining < 1) return;
+        var time = TimeSpan.FromSeconds(remaining);
+        mVargantTimeTxt.text = API.Text.GetUIString("UIRedeployCD", time switch
+        {
+            { Hours: > 0 } => API.Text.GetUIString("TimeType1", time.Hours, time.Minutes, time.Seconds),
+            { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
+            _ => API.Text.GetUIString("TimeType3", time.Seconds),
+        });
+    }
+
+    void OnClickVargant() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_VargantTips01"), MessageBoxType.OK_CANCEL,
+        _ => Send(SEND_VARGANT_REQUEST, (int)CityConvertService.C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
+}

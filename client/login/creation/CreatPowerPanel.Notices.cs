@@ -1,0 +1,64 @@
+using System.Text;
+
+namespace Ordovan.GameLogic.UI;
+
+// What a player reads who was here before and has no city left.
+public sealed partial class CreatPowerPanel
+{
+    const int ResourceKinds = 4;
+
+    [Child("LoseCity")] SceneObject mLoseCityNode = null!;
+    [Child("LoseCity/Content")] CText mLoseCityTxt = null!;
+    [Child("LoseCity/CloseBtn")] CButton mLoseCityCloseBtn = null!;
+    [Child("LoseCity/Sure")] CButton mLoseCitySureBtn = null!;
+    [Child("NewWorld")] SceneObject mNewWorldNode = null!;
+    [Child("NewWorld/Picture")] CRawImage mNewWorldTex = null!;
+    [Child("NewWorld/CloseBtn")] CButton mNewWorldCloseBtn = null!;
+    [Child("NewWorld/Sure")] CButton mNewWorldSureBtn = null!;
+
+    void StartNotices()
+    {
+        mLoseCityCloseBtn.Clicked.Add(OnClickCloseLoseCity);
+        mLoseCitySureBtn.Clicked.Add(OnClickCloseLoseCity);
+        mNewWorldCloseBtn.Clicked.Add(OnClickCloseNewWorld);
+        mNewWorldSureBtn.Clicked.Add(OnClickCloseNewWorld);
+        API.UITools.SetRawImage(mNewWorldTex, ResourceDefine.BackgroundPath, "NewWorld", "default");
+    }
+
+    void ShowReSelectRegion()
+    {
+        var role = API.Role;
+        if (!role.Inited || !role.IsAlreadyChooseProvince() || role.IsMainCityExist || role.SubCityCount != 0 || role.ExtraCityCount != 0) return;
+        if (role.NewWrold) mNewWorldNode.SetActive(true);
+        else if (role.AncientWorld) Face(country: true);
+        else
+        {
+            mLoseCityTxt.text = GetLoseCityStr();
+            mLoseCityNode.SetActive(true);
+        }
+    }
+
+    /// <summary>Who took the city, and what he carried away.</summary>
+    static string GetLoseCityStr()
+    {
+        var role = API.Role;
+        if (role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN) return API.Text.GetUIString("UILoseCityByRuinsBattle");
+        var amounts = role.LostResInfo.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var list = new StringBuilder();
+        if (amounts.Length == ResourceKinds)
+            for (var kind = 0; kind < ResourceKinds; kind++)
+                if (Tolerant.Float(amounts[kind]) is > 0 and var amount)
+                    list.Append(API.Text.GetUIString($"CarryResType_{kind + 1}")).Append(API.Tools.CurrencyToString((long)amount, false)).Append(';');
+        return list.Length == 0 ? API.Text.GetUIString("UILoseCity") : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, list.ToString());
+    }
+
+    /// <summary>The notice stays until the server has found a place.</summary>
+    static void OnClickCloseLoseCity()
+    {
+        var request = VarStore.CreateVarStore();
+        request.AddInt((int)CityConvertService.C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
+    }
+
+    void OnClickCloseNewWorld() => mNewWorldNode.SetActive(false);
+}

@@ -1,0 +1,108 @@
+namespace Ordovan.GameLogic.UI;
+
+// The regions beside the map: a tab leads there, a second tap offers a province.
+public sealed partial class CreatPowerPanel
+{
+    const string TabName = "Toggle_";
+    const int Recommended = 2;
+
+    [Child("MapNode/SelectArea")] SceneObject mSelectAreaNode = null!;
+    [Child("MapNode/SelectArea/CToggleGroup")] CToggleGroup mToggleGroup = null!;
+
+    /// <summary>Provinces by region: recommended ones, and all that are open.</summary>
+    readonly OrderedDictionary<int, int> mRegionData = [], mOpenRegionData = [];
+    int mToggleIndex = -1;
+
+    int CurrentRegion => mToggleIndex + 1;
+
+    static string NameOf(int region) => API.Text.GetUIString("Born_SuperRigon" + region);
+
+    void StartRegionTabs() => mToggleGroup.OnNotifyToggleOnEvent.Add(OnSelectArenaToggle);
+
+    CToggle? TabOf(int region) => mToggleGroup.Transform.Find(TabName + (region - 1))?.Owner.Get<CToggle>();
+
+    void ClearRegions()
+    {
+        mRegionData.Clear();
+        mOpenRegionData.Clear();
+    }
+
+    void CountRegion(int province, int state)
+    {
+        var region = province / PlaceNames.ProvincesOfRegion;
+        mRegionData.TryGetValue(region, out var recommended);
+        mOpenRegionData.TryGetValue(region, out var open);
+        mRegionData[region] = recommended + (state == Recommended ? 1 : 0);
+        mOpenRegionData[region] = open + (IsOpen(state) ? 1 : 0);
+    }
+
+    void ShowBestRegion()
+    {
+        // A region of which the server says nothing has nothing to show.
+        for (var i = 0; i < mToggleGroup.Transform.Count; i++) mToggleGroup.Transform[i].Owner.SetActive(false);
+        foreach (var region in mRegionData.Keys)
+        {
+            if (TabOf(region) is not { } tab) continue;
+            tab.Owner.SetActive(true);
+            if (tab.Transform.Find("Text")?.Owner.Get<CText>() is { } text) text.text = NameOf(region);
+        }
+
+        // The young regions 3 and 4 have no room yet: straight to the one that has most.
+        var best = Fullest(mRegionData);
+        if (best != 0 && mRegionData.TryGetValue(4, out var fourth) && fourth <= 0 && mRegionData.TryGetValue(3, out var third) && third <= 0) TurnTo(best);
+        if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel001"), okCall: _ => API.Setting.BackToLogin());
+        else ToggleMsgOkCallBack2(null);
+    }
+
+    /// <summary>The region with most of them, the lowest number first; 0 when none has any.</summary>
+    static int Fullest(OrderedDictionary<int, int> regions) =>
+        regions.Where(static region => region.Value > 0).OrderBy(static region => region.Key).MaxBy(static region => region.Value).Key;
+
+    void TurnTo(int region)
+    {
+        if (TabOf(region) is { } tab) tab.isOn = true;
+    }
+
+    void OnSelectArenaToggle(CToggle tab)
+    {
+        var index = Tolerant.Int(tab.Name[TabName.Length..]);
+        if (index == mToggleIndex)
+        {
+            OfferRegion();
+            return;
+        }
+        mToggleIndex = index;
+        Send(SelectArenaEvent, index);
+        if (API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place) GoToPos(place.LocationX, place.LocationY);
+    }
+
+    /// <summary>The player does not care which province, or chose none that is open.</summary>
+    void OfferRegion()
+    {
+        mChooseProvinceBtn.Interactable = false;
+        FlagTo(default);
+        mPoint.SetActive(false);
+        ShowOneProvinceInfo(ProvinceLine.Closed);
+        if (!mOpenRegionData.TryGetValue(CurrentRegion, out var open)) return;
+        var name = NameOf(CurrentRegion);
+        if (open < 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel003", name), MessageBoxType.OK_CANCEL, ToggleMsgOkCallBack2);
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel002", name, name), MessageBoxType.OK_CANCEL, ToggleMsgOkCallBack1);
+    }
+
+    /// <summary>Settles in the region's first province that has room.</summary>
+    void ToggleMsgOkCallBack1(VarStore? varStore)
+    {
+        var own = mProvincePosDic.Values.Where(province => province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState));
+        if (own.OrderByDescending(static province => province.mShowState).FirstOrDefault() is { } found) Send(SEND_PROVINCE_CHOOSE_REQUEST, found.ProvinceID, (int)mCreateSceneType);
+        else API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
+    }
+
+    /// <summary>Shows the region with most room.</summary>
+    void ToggleMsgOkCallBack2(VarStore? varStore)
+    {
+        var region = Fullest(mRegionData);
+        if (region == 0) region = Fullest(mOpenRegionData);
+        if (region != 0) TurnTo(region);
+    }
+}

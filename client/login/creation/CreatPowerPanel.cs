@@ -1,0 +1,231 @@
+using CreateSceneType = Ordovan.GameLogic.Manager.SceneManager.CreateSceneType;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The window of the role creation. It has three faces: name and portrait, the map of provinces, the choice of a country.</summary>
+[Layout("CreatPowerPanel")]
+public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
+{
+    /// <summary>For the service: what it should ask the server; the region on view.</summary>
+    public const int SEND_PROVINCE_STATE_REQUEST = 1, SEND_PROVINCE_CHOOSE_REQUEST = 2, SEND_VARGANT_REQUEST = 3, SelectArenaEvent = 10001;
+    /// <summary>From the cells of the portraits.</summary>
+    public const int SelectHeroEvent = 10002;
+
+    const string VargantTimerHandler = "VargantTimerHandler", FixingCreatingRoleTimerHandler = "FixingCreatingRoleTimerHandler";
+    const float AnswerSeconds = 30;
+
+    [Child("NameNode")] SceneObject mNameNode = null!;
+    [Child("NameNode/Back")] CRawImage mBackTex = null!;
+    [Child("NameNode/Stage/Cut/Portrait")] CRawImage mHeroTex = null!;
+    [Child("NameNode/Stage/Cut/Shadow")] CRawImage mHeroShadowTex = null!;
+    [Child("NameNode/Heroes")] LoopVerticalScrollRect mRoleScroll = null!;
+    [Child("NameNode/Form/Name")] CInputField mNameInput = null!;
+    [Child("NameNode/Form/Random")] CButton mRandomBtn = null!;
+    [Child("NameNode/Form/Sure")] CButton mSureBtn = null!;
+    /// <summary>For systems whose keyboard cannot write into a window.</summary>
+    [Child("NameNode/Form/TextInput")] CButton mTextInputBtn = null!;
+    [Child("JoinCountry")] SceneObject mJoinCountryNode = null!;
+
+    CreateSceneType mCreateSceneType = CreateSceneType.None;
+    string mTempCreateName = "", mStrRandomName = "";
+    int mChooseGeneralIndex = 1, mAreaNameType;
+    RandomNameSerializer? randomData;
+    /// <summary>The map is shown once; later calls find it there.</summary>
+    bool isAlreadyShow;
+    JoinCountrySubPanel? mJoinCountrySubPanel;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mRandomBtn.Owner.SetActive(true);
+        mRandomBtn.Clicked.Add(OnRandomClick);
+        mSureBtn.Clicked.Add(OnClickSure);
+        mNameInput.Changed.Add(OnInputChanged);
+        mNameInput.Submitted.Add(OnClickSure);
+        mTextInputBtn.Owner.SetActive(false);
+        StartNotices();
+        randomData = API.Serial.GetSerializer<RandomNameSerializer>();
+        mRoleScroll.SetCellClass<RoleHeroScrollCell>();
+        mRoleScroll.AddEventListener(SelectHeroEvent, OnSelHeroItem);
+        mJoinCountrySubPanel = new(mJoinCountryNode);
+        API.UITools.SetRawImage(mBackTex, ResourceDefine.BackgroundPath, "SevenBg", "default");
+        MapStart();
+        API.Event.Add(EventDefine.Reserved_Message_Define_21, OnLoginSucessHandler);
+        API.Event.Add(EventDefine.Reserved_Message_Define_22, OnLoginFailureHandler);
+        API.Event.Add(EventDefine.UWPChatText, OnUwpChatText);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is not null)
+        {
+            mCreateSceneType = (CreateSceneType)varStore.GetInt(1);
+            ShowMapOrName(mCreateSceneType);
+            if (mCreateSceneType == CreateSceneType.NoCreateRole) RefreshHeadIconData();
+        }
+        ShowReSelectRegion();
+    }
+
+    public void ShowMapOrName(CreateSceneType type)
+    {
+        // A server without countries leaves nothing to join: such a role chooses a province.
+        if (type == CreateSceneType.JoinCountry && API.Role.CreateRoleCountryNew.Length == 0) type = CreateSceneType.AlreadyCreateRole;
+        switch (type)
+        {
+            case CreateSceneType.CityMove when !API.Role.NewWrold:
+                Face(map: true);
+                MapShow();
+                HideChoice();
+                break;
+            case CreateSceneType.JoinCountry:
+                Face(country: true);
+                break;
+            case CreateSceneType.NoCreateRole:
+                Face(name: true);
+                break;
+            default:
+                if (isAlreadyShow) return;
+                isAlreadyShow = true;
+                Face(map: true);
+                MapShow();
+                break;
+        }
+    }
+
+    void Face(bool name = false, bool map = false, bool country = false)
+    {
+        mNameNode.SetActive(name);
+        mMapNode.SetActive(map);
+        if (country) mJoinCountrySubPanel?.Open(null);
+        else mJoinCountrySubPanel?.Close();
+    }
+
+    /// <summary>Called when the screen changes its shape: the layout follows by itself.</summary>
+    public void OnRefreshHeroPanel() { }
+
+    public override void OnDestroy()
+    {
+        Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
+        API.Event.Remove(EventDefine.Reserved_Message_Define_21, OnLoginSucessHandler);
+        API.Event.Remove(EventDefine.Reserved_Message_Define_22, OnLoginFailureHandler);
+        API.Event.Remove(EventDefine.UWPChatText, OnUwpChatText);
+        OnHideMap();
+        DestroyRoll();
+        Helper.Timer.DestroyTimer(VargantTimerHandler);
+        mJoinCountrySubPanel?.OnDestroy();
+        mJoinCountrySubPanel = null;
+        base.OnDestroy();
+    }
+
+    // ---------- portraits
+
+    void RefreshHeadIconData()
+    {
+        if (API.Serial.GetXmlSerializer<DRoleHeadRoleSer>()?.Data is not { Length: > 0 } rows) return;
+        var chinese = Language.LanguageVersion == LanguageType.China;
+        var heroes = new List<RoleHeroCellData>();
+        foreach (var row in rows) heroes.Add(new(row.RoleConfig, row.ID, chinese ? row.ChinaAreaNameType : row.AreaNameType, heroes.Count));
+        mRoleScroll.ClearCells();
+        mRoleScroll.SetObjectsToFill(heroes);
+        mRoleScroll.RefillCells();
+        Choose(heroes[0]);
+        AllowSure();
+        mNameInput.Focus();
+    }
+
+    void OnSelHeroItem(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetObject(0) is RoleHeroCellData hero) Choose(hero);
+    }
+
+    void Choose(RoleHeroCellData hero)
+    {
+        var picture = API.UITools.Get2048HeroPath(hero.generalID);
+        API.UITools.SetRawImage(mHeroTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mHeroShadowTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        (mChooseGeneralIndex, mAreaNameType) = (hero.heroID, hero.areaNameType);
+        mRoleScroll.SelectedIndex = hero.index;
+        mRoleScroll.RefreshCells();
+    }
+
+    public void DestroyRoll()
+    {
+        mRoleScroll.ClearCells(true);
+        mRoleScroll.RemoveEventListeners();
+    }
+
+    // ---------- the name
+
+    void OnInputChanged(string text)
+    {
+        mTempCreateName = text;
+        // A name from the list stays whole until the player edits it.
+        if (text.Length == 0 || text == mStrRandomName || !API.mFilterManager.IsOverMaxLength(text)) return;
+        API.mFilterManager.SubStringByMax(ref mTempCreateName);
+        mNameInput.Text = mTempCreateName;
+    }
+
+    void OnRandomClick()
+    {
+        randomData ??= API.Serial.GetSerializer<RandomNameSerializer>();
+        if (randomData is null) return;
+        mStrRandomName = randomData.GetRandomName(Language.LanguageVersion.ToString(), mAreaNameType.ToString(), mTempCreateName);
+        mTempCreateName = mNameInput.Text = mStrRandomName;
+    }
+
+    void OnClickSure()
+    {
+        if (!mSureBtn.Interactable) return;
+        var fault = API.mFilterManager.GetFilterType(mTempCreateName);
+        if (fault != FilterManager.Acceptable)
+        {
+            AllowSure();
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(fault switch
+            {
+                FilterManager.Empty => "UI_NameZero",
+                FilterManager.TooLong => "UI_NameMax",
+                _ => "ErrorCode21109",
+            }));
+            mTempCreateName = mNameInput.Text = "";
+            mNameInput.Focus();
+            return;
+        }
+        mSureBtn.Interactable = false;
+        Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
+        Helper.Timer.CreateNormalTimer(FixingCreatingRoleTimerHandler, AnswerSeconds, OnNoAnswer);
+        var role = VarStore.CreateVarStore();
+        role.AddInt(0);
+        role.AddWideStr(mTempCreateName);
+        role.AddInt(mChooseGeneralIndex);
+        Helper.Net.CreateRole(role);
+        role.Destroy();
+    }
+
+    void AllowSure()
+    {
+        mSureBtn.Interactable = true;
+        Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
+    }
+
+    void OnNoAnswer(VarStore? varStore)
+    {
+        if (!mNameNode.Active) return;
+        API.UIService.Close<CreatPowerPanelService>();
+        API.Setting.BackToLogin();
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode1001"));
+    }
+
+    void OnLoginSucessHandler(ObjectEvent e) => Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
+    /// <summary>The name is taken, or the like: the player reads why in a box, and tries again.</summary>
+    void OnLoginFailureHandler(ObjectEvent e) => AllowSure();
+    /// <summary>Text from a keyboard outside the window: this system has none.</summary>
+    void OnUwpChatText(ObjectEvent e) { }
+
+    void Send(int what, params ReadOnlySpan<int> values)
+    {
+        var args = VarStore.CreateVarStore();
+        foreach (var value in values) args.AddInt(value);
+        DispatchEvent(new BubbleEvent(what, args));
+    }
+}

@@ -1,0 +1,166 @@
+using System.Globalization;
+using static Ordovan.GameLogic.Service.CityConvertService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Speaks with the server for the window in which a role, its province or its country is chosen.</summary>
+public sealed class CreatPowerPanelService : BaseService
+{
+    public enum CS_CreateRole { CS_SUB_MSG_REQUEST_REGIION_INFO, CS_SUB_MSG_SET_BORN_AREA, CS_SUB_MSG_SET_ANCIENT_BORN, CS_SUB_MSG_SET_RANDOM_BORN }
+    public enum SC_CreateRole { SC_SUB_MSG_REQUEST_REGIION_INFO, SC_SUB_MSG_SET_BORN_AREA, SC_SUB_MSG_CREATE_ROLE_SUCCESS }
+
+    /// <summary>The server's answer to a choice.</summary>
+    public enum ChooseProvinceResult
+    {
+        CREATE_ROLE_FAILED_NONE, CREATE_ROLE_SUCCESS, CREATE_ROLE_FAILED_PROVINCE, CREATE_ROLE_FAILED_CROWDED, CREATE_ROLE_FAILED_LOGIN, CREATE_ROLE_NO_BORN_POS,
+        CREATE_ROLE_CUR_PRIV_NO_POS, CREATE_ROLE_CUR_PRIV_UNLOCK, CREATE_ROLE_CUR_NO_CONF, CREATE_ROLE_FAILED_RANDOM, CREATE_ROLE_FAILED_GRID,
+        CREATE_ROLE_FAILED_CITY, CREATE_ROLE_FAILED_UID, CREATE_ROLE_MORE_CITY, CREATE_ROLE_EXIST_MAIN_CITY, CREATE_ROLE_FAILED_MAIN_CITY,
+        CREATE_ROLE_FAILED_SACITY_OCCUPY, CREATE_ROLE_FAILED_SACITY, CREATE_ROLE_FAILED_ANCIENT, CREATE_ROLE_FAILED_PROTECT,
+    }
+
+    /// <summary>What the player reads, by result; nothing after a success.</summary>
+    static readonly string[] resultTexts =
+    [
+        "CreateRole_ProvinceFail", "", "CreateRole_ProvinceNotExist", "CreateRole_ProvinceIsFull", "CreateRole_AlreadyHas", "CreateRole_provinceNoPos",
+        "CreateRole_provinceLevelNoPos", "CreateRole_province_unlock", "CreateRole_province_NO_CONF", "CreateRole_province_NO_random", "CreateRole_province_NO_grid",
+        "CreateRole_province_NO_city", "CreateRole_province_NO_uid", "CreateRole_province_MORE_CITY", "CreateRole_province_EXIST_MAIN_CITY",
+        "CreateRole_province_FAILED_MAIN_CITY", "CreateRole_province_FAILED_SACITY_OCCUPY", "CreateRole_province_FAILED_SACITY",
+        "CreateRole_province_FAILED_ANCIENT", "CreateRole_province_FAILED_PROTECT",
+    ];
+
+    CreatPowerPanel? mCreatePowerPanel;
+    /// <summary>The map has its provinces: what comes now are changes.</summary>
+    bool mIsNextProvince;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (varStore is null || !base.Start(varStore)) return false;
+        mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
+        mCreatePowerPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
+        mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SelectArenaEvent, SelectArea);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
+        API.Event.Add(EventDefine.Reserved_Message_Define_9, RefreshCurrentUI);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
+        API.Event.Remove(EventDefine.Reserved_Message_Define_9, RefreshCurrentUI);
+        mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
+        mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
+        mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
+        mCreatePowerPanel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
+        mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SelectArenaEvent, SelectArea);
+        Helper.GUI.HidePanel<CreatPowerPanel>();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        Helper.GUI.DestroyPanel<CreatPowerPanel>();
+        mCreatePowerPanel = null;
+        return true;
+    }
+
+    /// <summary>Before the window's own first step, which already asks.</summary>
+    void OnShowPanel(BubbleEventBase e)
+    {
+        mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
+        mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
+        mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
+    }
+
+    void SelectArea(BubbleEventBase e) { }
+    void RefreshCurrentUI(ObjectEvent e) => mCreatePowerPanel?.OnRefreshHeroPanel();
+
+    // ---------- to the server
+
+    void OnRequestProvinceState(BubbleEventBase e) => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, (int)CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
+
+    /// <summary>A city that rises anew is another request than a first one.</summary>
+    void OnRequestChooseID(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is not { } choice) return;
+        var (province, reason) = (choice.GetInt(0), (SceneManager.CreateSceneType)choice.GetInt(1));
+        if (reason is SceneManager.CreateSceneType.CityMove or SceneManager.CreateSceneType.Reborn)
+            Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, (int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, province);
+        else Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, (int)CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, province);
+    }
+
+    void OnVargantRequest(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is { } request) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, request);
+    }
+
+    static void Send(int message, params ReadOnlySpan<int> values)
+    {
+        var args = VarStore.CreateVarStore();
+        foreach (var value in values) args.AddInt(value);
+        Helper.Net.SendCustom(message, args);
+    }
+
+    // ---------- from the server
+
+    void OnReciveProvinceInfo(VarStore args)
+    {
+        const int what = 2, result = 3;
+        switch ((SC_CreateRole)args.GetInt(what))
+        {
+            case SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO when mIsNextProvince: mCreatePowerPanel?.RefreshStateInfo(args); break;
+            case SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO:
+                WorldMapManager.CreateRoleInitMap();
+                mCreatePowerPanel?.GetProvinceState(args);
+                mIsNextProvince = true;
+                break;
+            case SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA: OnChosen(args.GetInt(result)); break;
+            case SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS:
+                var countries = API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE);
+                mCreatePowerPanel?.ShowMapOrName(countries ? SceneManager.CreateSceneType.JoinCountry : SceneManager.CreateSceneType.AlreadyCreateRole);
+                break;
+        }
+    }
+
+    static void OnChosen(int result)
+    {
+        if ((uint)result >= (uint)resultTexts.Length)
+        {
+            LogHelper.LogWarning("server give resultType is error!");
+            return;
+        }
+        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_SUCCESS)
+        {
+            EnterGame();
+            return;
+        }
+        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE) GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
+        API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
+    }
+
+    static void EnterGame()
+    {
+        API.DataService.Open<GameTimeService>();
+        API.DataService.Open<WorldRegionService>();
+        GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, true);
+        var scene = VarStore.CreateVarStore();
+        scene.AddInt((int)SceneType.MainScene);
+        API.Event.Send(EventDefine.Scene_Switch, scene);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
+        var role = API.Role;
+        Helper.Sdk.TrackChannel.ChannelTrackCreateRole(role.Name, role.UniqueId, Config.serverId, Config.serverName, role.RoleCreateTime.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The role has a place on the map again.</summary>
+    static void OnMigrateHandler(VarStore args)
+    {
+        var (x, y) = (args.GetInt(2), args.GetInt(3));
+        if (API.UIService.StateRunning<CreatPowerPanelService>()) API.UIService.Close<CreatPowerPanelService>();
+        if (API.UIService.StateRunning<CityPanleService>()) API.UIService.Close<CityPanleService>();
+        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance?.OnWorldMapGotoPos(x, y, true, false);
+        else API.CommonUI.GotoWorldScene(x, y);
+    }
+}

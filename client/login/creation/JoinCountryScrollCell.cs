@@ -1,0 +1,58 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A country: its land and its name. All of them share the width of the screen.</summary>
+[Layout("JoinCountryScrollCell")]
+public sealed class JoinCountryScrollCell : ScrollCellBase
+{
+    public const int JoinCountryScrollCellConfirmEvent = 20001;
+
+    const float Height = 720, LeastWidth = 1280, VeryWide = 3;
+    static readonly Color bright = new(1, 1, 1), shaded = new(0.8f, 0.8f, 0.8f), closed = new(0.5f, 0.5f, 0.5f);
+
+    [Child("Bg")] CRawImage mBgImage = null!;
+    [Child("Name")] CRawImage mNameImage = null!;
+    [Child("Confirm")] CButton mConfirmBtn = null!;
+
+    CountryOpenData? mCountryOpenData;
+
+    public override void Init()
+    {
+        base.Init();
+        mConfirmBtn.Clicked.Add(OnClickConfirmBtn);
+        API.Event.Add(EventDefine.Reserved_Message_Define_9, RefreshItemSize);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mCountryOpenData = value as CountryOpenData;
+        RefreshItemSize(null);
+    }
+
+    public override void Destroy()
+    {
+        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, RefreshItemSize);
+        mConfirmBtn.Clicked.Remove(OnClickConfirmBtn);
+        base.Destroy();
+    }
+
+    void RefreshItemSize(ObjectEvent? e)
+    {
+        if (mCountryOpenData is not { } country) return;
+        var ratio = (float)Screen.Width / Screen.Height;
+        ResetItemSize(((CanvasRect)Transform).Size with { X = Math.Max(ratio * Height, LeastWidth) / country.CountryCount });
+        // Two countries, or a very wide screen, show more of the land.
+        API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, country.BgImageStr + (ratio <= VeryWide && country.CountryCount > 2 ? "2" : "1"), "default");
+        API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", true);
+        mNameImage.Color = country.BeOpen ? bright : closed;
+        mBgImage.Color = Selected || !country.EnableSelectChangeState ? bright : shaded;
+    }
+
+    void OnClickConfirmBtn()
+    {
+        var choice = VarStore.CreateVarStore();
+        choice.AddInt(index);
+        choice.AddObject(mCountryOpenData);
+        DispatchEvent(new BubbleEvent(JoinCountryScrollCellConfirmEvent, choice));
+    }
+}

@@ -1,0 +1,158 @@
+using static Ordovan.GameLogic.Service.CreatPowerPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A country that takes new lords, or will.</summary>
+public sealed class CountryOpenData
+{
+    public string CountryID { get; set; } = "";
+    /// <summary>Picture of its name, and of its land.</summary>
+    public string Name { get; set; } = "";
+    public string BgImageStr { get; set; } = "";
+    public bool BeOpen { get; set; }
+    public int CountryCount { get; set; }
+    /// <summary>Once the player has chosen, the others stand in the shade.</summary>
+    public bool EnableSelectChangeState { get; set; }
+}
+
+/// <summary>In some worlds a role joins a country and gets its place there.</summary>
+public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
+{
+    const string Countries = "CreateRoleCountryNew";
+    const float Width = 1280, Height = 720;
+
+    /// <summary>What kind of world this is, the first that is switched on.</summary>
+    static readonly (SWITCH_UPDATA_MODULE Module, string Text)[] worlds =
+    [
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT, "JoinCountrySubPanel002"),
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT, "JoinCountrySubPanel001"),
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP, "JoinCountrySubPanel004"),
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CROSS, "JoinCountrySubPanel005"),
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MATCH, "JoinCountrySubPanel007"),
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE, "JoinCountrySubPanel003"),
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN, "JoinCountrySubPanel008"),
+    ];
+
+    [Child("Countries")] LoopHorizontalScrollRect mCountryScroll = null!;
+    [Child("Dialog/Tips")] CText mTipsTxt = null!;
+    [Child("Dialog/Choice")] CText mCurChoiceTxt = null!;
+    [Child("Dialog/Join")] CButton mJoinBtn = null!;
+    [Child("Dialog/Join/Text")] CText mJoinBtnTxt = null!;
+    [Child("MainCity")] CText mMainCityTxt = null!;
+
+    List<CountryOpenData> mCountryOpenDataList = [];
+    CountryOpenData? mCountryOpenData;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCountryScroll.SetCellClass<JoinCountryScrollCell>();
+        mCountryScroll.AddEventListener(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
+        mTipsTxt.text = mCurChoiceTxt.text = "";
+        mJoinBtn.Clicked.Add(OnJoinBtnClick);
+        var role = API.Role;
+        var returning = role.Level > 1;
+        mJoinBtnTxt.text = API.Text.GetUIString(returning ? "UIMyCity001" : "CreatPowerPanelJoinCountry003");
+        mMainCityTxt.Owner.SetActive(returning);
+        if (returning) mMainCityTxt.text = $"{role.Name} {API.Text.GetUIString("UIUnLockRegion007", role.Level)}";
+        API.Event.Add(EventDefine.Reserved_Message_Define_9, ScreenAdaption);
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        API.Role.UnBindProp(Countries, OnCreateRoleCountryNewPropChange);
+        API.Role.BindProp(Countries, OnCreateRoleCountryNewPropChange);
+        OnCreateRoleCountryNewPropChange();
+        ScreenAdaption(null);
+    }
+
+    public override void OnDestroy()
+    {
+        mCountryScroll.RemoveEventListeners();
+        mCountryScroll.ClearCells(true);
+        API.Role?.UnBindProp(Countries, OnCreateRoleCountryNewPropChange);
+        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, ScreenAdaption);
+        base.OnDestroy();
+    }
+
+    void OnCreateRoleCountryNewPropChange()
+    {
+        mCountryOpenDataList = Read(API.Role.CreateRoleCountryNew);
+        mCountryScroll.ClearCells();
+        mCountryScroll.SetObjectsToFill(new List<CountryOpenData>(mCountryOpenDataList));
+        mCountryScroll.RefillCells();
+        foreach (var (module, text) in worlds)
+            if (API.GameFunc.GetUpdateModuleGameFuncSate(module))
+            {
+                mTipsTxt.text = API.Text.GetUIString(text);
+                break;
+            }
+    }
+
+    /// <summary>"1,1;2,0": country 1 is open, 2 is not yet. Languages may differ, as in "3,en=1#cn=0".</summary>
+    public static List<CountryOpenData> Read(string countries)
+    {
+        var found = new List<CountryOpenData>();
+        foreach (var entry in countries.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is not [var id, var open, ..]) continue;
+            var row = API.Serial.GetXmlSerializer<DJoinCountrySer>()?.GetByID(id);
+            found.Add(new()
+            {
+                CountryID = id, Name = row?.Name ?? "", BgImageStr = row?.BgImage ?? "",
+                BeOpen = API.StringHelper.BoolParse(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, open)),
+            });
+        }
+        foreach (var country in found) country.CountryCount = found.Count;
+        return found;
+    }
+
+    void ScreenAdaption(ObjectEvent? e)
+    {
+        const float wide = 2, narrow = 1.33f;
+        if (gameObject?.Transform is not CanvasRect box) return;
+        var ratio = (float)Screen.Width / Screen.Height;
+        box.Size = ratio switch
+        {
+            >= wide => new(ratio * Height, Height),
+            >= narrow => new(Math.Max(ratio * Height, Width), Math.Max(Height / ratio, Height)),
+            _ => new(Width, Height),
+        };
+    }
+
+    void OnConfirmBubbleEventHandler(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is not { } data) return;
+        mCountryOpenData = data.GetObject(1) as CountryOpenData;
+        if (mCountryOpenData is not { } country) return;
+        if (country.BeOpen)
+        {
+            foreach (var one in mCountryOpenDataList) one.EnableSelectChangeState = true;
+            mCountryScroll.SelectedIndex = data.GetInt(0);
+            mCountryScroll.RefreshCells();
+            mCurChoiceTxt.text = API.Text.GetUIString("CreatPowerPanelJoinCountry009", NameOf(country));
+        }
+        else if (!API.Role.IsAlreadyChooseProvince()) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry010", NameOf(country)));
+        else if (mCountryOpenDataList.Find(static one => one.BeOpen) is { } open)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("JoinCountrySubPanel1", NameOf(open), NameOf(open)));
+    }
+
+    static string NameOf(CountryOpenData country) => API.Text.GetUIString("AncientCountry_" + country.CountryID);
+
+    void OnJoinBtnClick()
+    {
+        if (mCountryOpenData is not { BeOpen: true } country) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry007"));
+        else if (!API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)) Join(null);
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanelJoinCountry006", NameOf(country), NameOf(country)), MessageBoxType.OK_CANCEL, Join);
+    }
+
+    void Join(VarStore? varStore)
+    {
+        if (mCountryOpenData is null) return;
+        var request = VarStore.CreateVarStore();
+        request.AddInt((int)CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN);
+        request.AddInt(API.StringHelper.IntParse(mCountryOpenData.CountryID));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, request);
+    }
+}

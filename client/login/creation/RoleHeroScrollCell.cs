@@ -1,0 +1,52 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A hero whose portrait a new role may take.</summary>
+/// <param name="heroID">The number that the server hears.</param>
+/// <param name="areaNameType">Which random names suit the hero.</param>
+public sealed class RoleHeroCellData(string generalID, int heroID, int areaNameType, int index)
+{
+    public string generalID { get; set; } = generalID;
+    public int heroID { get; set; } = heroID;
+    public int areaNameType { get; set; } = areaNameType;
+    public int index { get; set; } = index;
+}
+
+[Layout("RoleHeroScrollCell")]
+public sealed class RoleHeroScrollCell : ScrollCellBase
+{
+    [Child("Mask/Head")] CPhotoImage mHeadIcon = null!;
+    [Child("Name")] CText mHeroNameTxt = null!;
+    [Child("Bg")] CButton mBgBtn = null!;
+    [Child("Select")] CImage mSelectGo = null!;
+
+    RoleHeroCellData? mData;
+
+    public override void Init()
+    {
+        base.Init();
+        mBgBtn.Clicked.Add(OnSelItem);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mData = value as RoleHeroCellData;
+        if (mData is null || DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(mData.generalID) is not { } card) return;
+        mHeadIcon.SetTexture(API.UITools.GetHeroPath(mData.generalID));
+        mHeroNameTxt.text = API.Text.GetNameString("HeroSuit_" + card.CharacterSuitID);
+        mSelectGo.Owner.SetActive(Selected);
+    }
+
+    public override void Destroy()
+    {
+        mBgBtn.Clicked.Remove(OnSelItem);
+        base.Destroy();
+    }
+
+    void OnSelItem()
+    {
+        var choice = VarStore.CreateVarStore();
+        choice.AddObject(mData);
+        DispatchEvent(new BubbleEvent(CreatPowerPanel.SelectHeroEvent, choice));
+    }
+}

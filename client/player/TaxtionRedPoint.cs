@@ -1,0 +1,44 @@
+namespace Ordovan.GameLogic.RedPoint;
+
+/// <summary>A tax can be collected for free now, or, when all of the day are taken, a decree be bought.</summary>
+public sealed class TaxtionRedPoint
+{
+    const string Due = "TaxtionRedPoint";
+    const int Decrees = 3;
+
+    readonly TaxationGetRecord getRecord = new();
+    readonly TaxationDecreeRecord taxationDecreeRecord = new();
+
+    public bool Value { get; private set; }
+
+    public TaxtionRedPoint()
+    {
+        getRecord.QueryData();
+        taxationDecreeRecord.QueryData();
+        getRecord.RegistCallback((_, _, _, _) => Reckon(null));
+        taxationDecreeRecord.RegistCallback((_, _, _, _) => Reckon(null));
+        API.Role.BindProp(RolePropertyManager.NEXTTAXATIONTIME, Changed, isFirstCall: true);
+    }
+
+    public void Destroy()
+    {
+        Helper.Timer?.DestroyTimer(Due);
+        API.Role?.UnBindProp(RolePropertyManager.NEXTTAXATIONTIME, Changed);
+        getRecord.Destory();
+        taxationDecreeRecord.Destory();
+    }
+
+    void Changed() => Reckon(null);
+
+    void Reckon(VarStore? varStore)
+    {
+        Helper.Timer.DestroyTimer(Due);
+        var (left, taken) = (API.Role.NextTaxationTime - GameTime.GetServerTimestamp, getRecord.Data.Count);
+        var more = taken < Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount"));
+        var on = more ? taken == 0 || left <= 0 : taxationDecreeRecord.Data.Count < Decrees;
+        if (more && !on) Helper.Timer.CreateNormalTimer(Due, left + 1, Reckon);
+        if (on == Value) return;
+        Value = on;
+        API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(RedPointType.RED_TYPE_TAXTION, on));
+    }
+}

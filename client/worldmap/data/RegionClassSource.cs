@@ -1,0 +1,67 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Makes the list of regions and provinces from the world's seed.</summary>
+public sealed class RegionClassSource : IBackgroundSource
+{
+    public object? Open(string path, Type type) =>
+        path == TileMapResDefine.RegionClassPath && type.IsAssignableFrom(typeof(RegionClass)) ? Make(RealmSource.Realm) : null;
+
+    static RegionClass Make(Realm realm)
+    {
+        var made = new RegionClass { Version = Realm.Version };
+        var provinces = new SortedDictionary<int, SubRegionType>();
+        for (var area = 1; area <= AreaGrid.Count; area++)
+        {
+            if (!AreaGrid.Exists(area)) continue;
+            var id = realm.ProvinceOf(area);
+            if (!provinces.TryGetValue(id, out var province)) provinces[id] = province = Province(realm, id);
+            province.points.Add(area);
+        }
+        Join(provinces, realm);
+        foreach (var own in provinces.Values.GroupBy(static province => province.parent))
+        {
+            var region = new RegionType { id = own.Key, type = (int)TypeOfRegion.Normal, name = PlaceNames.Region(own.Key), subRegions = [.. own] };
+            region.color = region.subRegions[0].color;
+            region.points.AddRange(region.subRegions.SelectMany(static province => province.points));
+            region.center = region.subRegions[region.subRegions.Count / 2].center;
+            made.regions.Add(region);
+        }
+        made.BuildRelationshipMap();
+        return made;
+    }
+
+    static SubRegionType Province(Realm realm, int id)
+    {
+        var land = realm.Capitals.TryGetValue(id, out var capital);
+        return new()
+        {
+            id = id, parent = id / PlaceNames.ProvincesOfRegion, name = PlaceNames.Province(id), color = ColorOf(id), center = (ushort)capital,
+            level = 1, type = (int)(land ? TypeOfRegion.Normal : TypeOfRegion.Ocean),
+        };
+    }
+
+    /// <summary>Provinces of one region are shades of one hue.</summary>
+    static Color ColorOf(int id)
+    {
+        const float goldenTurn = 0.618f, strength = 0.28f;
+        var hue = id / PlaceNames.ProvincesOfRegion * goldenTurn % 1 * MathF.Tau;
+        var light = 0.5f + id % PlaceNames.ProvincesOfRegion % 5 * 0.05f;
+        return new(light + strength * MathF.Cos(hue), light + strength * MathF.Cos(hue - MathF.Tau / 3), light + strength * MathF.Cos(hue + MathF.Tau / 3));
+    }
+
+    static void Join(SortedDictionary<int, SubRegionType> provinces, Realm realm)
+    {
+        var beside = new List<int>();
+        foreach (var province in provinces.Values)
+        {
+            var seen = new SortedSet<int>();
+            foreach (var area in province.points)
+            {
+                AreaGrid.Neighbours(area, beside);
+                foreach (var other in beside) seen.Add(realm.ProvinceOf(other));
+            }
+            seen.Remove(province.id);
+            province.neighbors.AddRange(seen);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The map while a role chooses its province: the same world, before its scene is open.</summary>
+public sealed class TileMapDataCreateRole
+{
+    RegionClass? m_RegioncClass;
+
+    static TileMapDataCreateRole() => StaticState.OnReset(static () => INSTANCE = new());
+
+    public static TileMapDataCreateRole INSTANCE { get; private set; } = new();
+
+    public TileMapData? mapData { get; private set; }
+
+    public void StartInit()
+    {
+        if (mapData is not null) return;
+        mapData = MapResInitManager.INSTANCE.GetTileMapData();
+        mapData?.MappingArea2ReginClass(GetRegionClass());
+    }
+
+    public RegionClass? GetRegionClass() => m_RegioncClass ??= MapResInitManager.INSTANCE.GetRegionClass();
+}

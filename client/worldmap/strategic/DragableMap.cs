@@ -1,0 +1,69 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Moves its picture of the map with the finger. After the release it drifts on, and never leaves its bounds.</summary>
+public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd
+{
+    public delegate void OnPositionHandler(Vector2 position);
+
+    const float Still = 0.01f;
+    /// <summary>What is left of the speed after each frame.</summary>
+    const float sensitive = 0.5f;
+
+    Vector2 originPos, mVelocity;
+    bool bDrift;
+
+    public bool bCanDrag { get; set; } = true;
+    public bool bDragging { get; private set; }
+    public float maxX { get; set; }
+    public float minX { get; set; }
+    public float maxY { get; set; }
+    public float minY { get; set; }
+    /// <summary>Hears of every new place.</summary>
+    public OnPositionHandler? SetOnMapCenterHandler { get; set; }
+
+    /// <summary>Off ends a drift.</summary>
+    public bool CanDrift
+    {
+        set
+        {
+            bDrift = value;
+            if (!value) mVelocity = default;
+        }
+    }
+
+    CanvasRect Box => (CanvasRect)Transform;
+
+    public void OnBeginDrag(PointerData e)
+    {
+        if (!bCanDrag) return;
+        CanDrift = false;
+        bDragging = true;
+        originPos = Box.AnchoredPosition;
+    }
+
+    public void OnDrag(PointerData e)
+    {
+        if (!bCanDrag) return;
+        (bDrift, mVelocity) = (true, Units(e.Delta));
+    }
+
+    public void OnEndDrag(PointerData e)
+    {
+        if (!bCanDrag) return;
+        (bDragging, bDrift, mVelocity) = (false, true, Units(e.Delta));
+    }
+
+    protected override void WhenLate()
+    {
+        if (!bDrift) return;
+        originPos += mVelocity;
+        originPos = new(Math.Max(minX, Math.Min(originPos.X, maxX)), Math.Max(minY, Math.Min(originPos.Y, maxY)));
+        Box.AnchoredPosition = originPos;
+        SetOnMapCenterHandler?.Invoke(originPos);
+        mVelocity *= sensitive;
+        if (Math.Abs(mVelocity.X) < Still && Math.Abs(mVelocity.Y) < Still) CanDrift = false;
+    }
+
+    /// <summary>Pixels of the screen in units of the window, so that the map stays under the finger.</summary>
+    Vector2 Units(Vector2 pixels) => Owner.GetAbove<Canvas>() is { Scale: > 0 } canvas ? pixels / canvas.Scale : pixels;
+}

@@ -1,0 +1,58 @@
+namespace Ordovan.GameLogic.Tools;
+
+public sealed class MapPoolItem(int number, SceneObject obj)
+{
+    public int mObjectNo { get; } = number;
+    public SceneObject mGameobj { get; } = obj;
+    public float mUseTime { get; set; } = Time.RealNow;
+}
+
+/// <summary>Pieces of the map that left the window, so that dragging back and forth loads nothing.</summary>
+public sealed class MapPoolManager
+{
+    const int mMaxCount = 30;
+
+    readonly Dictionary<string, Dictionary<int, MapPoolItem>> mPoolDic = [];
+
+    static MapPoolManager() => StaticState.OnReset(static () => INSTANCE = new());
+
+    public static MapPoolManager INSTANCE { get; private set; } = new();
+
+    public static string GetPoolNameByType(MapLevel level)
+    {
+        switch (level)
+        {
+            case MapLevel.WOLRD: return "WorldAreaFragmentName";
+            case MapLevel.PROVINCE: return "ProvinceAreaFragmentName";
+            case MapLevel.CITY: return "CityAreaFragmentName";
+            case MapLevel.COUNTY: return "CountyAreaFragmentName";
+            case MapLevel.WORLDFOG: return "WorldFogFragmentName";
+            case MapLevel.SIDE: return "CountrySideFragmentName";
+            case MapLevel.CreateRole_ChooseProvince: return "RoleChooseAreaFragmentName";
+            default:
+                LogHelper.LogWarning("GetPoolNameByType() mapLevel is error!");
+                return "";
+        }
+    }
+
+    /// <summary>Answers the item that had to go for it, if the pool was full. What the pool holds already stays.</summary>
+    public MapPoolItem? AddItem(string poolName, int number, SceneObject addObject)
+    {
+        if (!mPoolDic.TryGetValue(poolName, out var pool)) mPoolDic[poolName] = pool = [];
+        if (pool.TryGetValue(number, out var known))
+        {
+            known.mUseTime = Time.RealNow;
+            return null;
+        }
+        var oldest = pool.Count < mMaxCount ? null : pool.Values.MinBy(static item => item.mUseTime);
+        if (oldest is not null) pool.Remove(oldest.mObjectNo);
+        pool.Add(number, new(number, addObject));
+        return oldest;
+    }
+
+    public SceneObject? GetFromPool(string poolName, int number) =>
+        mPoolDic.TryGetValue(poolName, out var pool) && pool.Remove(number, out var item) ? item.mGameobj : null;
+
+    /// <summary>Forgets them; whoever made them destroys them.</summary>
+    public void ClearPool() => mPoolDic.Clear();
+}

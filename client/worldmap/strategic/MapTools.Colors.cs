@@ -1,0 +1,82 @@
+namespace Ordovan.GameLogic.Tools;
+
+// Tables of 256 by 256 colours: the pixel of a number has its low byte as column and its high byte as row.
+public sealed partial class MapTools
+{
+    /// <summary>Numbers that are no area and no province.</summary>
+    public const int OCEAN_ID = 0, RIVER_AREAID = 63000, RIVER_AREA_SIDE_ID = 63001, OCEAN_SIDE_ID = 63002, OCEAN_COASTAL_SIDE_ID = 63003,
+        LAKE_SIDE_ID = 63004, LAKE_COASTAL_SIDE_ID = 63004, SUPER_REGION_SIDE_ID = 63005;
+
+    const int TableSide = 256;
+
+    public static readonly Color RIVERCOLOR = Of(20, 70, 133), OCEANCOLOR = Of(15, 70, 133), LAKECOLOR = Of(33, 71, 77), UNKNOWCOLOR = Of(122, 111, 78),
+        ProvinceFogSuperRegionSide = new(0, 0, 1), FogClearAreaColor = new(1, 0, 0);
+
+    /// <summary>Each province in its own colour.</summary>
+    public Texture? TexCreateRoleProvince { get; private set; }
+
+    /// <summary>A batch of colours by number. Used again and again.</summary>
+    public sealed class UnitMap
+    {
+        static readonly List<UnitMap> unitMaps = [];
+
+        public Dictionary<int, Color> datas { get; } = [];
+        public int Count => datas.Count;
+
+        public static UnitMap CreateMap()
+        {
+            if (unitMaps.Count == 0) return new();
+            var first = unitMaps[0];
+            unitMaps.RemoveAt(0);
+            return first;
+        }
+
+        public void AddUnit(int id, Color color) => datas[id] = color;
+
+        public void Destroy()
+        {
+            datas.Clear();
+            unitMaps.Add(this);
+        }
+    }
+
+    public readonly record struct UnitColor(int unitId, Color color);
+
+    static Texture NewTable() => new(TableSide, TableSide, Filter.Point) { Exact = true };
+
+    /// <summary>Writes a batch and gives it back; one upload.</summary>
+    static void SetTextureState(Texture? table, UnitMap colors)
+    {
+        if (table is not null && colors.Count > 0)
+        {
+            foreach (var (id, color) in colors.datas) table.Set(id % TableSide, id / TableSide, color);
+            table.Apply();
+        }
+        colors.Destroy();
+    }
+
+    static void SetTextureState(Texture? table, int id, Color color)
+    {
+        if (table is null) return;
+        table.Set(id % TableSide, id / TableSide, color);
+        table.Apply();
+    }
+
+    /// <summary>Made once, from whichever map asks first.</summary>
+    void DrawCityAreaColor(RegionClass? regions)
+    {
+        if (TexCreateRoleProvince is not null) return;
+        TexCreateRoleProvince = NewTable();
+        if (regions is null) return;
+        var colors = UnitMap.CreateMap();
+        foreach (var region in regions.regions)
+            foreach (var province in region.subRegions) colors.AddUnit(province.id, province.color with { A = 1 });
+        colors.AddUnit(OCEAN_ID, OCEANCOLOR);
+        colors.AddUnit(RIVER_AREAID, RIVERCOLOR);
+        SetTextureState(TexCreateRoleProvince, colors);
+    }
+
+    public void ClearProvinceFogColor() { }
+
+    static Color Of(float r, float g, float b) => new(r / 255, g / 255, b / 255);
+}

@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.Tools;
+
+// The map on which a new role chooses its province: each province in the colour of its state, the chosen one brighter.
+public sealed partial class MapTools
+{
+    /// <summary>How many players a province has room for.</summary>
+    public enum ProvinceState { Hot, Business, Normal, LOCK, UnSet }
+
+    readonly Queue<UnitColor> mProvinceCoordQueue = [];
+    Material? mMapCreateRoleMat;
+    Color chooseHighColor = new(0, 0, 0);
+
+    /// <summary>The state colours, by province.</summary>
+    public Texture? TexChooseProvince { get; private set; }
+
+    public void InitCreatRoleInfo()
+    {
+        mMapCreateRoleMat = Helper.Asset.LoadAsset<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat");
+        SetProvinceRoleTexture();
+        DrawProvinceChooseAreaColor();
+    }
+
+    void SetProvinceRoleTexture() => DrawCityAreaColor(WorldMapManager.GetRegionClass_CreateRole());
+
+    void DrawProvinceChooseAreaColor()
+    {
+        if (TexChooseProvince is not null) return;
+        TexChooseProvince = NewTable();
+        var colors = UnitMap.CreateMap();
+        foreach (var province in Provinces()) colors.AddUnit(province.id, province.color with { A = 0 });
+        colors.AddUnit(OCEAN_ID, OCEANCOLOR);
+        colors.AddUnit(RIVER_AREAID, RIVERCOLOR);
+        colors.AddUnit(SUPER_REGION_SIDE_ID, ProvinceFogSuperRegionSide);
+        SetTextureState(TexChooseProvince, colors);
+    }
+
+    /// <summary>Nobody settles on the open sea.</summary>
+    public void SetUnknowArea(IDictionary<int, CreateRole_ProvinceInfo> provinces)
+    {
+        foreach (var province in Provinces())
+        {
+            if (province.type == (int)TypeOfRegion.Normal) continue;
+            if (!provinces.TryGetValue(province.id, out var known)) provinces[province.id] = known = new();
+            (known.ProvinceID, known.mShowState) = (province.id, (int)ProvinceState.LOCK);
+        }
+    }
+
+    public void SetOneProvinceStateColor(IDictionary<int, CreateRole_ProvinceInfo>? provinces, CreateRole_ProvinceStateSerializer? states, RegionClass? regions)
+    {
+        states = Filled(states);
+        if (provinces is null || regions is null || states is null) return;
+        var colors = UnitMap.CreateMap();
+        foreach (var region in regions.regions)
+            foreach (var province in region.subRegions)
+                if (provinces.TryGetValue(province.id, out var known)) colors.AddUnit(province.id, states.GetColorByID(known.mShowState));
+        SetTextureState(TexChooseProvince, colors);
+    }
+
+    /// <summary>Lights up the province of a tile, and only that one.</summary>
+    public void RefreshChooseTexture(IntVector2 at, IDictionary<int, CreateRole_ProvinceInfo> provinces, CreateRole_ProvinceStateSerializer? states)
+    {
+        var id = WorldMapManager.GetRegionId_CreateRole(at.x, at.y, out _);
+        if (provinces.TryGetValue(id, out var known) && Filled(states) is { } table) chooseHighColor = table.GetHighColorByID(known.mShowState);
+        if (id == WorldMapManager.NoRegion || TexChooseProvince is null) return;
+        ReclearHighColor();
+        mProvinceCoordQueue.Enqueue(new(id, TexChooseProvince.Get(id % TableSide, id / TableSide)));
+        SetTextureState(TexChooseProvince, id, chooseHighColor);
+    }
+
+    public void ReclearHighColor()
+    {
+        while (mProvinceCoordQueue.TryDequeue(out var before)) SetTextureState(TexChooseProvince, before.unitId, before.color);
+    }
+
+    public bool IsNormalProvince(int id) => WorldMapManager.GetRegionClass_CreateRole()?.GetSubRegionType(id) == TypeOfRegion.Normal;
+    public bool IsRealRegionType(int id) => IsNormalProvince(id);
+
+    static IEnumerable<SubRegionType> Provinces() =>
+        WorldMapManager.GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions) ?? [];
+
+    static CreateRole_ProvinceStateSerializer? Filled(CreateRole_ProvinceStateSerializer? states) =>
+        states is { mArrays: { Length: > 0 } } ? states : API.Serial.GetSerializer<CreateRole_ProvinceStateSerializer>();
+}

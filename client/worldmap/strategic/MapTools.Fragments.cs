@@ -1,0 +1,140 @@
+namespace Ordovan.GameLogic.Tools;
+
+// The pieces of the map: made when they come into view, lent to a pool when they leave it.
+public sealed partial class MapTools
+{
+    static readonly int areaMapTexture = Shader.IdOf("_AreaMapTex"), mainTexture = Shader.IdOf("_MainTex"), stateTexture = Shader.IdOf("_StateTex"),
+        superSide = Shader.IdOf("_SuperSide"), pieceOfMap = Shader.IdOf("_Piece");
+
+    /// <summary>By number, then by layer.</summary>
+    public Dictionary<int, Dictionary<MapLevel, CRawImage>> AreaFragmentListDic { get; } = [];
+
+    /// <param name="viewPos">The tile in the middle of the layer.</param>
+    /// <param name="side">Tiles along each side of a piece.</param>
+    public void CreateAreaFragmentTexture(IntVector2 viewPos, int number, MapLevel level, string path, int side)
+    {
+        var at = FragmentPosition(viewPos, number, Scale, side);
+        switch (level)
+        {
+            case MapLevel.WOLRD or MapLevel.WORLDFOG or MapLevel.CreateRole_ChooseProvince:
+                CreateAreaFragmentByLevel(at, number, mTranParentDic[level], level, path, side);
+                break;
+            case MapLevel.PROVINCE or MapLevel.CITY or MapLevel.COUNTY:
+                CreateAreaFragmentByLevel(at, number, mTranParentDic[MapLevel.COUNTY], MapLevel.COUNTY, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
+                CreateAreaFragmentByLevel(at, number, mTranParentDic[MapLevel.PROVINCE], MapLevel.PROVINCE, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
+                CreateAreaFragmentByLevel(at, number, mTranParentDic[MapLevel.SIDE], MapLevel.SIDE, ResourceDefine.AREAFRAGSIDEINDEX, nSmallFragment);
+                break;
+        }
+    }
+
+    public void CreateAreaFragmentByLevel(Vector2 position, int number, Transform parent, MapLevel level, string path, int side)
+    {
+        var known = MapPoolManager.INSTANCE.GetFromPool(MapPoolManager.GetPoolNameByType(level), number)?.Get<CRawImage>()
+            ?? AreaFragmentListDic.GetValueOrDefault(number)?.GetValueOrDefault(level);
+        if (known is { Alive: true })
+        {
+            SetAreaImagePos(known, position, number, level, true, side);
+            return;
+        }
+        var image = CreateAreaImage(GetFragmentNameHead(level) + number, SizeOf(side), parent);
+        image.Owner.SetActive(false);
+        var (column, row) = PlaceOf(number, side);
+        Helper.Asset.LoadAssetAsync<Texture>($"{path}{column:00}{row:00}", (asset, _, _) =>
+            OnAreaTextureLoadComplete(asset as Texture, image, level, position, number, side));
+    }
+
+    void OnAreaTextureLoadComplete(Texture? texture, CRawImage image, MapLevel level, Vector2 position, int number, int side)
+    {
+        if (!image.Alive)
+        {
+            // The map closed while the piece was under way.
+            Helper.Asset.UnLoadAsset(texture);
+            return;
+        }
+        if (texture is not null)
+        {
+            SetAreaImageMaterial(level, image, SetShaderName(level), texture);
+            var piece = FragmentRect(number, side);
+            image.Material?.Set(pieceOfMap, new Vector4(piece.X, piece.Y, piece.Width, piece.Height));
+        }
+        image.Owner.SetActive(true);
+        SetAreaImagePos(image, position, number, level, false, side);
+    }
+
+    /// <summary>Each piece has a material of its own, since it has a texture of its own.</summary>
+    void SetAreaImageMaterial(MapLevel level, CRawImage image, Texture? colors, Texture texture)
+    {
+        image.Texture = texture;
+        if (MaterialOf(level) is not { } shared) return;
+        var material = new Material(shared);
+        if (colors is not null) material.Set(areaMapTexture, colors);
+        material.Set(mainTexture, texture);
+        if (level == MapLevel.CreateRole_ChooseProvince)
+        {
+            material.Set(stateTexture, TexChooseProvince);
+            var side = ProvinceFogSuperRegionSide;
+            material.Set(superSide, new Vector4(side.R, side.G, side.B, side.A));
+        }
+        image.Material = material;
+    }
+
+    Material? MaterialOf(MapLevel level) => level == MapLevel.CreateRole_ChooseProvince ? mMapCreateRoleMat : null;
+
+    /// <summary>The table that turns the numbers of a layer into colours.</summary>
+    Texture? SetShaderName(MapLevel level) => level == MapLevel.CreateRole_ChooseProvince ? TexCreateRoleProvince : null;
+
+    public static string GetFragmentNameHead(MapLevel level) => level switch
+    {
+        MapLevel.WOLRD => "World",
+        MapLevel.PROVINCE or MapLevel.CreateRole_ChooseProvince => "Province",
+        MapLevel.CITY => "City",
+        MapLevel.COUNTY => "Country",
+        MapLevel.PreLoadTexture => "PreLoadTexture",
+        _ => "",
+    };
+
+    void SetAreaImagePos(CRawImage image, Vector2 position, int number, MapLevel level, bool setSize, int side)
+    {
+        if (setSize) image.Box.Size = SizeOf(side);
+        image.Box.LocalPosition = new(position, 0);
+        if (!AreaFragmentListDic.TryGetValue(number, out var levels)) AreaFragmentListDic[number] = levels = [];
+        levels[level] = image;
+    }
+
+    /// <summary>A piece left the window: it waits in its pool, from which the one unused for longest goes.</summary>
+    public void RemoveOutAreaFragment(int number)
+    {
+        if (!AreaFragmentListDic.TryGetValue(number, out var levels)) return;
+        foreach (var (level, image) in levels)
+        {
+            if (!image.Alive) continue;
+            if (MapPoolManager.INSTANCE.AddItem(MapPoolManager.GetPoolNameByType(level), number, image.Owner) is not { mGameobj: { Alive: true } old } evicted) continue;
+            if (old.Get<CRawImage>() is { } gone)
+            {
+                Helper.Asset.UnLoadAsset(gone.Texture);
+                gone.Material = null;
+            }
+            EngineObject.Destroy(old);
+            if (evicted.mObjectNo != number) AreaFragmentListDic.Remove(evicted.mObjectNo);
+        }
+    }
+
+    /// <summary>The middle of a piece, on a layer whose middle shows the given tile.</summary>
+    public static Vector2 FragmentPosition(IntVector2 viewPos, int number, float scale, int side)
+    {
+        var (column, row) = PlaceOf(number, side);
+        return new(scale * (column * side + side / 2 - viewPos.x), scale * (viewPos.y - (row * side + side / 2)));
+    }
+
+    /// <summary>The piece in parts of the whole picture, one picture's width further left.</summary>
+    public static Rect FragmentRect(int number, int side)
+    {
+        var columns = AreaGrid.MapSize / side;
+        var (column, row) = PlaceOf(number, side);
+        var size = (float)side / AreaGrid.MapSize;
+        return new((float)column / columns - 1, 1 - (row + 1f) / columns, size, size);
+    }
+
+    static (int Column, int Row) PlaceOf(int number, int side) => ((number - 1) % (AreaGrid.MapSize / side), (number - 1) / (AreaGrid.MapSize / side));
+    Vector2 SizeOf(int side) => new(side * Scale);
+}

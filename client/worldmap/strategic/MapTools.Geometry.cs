@@ -1,0 +1,91 @@
+namespace Ordovan.GameLogic.Tools;
+
+// Where pieces and places lie. The windows show the map turned by 45 degrees, with its upper left corner at the top.
+public sealed partial class MapTools
+{
+    public const float Half45Sin = 0.35355f, One45Sin = 0.7071f;
+    public const int nSmallFragment = 256, nBigFragment = 1024;
+    const float Diagonal = 1.4142f;
+
+    /// <summary>The window that pieces are kept for, a little larger than the screen.</summary>
+    public IntVector2 WindowVec { get; } = new(1480, 1020);
+    /// <summary>What must stay filled while the player drags.</summary>
+    public IntVector2 LimitVec { get; } = new(1280, 630);
+    public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
+    public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
+    /// <summary>The part of the turned map that the player may drag into view: a wide band through its middle.</summary>
+    public IntVector2 TextureVec { get; } = new(8221, 3363);
+    public int MaxXNumber => AreaGrid.MapSize / nSmallFragment;
+    public int MaxYNumber => AreaGrid.MapSize / nSmallFragment;
+
+    public List<int> MapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, WindowVec, Scale, nSmallFragment);
+    public List<int> MapBigFragmentNumbers(IntVector2 at, float scale) => MapFragmentNumbersRotate(at, WindowVec, scale, nBigFragment);
+    public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, new(290, 134), 1, nSmallFragment);
+
+    /// <summary>The pieces under a turned window: two lattices of diagonal runs, and one run along its upper edge.</summary>
+    public List<int> MapFragmentNumbersRotate(IntVector2 at, IntVector2 window, float scale, int side)
+    {
+        var columns = AreaGrid.MapSize / side;
+        var found = new List<int>();
+        int left = at.x - (int)((window.x + window.y) * Half45Sin / scale), top = at.y - (int)((window.y - window.x) * Half45Sin / scale);
+        int column = left / side, restX = left % side, row = top / side, restY = top % side;
+        var step = side * Half45Sin * 4 * scale;
+
+        int across = Runs(side + restX - restY, window.x), down = Runs(restX + restY, window.y);
+        for (var t = 0; t <= across; t++)
+            for (var l = 0; l <= down; l++) Add(column + t + l, row - t + l);
+
+        var shift = restX > restY ? 1 : 0;
+        int between = Runs(restX - restY, window.x), downBetween = Runs(restX + restY - side, window.y);
+        for (var t = 0; t <= between + 1 - shift; t++)
+            for (var l = 0; l <= downBetween; l++) Add(column + shift + t + l, row + 1 - shift - t + l);
+
+        if (across >= 1 && restX + restY < nSmallFragment)
+            for (var t = 0; t <= between; t++) Add(column + t, row - 1 - t);
+        return found;
+
+        int Runs(int rest, int length) => (int)((rest * scale * Half45Sin * 2 + length) / step);
+
+        void Add(int x, int y)
+        {
+            if ((uint)x < columns && (uint)y < columns) found.Add(y * columns + x + 1);
+        }
+    }
+
+    /// <summary>Where a tile lies on a layer whose middle shows another one.</summary>
+    public Vector2 GetUIPosByDataPos(Vector2 dataPos, Vector2 mapCenter) =>
+        new(((int)dataPos.X - mapCenter.X) * Scale, -((int)dataPos.Y - mapCenter.Y) * Scale);
+
+    public static IntVector2 GetMapRealOffset(Vector2 offset, float scale) =>
+        new((int)((offset.X - offset.Y) * One45Sin / scale), (int)((offset.X + offset.Y) * One45Sin / scale));
+
+    /// <summary>Keeps a dragged map over the window, and tells the handle its bounds.</summary>
+    /// <param name="turned">The offset as the turned window counts it.</param>
+    public void LimitDeltaVect(ref Vector2 offset, out Vector2 turned, IntVector2 limit, IntVector2 mapCenter, float scale, DragableMap? drag)
+    {
+        float x = mapCenter.x * Half45Sin * 2, y = mapCenter.y * Half45Sin * 2, half = TextureVec.x * 0.5f;
+        turned = new((offset.X + offset.Y) * Half45Sin * 2, (offset.Y - offset.X) * Half45Sin * 2);
+        float maxX = (x + half - y) * scale - limit.x * 0.5f, minX = limit.x * 0.5f - (y + half - x) * scale;
+        var minY = limit.y * 0.5f - (y + x - half) * scale;
+        var maxY = minY + TextureVec.y * scale - limit.y;
+        if (drag is not null) (drag.maxX, drag.minX, drag.maxY, drag.minY) = (maxX, minX, maxY, minY);
+        turned = new(Math.Max(Math.Min(turned.X, maxX), minX), Math.Max(Math.Min(turned.Y, maxY), minY));
+        offset = new((turned.X - turned.Y) / Diagonal, (turned.X + turned.Y) / Diagonal);
+    }
+
+    // ---------- which pieces a window showed last
+
+    public List<int> FragmentNumbers { get; private set; } = [];
+    public List<int> FragmentNumbersOld_Temp { get; private set; } = [];
+
+    /// <summary>The list itself is kept.</summary>
+    public void AddOldFragments(List<int> numbers) => FragmentNumbers = numbers;
+    public void AddOldFragments_temp(List<int> numbers) => FragmentNumbersOld_Temp = numbers;
+    public List<int> GetNewMapFragments(List<int> numbers) => GetNewNumbers(FragmentNumbers, numbers);
+    public List<int> GetOutMapFragments(List<int> numbers) => GetOutNumbers(FragmentNumbers, numbers);
+    public List<int> GetNewMapFragments_Temp(List<int> numbers) => GetNewNumbers(FragmentNumbersOld_Temp, numbers);
+    public List<int> GetOutMapFragments_Temp(List<int> numbers) => GetOutNumbers(FragmentNumbersOld_Temp, numbers);
+
+    public static List<int> GetNewNumbers(List<int>? old, List<int>? current) => old is null || current is null ? [] : current.FindAll(number => !old.Contains(number));
+    public static List<int> GetOutNumbers(List<int>? old, List<int>? current) => old is null || current is null ? [] : old.FindAll(number => !current.Contains(number));
+}

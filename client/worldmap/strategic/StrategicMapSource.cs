@@ -1,0 +1,117 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Makes the pieces of the strategic map from the world's seed when they come into view, and the materials that colour them.</summary>
+public sealed class StrategicMapSource : IBackgroundSource
+{
+    const string Provinces = "Textures/Map/ProvinceIndexs4444/AreaIndexMap", Materials = "Textures/Map/Material/";
+    const string World = "Textures/CreatRoleMap/World", Land = "Textures/CreatRoleMap/Land";
+
+    public object? Open(string path, Type type)
+    {
+        if (path == Materials + "MapCreateRoleMat" && type.IsAssignableFrom(typeof(Material))) return new LateAsset(CreateRole, static () => [World, Land]);
+        if (!path.StartsWith(Provinces, StringComparison.Ordinal) || !type.IsAssignableFrom(typeof(Texture))) return null;
+        // Two digits for the column, two for the row.
+        return path.Length == Provinces.Length + 4 && int.TryParse(path.AsSpan(Provinces.Length), out var place) ? ProvincePiece.Make(place / 100, place % 100) : null;
+    }
+
+    static Material CreateRole()
+    {
+        var material = new Material(Shader.Named("Map/CreateRole")!) { Name = "MapCreateRoleMat" };
+        material.Set(Shader.IdOf("_World"), Assets.Load<Texture>(World));
+        material.Set(Shader.IdOf("_Land"), Assets.Load<Texture>(Land));
+        return material;
+    }
+}
+
+/// <summary>
+/// A large piece: each pixel holds the number of its province in red and green, how far the next province is in blue, and how far
+/// the next region in alpha. One more pixel on each side belongs to the pieces beside it. Borders are drawn smooth, though the
+/// areas along them stick out to either side: so a province is where it has the most land round a pixel.
+/// </summary>
+static class ProvincePiece
+{
+    const int Tiles = MapTools.nBigFragment, TilesOfPixel = 4, Pixels = Tiles / TilesOfPixel, Edge = 1;
+    /// <summary>Land counts so many pixels away, in two rounds.</summary>
+    const int Round = 9, Margin = Edge + 2 * Round, Side = Pixels + 2 * Margin, Width = 2 * Round + 1;
+    /// <summary>Steps of a pixel in which ways are written.</summary>
+    const float FineSteps = 16;
+
+    public static Texture? Make(int column, int row)
+    {
+        const int pieces = AreaGrid.MapSize / Tiles;
+        if ((uint)column >= pieces || (uint)row >= pieces) return null;
+        var realm = RealmSource.Realm;
+        var provinces = new int[Side * Side];
+        for (var y = 0; y < Side; y++)
+            for (var x = 0; x < Side; x++) provinces[y * Side + x] = realm.ProvinceOf(realm.Grid.AreaAt(Tile(column, x), Tile(row, y)));
+
+        var ids = provinces.Distinct().Order().ToArray();
+        var lands = ids.Select(id => Land(provinces, id)).ToArray();
+        const int size = Pixels + 2 * Edge;
+        var pixels = new Color32[size * size];
+        for (var y = 0; y < size; y++)
+            for (var x = 0; x < size; x++) pixels[(size - 1 - y) * size + x] = Pixel(ids, lands, (y + Margin - Edge) * Side + x + Margin - Edge);
+        var texture = new Texture(size, size, Filter.Point) { Exact = true };
+        texture.SetAll(pixels);
+        return texture;
+    }
+
+    static int Tile(int piece, int pixel) => Math.Clamp(piece * Tiles + (pixel - Margin) * TilesOfPixel, 0, AreaGrid.MapSize - 1);
+
+    static Color32 Pixel(int[] ids, float[][] lands, int at)
+    {
+        var first = 0;
+        for (var i = 1; i < ids.Length; i++) if (lands[i][at] > lands[first][at]) first = i;
+        var region = ids[first] / PlaceNames.ProvincesOfRegion;
+        float second = 0, home = 0, abroad = 0;
+        for (var i = 0; i < ids.Length; i++)
+        {
+            if (i != first) second = Math.Max(second, lands[i][at]);
+            // Provinces stand in the order of their regions.
+            var other = ids[i] / PlaceNames.ProvincesOfRegion;
+            if (other == region) home += lands[i][at];
+            else if (i == 0 || ids[i - 1] / PlaceNames.ProvincesOfRegion != other) abroad = Math.Max(abroad, Region(ids, lands, i, at));
+        }
+        return new((byte)ids[first], (byte)(ids[first] >> 8), Way(lands[first][at] - second), Way(home - abroad));
+    }
+
+    static float Region(int[] ids, float[][] lands, int from, int at)
+    {
+        var land = 0f;
+        for (var i = from; i < ids.Length && ids[i] / PlaceNames.ProvincesOfRegion == ids[from] / PlaceNames.ProvincesOfRegion; i++) land += lands[i][at];
+        return land;
+    }
+
+    /// <summary>Across a border the share of land changes evenly, so it tells the way to it.</summary>
+    static byte Way(float lead) => (byte)Math.Clamp(lead * Width / 2 * FineSteps, 0, 255);
+
+    /// <summary>The part of one province in the land round each pixel.</summary>
+    static float[] Land(int[] provinces, int id)
+    {
+        float[] land = new float[provinces.Length], other = new float[provinces.Length];
+        for (var i = 0; i < provinces.Length; i++) land[i] = provinces[i] == id ? 1 : 0;
+        for (var round = 0; round < 2; round++)
+        {
+            Spread(land, other, 1, Side);
+            Spread(other, land, Side, 1);
+        }
+        return land;
+    }
+
+    /// <summary>The mean of each pixel's neighbours along its line.</summary>
+    static void Spread(float[] from, float[] to, int step, int line)
+    {
+        for (var at = 0; at < Side; at++)
+        {
+            var start = at * line;
+            var sum = from[start] * Round;
+            for (var i = 0; i < Round; i++) sum += from[start + i * step];
+            for (var i = 0; i < Side; i++)
+            {
+                sum += from[start + Math.Min(i + Round, Side - 1) * step];
+                to[start + i * step] = sum / Width;
+                sum -= from[start + Math.Max(i - Round, 0) * step];
+            }
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Taxes: a few collections a day with a pause between them, which silver skips, and decrees that bring more.</summary>
+sealed class TaxationFeature(LocalServer server) : IFeature
+{
+    const int Collect = 1, Decree = 2, Base = 3;                                            // requests
+    const int Free = 1;
+    const int BaseAmount = 6;                                                               // answer
+    const int TaxOffice = 12, SecondsOfDay = 86400;
+    /// <summary>20 minutes past two the day changes.</summary>
+    const int DayBegins = 8400;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Collect, OnCollect);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Decree, OnDecree);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Base, (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, RowOf(session.Me)?.Int("TaxationCount") ?? 0));
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+            {
+                // The last collection tells whose day the rows belong to, also after a long pause of the server.
+                var last = player.Thing.Long("NextTaxationTime") - GameTables.Setting("FreeCostTime");
+                if (player.Thing.Table("TaxationGetRec").Rows.Count == 0 || DayOf(last) == DayOf(now)) continue;
+                player.Thing.Table("TaxationGetRec").Clear();
+                player.Thing.Table("TaxationDecreeRec").Clear();
+            }
+        });
+    }
+
+    static void OnCollect(Session session, Args args)
+    {
+        var free = args.Int() == Free;
+        var taken = session.Role.Table("TaxationGetRec");
+        if (RowOf(session.Me) is not { } row) session.Refuse("UIPreBuildNotBuild");
+        else if (taken.Rows.Count >= GameTables.Setting("MaxFreeCount")) session.Refuse("UITaxation015");
+        else if (free && taken.Rows.Count > 0 && session.Clock.Now < session.Role.Long("NextTaxationTime")) session.Refuse("UITaxation004");
+        else if (!free && !Purse.PayMoney(session.Role, Purse.Silver, GameTables.Setting("FreeCostMoney"))) session.Refuse("UISpeedUpLessMoney");
+        else
+        {
+            var ratio = row["TaxationRatio"].Split(':').Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+            var copper = (int)(row.Int("TaxationCount") * (ratio[0] + (ratio[1] - ratio[0]) * Random.Shared.NextDouble()));
+            Purse.GiveMoney(session.Role, Purse.Copper, copper);
+            session.Role["NextTaxationTime"] = session.Clock.Now + GameTables.Setting("FreeCostTime");
+            taken.Add(("taxation number", copper));
+        }
+    }
+
+    static void OnDecree(Session session, Args args)
+    {
+        var index = args.Int();
+        var bought = session.Role.Table("TaxationDecreeRec");
+        if (RowOf(session.Me) is not { } row || GameTables.Get("CostTaxationConfig").Find("Index", index) is not { } decree) return;
+        if (bought.RowBy("index", index) != null) session.Refuse("UITaxation019");
+        else if (!Purse.PayMoney(session.Role, Purse.Silver, decree.Int("Cost"))) session.Refuse("UISpeedUpLessMoney");
+        else
+        {
+            var copper = (int)(row.Int("TaxationCount") * decree.Float("CPolicyRatio"));
+            Purse.GiveMoney(session.Role, Purse.Copper, copper);
+            bought.Add(("index", index), ("money", copper));
+        }
+    }
+
+    /// <summary>What the player's best tax office collects; null without one.</summary>
+    static PlainRow? RowOf(Player player)
+    {
+        var level = player.Own(Schema.CityOwner).SelectMany(city => city.Table("BuildingIndexRec").Rows)
+            .Where(row => row.Int("building type") == TaxOffice).Select(row => row.Int("level")).DefaultIfEmpty().Max();
+        return level > 0 ? GameTables.Get("Taxation").Find("BuildLevel", level) : null;
+    }
+
+    static long DayOf(long seconds) => (seconds + (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(seconds)).TotalSeconds - DayBegins) / SecondsOfDay;
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Common;
+using Engine;
+using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Tools;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+namespace ClientTests.WorldMap;
+
+public sealed class StrategicMapTests : ClientTest
+{
+    static readonly MapTools map = new();
+
+    /// <summary>No tile in the window may be missing, and far ones cost memory.</summary>
+    [Theory]
+    [InlineData(4096, 4096, 1.1f, MapTools.nSmallFragment, 32)]
+    [InlineData(100, 100, 1.1f, MapTools.nSmallFragment, 10)]
+    [InlineData(4096, 4096, 0.25f, MapTools.nBigFragment, 38)]
+    public void A_turned_window_lists_the_pieces_under_it(int x, int y, float scale, int side, int count)
+    {
+        var pieces = map.MapFragmentNumbersRotate(new(x, y), map.WindowVec, scale, side);
+        Assert.Equal(count, pieces.Count);
+        Assert.Equal(count, pieces.Distinct().Count());
+        for (var right = -740; right <= 740; right += 20)
+            for (var down = -510; down <= 510; down += 20)
+            {
+                var at = new Vector2(x + (down + right) * MapTools.One45Sin / scale, y + (down - right) * MapTools.One45Sin / scale);
+                if (at.X is < 0 or >= AreaGrid.MapSize || at.Y is < 0 or >= AreaGrid.MapSize) continue;
+                Assert.Contains((int)at.Y / side * (AreaGrid.MapSize / side) + (int)at.X / side + 1, pieces);
+            }
+    }
+
+    [Fact]
+    public void A_dragged_map_stays_within_its_bounds()
+    {
+        var drag = new SceneObject("Map").Add<DragableMap>();
+        var offset = new Vector2(9000, 9000);
+        map.LimitDeltaVect(ref offset, out var turned, map.CreateRoleLimitVec, new(4096, 4096), 0.55f, drag);
+        Assert.Equal(drag.maxX, turned.X);
+        Assert.InRange(turned.Y, drag.minY, drag.maxY);
+        Assert.Equal(turned.X, (offset.X + offset.Y) * MapTools.One45Sin, 0.1f);
+    }
+
+    /// <summary>A picture shows borders smooth; in its middle a province must be where its tiles are.</summary>
+    [Fact]
+    public void The_picture_and_the_tiles_agree_on_provinces()
+    {
+        var realm = RealmSource.Realm;
+        var source = new StrategicMapSource();
+        foreach (var (province, capital) in realm.Capitals.Where(one => one.Key / 1000 == 7))
+        {
+            var own = Enumerable.Range(1, AreaGrid.Count).Where(area => AreaGrid.Exists(area) && realm.ProvinceOf(area) == province).Select(realm.CentreOf).ToList();
+            int x = (int)own.Average(at => at.X), y = (int)own.Average(at => at.Y);
+            var piece = (Texture)source.Open($"Textures/Map/ProvinceIndexs4444/AreaIndexMap{x / 1024:00}{y / 1024:00}", typeof(Texture))!;
+            var pixel = piece.GetAll()[(piece.Height - 2 - y % 1024 / 4) * piece.Width + x % 1024 / 4 + 1];
+            Assert.Equal(province, pixel.R + 256 * pixel.G);
+        }
+    }
+}

@@ -1,0 +1,166 @@
+using Engine;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Scene.World;
+using Server;
+using Server.World;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>A new player gets a role and a place in the world, or reads why not and goes on.</summary>
+public sealed class CreationJourney : Journey
+{
+    const string Box = "MessagePanel/hideNode/Bg/content", Line = "SystemTipsPanel/Lines";
+
+    readonly LocalServer server;
+    readonly Provinces provinces;
+
+    public CreationJourney() : this(new Provinces()) { }
+    CreationJourney(Provinces provinces) : this(new LocalServer(new() { Places = provinces }), provinces) { }
+    CreationJourney(LocalServer server, Provinces provinces) : base("--server", server.HttpAddress) => (this.server, this.provinces) = (server, provinces);
+
+    /// <summary>The real provinces, of which a test can fill all.</summary>
+    sealed class Provinces : IPlaces
+    {
+        readonly IPlaces real = Game.RunningGame.Places();
+        public bool Full;
+
+        IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken) => real.Provinces(taken);
+        public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken) => Full ? null : real.Free(province, taken);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    void ReadsLine(string text, string picture)
+    {
+        Player.Until(() => SceneView.Tree(SceneView.Find(Line)).Contains(text), $"Nobody said \"{text}\"");
+        Player.Wait(0.3);
+        Picture(picture);
+    }
+
+    [Fact]
+    public void A_new_player_founds_a_city_within_a_minute()
+    {
+        var start = Time.Now;
+        Newcomer.Login(Player);
+        Picture("creation-name");
+        Player.Tap(Newcomer.Form + "/Random");
+        Assert.NotEqual("", SceneView.Find(Newcomer.Form + "/Name")!.Get<CInputField>()!.Text);
+        Player.Tap(Newcomer.Form + "/Name");
+        Player.Do("key ctrl+a");
+        Newcomer.Name(Player, "Anna");
+        Newcomer.ChooseProvince(Player);
+        Picture("creation-map");
+        Player.Tap(Newcomer.Found);
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
+        Assert.InRange(Time.Now - start, 0, 60);
+
+        // The city lies where the player pointed.
+        var home = server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Single();
+        Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.Int("x"), home.Int("y"), out _));
+    }
+
+    [Fact]
+    public void Names_that_cannot_be_taken_are_refused_one_by_one()
+    {
+        server.Rules.NewRole(server.World, "bertha", "Bertha", 1);
+        Newcomer.Login(Player);
+        Player.Do("key enter");
+        ReadsLine("Enter a name.", "creation-no-name");
+        Newcomer.Name(Player, "An;na");
+        Player.Until(Box);
+        Player.Wait(0.5);
+        Picture("creation-bad-name");
+        Assert.Equal("This name is not allowed.", SceneView.Find(Box)!.Get<CText>()!.text);
+        Player.Do("key enter");
+        Player.Wait(0.5);
+        Player.Tap(Newcomer.Form + "/Name");
+        Player.Do("key ctrl+a");
+        Newcomer.Name(Player, "Bertha");
+        Player.Until(Box);
+        Player.Wait(0.5);
+        Picture("creation-taken-name");
+        Assert.Equal("This name is taken.", SceneView.Find(Box)!.Get<CText>()!.text);
+        Player.Do("key enter");
+        Player.Wait(0.5);
+        Player.Tap(Newcomer.Form + "/Name");
+        Player.Do("key ctrl+a");
+        Newcomer.Name(Player, "Anna");
+        Player.Until(Newcomer.Found);
+    }
+
+    [Fact]
+    public void A_full_province_leaves_the_choice_of_others()
+    {
+        Newcomer.Login(Player);
+        Newcomer.Name(Player, "Anna");
+        Newcomer.ChooseProvince(Player);
+        provinces.Full = true;
+        Player.Do("key enter");
+        ReadsLine("This province is full.", "creation-full");
+        provinces.Full = false;
+        Player.Do("key enter");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The next try did not work");
+    }
+
+    [Fact]
+    public void A_silent_server_leads_back_to_the_login()
+    {
+        Newcomer.Login(Player);
+        server.Game.Faults.Silence = true;
+        Newcomer.Name(Player, "Anna");
+        for (var second = 0; second < 31; second++) GameLoop.Step(1);
+        Player.Until(Box);
+        Player.Wait(0.5);
+        Picture("creation-silence");
+        Assert.Equal("The server does not answer. Please try again.", SceneView.Find(Box)!.Get<CText>()!.text);
+        Assert.Equal(SceneType.LoginScene, API.Scene.CurSceneType);
+    }
+
+    /// <summary>The program ended between the two steps.</summary>
+    [Fact]
+    public void A_role_without_a_province_finds_the_map_when_it_returns()
+    {
+        Return();
+        Newcomer.ChooseProvince(Player);
+        Player.Do("key enter");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
+    }
+
+    /// <summary>In some worlds a role joins a country.</summary>
+    [Fact]
+    public void Countries_that_take_nobody_cannot_be_joined()
+    {
+        Return(role => role["CreateRoleCountryNew"] = "1,1;2,0");
+        const string panel = "CreatPowerPanel/JoinCountry", join = panel + "/Dialog/Join";
+        Player.Until(join);
+        Player.Wait(1);
+        Player.Tap($"{Screen.Width * 3 / 4},{Screen.Height / 3}");
+        ReadsLine("Hill Crown takes no new lords yet.", "creation-country-closed");
+        Player.Tap($"{Screen.Width / 4},{Screen.Height / 3}");
+        Player.Wait(0.3);
+        Picture("creation-countries");
+        Assert.Equal("Your choice: League of the Coast", SceneView.Find(panel + "/Dialog/Choice")!.Get<CText>()!.text);
+        Player.Tap(join);
+        ReadsLine("This land belongs to another nation.", "creation-country-refused");
+    }
+
+    /// <summary>Logs in with a role that has no province yet.</summary>
+    void Return(Action<Thing>? change = null)
+    {
+        server.Store.CheckLogin("anna", "secret");
+        server.Rules.NewRole(server.World, "anna", "Anna", 1);
+        change?.Invoke(server.World.PlayerNamed("Anna")!.Thing);
+        Player.Until("LoginPanel/UI/ChildAccountPanel");
+        Player.Wait(0.5);
+        Player.Type("anna");
+        Player.Do("key tab");
+        Player.Type("secret");
+        Player.Do("key enter");
+        Player.Do("key enter");
+    }
+}
