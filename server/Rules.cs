@@ -12,7 +12,7 @@ public sealed class Rules
     public Rules(LocalServer server)
     {
         IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities,
-            new BuildingFeature(server), new ProductionFeature(server), new TaxationFeature(server)];
+            new BuildingFeature(server), new ProductionFeature(server), new TaxationFeature(server), new MapFeature()];
         foreach (var feature in features) feature.Register(server.Router);
     }
 

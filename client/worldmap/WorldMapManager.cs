@@ -55,6 +55,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         };
         TileMap.OnTilesShown = UpdateFog;
         TileMap.SetOnClickTileHandler = OnClickTile;
+        TileMap.SetMouseMovingHandler = TileMap.SetMouseStopMovingHandler = TileMap.onJumpEnd = (x, y) => QueryRangInfo(x, y, false);
     }
 
     /// <summary>Marks the tile, or the whole city on it, and tells everybody.</summary>
@@ -105,6 +106,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         mMapEffectMgr?.Destroy();
         (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (null, null, null);
         (TileMap, selected, Inited, InitedView) = (null, null, false, false);
+        ForgetGrids();
         RemoveEventListeners();
     }
 
@@ -112,8 +114,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);
 
     /// <summary>What the server has said of a tile in sight.</summary>
-    public static TileInfo? GetTileInfo(int dataX, int dataY) => null;
-    public void RefreshGridsInfo(int dataX, int dataY, int width, int height, bool forced) { }
+    public static TileInfo? GetTileInfo(int dataX, int dataY) => Instance.WorldTile.GetTileInfo(dataX, dataY);
 
     public Area? GetArea(int tileX, int tileY) => TileMap?.mapData.GetAreaByIndex(TileMap.mapData.GetAreaAt(tileX, tileY, true));
 
@@ -137,12 +138,4 @@ public sealed partial class WorldMapManager : EventDispatcher
     public static int GetRegionProvinceId(int areaId) => Instance.TileMap?.mapData.GetAreaByIndex((ushort)areaId)?.parent ?? 0;
     /// <summary>The text key of the region and city of a tile.</summary>
     public static string GetRegionCityName2(int dataX, int dataY) => "";
-}
-
-/// <summary>A tile as the server knows it.</summary>
-public sealed class TileInfo
-{
-    public int ServerX, ServerY, Level;
-    public long AbandonTime, OccupiedRestTime;
-    public List<ArmyPosBase> armyPosList = [];
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The scene of the world map: loads it, opens it on the player's city, and ends the loading view once it is to be seen.</summary>
-public sealed class WorldSceneService : BaseService
+public sealed partial class WorldSceneService : BaseService
 {
     const int NoTile = int.MinValue;
 
@@ -31,6 +31,7 @@ public sealed class WorldSceneService : BaseService
         }
         if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
         API.GlobalPool.Init();
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler);
 
         mLoaderQueue = new();
         var scene = new SceneLoader();
@@ -45,6 +46,7 @@ public sealed class WorldSceneService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler);
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
         API.UIService.Close<MainPanelService>();
@@ -92,6 +94,7 @@ public sealed class WorldSceneService : BaseService
         WorldMapManager.Instance.Home = new(homeX, homeY);
         if (TileX == NoTile) (TileX, TileY) = (homeX, homeY);
         var map = WorldMapManager.Instance.TileMap!;
+        WorldMapManager.Instance.MainCityPosInit(TileX, TileY);
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
         map.RefreshView(x, y);
         API.Sound.PlayBGAndAmbSound();
@@ -109,5 +112,6 @@ public sealed class WorldSceneService : BaseService
     {
         API.CommonUI.StopLoading();
         API.UIService.OpenGround<MainPanelService>();
+        WorldMapManager.Instance.RefreshGridsInfo(TileX, TileY, 14, 10, true);
     }
 }

@@ -8,6 +8,9 @@ public interface IPlaces
 
     /// <summary>A place for a city in the province; none when it is full.</summary>
     (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken);
+
+    /// <summary>What kind of city can stand there.</summary>
+    int CityKind(int x, int y);
 }
 
 /// <summary>Players settle where it is busy or free. The numbers are the client's.</summary>
@@ -29,4 +32,6 @@ public sealed class FlatPlaces : IPlaces
                 if (!taken.Contains((x, y))) return (x, y);
         return null;
     }
+
+    public int CityKind(int x, int y) => 1;
 }

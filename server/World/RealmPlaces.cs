@@ -6,31 +6,36 @@ namespace Server.World;
 public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {
     readonly PlainTable begin = GameTables.Get("PriorityBornRegion");
+    readonly Lazy<Realm> realm = new(world);
+    Dictionary<int, List<(int X, int Y)>>? cities;
+
     /// <summary>By province, the middle of the land first.</summary>
-    readonly Lazy<Dictionary<int, List<(int X, int Y)>>> cities = new(() => Cities(world()));
+    Dictionary<int, List<(int X, int Y)>> Cities => cities ??= FindCities(realm.Value);
 
     /// <summary>Of the regions where somebody may begin, all provinces: so the map shows what lies between.</summary>
     public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken)
     {
         var regions = begin.Rows.Select(row => row.Int("RegionID") / PlaceNames.ProvincesOfRegion).ToHashSet();
-        return [.. cities.Value.Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion)).Order().Select(province => (province, StateOf(province, taken)))];
+        return [.. Cities.Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion)).Order().Select(province => (province, StateOf(province, taken)))];
     }
 
     public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken)
     {
-        foreach (var place in cities.Value.GetValueOrDefault(province) ?? []) if (!taken.Contains(place)) return place;
+        foreach (var place in Cities.GetValueOrDefault(province) ?? []) if (!taken.Contains(place)) return place;
         return null;
     }
+
+    public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.Grid.AreaAt(x, y));
 
     ProvinceState StateOf(int province, IReadOnlySet<(int X, int Y)> taken)
     {
         if (begin.Find("RegionID", province) is not { } row) return ProvinceState.Closed;
-        var places = cities.Value[province];
+        var places = Cities[province];
         var percent = places.Count(taken.Contains) * 100 / places.Count;
         return percent >= row.Int("ForbidRate") ? ProvinceState.Full : percent >= row.Int("BusyRate") ? ProvinceState.Busy : ProvinceState.Free;
     }
 
-    static Dictionary<int, List<(int X, int Y)>> Cities(Realm realm)
+    static Dictionary<int, List<(int X, int Y)>> FindCities(Realm realm)
     {
         var found = new Dictionary<int, List<(int X, int Y)>>();
         for (var area = 1; area <= AreaGrid.Count; area++)

@@ -52,12 +52,14 @@ public sealed class MapCity
 
     public static void Clear() => m_CityMap.Clear();
 
-    /// <summary>The city that an area holds from the beginning, until somebody tells more about it.</summary>
+    /// <summary>The city that an area holds from the beginning, or the one that the server has told of.</summary>
     public static void ShowOf(Tile tile)
     {
         if (tile.area is not { type: >= AreaType.C_0 and <= AreaType.S } area || area.center != new IntVector2(tile.dataX, tile.dataY)) return;
         var own = WorldMapManager.Instance.Home == area.center;
-        if (New(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, -1, own ? PlayerStyle : -1) is { level: 0 } city) city.Init(1);
+        var known = WorldMapManager.Instance.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
+        if (New(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, -1, known?.Style ?? (own ? PlayerStyle : -1)) is { level: 0 } city)
+            city.Init(Math.Clamp(known?.Level ?? 1, 1, m_MaxLevel));
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);

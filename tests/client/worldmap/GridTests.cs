@@ -1,0 +1,49 @@
+using ClientTests.Data;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Service;
+using Xunit;
+
+/// <summary>What the client keeps of the server's answers about the map.</summary>
+public sealed class GridTests : OnlineTest
+{
+    const int X = 100, Y = 200;
+
+    [Fact]
+    public void Cities_are_known_on_all_their_tiles_until_an_answer_leaves_them_out()
+    {
+        var map = WorldMapManager.Instance;
+        Hear(city: true, X - 5, Y - 5, X + 5, Y + 5);
+        var building = map.WorldBuild.GetBuildInfo(X + 1, Y - 1)!;
+        Assert.Equal(("Oakford", "Bert", "Wolves", 3, 1), (building.NativeName, building.PlayerName, building.AllianceName, building.Level, building.Style));
+        Assert.Equal(TileAds.GRID_BELONG_OTHER, WorldMapManager.GetTileInfo(X, Y)!.Ads);
+
+        Hear(city: false, X + 5, Y + 5, X + 9, Y + 9);
+        Assert.NotNull(map.WorldBuild.GetBuildInfo(X, Y));
+        Hear(city: false, X, Y, X, Y);
+        Assert.Null(map.WorldBuild.GetBuildInfo(X, Y));
+    }
+
+    static void Hear(bool city, int left, int top, int right, int bottom)
+    {
+        var one = city ? 1 : 0;
+        var answer = VarStore.CreateVarStore();
+        foreach (var value in new[] { 0, 1200, left << 16 | top, right << 16 | bottom, 0, 0, one, one, 0, 0, 0, one, 0, 0, 0 }) answer.AddInt(value);
+        if (city)
+        {
+            answer.AddInt(1);
+            answer.AddWideStr("Bert");
+            answer.AddString("uid");
+            answer.AddWideStr("Wolves");
+            answer.AddWideStr("WLV");
+            answer.AddInt((int)TileAds.GRID_BELONG_OTHER);
+            foreach (var value in new[] { X << 16 | Y, 1, 2, 3, 1, 1, 100 }) answer.AddInt(value);
+            answer.AddWideStr("Oakford");
+            answer.AddInt64(0);
+            answer.AddInt(0);
+            answer.AddInt64(0);
+            answer.AddInt64(0);
+        }
+        new WorldSceneService().OnNewMapGridsHandler(answer);
+    }
+}
