@@ -17,9 +17,7 @@ public sealed class GrownCityJourney : Journey
     readonly LocalServer server;
 
     public GrownCityJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    GrownCityJourney(LocalServer server) : base(["--server", server.HttpAddress, .. Size]) => this.server = server;
-
-    static string[] Size => Environment.GetEnvironmentVariable("CITY_SIZE") is { } size ? ["--size", size] : [];
+    GrownCityJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
 

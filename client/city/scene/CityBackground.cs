@@ -6,10 +6,16 @@ public sealed class CityBackground
     readonly DictionaryEx<string, SceneObject> MainCitySceneConfigDic = [];
     SceneObject? root;
 
+    /// <summary>What a city shows at once: its ground, and the sheet of all buildings.</summary>
+    public static IEnumerable<string> Pictures(bool mainCity) =>
+        [.. PiecesOf(mainCity).Select(piece => piece.Path), ResourceDefine.BuildModelPath.TrimEnd('/')];
+
+    static CityconfigInfo[] PiecesOf(bool mainCity) => API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [];
+
     public void Load(bool mainCity)
     {
         root = new SceneObject("BackGroundRoot") { Layer = Layers.Of(MainCityScene.Layer) };
-        foreach (var piece in API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [])
+        foreach (var piece in PiecesOf(mainCity))
             if (!MainCitySceneConfigDic.ContainsKey(piece.Path) && CityModels.Take(piece.Path) is { } item)
             {
                 MainCitySceneConfigDic.Add(piece.Path, item);

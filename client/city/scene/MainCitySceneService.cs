@@ -96,6 +96,7 @@ public sealed class MainCitySceneService : BaseService
         API.Role.UnBindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
         API.Event.Remove(EventDefine.Scene_Switch_C2C, ReLoadCity);
         API.NextFrame.Remove(NextLoad);
+        API.NextFrame.Remove(ShowCity);
         API.NextFrame.Remove(EnterWoldScene);
         UnLoadScene();
         API.DataService.Close<MainCityDataService>();
@@ -130,6 +131,8 @@ public sealed class MainCitySceneService : BaseService
         var loader = new SceneLoader();
         loader.Load(MainCityScene.Name);
         mLoaderQueue = new();
+        // Large pictures are read in the background, while the clouds hide the change.
+        foreach (var picture in CityBackground.Pictures(bMainCity)) mLoaderQueue.Add(new ResLoader(picture));
         mLoaderQueue.Add(loader);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
         mLoaderQueue.Start();
@@ -148,7 +151,6 @@ public sealed class MainCitySceneService : BaseService
     {
         built = true;
         background.Load(bMainCity);
-        API.CommonUI.PlayReverse();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
         API.UIService.OpenGround<HeadInfoPanelService>();
         API.UIService.OpenGround<MainCityPanelService>();
@@ -159,7 +161,11 @@ public sealed class MainCitySceneService : BaseService
         SceneHelper.Init(bMainCity);
         API.Sound.PlayBGAndAmbSound();
         buildingHelper.LateCreat();
+        // After this long frame, or the clouds would jump.
+        API.NextFrame.Add(2, ShowCity);
     }
+
+    static void ShowCity(VarStore? varStore) => API.CommonUI.PlayReverse();
 
     /// <summary>The window, or the setting of how much is seen, has changed.</summary>
     public void FreshBounds()
