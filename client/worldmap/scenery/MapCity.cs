@@ -19,6 +19,7 @@ public sealed class MapCity
     readonly Area? area;
     readonly uint key;
     TexturePicture? display;
+    AtlasText? name;
     Tile? tile;
 
     MapCity(uint key, IntVector2 center, Area? area, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
@@ -101,6 +102,19 @@ public sealed class MapCity
         (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerPixel));
         display.Depth = center.x + center.y * 9999;
         tile.CreateResEffect(pair.effectPrefabPath);
+        ShowName();
+    }
+
+    void ShowName()
+    {
+        const int size = 30, width = 600, height = 40, below = -125;
+        var text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(center.x, center.y)?.NativeName ?? "";
+        if (text.Length == 0) return;
+        if (name is not { Alive: true }) name = new SceneObject("Name", root!.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
+        name.Transform.LocalPosition = new(0, below, 0);
+        // Players choose these names: they are no markup.
+        (name.Text, name.FontSize, name.Width, name.Height) = (text.Replace('<', '‹'), size, width, height);
+        name.Depth = display!.Depth + 1;
     }
 
     ResIDMaperPair? FindPicture(Tile on, TileMap map)
@@ -120,6 +134,7 @@ public sealed class MapCity
     {
         if (tile is not null) tile.onInvisibleHandler -= OnTileInvisible;
         EngineObject.Destroy(display?.Owner);
-        (tile, display, root, mResPair, level) = (null, null, null, null, 0);
+        EngineObject.Destroy(name?.Owner);
+        (tile, display, name, root, mResPair, level) = (null, null, null, null, null, 0);
     }
 }

@@ -14,6 +14,7 @@ sealed class MapFlight : IDisposable
 
     readonly GameWindow window = new("Map", Width, Height, offScreen: true);
     readonly RtsCamera camera;
+    readonly System.Numerics.Vector3 start;
     int flown;
 
     public MapFlight(int side = TileMap.TILEMAPSIZE, int x = StartX, int y = StartY, IAssetSource? source = null)
@@ -22,6 +23,7 @@ sealed class MapFlight : IDisposable
         camera = Camera.Main!.Owner.Get<RtsCamera>()!;
         MapStage.LookAt(Map, x, y);
         for (var i = 0; i < FramesToSettle; i++) Still();
+        start = Map.camCenterWorldPos;
     }
 
     public TileMap Map { get; }
@@ -38,6 +40,8 @@ sealed class MapFlight : IDisposable
 
     public void Dispose()
     {
+        // Frames that moved nothing would measure nothing.
+        if (flown > 0 && Map.camCenterWorldPos == start) throw new InvalidOperationException("The camera did not move.");
         GameLoop.Close();
         window.Dispose();
     }
