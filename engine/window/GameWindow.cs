@@ -107,10 +107,10 @@ public sealed unsafe class GameWindow : IDisposable
         {
             if (!SDL_OpenURL(address)) Log.Warning($"The system opens no web pages ({SDL_GetError()}): {address}");
         };
-        // The size of a window is the player's affair, whatever the program would like on a phone. Off screen there is no player.
-        Screen.Resizer = (width, height, _) =>
+        // The size of a window is the player's affair, whatever the program would like on a phone. Off screen, tests play the player.
+        Screen.Resizer = (width, height, full) =>
         {
-            if (OffScreen) SDL_SetWindowSize(window, width, height);
+            if (OffScreen && !full) SDL_SetWindowSize(window, width, height);
         };
         ReportSize();
         Screen.TakeOver();
