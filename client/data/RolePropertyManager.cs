@@ -36,7 +36,10 @@ public sealed partial class RolePropertyManager
     const string MainCityPosName = "MainCityPos";
 
     readonly Dictionary<string, HandlerList<Action>> callGroup = [];
+    readonly Dictionary<string, Property> mHandlers = [];
     GameSceneObj? mRoleObj;
+    PropertyString? mUniqueId;
+    PropertyStringW? mGuildName;
 
     /// <summary>Whether the player is in the game.</summary>
     public bool Inited => mRoleObj != null;
@@ -66,6 +69,8 @@ public sealed partial class RolePropertyManager
 
     void Take()
     {
+        mHandlers.Clear();
+        (mUniqueId, mGuildName) = (null, null);
         mRoleObj = Helper.Net.GetCurrentPlayer();
         Helper.Net.RegistRecvCallBack(NetEventCode.on_object_property_change, on_object_property_change);
     }
@@ -99,7 +104,10 @@ public sealed partial class RolePropertyManager
     void on_object_property_change(VarStore args)
     {
         // Views and the scene announce their properties the same way.
-        if (mRoleObj != null && args.GetUniqueID(0) == mRoleObj.objId) CallBundProp(args.GetString(1));
+        if (mRoleObj == null || args.GetUniqueID(0) != mRoleObj.objId) return;
+        var name = args.GetString(1);
+        mHandlers.GetValueOrDefault(name)?.Update();
+        CallBundProp(name);
     }
 
     void CallBundProp(string name) => callGroup.GetValueOrDefault(name)?.CallAll(action => action());
@@ -145,8 +153,9 @@ public sealed partial class RolePropertyManager
 
     // ---------- what takes more than a read
 
-    public string UniqueId => Text(UID);
-    public string GuildName => Wide(GUILDNAME);
+    // Asked for in every list: read once, and again when the server changes them.
+    public string UniqueId => mRoleObj == null ? "" : (mUniqueId ??= new(mRoleObj, UID, mHandlers)).value;
+    public string GuildName => mRoleObj == null ? "" : (mGuildName ??= new(mRoleObj, GUILDNAME, mHandlers)).value;
 
     /// <summary>Set by those who know the player's cities; they bind to "MainCityPos".</summary>
     public IntVector2 MainCityPos { get; private set; } = IntVector2.NONE;

@@ -177,7 +177,7 @@ public sealed class ConnectionJourney : ErrorWatch
         }
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.MainScene);
-        Settle();
-        Assert.Equal(before, Mirror());
+        // The bytes of cut connections never add up, so the world itself says when it is whole again.
+        Until(() => Player != null && Mirror() == before);
     }
 }

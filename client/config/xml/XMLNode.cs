@@ -46,7 +46,7 @@ public class XMLNode
     /// <summary>The text at a path such as "@ID"; the empty text when nothing is there, null for anything but a text.</summary>
     public virtual string? GetValue(string path) => GetObject(path) as string;
     public XMLNode? GetNode(string path) => GetObject(path) as XMLNode;
-    /// <summary>The elements at a path such as "Object>0>Property", in the order of the document.</summary>
+    /// <summary>The elements at a path such as "Object>0>Property", in the order of the file.</summary>
     public virtual XMLNodeList? GetNodeList(string path) => GetObject(path) as XMLNodeList;
 
     object? GetObject(string path)

@@ -1,6 +1,6 @@
 namespace Ordovan.Lanuch.XML;
 
-/// <summary>Elements in the order of the document.</summary>
+/// <summary>Elements in the order of the file.</summary>
 public sealed class XMLNodeList : List<XMLNode>
 {
     public int Push(XMLNode node)

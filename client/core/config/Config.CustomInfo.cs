@@ -22,7 +22,7 @@ public static partial class Config
     static readonly Dictionary<string, CustomInfo> mDictCustomInfoList = [];
     static readonly Dictionary<string, Vector2> adapationAnchor = [];
 
-    /// <summary>The offered languages by their number, in the document's order.</summary>
+    /// <summary>The offered languages by their number, in the file's order.</summary>
     public static DictionaryEx<int, string> LanguageInfo { get; } = [];
 
     // ---------- this sales channel
@@ -61,7 +61,7 @@ public static partial class Config
         }
     }
 
-    /// <summary>Later entries of a key replace earlier ones. False when the document has no such section.</summary>
+    /// <summary>Later entries of a key replace earlier ones. False when the file has no such part.</summary>
     internal static bool ReadCustomInfo(XMLNode root, Dictionary<string, CustomInfo> into)
     {
         if (root.GetNodeList("Resources") is null) return false;

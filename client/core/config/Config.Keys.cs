@@ -74,7 +74,7 @@ public static partial class Config
     public static int ChatServerPort => Once(ref mChatServerPort, "ChatServerPort");
     public static int AsyncLoad => Once(ref miUseAsyncLoad, "UseAsyncLoad");
 
-    /// <summary>Throws when the document holds no number.</summary>
+    /// <summary>Throws when the file holds no number.</summary>
     public static int iDisplayType =>
         miDisplayType != Unread ? miDisplayType : miDisplayType = Info("DisplayType") is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
 

@@ -19,7 +19,7 @@ public static partial class Config
         public bool Select { get; set; }
     }
 
-    /// <summary>By their index, in the document's order.</summary>
+    /// <summary>By their index, in the file's order.</summary>
     public static DictionaryEx<int, ActivityInfo> AnnouncementDic { get; } = [];
     public static DictionaryEx<int, ActivityInfo> ActivityDic { get; } = [];
     public static string mstrServerNotice { get; private set; } = "";

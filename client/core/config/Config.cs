@@ -4,7 +4,7 @@ public enum EnumArea { None, Area_China, Area_Taiwan, Area_Europe, Area_Korea, A
 public enum EunmChannelType { NONE, AppStore, COOLPAD }
 
 /// <summary>
-/// The configuration that the launcher collects: what this build is, the update server, and the documents it serves.
+/// The configuration that the launcher collects: what this build is, the update server, and the files it serves.
 /// Everyone reads it only through here.
 /// </summary>
 public static partial class Config

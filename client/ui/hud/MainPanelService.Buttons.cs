@@ -11,44 +11,44 @@ public sealed partial class MainPanelService
     void AddButtons(MainPanel panel)
     {
         OnData(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
-        On(MainPanel.CLICK_MIP_MAP, Open<WorldMapPanelService>);
+        On(MainPanel.CLICK_MIP_MAP, OpenWorldMap);
         OnData(MainPanel.GOTO_CITY_POS, SelectCity);
-        On(MainPanel.OPEN_GM, Open<GMPanelService>);
+        On(MainPanel.OPEN_GM, OpenGm);
         OnData(MainPanel.RETREAT_MARCH, RetreatMarch);
-        On(MainPanel.CLICK_MAIL, Open<MailPanelService>);
-        On(MainPanel.CLICK_BAG, () => OpenWith<HeroCardsPanelService>(0, 0));
-        On(MainPanel.CLICK_INNER_BAG, () => OpenWith<HeroCardsPanelService>(1, 0));
+        On(MainPanel.CLICK_MAIL, ClickMail);
+        On(MainPanel.CLICK_BAG, ClickBag);
+        On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);
         panel.AddEventListener(MainPanel.CLICK_TASK, OnClickTask);
         On(MainPanel.CLICK_ALLIANCE, ClickAlliance);
         On(MainPanel.CLICK_CITY, ClickMainCity);
-        On(MainPanel.CLICK_REPORT, () => OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
-        On(MainPanel.CLICK_INNER_GM, Open<GMPanelService>);
+        On(MainPanel.CLICK_REPORT, ClickReport);
+        On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
         On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
-        On(MainPanel.CLICK_CHAT, Open<ChatPanelService>);
-        OnData(MainPanel.QUERY_FIGHT, static data => API.UIService.Open<AllianceWarPanelService>(data));
-        On(MainPanel.CLICK_ARMY, Open<ArmyPanelService>);
+        On(MainPanel.CLICK_CHAT, OnClickChat);
+        OnData(MainPanel.QUERY_FIGHT, QueryFight);
+        On(MainPanel.CLICK_ARMY, OnClickArmy);
         On(MainPanel.CLICK_Trend, OnClickTrend);
-        On(MainPanel.CLICK_RANK, Open<RankPanelService>);
-        On(MainPanel.CLICK_LandInfo, () => OpenWith<PlayerResInfoPanelService>(0));
-        On(MainPanel.CLICK_ResInfo, () => OpenWith<PlayerResInfoPanelService>(0));
+        On(MainPanel.CLICK_RANK, OnClickRank);
+        On(MainPanel.CLICK_LandInfo, OpenLandInfo);
+        On(MainPanel.CLICK_ResInfo, OpenResInfo);
         On(MainPanel.CLICK_SHOP, OnClickShopHandler);
-        On(MainPanel.CLICK_ACTIVITY, Open<OperationActivityService>);
-        On(MainPanel.CLICK_LOGIN_ACTIVITY, Open<LoginActivityPanelService>);
-        On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, Open<ArmyCntActivityService>);
-        On(MainPanel.CLICK_ARENA, () => OpenWith<OperationActivityService>(ArenaPage));
-        On(MainPanel.CLICK_SENEVNLOGIN, Open<SevenDayTaskPanelService>);
-        On(MainPanel.CLICK_WELFARE, Open<WelfarePanelService>);
-        On(MainPanel.CLICK_ALLIANCEACTIVITY, Open<AllianceActivityPanelService>);
-        On(MainPanel.CLICK_GROWTHBUTTON, Open<GrowthRewardPanelService>);
+        On(MainPanel.CLICK_ACTIVITY, ClickActivity);
+        On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
+        On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, ClickArmyCntActivity);
+        On(MainPanel.CLICK_ARENA, ClickArena);
+        On(MainPanel.CLICK_SENEVNLOGIN, ClickSevenLogin);
+        On(MainPanel.CLICK_WELFARE, ClickWelfare);
+        On(MainPanel.CLICK_ALLIANCEACTIVITY, ClickAllianceActivity);
+        On(MainPanel.CLICK_GROWTHBUTTON, ClickGrowthBtnClick);
         On(MainPanel.CLICK_SEARCH, ClickSearchBtn);
         On(MainPanel.CLICK_RUINS_BATTLE, ClickRuinsBattleBtn);
-        On(MainPanel.CLICK_FACEBOOK, Open<FacebookSharePanelService>);
+        On(MainPanel.CLICK_FACEBOOK, ClickFaceBook);
         On(MainPanel.CLICK_BINDPHONE, ClickBindPhone);
-        On(MainPanel.CLICK_OTHERTASK, Open<OtherTaskPanelService>);
+        On(MainPanel.CLICK_OTHERTASK, ClickOtherTask);
         On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
         On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
-        On(MainPanel.CLICK_Blue_Diamond, Open<BDWelfarePanelService>);
-        On(MainPanel.CLICK_QQ_Welfare, Open<QQWelfarePanelService>);
+        On(MainPanel.CLICK_Blue_Diamond, ClickBlueDiamond);
+        On(MainPanel.CLICK_QQ_Welfare, ClickQQWelfare);
         On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
 
         void On(int id, Action action) => panel.AddEventListener(id, _ => action());
@@ -61,6 +61,34 @@ public sealed partial class MainPanelService
 
     static void Open<T>() where T : BaseService => API.UIService.Open<T>();
     static void OpenWith<T>(params ReadOnlySpan<object?> arguments) where T : BaseService => API.UIService.Open<T>(VarStores.Of(arguments));
+
+    // ---------- plain windows
+
+    static void OpenWorldMap() => Open<WorldMapPanelService>();
+    static void OpenGm() => Open<GMPanelService>();
+    static void ClickMail() => Open<MailPanelService>();
+    static void ClickBag() => OpenWith<HeroCardsPanelService>(0, 0);
+    static void OnClickInnerBag() => OpenWith<HeroCardsPanelService>(1, 0);
+    static void ClickReport() => OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
+    static void ClickInnerGM() => Open<GMPanelService>();
+    static void OnClickChat() => Open<ChatPanelService>();
+    static void OnClickArmy() => Open<ArmyPanelService>();
+    static void OnClickRank() => Open<RankPanelService>();
+    static void OpenLandInfo() => OpenWith<PlayerResInfoPanelService>(0);
+    static void OpenResInfo() => OpenWith<PlayerResInfoPanelService>(0);
+    static void ClickActivity() => Open<OperationActivityService>();
+    static void ClickLoginActivity() => Open<LoginActivityPanelService>();
+    static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
+    static void ClickArena() => OpenWith<OperationActivityService>(ArenaPage);
+    static void ClickSevenLogin() => Open<SevenDayTaskPanelService>();
+    static void ClickWelfare() => Open<WelfarePanelService>();
+    static void ClickAllianceActivity() => Open<AllianceActivityPanelService>();
+    static void ClickGrowthBtnClick() => Open<GrowthRewardPanelService>();
+    static void ClickFaceBook() => Open<FacebookSharePanelService>();
+    static void ClickOtherTask() => Open<OtherTaskPanelService>();
+    static void ClickBlueDiamond() => Open<BDWelfarePanelService>();
+    static void ClickQQWelfare() => Open<QQWelfarePanelService>();
+    static void QueryFight(VarStore data) => API.UIService.Open<AllianceWarPanelService>(data);
 
     // ---------- places on the map
 

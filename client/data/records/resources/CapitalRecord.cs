@@ -23,8 +23,14 @@ public sealed class CapitalRecord : Record<CapitalData>
 {
     public CapitalRecord() : base(RecordNameDefine.RECORDNAME_PLAYER_CAPITAL_REC) => QueryData();
 
-    public long Copprer => Value(CapitalType.CAPITAL_COPPRE);
-    public long Silver => Value(CapitalType.CAPITAL_SILVER);
+    // The amounts read last: they outlive the rows, as while the player connects again.
+    public long Copprer { get; private set; }
+    public long Silver { get; private set; }
 
-    long Value(CapitalType type) => m_data.FindLast(capital => capital.CapitalType == type)?.CapitalValue ?? 0;
+    protected override void ReadItemData(int row, CapitalData item, VarStore vStore)
+    {
+        base.ReadItemData(row, item, vStore);
+        if (item.CapitalType == CapitalType.CAPITAL_COPPRE) Copprer = item.CapitalValue;
+        else if (item.CapitalType == CapitalType.CAPITAL_SILVER) Silver = item.CapitalValue;
+    }
 }

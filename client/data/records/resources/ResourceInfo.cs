@@ -64,16 +64,25 @@ public class ResourceInfo : IRecordRow
 /// <summary>The player's resources.</summary>
 public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.RECORDNAME_RESOURCE)
 {
-    public long Crop => Of(ResType.RESOURCE_TYPE_CROP)?.lNum ?? 0;
-    public long MaxCrop => Of(ResType.RESOURCE_TYPE_CROP)?.lMaxNum ?? 0;
-    public long Wood => Of(ResType.RESOURCE_TYPE_WOOD)?.lNum ?? 0;
-    public long MaxWood => Of(ResType.RESOURCE_TYPE_WOOD)?.lMaxNum ?? 0;
-    public long Metal => Of(ResType.RESOURCE_TYPE_METAL)?.lNum ?? 0;
-    public long MaxMetal => Of(ResType.RESOURCE_TYPE_METAL)?.lMaxNum ?? 0;
-    public long Stone => Of(ResType.RESOURCE_TYPE_STONE)?.lNum ?? 0;
-    public long MaxStone => Of(ResType.RESOURCE_TYPE_STONE)?.lMaxNum ?? 0;
+    /// <summary>By kind, as read last: they outlive the rows, as while the player connects again.</summary>
+    readonly Dictionary<ResType, (long Num, long Max)> last = [];
 
-    ResourceInfo? Of(ResType type) => m_data.FindLast(resource => resource.sType == type);
+    public long Crop => Of(ResType.RESOURCE_TYPE_CROP).Num;
+    public long MaxCrop => Of(ResType.RESOURCE_TYPE_CROP).Max;
+    public long Wood => Of(ResType.RESOURCE_TYPE_WOOD).Num;
+    public long MaxWood => Of(ResType.RESOURCE_TYPE_WOOD).Max;
+    public long Metal => Of(ResType.RESOURCE_TYPE_METAL).Num;
+    public long MaxMetal => Of(ResType.RESOURCE_TYPE_METAL).Max;
+    public long Stone => Of(ResType.RESOURCE_TYPE_STONE).Num;
+    public long MaxStone => Of(ResType.RESOURCE_TYPE_STONE).Max;
+
+    (long Num, long Max) Of(ResType type) => last.GetValueOrDefault(type);
+
+    protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)
+    {
+        base.ReadItemData(row, item, vStore);
+        last[item.sType] = (item.lNum, item.lMaxNum);
+    }
 }
 
 /// <summary>The reserve troops of a city.</summary>

@@ -9,6 +9,8 @@ public sealed class MidBottomMainPart : BaseMainPart
     public override void OnStart(Transform? node, Canvas? canvas)
     {
         base.OnStart(node, canvas);
-        Click(mbtnArmy, static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("MainPanel_HowToMarch")));
+        Click(mbtnArmy, OnClickArmy);
     }
+
+    static void OnClickArmy() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("MainPanel_HowToMarch"));
 }

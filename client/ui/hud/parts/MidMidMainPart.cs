@@ -21,7 +21,7 @@ public sealed class MidMidMainPart : BaseMainPart
         base.OnStart(node, canvas);
         expEffect = new(mExpObject, canvas);
         expEffect.OnStart();
-        Click(mBtnChange, static () => API.UIService.Open<CityPanleService>());
+        Click(mBtnChange, OnClickChangeCity);
         InitTaskFinishEffect();
     }
 
@@ -54,6 +54,8 @@ public sealed class MidMidMainPart : BaseMainPart
 
     public void ShowChangeCity(bool bFlag) => mBtnChange?.Owner.SetActive(bFlag);
     public void ShowAttackEffect(bool alertFlag) => mObjAttackEffect?.SetActive(alertFlag);
+
+    static void OnClickChangeCity() => API.UIService.Open<CityPanleService>();
 
     void InitTaskFinishEffect()
     {

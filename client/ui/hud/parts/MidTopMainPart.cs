@@ -37,20 +37,21 @@ public sealed class MidTopMainPart : BaseMainPart
     CityWar cityWar;
     AllianceNoticeDataService? _alNoticeDataSvr;
 
-    GuildNoticeData? Notice => (_alNoticeDataSvr ??= API.DataService.Get<AllianceNoticeDataService>())?.mGuildNoticeData;
+    AllianceNoticeDataService? mAlNoticeDataSvr => _alNoticeDataSvr ??= API.DataService.Get<AllianceNoticeDataService>();
+    GuildNoticeData? Notice => mAlNoticeDataSvr?.mGuildNoticeData;
     static CityInfoService? Cities => API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? cities : null;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
         base.OnStart(node, canvas);
         Click(mBtnTile, MainPanel.CLICK_LandInfo);
-        Click(mBtnLeft, () => Turn(-1));
-        Click(mBtnRight, () => Turn(1));
+        Click(mBtnLeft, OnClickPrev);
+        Click(mBtnRight, OnClickNext);
         mCityDropdown.Changed.Add(OnSelectCity);
         AtEnd(() => mCityDropdown.Changed.Remove(OnSelectCity));
         mCityWarGo?.SetActive(false);
-        Click(mMyScore, () => GoTo(myUID));
-        Click(mOtherScore, () => GoTo(otherUID));
+        Click(mMyScore, OnClickMyScore);
+        Click(mOtherScore, OnClickmyCityWarOtherScore);
         Click(mBtnWar, OnClickWar);
         mNotice?.SetActive(false);
         Click(mBtnNotice, OnClickAllianceNoticeHandler);
@@ -111,6 +112,9 @@ public sealed class MidTopMainPart : BaseMainPart
         if (InCity && e.data is { } data && (RecordMode)data.GetInt(0) is RecordMode.ADD or RecordMode.REMOVE) InitCity();
     }
 
+    void OnClickPrev() => Turn(-1);
+    void OnClickNext() => Turn(1);
+
     void Turn(int step)
     {
         if (DropInfoDic.Count < 2) return;
@@ -156,6 +160,9 @@ public sealed class MidTopMainPart : BaseMainPart
         var activity = (cityWar == CityWar.Fight ? fights : countryFights)[Math.Clamp(API.Role.WorldType - 1, 0, 2)];
         API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(AllianceActivityPanelService.GetActivityIndex(activity)));
     }
+
+    void OnClickMyScore() => GoTo(myUID);
+    void OnClickmyCityWarOtherScore() => GoTo(otherUID);
 
     static void GoTo(int tile)
     {

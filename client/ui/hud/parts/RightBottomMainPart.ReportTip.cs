@@ -40,7 +40,7 @@ public sealed partial class RightBottomMainPart
         if (mWins is not null) mWins.Num = 0;
         Click(mBtnSite, ReportGoto);
         Click(mBtnRead, ShowReportPanel);
-        Click(mBtnCloseTip, () => mReportTip.SetActive(false));
+        Click(mBtnCloseTip, DisShowReportTip);
         mReportTween.Enabled = false;
         mReportTween.Play(true);
         mReportTween.ToBeginning();
@@ -95,7 +95,7 @@ public sealed partial class RightBottomMainPart
         {
             Fill(report);
             Helper.Timer.DestroyTimer(mReportTipTweenTimer);
-            Helper.Timer.CreateNormalTimer(mReportTipTweenTimer, ShowSeconds, _ => mReportTween.Play(false));
+            Helper.Timer.CreateNormalTimer(mReportTipTweenTimer, ShowSeconds, _ => ReportTipShow());
         }
         if (mBattleUnitQueue.Count == 0) Helper.Timer.DestroyTimer(mReportTipDequeueTimer);
     }
@@ -125,6 +125,8 @@ public sealed partial class RightBottomMainPart
         (place.Get<PropItemBase>() ?? place.Add<PropItemBase>()).SetData(hero, true);
     }
 
+    void DisShowReportTip() => mReportTip.SetActive(false);
+    void ReportTipShow() => mReportTween.Play(false);
     void OnReportTipTweenFinished() => mTipTweenState = mReportTween.position == mReportTween.posFrom ? TipTweenState.In : TipTweenState.Out;
 
     void ReportGoto()

@@ -50,7 +50,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         mBtnGuildAttack.Owner.SetActive(false);
         StartReportTip();
         Listen(EventDefine.OnRedPointChange, e => ShowRedPoint(RedPointOf(e)));
-        Listen(EventDefine.RedPointNumChange, e => ShowNumber(RedPointOf(e, number: true)));
+        Listen(EventDefine.RedPointNumChange, OnRedPointNumChange);
         Listen(EventDefine.MailRecord_Change, _ => ShowMailRedpoint(Red(RedPointType.RED_TYPE_MAIL)));
         InitRedPoint();
         InitButtonFuncState();
@@ -110,8 +110,16 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         foreach (var type in (RedPointType[])[RedPointType.RED_TYPE_GUILD, RedPointType.RED_TYPE_TASK, RedPointType.RED_TYPE_MAIL, RedPointType.RED_TYPE_BATTLEREPORT, RedPointType.RED_TYPE_HERO, RedPointType.RED_TYPE_HBGIFT])
         {
             ShowRedPoint((type, Red(type) ? 1 : 0));
-            ShowNumber((type, API.RedPoint.GetRedNum(type)));
         }
+        SetBattleNum(API.RedPoint.GetRedNum(RedPointType.RED_TYPE_BATTLEREPORT));
+        SetHongBaoNum(API.RedPoint.GetRedNum(RedPointType.RED_TYPE_HBGIFT));
+    }
+
+    void OnRedPointNumChange(ObjectEvent e)
+    {
+        if (RedPointOf(e, number: true) is not var (type, count)) return;
+        if (type == RedPointType.RED_TYPE_HBGIFT) SetHongBaoNum(count);
+        else if (type == RedPointType.RED_TYPE_BATTLEREPORT) SetBattleNum(count);
     }
 
     void ShowRedPoint((RedPointType Type, int Value)? change)
@@ -128,10 +136,12 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         }
     }
 
-    void ShowNumber((RedPointType Type, int Value)? change)
+    void SetBattleNum(int count) => Count(mReportNum, count);
+    void SetHongBaoNum(int count) => Count(mRedPacketNum, count);
+
+    static void Count(CText? text, int count)
     {
-        var text = change?.Type switch { RedPointType.RED_TYPE_HBGIFT => mRedPacketNum, RedPointType.RED_TYPE_BATTLEREPORT => mReportNum, _ => null };
-        if (text is not null) text.text = change?.Value is > 0 and var count ? Math.Min(count, MostShown).ToString() : "";
+        if (text is not null) text.text = count > 0 ? Math.Min(count, MostShown).ToString() : "";
     }
 
     void ShowMailRedpoint(bool bFlag)

@@ -10,12 +10,14 @@ public sealed partial class RightMidMainPart
     void StartRetreat()
     {
         DetailScrollRect.SetCellClass<RetreatInfoScrollCell>();
-        Hear(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, e =>
-        {
-            if (e is BubbleEvent army) Raise(MainPanel.RETREAT_MARCH, army.data);
-        });
+        Hear(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, OnSelectedRetreatHandler);
         KeepMapStill(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
+    }
+
+    void OnSelectedRetreatHandler(BubbleEventBase e)
+    {
+        if (e is BubbleEvent army) Raise(MainPanel.RETREAT_MARCH, army.data);
     }
 
     public void ShowRetreatInfo(int nDatax, int nDatay)

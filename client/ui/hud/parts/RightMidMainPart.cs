@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RightMidMainPart : BaseMainPart
 {
     const int CS_DYNAMIC_ACT_LIST_RED = 7;
-    const int WeekRewardFlag = 6;
+    const int NEW_NOTIFY_WEEK_REWARD_NOT_GET = 6;
 
     [Child("GMButton")] CButton mGMButton = null!;
     [Child("LayoutGroup/ActivityButton", Optional = true)] CButton? mBtnActivity;
@@ -143,6 +143,6 @@ public sealed partial class RightMidMainPart : BaseMainPart
         mRedQQWelfare?.SetActive(Red(RedPointType.QQDT_Noob) || Red(RedPointType.QQDT_DiaryGift) || Red(RedPointType.QQDT_UpgradeGift));
         if (News is { } news) mRedWelfare?.SetActive(Red(RedPointType.RED_TYPE_WELFARE_ACTIVITY) || news.WelfareRedpointState);
         if (mAllianceActivityRecord is { } activities) mRedAllianceActivity?.SetActive(activities.HasRedPoint());
-        mRedOtherTask?.SetActive(News?.mRedPointRecord?.GetRedFlag(WeekRewardFlag) == true || Red(RedPointType.RED_TYPE_OTHER_TASK));
+        mRedOtherTask?.SetActive(News?.mRedPointRecord?.GetRedFlag(NEW_NOTIFY_WEEK_REWARD_NOT_GET) == true || Red(RedPointType.RED_TYPE_OTHER_TASK));
     }
 }

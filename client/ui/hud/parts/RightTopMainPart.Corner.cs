@@ -37,7 +37,7 @@ public sealed partial class RightTopMainPart
         Every(MAINSHOWTIME, ClockSeconds, ShowTime);
         if (LaunchInfo.bAndroid || LaunchInfo.bIPhone) Every(MAINSHOWNET, NetSeconds, ShowNetQuality);
         else FreshNetQuality();
-        Every(MAINSHOWPOWER, PowerSeconds, UpdateShowPower);
+        Every(MAINSHOWPOWER, PowerSeconds, ShowPower);
 
         static void Every(string name, float seconds, Action show)
         {
@@ -60,7 +60,7 @@ public sealed partial class RightTopMainPart
         FreshNetQuality();
     }
 
-    void UpdateShowPower()
+    void ShowPower()
     {
         if (mPower is null) return;
         var (level, charging) = (Helper.Sdk.Aided.GetBatteryLevel(), Helper.Sdk.Aided.GetBatteryStatus() == BatteryState.Charging);

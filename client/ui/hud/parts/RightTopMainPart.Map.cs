@@ -37,7 +37,7 @@ public sealed partial class RightTopMainPart
         Click(mBtnSwitch, OnClickMipMap);
         Click(mBtnSearch, MainPanel.CLICK_SEARCH);
         mCityList.SetCellClass<CityScrollCell>();
-        Hear(mCityList, CityScrollCell.CitySelected, e => Raise(MainPanel.GOTO_CITY_POS, (e as BubbleEvent)?.data?.Clone()));
+        Hear(mCityList, CityScrollCell.CitySelected, OnSelectedCityHandler);
         (bFlag, mMap.Transform.LocalRotation) = (false, Quaternion.Identity);
         if (mCityTween is not null)
         {
@@ -94,11 +94,18 @@ public sealed partial class RightTopMainPart
     {
         if (mCityTween is null) return;
         bFlag = !bFlag;
-        if (bFlag)
-        {
-            mCityList.SetObjectsToFill(API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? new List<City>(cities.CityList) : []);
-            mCityList.RefillCells();
-        }
+        if (bFlag) ShowCityList();
         mCityTween.Play(bFlag);
+    }
+
+    void ShowCityList()
+    {
+        mCityList.SetObjectsToFill(API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? new List<City>(cities.CityList) : []);
+        mCityList.RefillCells();
+    }
+
+    void OnSelectedCityHandler(BubbleEventBase e)
+    {
+        if (e is BubbleEvent { data: { } place }) Raise(MainPanel.GOTO_CITY_POS, place.Clone());
     }
 }

@@ -38,13 +38,8 @@ public sealed partial class RightTopMainPart : BaseMainPart
     public override void OnShow(bool isWorldScene)
     {
         base.OnShow(isWorldScene);
-        if (API.DataService.Get<ResourceInfoService>() is { Status: ServiceBaseManager.Running } stock)
-            foreach (var resource in stock.ResourceList) SetResourceInfo(resource);
-        if (API.DataService.Get<CapitalService>() is { Status: ServiceBaseManager.Running } money)
-        {
-            ShowCopper(money.Copprer);
-            ShowSilver(money.Silver);
-        }
+        InitResource();
+        InitCapital();
         ShowCurTrendName();
         StartShowTopRight();
     }
@@ -65,6 +60,19 @@ public sealed partial class RightTopMainPart : BaseMainPart
     }
 
     // ---------- resources and money
+
+    void InitResource()
+    {
+        if (API.DataService.Get<ResourceInfoService>() is not { Status: ServiceBaseManager.Running } stock) return;
+        foreach (var resource in stock.ResourceList) SetResourceInfo(resource);
+    }
+
+    void InitCapital()
+    {
+        if (API.DataService.Get<CapitalService>() is not { Status: ServiceBaseManager.Running } money) return;
+        ShowCopper(money.Copprer);
+        ShowSilver(money.Silver);
+    }
 
     public void SetResourceInfo(ResourceInfo? info)
     {

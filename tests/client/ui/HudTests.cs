@@ -1,0 +1,74 @@
+using ClientTests.Data;
+using Common;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>The main screen, with a socket that says what the server would.</summary>
+public class HudTests : OnlineTest
+{
+    const int Versions = 7;
+
+    static MainPanel Hud => Helper.GUI.GetPanel<MainPanel>()!;
+    static string TextOf(string path) => Hud.GetChild<CText>(path)!.text;
+
+    public HudTests()
+    {
+        API.Role.Init();
+        API.UIService.OpenGround<MainPanelService>();
+        Steps(5);
+    }
+
+    [Theory]
+    [InlineData(5000, 8000, 300, "5k/8k", "UIPreHourResInc")]
+    [InlineData(8000, 8000, 0, "8k/8k", "UIPreHourResInc")]
+    [InlineData(9000, 8000, -1200, "<color=#ff0000ff>9k</color>/8k", "UIPreHourResCost")]
+    public void What_the_server_changes_shows_at_once(long has, long most, int anHour, string amount, string change)
+    {
+        API.Event.Send(EventDefine.ResourceRecord_Change, VarStores.Of(new ResourceInfo { sType = ResType.RESOURCE_TYPE_WOOD, lNum = has, lMaxNum = most, nIncrement = anHour + 50, mHourConsume = 50 }));
+        API.Event.Send(EventDefine.CapitalRecord_Change, VarStores.Of(new CapitalData { CapitalType = CapitalType.CAPITAL_SILVER, CapitalValue = 12345 }));
+        Assert.Equal((amount, change), (TextOf("RightTopPart/Resources/1/asset"), TextOf("RightTopPart/Resources/1/output")));
+
+        // Money that was there before rolls to the new amount, and arrives.
+        Steps(5);
+        Assert.InRange(int.Parse(TextOf("RightTopPart/Resources/Damon/Text")), 1, 12344);
+        Steps(60);
+        Assert.Equal("12345", TextOf("RightTopPart/Resources/Damon/Text"));
+    }
+
+    /// <summary>Large windows stop the main screen and start it again, many times.</summary>
+    [Fact]
+    public void It_listens_once_however_often_it_comes_back()
+    {
+        var held = Held;
+        for (var i = 0; i < 3; i++)
+        {
+            API.UIService.Stop<MainPanelService>();
+            API.UIService.Start<MainPanelService>();
+            Steps(3);
+        }
+        API.UIService.Reset<MainPanelService>();
+        Steps(3);
+        // The question for the map's version belongs to the first one of a run.
+        Assert.Equal((held.Events, held.Messages - 1, held.Properties), Held);
+    }
+
+    static (int Events, int Messages, int Properties) Held => (API.Event.Count, API.Recived.Count, API.Role.Count);
+
+    [Theory]
+    [InlineData(-1, -1, -1, "")]
+    [InlineData(2, 2, 2, "fAreaVersion:2 fRegionclassVersion:2 fMapdataVersion:2")]
+    [InlineData(1, 1, 2, "three")]
+    public void A_server_with_another_map_is_reported(int area, int region, int map, string errors)
+    {
+        foreach (var error in errors.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Expect(error);
+        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "", area, "", region, "", map));
+    }
+}

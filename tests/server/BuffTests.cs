@@ -1,0 +1,27 @@
+using Common;
+using Server;
+using Xunit;
+
+public class BuffTests
+{
+    const int Query = 1, Update = 2, OnPlayer = 0, Buffs = 1, Effects = 2;
+
+    [Fact]
+    public async Task A_buff_works_until_its_time_is_over_and_the_player_hears_so()
+    {
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        var me = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        server.Loop.Ask(() => { server.Rules.GiveBuff(me, me.Uid, "3", 60); return true; });
+        Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, Query, me.Uid, OnPlayer, Effects);
+        Assert.Equal([Query, me.Uid, OnPlayer, Effects, 1, 3], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+
+        server.Clock.Advance(59);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, Query, me.Uid, OnPlayer, Buffs);
+        Assert.Equal([Query, me.Uid, OnPlayer, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+        server.Clock.Advance(1);
+        Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 0L], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));
+    }
+}

@@ -1,0 +1,116 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Event;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using Ordovan.GameLogic.Guide;
+using Ordovan.Launch.Guide;
+namespace Bench;
+
+/// <summary>The main screen as it lies over the world map. The map itself is switched off: only the screen is measured.</summary>
+sealed class HudStage : IDisposable
+{
+    const int Width = 1280, Height = 720, Patience = 3600, FramesToSettle = 120;
+
+    readonly GameWindow? window;
+    readonly string userFolder = Directory.CreateTempSubdirectory("ordovan-bench-").FullName;
+
+    /// <param name="drawn">Without it all is prepared for drawing, but no graphics card is asked.</param>
+    public HudStage(bool drawn)
+    {
+        if (drawn) window = new("Hud", Width, Height, offScreen: true);
+        GameLoop.Boot(new() { Graphics = window?.Graphics, DataFolder = Data.Folder, UserFolder = userFolder, Width = Width, Height = Height });
+        StartScene.Open();
+        Step(2);
+        var stage = new SceneObject(nameof(Updater)).Add<Updater>();
+        stage.Enabled = false;
+        Until(() => API.Scene != null && SceneObject.Find(nameof(ProgramEntry)) == null);
+        API.CommonUI.Init();
+        ResourceDefine.InitAllPath();
+        stage.OnCompleteGameDataInit();
+        Until(() => API.Scene.CurSceneType == SceneType.LoginScene);
+        Step(FramesToSettle);
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
+        Until(() => Helper.GUI.TryGetShowPanel<MainPanel>(out _));
+        Camera.Main!.Enabled = false;
+        Step(FramesToSettle);
+    }
+
+    public static void Step(int frames = 1)
+    {
+        for (; frames > 0; frames--) GameLoop.Step(1 / 60f);
+    }
+
+    static void Until(Func<bool> done)
+    {
+        for (var i = 0; !done(); i++)
+        {
+            if (i > Patience) throw new TimeoutException("The main screen did not open.");
+            Step();
+        }
+    }
+
+    /// <summary>How often the graphics card is asked to draw in a frame.</summary>
+    public static int Calls
+    {
+        get
+        {
+            Step(FramesToSettle);
+            return Draw.Calls;
+        }
+    }
+
+    public void Dispose()
+    {
+        GameLoop.Close();
+        window?.Dispose();
+        Directory.Delete(userFolder, recursive: true);
+    }
+}
+
+sealed class HudPanelsBenchmark : Benchmark
+{
+    public override string Question => "draw calls of the main screen: with three windows over it ÷ alone";
+    public override double Most => 2;
+
+    public override double Run()
+    {
+        using var stage = new HudStage(drawn: true);
+        var alone = HudStage.Calls;
+        API.CommonUI.ShowSelUI("March here", null, false, "Scout this place", null, true);
+        API.CommonUI.ShowMsgBox("Leave the game?", MessageBoxType.OK_CANCEL);
+        API.CommonUI.ShowBigMsgBox("The island opens at noon.");
+        return (double)HudStage.Calls / alone;
+    }
+}
+
+sealed class StillHudBenchmark : Benchmark
+{
+    const int Frames = 500;
+    /// <summary>The clock, the connection and the battery in the corner: a new time is a change.</summary>
+    const string Corner = "MainviewBottomLeft";
+
+    public override string Question => "bytes of garbage in a frame of a main screen on which nothing changes: the worst of 99 in a hundred";
+    public override double Most => 0;
+
+    public override double Run()
+    {
+        using var stage = new HudStage(drawn: false);
+        Helper.Timer.DestroyTimerPrefix(Corner);
+        HudStage.Step(Frames);
+        var garbage = new long[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            HudStage.Step();
+            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        // The process itself keeps house every few hundred frames, with or without a main screen.
+        Array.Sort(garbage);
+        return garbage[Frames * 99 / 100];
+    }
+}
