@@ -28,6 +28,7 @@ public sealed class MapJourney : Journey
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
         var own = WorldMapManager.Instance.Home;
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name, "The server did not tell of the city");
+        Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(own.x, own.y)));
         Player.Wait(1);
         Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
         Player.Wait(0.2);
