@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Common;
@@ -11,7 +12,8 @@ public sealed class PlainTable
 {
     public const string Extension = ".table";
 
-    readonly Dictionary<string, Dictionary<string, PlainRow>> indexes = [];
+    /// <summary>Several servers in one process share a table, each with a thread of its own.</summary>
+    readonly ConcurrentDictionary<string, Dictionary<string, PlainRow>> indexes = [];
 
     public IReadOnlyList<PlainRow> Rows { get; }
 
@@ -32,17 +34,16 @@ public sealed class PlainTable
     }
 
     /// <summary>The first row with this text in this column, or null.</summary>
-    public PlainRow? Find(string column, string key)
-    {
-        if (!indexes.TryGetValue(column, out var index))
-        {
-            indexes[column] = index = [];
-            foreach (var row in Rows) index.TryAdd(row[column], row);
-        }
-        return index.GetValueOrDefault(key);
-    }
+    public PlainRow? Find(string column, string key) => indexes.GetOrAdd(column, IndexOf).GetValueOrDefault(key);
 
     public PlainRow? Find(string column, int key) => Find(column, key.ToString(CultureInfo.InvariantCulture));
+
+    Dictionary<string, PlainRow> IndexOf(string column)
+    {
+        var index = new Dictionary<string, PlainRow>();
+        foreach (var row in Rows) index.TryAdd(row[column], row);
+        return index;
+    }
 }
 
 /// <summary>One row. An empty cell reads as 0.</summary>
