@@ -69,7 +69,6 @@ public sealed class LocalServer : IAsyncDisposable
     public GatewayHost Gateway { get; }
     public StateHost States { get; }
     public HttpHost Http { get; }
-    public int ChatPort => 0;
     public string HttpAddress => $"http://127.0.0.1:{Http.Port}";
 
     /// <summary>After each request: what changed goes out and is saved.</summary>

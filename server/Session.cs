@@ -25,8 +25,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public Thing? City { get; set; }
 
     public void Greet() => Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
-        .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(0).Byte(1).Text("").Text(Server.HttpAddress + "/rank")
-        .Text("127.0.0.1").Int(Server.ChatPort));
+        .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(0).Byte(1).Text("").Text(Server.HttpAddress + "/rank"));
     const int BeatSeconds = 10, CheckSeconds = 30;
 
     public void Receive(byte[] message)

@@ -1,39 +1,14 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>A formation challenge.</summary>
-public sealed class NewFormationChallengeData : IRecordRow
+public sealed class NewFormationChallengeData : ArmyChallengeData
 {
-    public int ChallengeType { get; set; }
-    public int ChallengeCount { get; set; }
-    public int TotalChallengeCount { get; set; }
-    public int Difficult { get; set; }
-    public int TotalArmyCount { get; set; }
-    public int ArmyCount { get; set; }
-    public string PlayerArmyUID { get; set; } = "";
-    public int NPCArmyID { get; set; }
-    public long ChallengeStartTime { get; set; }
-    public ChallengeState ChallengeState { get; set; }
-    public int ChallengeResult { get; set; }
-    public int ChallengeTaskCount { get; set; }
-    public int CityType { get; set; }
     public int ArmyType { get; set; }
     public int IsClearance { get; set; }
 
-    public void SetData(VarStore vStore, int row)
+    public override void SetData(VarStore vStore, int row)
     {
-        ChallengeType = vStore.GetInt();
-        ChallengeCount = vStore.GetInt();
-        TotalChallengeCount = vStore.GetInt();
-        Difficult = vStore.GetInt();
-        TotalArmyCount = vStore.GetInt();
-        ArmyCount = vStore.GetInt();
-        PlayerArmyUID = vStore.GetString();
-        NPCArmyID = vStore.GetInt();
-        ChallengeStartTime = vStore.GetInt64();
-        ChallengeState = (ChallengeState)vStore.GetInt();
-        ChallengeResult = vStore.GetInt();
-        ChallengeTaskCount = vStore.GetInt();
-        CityType = vStore.GetInt();
+        base.SetData(vStore, row);
         ArmyType = vStore.GetInt();
         IsClearance = vStore.GetInt();
     }

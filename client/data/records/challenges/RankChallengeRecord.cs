@@ -3,38 +3,13 @@ namespace Ordovan.GameLogic.Net;
 public enum DRankChaLevel { None = 0, Lv50 = 1, Lv60 = 2, Lv70 = 3, Lv80 = 4 }
 
 /// <summary>A challenge of the ladder.</summary>
-public sealed class RankChallengeData : IRecordRow
+public sealed class RankChallengeData : ArmyChallengeData
 {
-    public int ChallengeType { get; set; }
-    public int ChallengeCount { get; set; }
-    public int TotalChallengeCount { get; set; }
-    public int Difficult { get; set; }
-    public int TotalArmyCount { get; set; }
-    public int ArmyCount { get; set; }
-    public string PlayerArmyUID { get; set; } = "";
-    public int NPCArmyID { get; set; }
-    public long ChallengeStartTime { get; set; }
-    public ChallengeState ChallengeState { get; set; }
-    public int ChallengeResult { get; set; }
-    public int ChallengeTaskCount { get; set; }
-    public int CityType { get; set; }
     public int NPCGroupID { get; set; }
 
-    public void SetData(VarStore vStore, int row)
+    public override void SetData(VarStore vStore, int row)
     {
-        ChallengeType = vStore.GetInt();
-        ChallengeCount = vStore.GetInt();
-        TotalChallengeCount = vStore.GetInt();
-        Difficult = vStore.GetInt();
-        TotalArmyCount = vStore.GetInt();
-        ArmyCount = vStore.GetInt();
-        PlayerArmyUID = vStore.GetString();
-        NPCArmyID = vStore.GetInt();
-        ChallengeStartTime = vStore.GetInt64();
-        ChallengeState = (ChallengeState)vStore.GetInt();
-        ChallengeResult = vStore.GetInt();
-        ChallengeTaskCount = vStore.GetInt();
-        CityType = vStore.GetInt();
+        base.SetData(vStore, row);
         NPCGroupID = vStore.GetInt();
     }
 

@@ -1,20 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>Somebody the player does not want to hear.</summary>
-public sealed class BlackListData : IRecordRow
-{
-    public string uID { get; set; } = "";
-    public string playerName { get; set; } = "";
-    public string allianName { get; set; } = "";
-    public short headID { get; set; }
-
-    public void SetData(VarStore vStore, int row)
-    {
-        uID = vStore.GetString();
-        playerName = vStore.GetWideStr();
-        allianName = vStore.GetWideStr();
-        headID = vStore.GetShort();
-    }
-}
+public sealed class BlackListData : PersonData;
 
 public sealed class BlackListRecord() : Record<BlackListData>(RecordNameDefine.RECORDNAME_BLACKLIST);
