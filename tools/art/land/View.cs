@@ -204,10 +204,13 @@ sealed class View(Landscape land, Weather air, int width, int height)
             if (pixels[row * width + x].X >= 0) continue;
             var z = depth[row * width + x];
             var wave = Noise.Layers(across * z * .02f, z * .07f, 3, 60);
-            var stretch = wave * 34 * height / 1440f * Math.Clamp((row / (height * Horizon) - 1) * 2.4f, 0, 1);
+            var near = height / 1440f * Math.Clamp((row / (height * Horizon) - 1) * 2.4f, 0, 1);
+            var stretch = wave * 34 * near;
+            // Without it, upright edges would be mirrored as straight as a ruler.
+            var sway = (int)(Noise.Layers(across * z * .008f, z * .35f, 2, 61) * 22 * near);
             var above = source[Math.Clamp(row + (int)stretch, 1, height - 1)];
             if (above == 0) above = source[row];
-            var shown = above < 0 ? new(-1) : pixels[above * width + x];
+            var shown = above < 0 ? new(-1) : pixels[above * width + Math.Clamp(x + sway, 0, width - 1)];
             if (shown.X < 0) shown = Sky(across, (row + stretch - Horizon * height) / Focal);
             var look = Vector3.Normalize(new(across, -(row - Horizon * height) / Focal, 1));
             var fresnel = .25f + .75f * MathF.Pow(1 + look.Y, 4);
