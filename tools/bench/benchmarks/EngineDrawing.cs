@@ -19,12 +19,16 @@ sealed class EngineDrawing
         camera.Transform.Position = new(DrawnScene.Width / PixelsPerUnit / 2, DrawnScene.Height / PixelsPerUnit / 2, -1);
 
         var atlas = Atlas();
-        var sheet = new Dictionary<(float, float), Sprite>();
-        sprites = [.. DrawnScene.Start.Select(p =>
+        // A loop, not a query, as in all code that a first frame waits for: the compiler would work on the query at run time.
+        const int row = DrawnScene.AtlasSide / DrawnScene.Tile;
+        var sheet = new Sprite?[row * row];
+        sprites = new Transform[DrawnScene.Sprites];
+        for (var i = 0; i < sprites.Length; i++)
         {
-            if (!sheet.TryGetValue((p.U, p.V), out var sprite)) sheet[(p.U, p.V)] = sprite = Part(p, atlas);
-            return Show(p, sprite).Transform;
-        })];
+            ref readonly var p = ref DrawnScene.Start[i];
+            ref var sprite = ref sheet[(int)(p.V * row + p.U) / DrawnScene.Tile];
+            sprites[i] = Show(p, sprite ??= Part(p, atlas)).Transform;
+        }
         var panel = Show(DrawnScene.Water, Part(DrawnScene.Water, atlas));
         panel.SortingOrder = 1;
         panel.Shared = water = new Material(new Shader("Water", DrawnScene.WaterShader));
