@@ -1,0 +1,129 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player's power with its parts; a part shows the ways to raise it.</summary>
+[Layout("ForceIncreasePanel")]
+public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
+{
+    public const int ON_CLICK_INCREASEITEM = 1001, ON_CLICK_PROMO_WAY_ITEM = 1002;
+    const int FrameSize = 170;
+
+    [Child("RightTopArea/stars")] Transform mStars = null!;
+    [Child("RightTopArea/Slider")] Slider mSlider = null!;
+    [Child("RightTopArea/Slider/txtNum")] CText mPercent = null!;
+    [Child("RightTopArea/txtBattleAbility/txtNum")] NumText mTotal = null!;
+    [Child("RightTopArea/PlayerHead/imgHeadBg/HeadIcon")] CImage mHeadIcon = null!;
+    [Child("RightTopArea/PlayerHead/imgHeadKuang")] CImage mHeadFrame = null!;
+    [Child("Scroll")] LoopVerticalScrollRect mParts = null!;
+    [Child("btnClose")] CButton mBtnClose = null!;
+    [Child("IncreaseWay")] SceneObject mIncreaseWay = null!;
+    [Child("IncreaseWay/Scroll")] LoopVerticalScrollRect mWays = null!;
+    [Child("IncreaseWay/btnClose")] CButton mBtnCloseWays = null!;
+    [Child("IncreaseWay/Frame/Title")] CText mWaysTitle = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mBtnCloseWays.Clicked.Add(() =>
+        {
+            UpdateShow();
+            mIncreaseWay.SetActive(false);
+        });
+        mParts.SetCellClass<ForceIncreaseCell>();
+        mParts.AddEventListener(ON_CLICK_INCREASEITEM, e => ShowWays((FoIncData)((BubbleEvent)e!).data!.GetObject(0)!));
+        mWays.SetCellClass<PromoWayCell>();
+        mWays.AddEventListener(ON_CLICK_PROMO_WAY_ITEM, e => PromoWays.Go(((PromoWayData)((BubbleEvent)e!).data!.GetObject(0)!).promoWay));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (API.DataService.StateRunning<ForceIncreaseDataService>()) API.DataService.Get<ForceIncreaseDataService>()!.QueryFreeTalentState();
+        API.UITools.SetPortrait(mHeadIcon, API.Role.RoleIconID);
+        API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
+        mIncreaseWay.SetActive(false);
+        UpdateShow();
+    }
+
+    public void UpdateShow()
+    {
+        if (!API.DataService.StateRunning<ForceIncreaseDataService>()) return;
+        var total = API.DataService.Get<ForceIncreaseDataService>()!.GetFight(out var most, out var parts);
+        var share = ForceIncreaseDataService.ShareOf(total, most);
+        mTotal.Num = (int)total;
+        Stars.Show(mStars, share);
+        (mSlider.Max, mSlider.Value) = (most, total);
+        mPercent.text = API.Text.GetUIString("UI_ForceInc_03", (share * 100).ToString("0.00"));
+        mParts.SetObjectsToFill(parts);
+        mParts.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mParts.ClearCells(true);
+        mWays.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void ShowWays(FoIncData part)
+    {
+        mIncreaseWay.SetActive(true);
+        mWaysTitle.text = API.Text.GetUIString(part.desc) + API.Text.GetUIString("UI_ForceInc_06");
+        mWays.SetObjectsToFill(part.promoWay);
+        mWays.RefillCells();
+    }
+}
+
+static class Stars
+{
+    /// <summary>One star always shows, and one more for each fifth that is full.</summary>
+    public static void Show(Transform stars, float share)
+    {
+        for (var i = 0; i < stars.Count; i++) stars[i].Owner.SetActive(i == 0 || (int)(share * stars.Count) > i);
+    }
+}
+
+[Layout("ForceIncreaseCell")]
+public sealed class ForceIncreaseCell : ScrollCellBase
+{
+    [Child("txtTitle")] CText mTitle = null!;
+    [Child("Slider")] Slider mSlider = null!;
+    [Child("Slider/txtNum")] CText mNum = null!;
+    [Child("stars")] Transform mStars = null!;
+    [Child("BtnGo")] CButton mBtnGo = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(ForceIncreasePanel.ON_CLICK_INCREASEITEM, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not FoIncData part) return;
+        mTitle.text = API.Text.GetUIString(part.desc);
+        mNum.text = $"{(int)part.currentValue}/{part.maxValue:G7}";
+        (mSlider.Max, mSlider.Value) = (part.maxValue, part.currentValue);
+        Stars.Show(mStars, part.Share);
+    }
+}
+
+[Layout("PromoWayCell")]
+public sealed class PromoWayCell : ScrollCellBase
+{
+    [Child("Title")] CText mTitle = null!;
+    [Child("BtnGo")] CButton mBtnGo = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(ForceIncreasePanel.ON_CLICK_PROMO_WAY_ITEM, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is PromoWayData way) mTitle.text = API.Text.GetUIString(way.desc);
+    }
+}

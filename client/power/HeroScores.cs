@@ -1,0 +1,72 @@
+using static Ordovan.GameLogic.Service.ForceIncreaseDataService;
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Counts the parts of the player's power as things stand now.</summary>
+public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService era, List<General> heroes, IReadOnlyList<int> freeTalents)
+{
+    const int BestGrade = 6, LegendaryPoints = 2, HeroesWithoutSetting = 50, LastCommonKind = 8;
+    const float Whole = 10_000;
+
+    public HeroScoreSerializer Table => table;
+    /// <summary>The highest level in this era.</summary>
+    int LevelLimit => era.MaxPlayerLevelLimit;
+
+    internal static HeroScores? Now(ForceIncreaseDataService power) =>
+        API.Serial.GetSerializer<HeroScoreSerializer>() is { } table && API.DataService.Get<WorldTrendDataService>() is { } era
+        && API.DataService.Get<GeneralInfoService>()?.GetGenerals() is { } heroes ? new(table, era, heroes, power.FreeTalents) : null;
+
+    public float GetTotalScore(ScoreEnum part) => part switch
+    {
+        ScoreEnum.SpecialRes => API.DataService.StateRunning<PlayerGridInfoService>()
+            ? API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Where(IsSpecial).Sum(tile => GetScore(part, tile.mLevel)) : 0,
+        ScoreEnum.FreeTalentPoints => freeTalents.Select((learned, i) => learned * GetScore(part, BestGrade - i)).Sum(),
+        _ => heroes.Select(hero => GetScore(part, hero)).OrderDescending().Take(CAL_HERO_COUNT).Sum(),
+    };
+
+    /// <summary>What the part can reach in this era.</summary>
+    public float GetTotalScoreLimit(ScoreEnum part) =>
+        table.GetInfo((int)part)?.Redun.Split(',') is { } byEra && (int)era.CurAgeId < byEra.Length ? Tolerant.Int(byEra[(int)era.CurAgeId]) : 0;
+
+    /// <summary>So many of the best heroes count.</summary>
+    public int CAL_HERO_COUNT
+    {
+        get
+        {
+            var byEra = API.StringHelper.SplitDict(API.Text.GetGameConfigString("HeroScoreEra"), ';', ':');
+            return byEra.Count == 0 ? HeroesWithoutSetting : byEra.TryGetValue((int)era.CurAgeId, out var count) ? count : byEra.GetValueOrDefault(byEra.Count - 1, HeroesWithoutSetting);
+        }
+    }
+
+    float GetScore(ScoreEnum part, int grade) => table.GetScore((int)part, grade);
+
+    float GetScore(ScoreEnum part, General hero)
+    {
+        var legendary = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint?.Count >= LegendaryPoints;
+        var weight = GetScore(part, legendary ? BestGrade : hero.nColor);
+        return part switch
+        {
+            ScoreEnum.Level => weight * hero.nLevel,
+            ScoreEnum.Color => weight * LevelLimit,
+            ScoreEnum.SoldierLv => API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is { } soldier
+                ? GetScore(part, soldier.Color) * soldier.Level : 0,
+            ScoreEnum.TalentPoints => weight * (hero.AllTalentPoint - hero.TalentPoint),
+            ScoreEnum.SkillLv => weight * hero.skillLevel,
+            ScoreEnum.AdditionalProps => weight * Gained(hero),
+            _ => 0,
+        };
+    }
+
+    /// <summary>What a hero's attributes have over the growth that his level alone gives.</summary>
+    static float Gained(General hero)
+    {
+        if (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetProppackInfoById(hero.nGrowthAddID) is not { } growth) return 0;
+        var levels = Math.Max(hero.nLevel - 1, 0);
+        return Over(hero.AtkAdd + hero.AtkInit * hero.AtkMul / Whole, growth.AtkAdd) + Over(hero.DefAdd + hero.DefInit * hero.DefMul / Whole, growth.DefAdd)
+            + Over(hero.DevelopAdd, growth.DevelopAdd) + Over(hero.PolicyAdd, growth.PolicyAdd);
+
+        float Over(float value, float aLevel) => MathF.Ceiling(MathF.Floor(value) - aLevel * levels);
+    }
+
+    /// <summary>Land that yields more than the four common goods.</summary>
+    static bool IsSpecial(PlayerGridInfo tile) => tile.mResType > LastCommonKind && tile.mResType != (int)ResType.RESOURCE_TYPE_FISH;
+}

@@ -1,0 +1,51 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Takes the player to where a part of his power grows.</summary>
+static class PromoWays
+{
+    const int CreatureLand = 3, SoldierLand = 4, AllHeroes = 0, MaterialCards = 4, ExchangePage = 7, ArenaShop = 20001, InAlliance = 2;
+
+    public static void Go(PromoWayEnum way)
+    {
+        switch (way)
+        {
+            case PromoWayEnum.HeroCardsPanel: API.UIService.Open<HeroCardsPanelService>(); break;
+            case PromoWayEnum.HeroCardsPanel_Item: API.UIService.Open<HeroCardsPanelService>(VarStores.Of(AllHeroes, MaterialCards)); break;
+            case PromoWayEnum.PubRecruit:
+                if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
+                API.UIService.Open<PubRecruitPanelService>();
+                break;
+            case PromoWayEnum.Train:
+                API.UIService.Open<TrainGeneralPanelService>();
+                CloseUI();
+                break;
+            case PromoWayEnum.SpecialRes: Search(CreatureLand); break;
+            case PromoWayEnum.MapSoldier: Search(SoldierLand); break;
+            case PromoWayEnum.MapTreasure or PromoWayEnum.Map:
+                CloseUI();
+                var home = API.Role.MainCityPos;
+                if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(home.x, home.y);
+                break;
+            case PromoWayEnum.GrowthReward: API.UIService.Open<GrowthRewardPanelService>(); break;
+            case PromoWayEnum.OperaActivity: API.UIService.Open<OperationActivityService>(); break;
+            case PromoWayEnum.CountryShop when API.Role.GuildState >= InAlliance: API.UIService.Open<CountryShopPanelService>(); break;
+            case PromoWayEnum.CountryShop: API.CommonUI.ShowMsgBox(API.Text.GetUIString("CountryShopPanel011")); break;
+            case PromoWayEnum.ExchangeShop: API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage)); break;
+            case PromoWayEnum.Arena: API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null))); break;
+        }
+    }
+
+    static void Search(int kind)
+    {
+        CloseUI();
+        API.UIService.Open<ResearchPanelService>(VarStores.Of(kind));
+    }
+
+    /// <summary>The way leads to the map, so all that may lie over it goes.</summary>
+    static void CloseUI()
+    {
+        foreach (var window in (Type[])[typeof(HeroSoldierInfoPanelService), typeof(HeroCardAdvancePanelService), typeof(HeroCardsPanelService), typeof(HeroCardInfoPanelService),
+            typeof(AcquiringWayPanelService), typeof(ArmyPanelService), typeof(FormationService), typeof(ForceIncreasePanelService)])
+            if (API.UIService.StateRunning(window)) API.UIService.Close(window);
+    }
+}

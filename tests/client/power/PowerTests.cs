@@ -1,0 +1,40 @@
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
+using Ordovan.Lanuch.Serializer;
+using Xunit;
+using static Ordovan.GameLogic.Service.ForceIncreaseDataService;
+
+namespace ClientTests.Power;
+
+public class PowerTests : GameTest
+{
+    static General Hero(int color, int level, string id = "Hero3001") => new()
+    {
+        strID = id, nColor = color, nLevel = level, skillLevel = 2, AllTalentPoint = 7, TalentPoint = 3, nSoldierLvType = 1102,
+        nGrowthAddID = 13001, AtkAdd = 30.6f, AtkInit = 100, AtkMul = 1000, DefAdd = 40,
+    };
+
+    [Fact]
+    public void Each_part_counts_what_the_best_heroes_have()
+    {
+        StartGame();
+        var table = API.Serial.GetSerializer<HeroScoreSerializer>()!;
+        HeroScores Of(IEnumerable<General> heroes) => new(table, new WorldTrendDataService(), [.. heroes], [1, 0, 0, 0, 0, 2]);
+        var one = Of([Hero(3, 11)]);
+        float Worth(ScoreEnum part, int grade) => table.GetScore((int)part, grade);
+
+        Assert.Equal(11 * Worth(ScoreEnum.Level, 3), one.GetTotalScore(ScoreEnum.Level));
+        Assert.Equal(4 * Worth(ScoreEnum.TalentPoints, 3), one.GetTotalScore(ScoreEnum.TalentPoints));
+        Assert.Equal(2 * Worth(ScoreEnum.SkillLv, 3), one.GetTotalScore(ScoreEnum.SkillLv));
+        // The soldiers' own colour and level.
+        Assert.Equal(2 * Worth(ScoreEnum.SoldierLv, 3), one.GetTotalScore(ScoreEnum.SoldierLv));
+        // Ten levels of growth give 25 and 28: 40 and 40 are 15 and 12 more. Those that no growth explains count in full.
+        Assert.Equal((15 + 12 - 16 - 10) * Worth(ScoreEnum.AdditionalProps, 3), one.GetTotalScore(ScoreEnum.AdditionalProps), 3);
+        // The first count is that of the best books.
+        Assert.Equal(Worth(ScoreEnum.FreeTalentPoints, 6) + 2 * Worth(ScoreEnum.FreeTalentPoints, 1), one.GetTotalScore(ScoreEnum.FreeTalentPoints));
+
+        var many = Of(Enumerable.Range(1, 60).Select(level => Hero(3, level)));
+        Assert.Equal(Enumerable.Range(60 - many.CAL_HERO_COUNT + 1, many.CAL_HERO_COUNT).Sum() * Worth(ScoreEnum.Level, 3), many.GetTotalScore(ScoreEnum.Level));
+    }
+}
