@@ -1,5 +1,8 @@
 namespace Ordovan.Core.Var;
 
+/// <summary>A text that the server expects in its wide form: whatever players write.</summary>
+public readonly record struct Wide(string Text);
+
 public static class VarStores
 {
     /// <summary>A list of these values, each kept as what it is.</summary>
@@ -14,6 +17,7 @@ public static class VarStores
                 case bool v: store.AddBool(v); break;
                 case float v: store.AddFloat(v); break;
                 case string v: store.AddString(v); break;
+                case Wide v: store.AddWideStr(v.Text); break;
                 case Vector3 v: store.AddVector3(v); break;
                 case Enum v: store.AddInt(Convert.ToInt32(v, System.Globalization.CultureInfo.InvariantCulture)); break;
                 default: store.AddObject(value); break;

@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A buff of the lord; the first of its group is higher by the group's title.</summary>
+[Layout("LordBuffCell")]
+public sealed class LordBuffCell : ScrollCellBase
+{
+    const float TitleHeight = 39, TextsHeight = 52;
+    /// <summary>Below the cell's top, without a title.</summary>
+    const float NameAt = 15, DesAt = 51, TitleDrop = 38;
+
+    [Child("buffName")] CText mlbBuffName = null!;
+    [Child("buffDetail")] CText mlbBuffDes = null!;
+    [Child("TilePart")] SceneObject mTitlePart = null!;
+    [Child("TilePart/Tile")] CText mbuffTitle = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not LordBuffInfo { bufferInfo: var buff, showTitle: var titled }) return;
+        mlbBuffName.text = API.Text.GetBuffString(buff.Name);
+        mlbBuffDes.text = API.Text.GetBuffString(buff.BuffDes);
+        mTitlePart.SetActive(titled);
+        if (titled) mbuffTitle.text = API.Text.GetUIString("BuffType_Name" + buff.BuffType);
+        var drop = titled ? TitleDrop : 0;
+        mlbBuffName.Box.AnchoredPosition = mlbBuffName.Box.AnchoredPosition with { Y = -NameAt - drop };
+        mlbBuffDes.Box.AnchoredPosition = mlbBuffDes.Box.AnchoredPosition with { Y = -DesAt - drop };
+        var box = (CanvasRect)Transform;
+        ResetItemSize(box.Size with { Y = mlbBuffDes.PreferredHeight + TextsHeight + (titled ? TitleHeight : 0) });
+    }
+}

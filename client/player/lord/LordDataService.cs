@@ -1,0 +1,81 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <param name="showTitle">The first of its group carries the group's title.</param>
+public sealed class LordBuffInfo(BufferInfo info, bool s)
+{
+    public BufferInfo bufferInfo { get; } = info;
+    public bool showTitle { get; } = s;
+}
+
+/// <summary>What strengthens a lord, grouped as his window lists it. It runs while such a window is open.</summary>
+public sealed class LordDataService : BaseService
+{
+    /// <summary>The order in which the groups are listed.</summary>
+    static readonly PlayerInfoHelper.BuffType[] groups = [PlayerInfoHelper.BuffType.Assist, PlayerInfoHelper.BuffType.Fight, PlayerInfoHelper.BuffType.Economy];
+
+    BufferSerializer? mBuffSerializer;
+    string mPlayerID = "";
+    List<string> mPlayerBuffStringList = [];
+
+    public List<LordBuffInfo> AllBuffList { get; } = [];
+
+    /// <summary>The lord's uid.</summary>
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mPlayerID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        AllBuffList.Clear();
+        mPlayerBuffStringList = [];
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mBuffSerializer = null;
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    void OnConfigLoadHanlder(string name, object? table, VarStore? args)
+    {
+        if (Status != ServiceBaseManager.Running || mPlayerID.Length == 0) return;
+        mBuffSerializer = table as BufferSerializer;
+        RequeryRoleBuff();
+    }
+
+    public void RequeryRoleBuff() => API.Buff.QueryRoleBuff(mPlayerID, QUERYTYPE.BUFF, RoleBuffInfoCallBack);
+
+    public void RoleBuffInfoCallBack(string strUID, BuffObject obj)
+    {
+        if (Status != ServiceBaseManager.Running) return;
+        mPlayerBuffStringList = obj.mBuffList;
+        UpdateBuffList();
+    }
+
+    public void UpdateBuffList()
+    {
+        if (mBuffSerializer is null) return;
+        AllBuffList.Clear();
+        var known = mPlayerBuffStringList.ConvertAll(mBuffSerializer.GetBufferInfo);
+        foreach (var group in groups)
+        {
+            var first = true;
+            foreach (var buff in known)
+            {
+                if (buff?.BuffType != (int)group) continue;
+                AllBuffList.Add(new(buff, first));
+                first = false;
+            }
+        }
+        if (API.UIService.Get<LordPanelService>() is { Status: ServiceBaseManager.Running } window) window.ShowBuff();
+    }
+}
