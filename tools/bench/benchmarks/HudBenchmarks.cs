@@ -1,3 +1,4 @@
+using Common;
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
@@ -37,6 +38,8 @@ sealed class HudStage : IDisposable
         API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
         Until(() => Helper.GUI.TryGetShowPanel<MainPanel>(out _));
         Camera.Main!.Enabled = false;
+        // Nobody is logged in, so the small map has no city to show.
+        Helper.GUI.GetPanel<MainPanel>()!.UpdateMiniMap(AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
         Step(FramesToSettle);
     }
 
