@@ -68,17 +68,16 @@ public sealed class UIKingPanelService : BaseService
     {
         strArmyConsume = args.GetString(p);
         if (strArmyConsume.Length == 0) return;
-        var sums = new List<(int Kind, int Amount)>();
-        foreach (var piece in strArmyConsume.Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (piece.Split(':', StringSplitOptions.RemoveEmptyEntries) is not [var kindText, var amountText]) continue;
-            var (kind, amount) = (Tolerant.Int(kindText), Tolerant.Int(amountText));
-            var at = sums.FindIndex(sum => sum.Kind == kind);
-            if (at < 0) sums.Add((kind, amount));
-            else sums[at] = (kind, sums[at].Amount + amount);
-        }
-        OnPanelShow(Content() + "\n" + string.Join('\n', sums.Select(static sum => GetArmyConsume(sum.Kind, sum.Amount))));
+        OnPanelShow(Content() + "\n" + string.Join('\n', SumUpkeep(strArmyConsume).Select(static sum => GetArmyConsume(sum.Kind, sum.Amount))));
     }
+
+    /// <summary>Each kind once, in the order in which they first appear. What is no pair of numbers counts as 0, or not at all.</summary>
+    public static List<(int Kind, int Amount)> SumUpkeep(string text) =>
+    [
+        .. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.Split(':', StringSplitOptions.RemoveEmptyEntries))
+            .Where(static pair => pair.Length == 2).GroupBy(static pair => Tolerant.Int(pair[0]), static pair => Tolerant.Int(pair[1]))
+            .Select(static kind => (kind.Key, kind.Sum())),
+    ];
 
     public string Content() => string.Join('\n', list.Select(static info => info.onCall(info)));
 

@@ -33,6 +33,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
     [Child("Main/Notice/Translation")] CButton mTranslate = null!;
     [Child("Main/Notice/Translation/TranslationText")] CText mTranslationText = null!;
     [Child("Main/PlayerCollections/ItemScroll")] LoopVerticalScrollRect mMedals = null!;
+    [Child("Main/PlayerCollections/None")] CText mNoMedals = null!;
 
     PlayerInfo? mPlayerInfo;
 
@@ -89,6 +90,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mHeroes.text = Plain(player.HeroCount);
         mNotice.text = player.Notice;
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        mNoMedals.Owner.SetActive(player.MedalList is null or []);
         if (player.MedalList is null) return;
         mMedals.ClearCells();
         mMedals.SetObjectsToFill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
