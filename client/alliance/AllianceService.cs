@@ -10,6 +10,9 @@ public sealed class AllianceService : ShellService
     /// <summary>The names of regions, from their ids joined by commas.</summary>
     public string parseCityName(string strCityID) => string.Join(", ", strCityID.Split(',').Select(static id => API.Text.GetRegionNameByID(Tolerant.Int(id))));
 
+    /// <summary>The colours of the alliances, by the provinces that they hold.</summary>
+    public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
+
     /// <summary>Asks for the colour that the alliance chose for its land.</summary>
     public void OnSendGetChosedClr() { }
     public void LaunchPanelService(bool bInInerCity) => API.UIService.Open<AlliancePanelService>();

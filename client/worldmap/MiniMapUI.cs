@@ -3,45 +3,80 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The small map on the main screen. The painted world slides below the marker, turned like the large map, until it reaches its
-/// edge; from there on the marker moves.
+/// The small map on the main screen: a tile is one unit. The map slides below the marker, turned like the large one, until it
+/// reaches the world's edge; from there on the marker moves.
 /// </summary>
 [Layout("MainPanel", "RightTopPart/worldnode/MinMap/Map")]
 public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
 {
     [Child("View/Rect")] CanvasRect mMainRect = null!;
-    [Child("View/Rect/World")] CanvasRect mWorld = null!;
-    [Child("Point")] CanvasRect mPointRect = null!;
+    [Child("View/Rect/AreaFragments")] Transform mAreaFragmentsParent = null!;
+    [Child("View/Rect/Point")] CanvasRect mPointRect = null!;
 
+    readonly Dictionary<int, List<CRawImage>> mFragmentsDic = [];
+    /// <summary>The pieces are laid out round it.</summary>
+    IntVector2 mOriginCenter;
     IntVector2 mPreviousPos;
 
     public override void OnStart()
     {
-        Layouts.Bind(this, gameObject!);
         base.OnStart();
+        // The marker stands upright on the turned map.
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
+        mMainRect.LocalRotation = turn;
+        mPointRect.LocalRotation = Quaternion.Inverse(turn);
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        var middle = store is null ? default : new IntVector2(store.GetInt(0), store.GetInt(1));
-        if (middle.x == 0 || middle.y == 0) middle = API.Role.MainCityPos;
+        mOriginCenter = store is null ? default : new(store.GetInt(0), store.GetInt(1));
+        var middle = mOriginCenter is { x: not 0, y: not 0 } ? mOriginCenter : mPreviousPos is { x: 0, y: 0 } ? API.Role.MainCityPos : mPreviousPos;
         UpdatePosition(middle.x, middle.y);
     }
 
     public void UpdatePosition(int dataX, int dataY)
     {
         mPreviousPos = new(dataX, dataY);
-        var side = mWorld.Size.X;
-        // From the middle of the picture, whose rows begin at the top.
-        var place = new Vector2((float)dataX / AreaGrid.MapSize - 0.5f, 0.5f - (float)dataY / AreaGrid.MapSize) * side;
-        mWorld.AnchoredPosition = -place;
-        mPointRect.AnchoredPosition = Vector2.Zero;
+        var map = API.MapTools;
+        var offset = new Vector2(mOriginCenter.x - dataX, dataY - mOriginCenter.y);
+        map.LimitDeltaVectMinMap(ref offset, out var turned, map.LimitVec, mOriginCenter, 1, null);
+        mPointRect.AnchoredPosition = -offset;
+        mMainRect.AnchoredPosition = turned;
+
+        var window = map.MiniMapFragmentNumbers(mPreviousPos);
+        foreach (var number in MapTools.GetOutNumbers([.. mFragmentsDic.Keys], window)) RemoveFragment(number);
+        foreach (var number in window)
+            if (!mFragmentsDic.ContainsKey(number)) mFragmentsDic[number] = map.CreateMiniAreaFragmentTexture(mOriginCenter, number, mAreaFragmentsParent);
     }
 
-    public void ForcedUpdateMiniMap() => UpdatePosition(mPreviousPos.x, mPreviousPos.y);
-    public void ForcedUpdateMiniMap(int dataX, int dataY) => UpdatePosition(dataX, dataY);
+    public void ForcedUpdateMiniMap() => ForcedUpdateMiniMap(mPreviousPos.x, mPreviousPos.y);
+    public void ForcedUpdateMiniMap(int dataX, int dataY)
+    {
+        RemoveFragments();
+        UpdatePosition(dataX, dataY);
+    }
+
+    // Who holds the land is painted into the tables that all pieces read.
     public void OnRegionStateChange(RegionState? region) { }
     public void OnRegionStatesChange() { }
     public void OnHide() { }
+
+    public override void OnDestroy()
+    {
+        RemoveFragments();
+        base.OnDestroy();
+    }
+
+    void RemoveFragments()
+    {
+        foreach (var number in mFragmentsDic.Keys.ToArray()) RemoveFragment(number);
+    }
+
+    void RemoveFragment(int number)
+    {
+        mFragmentsDic.Remove(number, out var images);
+        foreach (var image in images ?? [])
+            if (image.Alive) EngineObject.Destroy(image.Owner);
+    }
 }

@@ -49,6 +49,7 @@ public sealed partial class WorldSceneService : BaseService
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler);
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
+        API.MapTools.Stop();
         API.UIService.Close<MainPanelService>();
         return true;
     }
@@ -92,6 +93,8 @@ public sealed partial class WorldSceneService : BaseService
     {
         var (homeX, homeY) = Home();
         WorldMapManager.Instance.Home = new(homeX, homeY);
+        API.MapTools.MiniMapInit();
+        API.MapTools.Start();
         if (TileX == NoTile) (TileX, TileY) = (homeX, homeY);
         var map = WorldMapManager.Instance.TileMap!;
         WorldMapManager.Instance.MainCityPosInit(TileX, TileY);

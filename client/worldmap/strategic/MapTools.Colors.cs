@@ -42,10 +42,13 @@ public sealed partial class MapTools
 
     public readonly record struct UnitColor(int unitId, Color color);
 
-    static Texture NewTable() => new(TableSide, TableSide, Filter.Point) { Exact = true };
+    /// <summary>All pixels of a table that says nothing yet.</summary>
+    internal static Color32[] DefaultColorClear { get; } = new Color32[TableSide * TableSide];
+
+    internal static Texture NewTable() => new(TableSide, TableSide, Filter.Point) { Exact = true };
 
     /// <summary>Writes a batch and gives it back; one upload.</summary>
-    static void SetTextureState(Texture? table, UnitMap colors)
+    internal static void SetTextureState(Texture? table, UnitMap colors)
     {
         if (table is not null && colors.Count > 0)
         {
@@ -75,8 +78,6 @@ public sealed partial class MapTools
         colors.AddUnit(RIVER_AREAID, RIVERCOLOR);
         SetTextureState(TexCreateRoleProvince, colors);
     }
-
-    public void ClearProvinceFogColor() { }
 
     static Color Of(float r, float g, float b) => new(r / 255, g / 255, b / 255);
 }

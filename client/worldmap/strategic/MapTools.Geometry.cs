@@ -73,6 +73,10 @@ public sealed partial class MapTools
         offset = new((turned.X - turned.Y) / Diagonal, (turned.X + turned.Y) / Diagonal);
     }
 
+    /// <summary>The same for the small map, whose window reaches the upper and lower corner.</summary>
+    public void LimitDeltaVectMinMap(ref Vector2 offset, out Vector2 turned, IntVector2 limit, IntVector2 mapCenter, float scale, DragableMap? drag) =>
+        LimitDeltaVect(ref offset, out turned, limit with { y = 0 }, mapCenter, scale, drag);
+
     // ---------- which pieces a window showed last
 
     public List<int> FragmentNumbers { get; private set; } = [];

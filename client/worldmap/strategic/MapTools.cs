@@ -40,8 +40,6 @@ public sealed partial class MapTools
         FragmentNumbersOld_Temp.Clear();
     }
 
-    public void Destroy() => Clear();
-
     static CRawImage CreateAreaImage(string name, Vector2 size, Transform parent)
     {
         var image = new SceneObject(name, parent).Add<CRawImage>();

@@ -4,14 +4,38 @@ namespace Ordovan.GameLogic.Tools;
 public sealed class StrategicMapSource : IBackgroundSource
 {
     const string Provinces = "Textures/Map/ProvinceIndexs4444/AreaIndexMap", Materials = "Textures/Map/Material/";
+    const string States = "Textures/Map/StateInfoTexture/", Clouds = "Textures/Map/Effect/Fog";
     const string World = "Textures/CreatRoleMap/World", Land = "Textures/CreatRoleMap/Land";
 
     public object? Open(string path, Type type)
     {
         if (path == Materials + "MapCreateRoleMat" && type.IsAssignableFrom(typeof(Material))) return new LateAsset(CreateRole, static () => [World, Land]);
-        if (!path.StartsWith(Provinces, StringComparison.Ordinal) || !type.IsAssignableFrom(typeof(Texture))) return null;
-        // Two digits for the column, two for the row.
-        return path.Length == Provinces.Length + 4 && int.TryParse(path.AsSpan(Provinces.Length), out var place) ? ProvincePiece.Make(place / 100, place % 100) : null;
+        if (!type.IsAssignableFrom(typeof(Texture))) return null;
+        if (path == Clouds) return new LateAsset(static () => Repeated(Assets.Load<Texture>("Textures/Map/Terrain/Variation")));
+        if (path == States + "ProvinceIndexInfo") return MapTools.NewTable();
+        if (path == States + "MapNormalFog") return Fogged();
+        return Piece(path, Provinces, ProvincePiece.Make) ?? Piece(path, ResourceDefine.AREAFRAGINDEX, AreaPiece.Make);
+    }
+
+    /// <summary>Two digits for the column, two for the row.</summary>
+    static Texture? Piece(string path, string head, Func<int, int, Texture?> make) =>
+        path.StartsWith(head, StringComparison.Ordinal) && path.Length == head.Length + 4 && int.TryParse(path.AsSpan(head.Length), out var place) ? make(place / 100, place % 100) : null;
+
+    static Texture Fogged()
+    {
+        var table = MapTools.NewTable();
+        var white = new Color32[table.Width * table.Height];
+        Array.Fill(white, new Color32(255, 255, 255));
+        // The sea's number: fog lies over the sea as well, wherever it has areas.
+        white[0] = default;
+        table.SetAll(white);
+        return table;
+    }
+
+    static Texture? Repeated(Texture? texture)
+    {
+        if (texture is not null) texture.Wrap = Wrapping.Repeat;
+        return texture;
     }
 
     static Material CreateRole()

@@ -1,0 +1,33 @@
+using Common;
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>A small piece: each pixel is a tile, with the number of its area in red and green, its province in blue and its ground in alpha.</summary>
+static class AreaPiece
+{
+    public static Texture? Make(int column, int row)
+    {
+        if ((uint)column >= RealmPage.PagesAcross || (uint)row >= RealmPage.PagesAcross) return null;
+        const int side = RealmPage.Side;
+        var (realm, page) = (RealmSource.Realm, new RealmPage());
+        page.Fill(realm, column, RealmPage.PagesAcross - 1 - row);
+        var pixels = new Color32[side * side];
+        for (var y = 0; y < side; y++)
+            for (var x = 0; x < side; x++)
+            {
+                var at = RealmPage.Place(x, y);
+                var area = page.Areas[at];
+                // The low byte is enough to tell a province from those beside it.
+                pixels[(side - 1 - y) * side + x] = new((byte)area, (byte)(area >> 8), (byte)realm.ProvinceOf(area), TopGround(page.Terrain[at]));
+            }
+        var texture = new Texture(side, side, Filter.Point) { Exact = true };
+        texture.SetAll(pixels);
+        return texture;
+    }
+
+    /// <summary>The highest layer that reaches the tile's upper left corner.</summary>
+    static byte TopGround(ulong terrain)
+    {
+        const ulong upperLeft = 0x1111_1111_1111_1111;
+        return (byte)(BitOperations.Log2(terrain & upperLeft) / 4);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Ordovan.GameLogic.Tools;
+
+// What the map tells beyond the land, for as long as the world map is open.
+public sealed partial class MapTools
+{
+    CountyState? countyState;
+    Tools.ProvinceState? provinceState;
+
+    internal static RegionClass? WorldRegions => MapResInitManager.INSTANCE.GetRegionClass();
+
+    /// <summary>Before the first map shows; the regions must be there.</summary>
+    public void MiniMapInit()
+    {
+        DrawCityAreaColor(WorldRegions);
+        DrawFogAreaColor();
+        countyState = new();
+        countyState.UpdateState();
+        provinceState = new();
+        provinceState.UpdateState();
+    }
+
+    public void Start()
+    {
+        API.Event.Add(EventDefine.FogWarStateChange, OnFogWarStateChange);
+        countyState?.Start();
+        API.Role.BindProp(RolePropertyManager.ISLAND_SURVIVE_STATE, OnPropChange, false);
+    }
+
+    public void Stop()
+    {
+        API.Role.UnBindProp(RolePropertyManager.ISLAND_SURVIVE_STATE, OnPropChange);
+        API.Event.Remove(EventDefine.FogWarStateChange, OnFogWarStateChange);
+        countyState?.Stop();
+    }
+
+    public void Reset()
+    {
+        Stop();
+        Start();
+    }
+
+    /// <summary>After changes to what the alliances are to each other.</summary>
+    public void UpdateCountyState() => countyState?.UpdateState();
+
+    /// <summary>Either who holds each area, or the alliances' colours.</summary>
+    public void ShowPlayerForce(bool players)
+    {
+        if (players)
+        {
+            countyState?.Show();
+            provinceState?.Hide();
+        }
+        else
+        {
+            countyState?.Hide();
+            provinceState?.Show();
+        }
+    }
+
+    public void Destroy()
+    {
+        Clear();
+        countyState?.Destroy();
+        provinceState?.Destroy();
+        (countyState, provinceState) = (null, null);
+    }
+
+    void OnPropChange() => DrawFogAreaColor();
+}

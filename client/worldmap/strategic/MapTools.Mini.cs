@@ -1,0 +1,75 @@
+namespace Ordovan.GameLogic.Tools;
+
+// The pieces of the small map on the main screen: two pictures each, the land and over it what is held and explored.
+public sealed partial class MapTools
+{
+    const string MiniProvinceShaderName = "Unlit/MapMiniProvinceShader", MiniCountryShaderName = "Unlit/MapMiniCountyShaderName", EffectTextures = "Textures/Map/Effect/";
+    const float fMiniProvinceMapAlpha = 0.3f, fMiniCountryAlpha = 0.5f;
+
+    static readonly Color COUNTYLINECOLOR = new(0.447f, 0.365f, 0.259f), Mini_ProvinceLineColor = new(0, 0, 0), Mini_OceanLineColor = Of(71, 142, 223), Mini_ProvinceBackColor = Of(209, 182, 127);
+    static readonly int fogTexture = Shader.IdOf("_FogTex"), fogInfoTexture = Shader.IdOf("_FogInfoTex"), alpha = Shader.IdOf("_Alpha"), lineColor = Shader.IdOf("_LineColor"),
+        riverColor = Shader.IdOf("_RiverColor"), oceanColor = Shader.IdOf("_OceanColor"), oceanLineColor = Shader.IdOf("_OceanLineColor"),
+        provinceLineColor = Shader.IdOf("_ProvinceLineColor"), provinceBack = Shader.IdOf("_ProvinceBack");
+
+    readonly List<Material> waitingForFog = [];
+
+    Texture? mTexFogEffect;
+    public Texture? TexFogEffect => mTexFogEffect ??= Helper.Asset.LoadAsset<Texture>(EffectTextures + "Fog");
+
+    public static Vector2 MiniFragmentPosition(IntVector2 viewPos, int number) => FragmentPosition(viewPos, number, 1, nSmallFragment);
+
+    /// <summary>The land first, then what lies over it. They show once their data has arrived; whoever asked destroys them.</summary>
+    public List<CRawImage> CreateMiniAreaFragmentTexture(IntVector2 viewPos, int number, Transform parent)
+    {
+        var at = MiniFragmentPosition(viewPos, number);
+        return [CreateMiniAreaFragmentByLevel(at, number, parent, MapLevel.PROVINCE), CreateMiniAreaFragmentByLevel(at, number, parent, MapLevel.COUNTY)];
+    }
+
+    CRawImage CreateMiniAreaFragmentByLevel(Vector2 position, int number, Transform parent, MapLevel level)
+    {
+        var image = CreateAreaImage(GetFragmentNameHead(level) + number, new(nSmallFragment), parent);
+        image.Box.AnchoredPosition = position;
+        image.Owner.SetActive(false);
+        var (column, row) = PlaceOf(number, nSmallFragment);
+        Helper.Asset.LoadAssetAsync<Texture>($"{ResourceDefine.AREAFRAGINDEX}{column:00}{row:00}", (asset, _, _) => OnMiniAreaFragmentLoad(asset as Texture, image, level));
+        return image;
+    }
+
+    void OnMiniAreaFragmentLoad(Texture? texture, CRawImage image, MapLevel level)
+    {
+        // The map moved on while the piece was under way.
+        if (!image.Alive) return;
+        if (texture is null)
+        {
+            LogHelper.LogError($"The small map's piece \"{image.Name}\" is missing.");
+            return;
+        }
+        image.Texture = texture;
+        image.Material = level == MapLevel.PROVINCE ? MiniProvince() : MiniCounty();
+        image.Owner.SetActive(true);
+    }
+
+    Material MiniProvince()
+    {
+        var material = new Material(Helper.Asset.LoadShader(MiniProvinceShaderName)!);
+        provinceState?.SetMaterial(material, areaMapTexture);
+        material.Set(alpha, fMiniProvinceMapAlpha);
+        foreach (var (property, color) in ((int, Color)[])[(riverColor, RIVERCOLOR), (oceanColor, OCEANCOLOR), (oceanLineColor, Mini_OceanLineColor), (provinceLineColor, Mini_ProvinceLineColor), (provinceBack, Mini_ProvinceBackColor)])
+            material.Set(property, AsVector(color));
+        return material;
+    }
+
+    Material MiniCounty()
+    {
+        var material = new Material(Helper.Asset.LoadShader(MiniCountryShaderName)!);
+        countyState?.SetMaterial(material, areaMapTexture);
+        material.Set(alpha, fMiniCountryAlpha);
+        material.Set(lineColor, AsVector(COUNTYLINECOLOR));
+        if (TexFogEffect is { } clouds) material.Set(fogTexture, clouds);
+        if (mNormalTexIndexFog is { } fog) material.Set(fogInfoTexture, fog);
+        else waitingForFog.Add(material);
+        return material;
+    }
+
+    static Vector4 AsVector(Color color) => new(color.R, color.G, color.B, color.A);
+}

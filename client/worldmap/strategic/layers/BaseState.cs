@@ -1,0 +1,41 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>
+/// One thing that the strategic map tells: who holds what, or what is explored. It keeps a table of colours by number in step with
+/// the game; the materials of the map's pieces read it.
+/// </summary>
+public abstract class BaseState
+{
+    readonly Dictionary<Material, int> waitMaterials = [];
+
+    public Texture? texture { get; private set; }
+
+    public virtual void Start() { }
+    public virtual void Stop() { }
+    public virtual void Destroy() { }
+    /// <summary>Writes the whole table anew.</summary>
+    public abstract void UpdateState();
+
+    protected void SetTexture2d(Texture? table)
+    {
+        if (table is null) return;
+        texture = table;
+        SetMaterialLoaded();
+    }
+
+    /// <summary>At once, or as soon as there is a table.</summary>
+    public void SetMaterial(Material material, int property)
+    {
+        if (texture is null) waitMaterials.TryAdd(material, property);
+        else material.Set(property, texture);
+    }
+
+    void SetMaterialLoaded()
+    {
+        foreach (var (material, property) in waitMaterials) material.Set(property, texture);
+        waitMaterials.Clear();
+    }
+
+    protected void SetTextureState(MapTools.UnitMap colors) => MapTools.SetTextureState(texture, colors);
+    protected void ClearTexture() => texture?.SetAll(MapTools.DefaultColorClear);
+}

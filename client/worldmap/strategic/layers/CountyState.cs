@@ -1,0 +1,79 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>Each held area in the colour of what its holder is to the player.</summary>
+public sealed class CountyState : BaseState
+{
+    /// <summary>What changed since the last frame.</summary>
+    readonly Dictionary<int, RegionState> regionStates = [];
+    bool show = true;
+
+    public CountyState() => SetTexture2d(MapTools.NewTable());
+
+    public override void Start()
+    {
+        API.Event.Add(EventDefine.Region_State_Change, OnRegionStateChange);
+        API.Event.Add(EventDefine.Region_State_All_Change, OnAllRegionStateChange);
+        API.Event.Add(EventDefine.Region_Relation_State_Change, OnAllRegionStateChange);
+        API.Role.BindProp("MainCityPos", SetState);
+    }
+
+    public override void Stop()
+    {
+        API.Event.Remove(EventDefine.Region_State_Change, OnRegionStateChange);
+        API.Event.Remove(EventDefine.Region_State_All_Change, OnAllRegionStateChange);
+        API.Event.Remove(EventDefine.Region_Relation_State_Change, OnAllRegionStateChange);
+        API.Role.UnBindProp("MainCityPos", SetState);
+    }
+
+    public override void Destroy()
+    {
+        Stop();
+        regionStates.Clear();
+    }
+
+    public override void UpdateState() => SetState();
+
+    public void Show()
+    {
+        if (!show) SetState();
+        show = true;
+    }
+
+    public void Hide()
+    {
+        if (show) ClearTexture();
+        show = false;
+    }
+
+    void SetState()
+    {
+        ClearTexture();
+        Paint(API.DataService.Get<WorldRegionService>()?.mRegionStates.Values ?? Enumerable.Empty<RegionState>());
+    }
+
+    void OnAllRegionStateChange(ObjectEvent e) => SetState();
+
+    /// <summary>Thousands may come in one frame, so they are painted together in the next.</summary>
+    void OnRegionStateChange(ObjectEvent e)
+    {
+        if (e.data?.GetObject(0) is not RegionState state) return;
+        if (regionStates.Count == 0) API.NextFrame.Next(OnNextFrameSetState);
+        regionStates[state.AreaID] = state;
+    }
+
+    void OnNextFrameSetState(VarStore? args)
+    {
+        Paint(regionStates.Values);
+        regionStates.Clear();
+    }
+
+    void Paint(IEnumerable<RegionState> states)
+    {
+        var colors = MapTools.UnitMap.CreateMap();
+        foreach (var state in states)
+            if (state.AreaID != 0) colors.AddUnit(state.AreaID, API.MapRelationTools.GetMinimapColorByRegionState(state));
+        SetTextureState(colors);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>The colours of the alliances over all areas of the provinces that they hold.</summary>
+public sealed class ProvinceState : BaseState
+{
+    bool show;
+
+    public override void UpdateState() =>
+        Helper.Asset.LoadAssetAsync<Texture>(ResourceDefine.WorldMap_StateTexture + "ProvinceIndexInfo", (asset, _, _) => SetTexture2d(asset as Texture));
+
+    public override void Destroy() => Helper.Asset.UnLoadAsset(texture);
+
+    public void Show() => Turn(true);
+    public void Hide() => Turn(false);
+
+    void Turn(bool shown)
+    {
+        if (show == shown || texture is null || API.DataService.Get<AllianceService>()?.AllianceCityColors is not { } alliances || MapTools.WorldRegions is not { } regions) return;
+        var colors = MapTools.UnitMap.CreateMap();
+        foreach (var province in regions.regions.SelectMany(static region => region.subRegions))
+            if (alliances.TryGetValue((ushort)province.id, out var color))
+                foreach (var area in province.points)
+                    if (area != 0) colors.AddUnit(area, shown ? color : Without((TypeOfRegion)province.type));
+        SetTextureState(colors);
+        show = shown;
+    }
+
+    static Color Without(TypeOfRegion type) => type switch { TypeOfRegion.Unknown => MapTools.UNKNOWCOLOR, TypeOfRegion.Lake => MapTools.LAKECOLOR, _ => default };
+}

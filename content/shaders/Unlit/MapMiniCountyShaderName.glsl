@@ -1,0 +1,37 @@
+// Over the small map's land: who holds the areas, and the fog over those that nobody explored.
+uniform sampler2D _MainTex;     // a piece: area in red and green, ground in alpha
+uniform sampler2D _AreaMapTex;  // colours of the holders, by area
+uniform sampler2D _FogInfoTex;  // by area: white is fog
+uniform sampler2D _FogTex;      // clouds
+uniform float _Alpha = 0.5;     // of the holders' colours
+uniform vec4 _LineColor;
+
+ivec4 read(vec4 texel) { return ivec4(texel * 255.0 + 0.5); }
+float fog(ivec4 tile) { vec4 known = texelFetch(_FogInfoTex, tile.rg, 0); return known.a * known.g; }
+float mixed(vec4 v, vec2 f) { return mix(mix(v.x, v.y, f.x), mix(v.z, v.w, f.x), f.y); }
+
+void main() {
+    ivec2 most = textureSize(_MainTex, 0) - 1;
+    vec2 cloudAt = uv * 3.0 + vec2(_Time * 0.004, 0);
+    float cloud = texture(_FogTex, cloudAt).g;
+    // The fog's border is ragged; what is held has a straight one.
+    vec2 at = uv * vec2(most + 1) - 0.5, stray = at + (vec2(cloud, texture(_FogTex, cloudAt.yx).r) - 0.5) * 14.0;
+    ivec2 t = ivec2(floor(at)), s = ivec2(floor(stray));
+    vec2 f = at - floor(at);
+    ivec4 a = read(texelFetch(_MainTex, clamp(t, ivec2(0), most), 0)), b = read(texelFetch(_MainTex, clamp(t + ivec2(1, 0), ivec2(0), most), 0));
+    ivec4 c = read(texelFetch(_MainTex, clamp(t + ivec2(0, 1), ivec2(0), most), 0)), d = read(texelFetch(_MainTex, clamp(t + ivec2(1, 1), ivec2(0), most), 0));
+    ivec4 home = f.y < 0.5 ? (f.x < 0.5 ? a : b) : (f.x < 0.5 ? c : d);
+
+    float land = home.a > 1 ? 1.0 : 0.0;
+    vec4 held = texelFetch(_AreaMapTex, home.rg, 0);
+    float same = mixed(vec4(equal(ivec4(a.r, b.r, c.r, d.r), ivec4(home.r))), f);
+    vec4 seen = vec4(held.rgb, 1) * held.a * _Alpha * land;
+    float border = (1.0 - same) * land * 0.5;
+    seen = mix(seen, vec4(_LineColor.rgb, 1), border);
+
+    const int reach = 5;
+    float cover = (fog(read(texelFetch(_MainTex, clamp(s + ivec2(reach, 0), ivec2(0), most), 0))) + fog(read(texelFetch(_MainTex, clamp(s - ivec2(reach, 0), ivec2(0), most), 0)))
+        + fog(read(texelFetch(_MainTex, clamp(s + ivec2(0, reach), ivec2(0), most), 0))) + fog(read(texelFetch(_MainTex, clamp(s - ivec2(0, reach), ivec2(0), most), 0)))) / 4.0;
+    cover *= 0.62 + cloud * 0.25;
+    result = mix(seen, vec4(mix(vec3(0.47, 0.53, 0.62), vec3(0.80, 0.84, 0.90), cloud), 1), cover) * color;
+}
