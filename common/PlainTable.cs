@@ -81,5 +81,9 @@ public sealed class PlainRow(string[] columns, string[] cells)
         }
     }
 
+    /// <summary>The pieces of a list of bonuses, each written as name:type:value.</summary>
+    public IEnumerable<(string Name, double Value)> Bonuses(string column) => List(column).Select(static piece => piece.Split(':'))
+        .Where(static parts => parts.Length == 3).Select(static parts => (parts[0], double.Parse(parts[2], CultureInfo.InvariantCulture)));
+
     internal void Add(PlainRow row) => inner.Add(row);
 }

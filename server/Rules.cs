@@ -7,19 +7,39 @@ namespace Server;
 public sealed class Rules
 {
     readonly RoleFeature role = new();
-    readonly CityFeature cities = new();
+    readonly CityFeature cities;
     readonly BuffFeature buffs;
+    readonly ProductionFeature production;
+    readonly StandingFeature standing;
 
     public Rules(LocalServer server)
     {
-        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities,
-            new BuildingFeature(server), new ProductionFeature(server), new TaxationFeature(server), new MapFeature(), buffs = new(server)];
+        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server),
+            new BuildingFeature(server), production = new(server), new TaxationFeature(server), new MapFeature(), buffs = new(server),
+            standing = new(server), new ProfileFeature(), new CityNameFeature()];
         foreach (var feature in features) feature.Register(server.Router);
     }
 
     public void NewRole(GameWorld world, string account, string name, int hero) => role.New(world, account, name, hero);
-    public void Entered(Session session) => role.Entered(session);
+    public void Entered(Session session)
+    {
+        standing.Recount(session.Me);
+        role.Entered(session);
+    }
     public void NewCity(Thing city) => cities.Begin(city);
     public void GiveBuff(Player player, string target, string buff, long seconds) => buffs.Give(player, target, buff, seconds);
+    public double BuffBonus(Player player, string city, string name) => buffs.Bonus(player, city, name);
     public void CityFounded(Player player) => cities.Founded(player);
+    public void BuildingRaised(Player player, Row building)
+    {
+        Recount(player);
+        standing.BuildingRaised(player, building);
+    }
+
+    /// <summary>What a player's land brings, and what he may hold, after anything that they follow from has changed.</summary>
+    public void Recount(Player player)
+    {
+        production.Recount(player);
+        standing.Recount(player);
+    }
 }

@@ -5,6 +5,11 @@ public sealed class AllianceService : ShellService
     /// <summary>The name of the alliance's button: it changes once the player is in one.</summary>
     public string GuildTitleName => API.Text.GetUIString("UI_Main_Func_Alliance");
 
+    /// <summary>What an alliance of this state calls itself.</summary>
+    public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
+    /// <summary>The names of regions, from their ids joined by commas.</summary>
+    public string parseCityName(string strCityID) => string.Join(", ", strCityID.Split(',').Select(static id => API.Text.GetRegionNameByID(Tolerant.Int(id))));
+
     /// <summary>The colours of the alliances, by the provinces that they hold.</summary>
     public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
 

@@ -10,6 +10,8 @@ public sealed class CityInfoService : BaseService
 
     const string ShowChangeCityTimerHandle = "ShowChangeCityTimer";
     const float HudPatience = 60;
+    /// <summary>Side of the part of the map that is asked for anew when a city has changed.</summary>
+    const int MapRefreshed = 40;
 
     CityRecord? mCityRecord;
     CityExtraRecord? mcityExtraRecord;
@@ -112,6 +114,8 @@ public sealed class CityInfoService : BaseService
                 MainCity = null;
             }
         }
+        // The map keeps its own copy of what stands on it.
+        if (mode == RecordMode.UPDATE && item is not null && WorldMapManager.Instance is { Inited: true } map) map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID)) RegisterCityObj(item.strUID);
         Tell(EventDefine.CityRecord_Change, mode, item);
     }

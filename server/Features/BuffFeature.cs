@@ -3,7 +3,10 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What works on a player or one of his cities for a while. It ends by itself, and the player hears so.</summary>
+/// <summary>
+/// What works on a player or one of his cities: for a while, until the player hears that it ended, or for ever by the land that
+/// a city stands on.
+/// </summary>
 sealed class BuffFeature(LocalServer server) : IFeature
 {
     const int Query = 1, Update = 2;
@@ -34,16 +37,42 @@ sealed class BuffFeature(LocalServer server) : IFeature
         Changed(player, target);
     }
 
+    /// <summary>By how much the buffs on a player and on this city of his raise something, as 0.1 for a tenth.</summary>
+    public double Bonus(Player player, string city, string name) =>
+        Working(player, player.Uid).Concat(Working(player, city)).SelectMany(EffectsOf)
+            .Select(effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
+            .SelectMany(pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
+            .Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value);
+
+    List<string> Working(Player player, string target)
+    {
+        var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff"));
+        return [.. buffs.Concat(OfLand(player, target)).Distinct()];
+    }
+
+    IEnumerable<string> OfLand(Player player, string city)
+    {
+        if (player.Thing.Table("city_rec").RowBy("city uid", city) is not { } place || server.Places.LandAt(place.Int("x"), place.Int("y")) is not var (climate, ground)) return [];
+        return new[]
+        {
+            GameTables.Get("ClimateBuff").Rows.FirstOrDefault(row => row.Int("Climate") == (int)climate)?["BuffID"],
+            GameTables.Get("TerrainBuff").Rows.FirstOrDefault(row => row.Int("Terrain") == (int)ground)?["BuffID"],
+        }.OfType<string>();
+    }
+
+    static IEnumerable<string> EffectsOf(string buff) => GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? [];
+
     void Changed(Player player, string target)
     {
+        server.Rules.Recount(player);
         if (server.Sessions.TryGetValue(player, out var session)) Tell(session, Update, target, target == player.Uid ? OnPlayer : OnCity, Buffs);
     }
 
-    static void Tell(Session session, int sub, string target, int kind, int form)
+    void Tell(Session session, int sub, string target, int kind, int form)
     {
         var owner = session.World.Players.FirstOrDefault(player => player.Uid == target || player.City(target) != null);
-        var buffs = owner?.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff")).ToList() ?? [];
-        var effects = buffs.SelectMany(buff => (GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? []).Select(effect => (Effect: int.Parse(effect), Buff: buff))).ToList();
+        var buffs = owner is null ? [] : Working(owner, target);
+        var effects = buffs.SelectMany(buff => EffectsOf(buff).Select(effect => (Effect: int.Parse(effect), Buff: buff))).ToList();
         object[] items = form switch
         {
             All => [effects.Count, .. effects.SelectMany(pair => new object[] { pair.Effect, pair.Buff })],

@@ -136,14 +136,18 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         else building["end time"] = end;
     }
 
-    static void Finish(Player player, Thing city, Row building)
+    void Finish(Player player, Thing city, Row building)
     {
         var level = building.Int("level") + 1;
-        if (building.Int("building type") == Castle && city.Uid == player.Thing.Text("MainCityUID")) player.Thing["MainCityLevel"] = level;
+        if (building.Int("building type") == Castle)
+        {
+            if (city.Uid == player.Thing.Text("MainCityUID")) player.Thing["MainCityLevel"] = level;
+            if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is { } known) known["level"] = level;
+        }
         LeaveQueue(city, building);
         building["level"] = level;
         building["end time"] = 0;
-        ProductionFeature.Recount(player);
+        server.Rules.BuildingRaised(player, building);
     }
 
     static void LeaveQueue(Thing city, Row building)

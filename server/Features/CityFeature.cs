@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Shows a client the city that it asks for, and keeps it current from then on.</summary>
-sealed class CityFeature : IFeature
+sealed class CityFeature(LocalServer server) : IFeature
 {
     const int Locked = 0, Free = 2;
     /// <summary>What the settlers bring along.</summary>
@@ -31,7 +31,7 @@ sealed class CityFeature : IFeature
     /// <summary>A player's first city comes with stores.</summary>
     public void Founded(Player player)
     {
-        ProductionFeature.Recount(player);
+        server.Rules.Recount(player);
         if (player.Own(Schema.CityOwner).Count() > 1) return;
         player.Thing["MainCityLevel"] = 1;
         for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Give(player.Thing, kind, FirstResources);

@@ -1,3 +1,5 @@
+using Common;
+
 namespace Server.World;
 
 /// <summary>Where on the map new players may settle.</summary>
@@ -11,6 +13,9 @@ public interface IPlaces
 
     /// <summary>What kind of city can stand there.</summary>
     int CityKind(int x, int y);
+
+    /// <summary>What the land there is like; null where nothing is known of it.</summary>
+    (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
 
 /// <summary>Players settle where it is busy or free. The numbers are the client's.</summary>
@@ -34,4 +39,7 @@ public sealed class FlatPlaces : IPlaces
     }
 
     public int CityKind(int x, int y) => 1;
+
+    public (Climate Climate, Ground Ground)? Land { get; init; }
+    public (Climate Climate, Ground Ground)? LandAt(int x, int y) => Land;
 }

@@ -27,6 +27,12 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.Grid.AreaAt(x, y));
 
+    public (Climate Climate, Ground Ground)? LandAt(int x, int y)
+    {
+        var area = realm.Value.Grid.AreaAt(x, y);
+        return (Realm.ClimateAt(realm.Value.CentreOf(area).Y), realm.Value.GroundOf(area));
+    }
+
     ProvinceState StateOf(int province, IReadOnlySet<(int X, int Y)> taken)
     {
         if (begin.Find("RegionID", province) is not { } row) return ProvinceState.Closed;

@@ -1,3 +1,4 @@
+using Common;
 using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
@@ -28,6 +29,7 @@ public sealed class CreationJourney : Journey
         IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken) => real.Provinces(taken);
         public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken) => Full ? null : real.Free(province, taken);
         public int CityKind(int x, int y) => real.CityKind(x, y);
+        public (Climate Climate, Ground Ground)? LandAt(int x, int y) => real.LandAt(x, y);
     }
 
     public override void Dispose()

@@ -71,7 +71,8 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Picture("hud-back");
     }
 
-    static (int Tips, bool Map, float Cities, bool Question) Seen => (
+    static (int Windows, int Tips, bool Map, float Cities, bool Question) Seen => (
+        Helper.GUI.GetCurrentShowPanles().Count,
         Helper.GUI.TryGetShowPanel<SystemTipsPanel>(out var tips) ? tips.PlayingCount : 0,
         SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Map") is not null,
         Hud.Transform.Find("RightTopPart/worldnode/MinMap/Fav")!.LocalScale.Y,

@@ -6,7 +6,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
 {
     public const int ON_SEND_CSMSG_PLAYER = 1001, ON_OPEN_NOBILITY = 1002, ON_CLICK_PLAYER_STATE = 1003, ON_CLICK_DOMAIN = 1004, ON_CLICK_RANK = 1005,
         ON_CLICK_ACHIEVEMENT = 1006, ON_CLICK_SYSTEMSETTING = 1007, ON_OPEN_FRIENDS = 1008, ON_CLICK_SHOW_PORTRAIT = 1009, ON_CLICK_SHOW_SKIN = 1010,
-        ON_CLICK_MEDAL = 1011;
+        ON_CLICK_MEDAL = 1011, ON_CLICK_ARMY = 1012;
 
     const int SkinFlag = 8;
     const int LongestNotice = 140;
@@ -38,6 +38,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         Raises("Lord/Head", ON_CLICK_SHOW_PORTRAIT);
         Raises("Lord/Portrait", ON_CLICK_SHOW_PORTRAIT);
         Raises("Lord/Skin", ON_CLICK_SHOW_SKIN, static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of(SkinFlag)));
+        Raises("Holdings/Army", ON_CLICK_ARMY);
         Raises("Buffs/More", ON_CLICK_PLAYER_STATE);
         Raises("Ways/Nobility", ON_OPEN_NOBILITY);
         Raises("Ways/Domain", ON_CLICK_DOMAIN);

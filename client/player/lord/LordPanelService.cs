@@ -48,6 +48,12 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Opens<ChangeSkinPanelService>(LordPanel.ON_CLICK_SHOW_SKIN);
         Opens<CollectionsPanelService>(LordPanel.ON_CLICK_MEDAL);
 
+        panel.AddEventListener(LordPanel.ON_CLICK_ARMY, static _ =>
+        {
+            API.UIService.Open<UIKingPanelService>();
+            API.UIService.Get<UIKingPanelService>()?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
+        });
+
         void Opens<T>(int button, int? argument = null) where T : BaseService =>
             panel.AddEventListener(button, _ => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
     }

@@ -1,3 +1,30 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class PlayerLvlUpPanelService : ShellService;
+/// <summary>Celebrates a new level, unless the player is being shown round just then.</summary>
+public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
+{
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        if (mPanel is not null) return true;
+        API.UIService.Close(this);
+        return false;
+    }
+
+    protected override PlayerLvlUpPanel? ShowPanel(VarStore? varStore)
+    {
+        if (API.UIService.StateRunning<GuidePanelService>()) return null;
+        Helper.Sdk.TrackChannel.ChannelTrackRoleLevelUp(API.Role.Level, API.Role.Name, API.Role.UniqueId, Config.serverId, Config.serverName, "");
+        return base.ShowPanel(varStore);
+    }
+
+    /// <summary>What a level brings, by the names of the player's properties.</summary>
+    public static Dictionary<string, float> GetPropPack(int level)
+    {
+        var pack = new Dictionary<string, float>();
+        var id = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.GetPropPackID(level) ?? "";
+        if (id.Length > 0 && API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(Tolerant.Int(id)) is { } found)
+            foreach (var bonus in found.PropList) pack[bonus.PropName] = bonus.PropVaule;
+        return pack;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Asks for the new name of a city.</summary>
+[Layout("RenameCityPanel")]
+public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
+{
+    public const int CLICK_SURECHANGENAME = 1001;
+
+    const int LongestName = 10;
+
+    [Child("ChangeName/BtnClose")] CButton mClose = null!;
+    [Child("ChangeName/Mask")] CButton mMask = null!;
+    [Child("ChangeName/name")] CInputField mName = null!;
+    [Child("ChangeName/Sure")] CButton mSure = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mMask.Clicked.Add(Close);
+        mName.Changed.Add(OnChangeInputChangeName);
+        mName.Submitted.Add(OnSureChangeName);
+        mSure.Clicked.Add(OnSureChangeName);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(null);
+        mName.Focus();
+    }
+
+    void OnChangeInputChangeName(string text)
+    {
+        if (API.UITools.GetStrLength(text) > LongestName) mName.Text = API.UITools.CutToLength(text, LongestName);
+    }
+
+    void OnSureChangeName()
+    {
+        var name = mName.Text;
+        if (name.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy38"));
+        else if (API.mFilterManager.GetFilterType(name) == FilterManager.Filtered)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
+            mName.Text = "";
+        }
+        else DispatchEvent(new BubbleEvent(CLICK_SURECHANGENAME, VarStores.Of(new Wide(name))));
+    }
+}

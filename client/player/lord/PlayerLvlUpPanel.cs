@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The new level, and by how much the player's limits have grown.</summary>
+[Layout("PlayerLvlUpPanel")]
+public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
+{
+    const float FrameSize = 170;
+
+    /// <summary>The names under which a level's pack may raise each limit, from the first row on.</summary>
+    static readonly string[][] rows =
+    [
+        [RolePropertyManager.GRIDMAXAMOUNT, "GridMaxAmountAdd"],
+        [RolePropertyManager.CREATEARMYMAXCOUNTS],
+        [RolePropertyManager.PARTCITYMAXCOUNTS, "PartCityMaxCountsAdd"],
+        [RolePropertyManager.EXTRACITYMAXCOUNTS, "ExtraCityMaxCountsAdd"],
+    ];
+
+    [Child("Mask")] CButton mMaskClsButton = null!;
+    [Child("UI/HeadIcon")] CImage mHeadIcon = null!;
+    [Child("UI/HeadFrame")] CImage mHeadFrame = null!;
+    [Child("UI/UpgradeText")] CText mUpgradeText = null!;
+    [Child("UI/PropChange/Prop{0}/textBeforeValue", From = 1, To = 4)] CText[] mPropBeforeText = null!;
+    [Child("UI/PropChange/Prop{0}/textAfterValue", From = 1, To = 4)] CText[] mPropAfterText = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMaskClsButton.Clicked.Add(Close);
+        API.Sound.PlayUIAudio("UI_PlayerLvlUp");
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        SetHeadIcon();
+        ShowProp(API.Role.Level, PlayerLvlUpPanelService.GetPropPack(API.Role.Level));
+    }
+
+    public void SetHeadIcon()
+    {
+        API.UITools.SetPortrait(mHeadIcon, API.Role.RoleIconID);
+        API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
+    }
+
+    public void ShowProp(int level, Dictionary<string, float> pack)
+    {
+        mUpgradeText.text = API.Text.GetUIString("UILevelUp", level);
+        int[] now = [API.Role.GridMaxAmount, API.Role.CreateArmyMaxCount, API.Role.PartCityMaxCount, API.Role.ExtraCityMaxCount];
+        for (var row = 0; row < rows.Length; row++)
+        {
+            var more = 0f;
+            foreach (var (name, value) in pack)
+                if (rows[row].Contains(name)) more = value;
+            mPropAfterText[row].text = "+" + Number(more);
+            mPropBeforeText[row].text = Number(now[row] - more);
+        }
+    }
+
+    static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+}

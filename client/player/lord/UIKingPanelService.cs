@@ -1,0 +1,95 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The lord's holdings beside their limits, and what his troops eat in an hour. The account of that opens the window.</summary>
+public sealed class UIKingPanelService : BaseService
+{
+    public enum FromType { Prop = 0, Table = 1, View = 2 }
+    public enum CS_SUB_MSG { CS_SUB_MSG_SOLDIER_CONSUME = 1 }
+    public enum SC_SUB_MSG { SC_SUB_MSG_SOLDIER_CONSUME = 1 }
+
+    public delegate string OnCall(DataInfo info);
+    /// <summary>One line: the key of its label, where its number comes from, and what writes it.</summary>
+    public sealed record DataInfo(string UIString, FromType type, string Name, OnCall onCall);
+
+    const int SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14;
+    const string ArmiesView = "2";
+
+    static readonly string[] upkeep = ["ArmyConsumeCrop", "ArmyConsumeWood", "ArmyConsumeMetal", "ArmyConsumeStone"];
+
+    readonly List<DataInfo> list = [];
+    UIKingPanel? mPanel;
+    string strArmyConsume = "";
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        list.Clear();
+        Add("MainCityLevel", FromType.Prop, RolePropertyManager.MAINCITYLEVEL, static () => API.Role.MainCityLevel);
+        Add("SubCityCount", FromType.Prop, RolePropertyManager.SUBCITYCOUNT, static () => API.Role.SubCityCount);
+        Add("PartCityMaxCounts", FromType.Prop, RolePropertyManager.PARTCITYMAXCOUNTS, static () => API.Role.PartCityMaxCount);
+        Add("PartCityCount", FromType.Table, RecordNameDefine.RECORDNAME_CITYEXTRARECORD, static () =>
+            API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? cities.ExtraCityList.Count : 0);
+        Add("ExtraCityMaxCounts", FromType.Prop, RolePropertyManager.EXTRACITYMAXCOUNTS, static () => API.Role.ExtraCityMaxCount);
+        Add("GridAmount", FromType.Prop, RolePropertyManager.GRIDAMOUNT, static () => API.Role.GridAmount);
+        Add("GridMaxAmount", FromType.Prop, RolePropertyManager.GRIDMAXAMOUNT, static () => API.Role.GridMaxAmount);
+        Add("ArmyCount", FromType.View, ArmiesView, static () =>
+            API.DataService.Get<ArmyInfoService>() is { Status: ServiceBaseManager.Running } armies ? armies.GetHasGeneralCount() : 0);
+        Add("CreateArmyMaxCounts", FromType.Prop, RolePropertyManager.CREATEARMYMAXCOUNTS, static () => API.Role.CreateArmyMaxCount);
+        return true;
+
+        void Add(string label, FromType type, string name, Func<int> value) => list.Add(new(label, type, name, info =>
+            info.type == type && info.Name == name ? API.Text.GetUIString(info.UIString) + value().ToString(CultureInfo.InvariantCulture) : ""));
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mPanel?.RemoveEventListeners();
+        mPanel = null;
+        Helper.GUI.HidePanel<UIKingPanel>();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        Helper.GUI.DestroyPanel<UIKingPanel>();
+        return true;
+    }
+
+    /// <summary>The upkeep as the stores tell it, by kind of resource: "1:100,2:50".</summary>
+    public static string UpkeepOfStores() => string.Join(',', (API.DataService.Get<ResourceInfoService>()?.ResourceList ?? [])
+        .Select(static stock => string.Create(CultureInfo.InvariantCulture, $"{(int)stock.sType}:{stock.mHourConsume}")));
+
+    /// <summary>Shows the holdings with the upkeep that stands at a place of the list. Without upkeep nothing shows.</summary>
+    public void OnArmyConsume(int p, VarStore args)
+    {
+        strArmyConsume = args.GetString(p);
+        if (strArmyConsume.Length == 0) return;
+        OnPanelShow(Content() + "\n" + string.Join('\n', SumUpkeep(strArmyConsume).Select(static sum => GetArmyConsume(sum.Kind, sum.Amount))));
+    }
+
+    /// <summary>Each kind once, in the order in which they first appear. What is no pair of numbers counts as 0, or not at all.</summary>
+    public static List<(int Kind, int Amount)> SumUpkeep(string text) =>
+    [
+        .. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.Split(':', StringSplitOptions.RemoveEmptyEntries))
+            .Where(static pair => pair.Length == 2).GroupBy(static pair => Tolerant.Int(pair[0]), static pair => Tolerant.Int(pair[1]))
+            .Select(static kind => (kind.Key, kind.Sum())),
+    ];
+
+    public string Content() => string.Join('\n', list.Select(static info => info.onCall(info)));
+
+    public static string GetArmyConsume(int key, int value) => key >= 1 && key <= upkeep.Length ? API.Text.GetUIString(upkeep[key - 1], value) : "";
+
+    public void QueryCityCanArmyCount() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
+
+    void OnPanelShow(string str)
+    {
+        mPanel = Helper.GUI.ShowPanel<UIKingPanel>(VarStores.Of(str));
+        mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnCloseHandler);
+    }
+
+    void OnCloseHandler(BubbleEventBase e) => API.UIService.Close(this);
+}

@@ -1,0 +1,178 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All ranks in a row, the player's own standing, and what the chosen rank asks and gives.</summary>
+[Layout("NobilityPanel")]
+public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
+{
+    public const int ON_SEND_NOBILITY_MSG = 1001, ON_CLICK_NOBILITY = 1002, NobilityNumInPanel = 8;
+
+    const int Top = 10, FirstHonour = 4, UsualStart = 3;
+    const string AchievementsChannel = "zeviziv_udozaDUzuzed";
+
+    [Child("UIFrame/btnClose")] CButton mClose = null!;
+    /// <summary>Only in layouts for a platform that keeps achievements of its own.</summary>
+    [Child("UIFrame/btnGooglePlay", Optional = true)] CButton? mAchievements;
+    [Child("Nobility/Nobility{0}", From = 0, To = 7)] SceneObject[] mButtons = null!;
+    [Child("Current/imgCurTxtBg/txtCur")] CText mCurrentName = null!;
+    [Child("Current/Layout/Title/Value")] CText mTitleValue = null!;
+    [Child("Current/Crown")] CImage mCrown = null!;
+    [Child("Current/Layout/AtkCityScore/Value")] CText mAtkCity = null!;
+    [Child("Current/Layout/Exploit/Value")] CText mExploit = null!;
+    [Child("Current/Layout/CityCount/Value")] CText mCityCount = null!;
+    [Child("Current/Layout/Honor/Value")] CText mHonour = null!;
+    [Child("Current/Layout/Honor/BtnUp")] CButton mHonourUp = null!;
+    [Child("Upgrade")] SceneObject mUpgrade = null!;
+    [Child("HonorUp")] SceneObject mHonorUp = null!;
+
+    readonly Dictionary<int, NobilitySubUI> mNobilityDic = [];
+    int nNobilityStart = UsualStart;
+    NobilityConfSerializer? mNobilityConfSerial;
+    NobilityUpgradeUI? mNobilityUpgradeUI;
+    HonourNobilityUpgradeUI? mHonourNobilityUpgradeUI;
+    int mNobilityId, mHonourNobilityId, mSelectNobilityId;
+    NobilityConfInfo? mHonourUpInfo;
+
+    NobilityConfInfo? Row(int rank) => mNobilityConfSerial?.GetNobilityInfoById(rank);
+    static string Short(long amount) => API.Tools.CurrencyToString(amount, false);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mHonourUp.Clicked.Add(() => mHonourNobilityUpgradeUI?.Open(VarStores.Of(mHonourUpInfo, mHonourNobilityId)));
+        mAchievements?.Owner.SetActive(LaunchInfo.bInternet && LaunchInfo.bAndroid && Config.strChannelUniqueName == AchievementsChannel);
+        mAchievements?.Clicked.Add(static () => Helper.Sdk.Abroad.OnShowAchievements());
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        nNobilityStart = Tolerant.Int(API.Text.GetGameConfigString("MinAvaNobility"), UsualStart);
+        mNobilityConfSerial = API.Serial.GetSerializer<NobilityConfSerializer>();
+        if (mNobilityConfSerial is not null && mNobilityUpgradeUI is null) Build();
+        base.OnShow(varStore);
+    }
+
+    void Build()
+    {
+        (mNobilityId, mHonourNobilityId) = (API.Role.Nobility, API.Role.HonourNobility);
+        for (var i = 0; i < NobilityNumInPanel; i++)
+        {
+            var button = new NobilitySubUI(mButtons[i]);
+            if (Row(nNobilityStart + i) is not { } rank)
+            {
+                button.Close();
+                continue;
+            }
+            button.SetData(rank);
+            button.AddEventListener(ON_CLICK_NOBILITY, e => Select((e as BubbleEvent)!.data!.GetInt(0)));
+            mNobilityDic.Add(rank.NobilityID, button);
+        }
+        ShowBoard(mNobilityId, mHonourNobilityId);
+        mNobilityUpgradeUI = new(mUpgrade);
+        mHonourNobilityUpgradeUI = new(mHonorUp);
+        mHonorUp.SetActive(false);
+        mNobilityUpgradeUI.AddEventListener(ON_SEND_NOBILITY_MSG, e => DispatchEvent(e));
+        mHonourNobilityUpgradeUI.AddEventListener(ON_SEND_NOBILITY_MSG, e => DispatchEvent(e));
+        mNobilityUpgradeUI.Open(null);
+        mSelectNobilityId = Math.Min(Math.Max(mNobilityId + 1, nNobilityStart), Top);
+        SetCurrentHonourNobility(mHonourNobilityId);
+        MarkCurrent();
+    }
+
+    void Select(int rank)
+    {
+        mSelectNobilityId = rank;
+        if (rank < nNobilityStart + NobilityNumInPanel)
+            foreach (var (id, button) in mNobilityDic) button.Selected = id == rank;
+        if (Row(rank) is not { } row) return;
+        mNobilityUpgradeUI?.SetData(row, mNobilityId);
+        var role = API.Role;
+        // The honour is for those who have the deeds but not the land or the alliance.
+        mHonourUp.Owner.SetActive(rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
+            && role.HistoryAtkCityValue >= row.AtkCityValue && role.ExploitTotal >= row.ExploitMaxLimit
+            && (role.PlayerCityCounts < row.CityAmountLimit || role.GuildState < row.GuildState));
+    }
+
+    void MarkCurrent()
+    {
+        foreach (var (id, button) in mNobilityDic) button.Current = id == mNobilityId;
+    }
+
+    /// <summary>An honour goes before the rank that it exceeds; the requirements are always those of the rank.</summary>
+    void ShowBoard(int rank, int honour)
+    {
+        if (Row(rank < honour ? honour : rank) is { } shown)
+        {
+            mCurrentName.text = mTitleValue.text = API.Text.GetUIString(rank < honour ? shown.HonourName : shown.Name);
+            mCrown.ChangeSprite((shown.NobilityID < nNobilityStart ? Row(nNobilityStart) ?? shown : shown).IconSprite);
+        }
+        if (Row(rank) is not { } row) return;
+        mAtkCity.text = Short(API.Role.HistoryAtkCityValue) + "/" + Short(row.AtkCityValue);
+        mExploit.text = Short(API.Role.ExploitTotal) + "/" + Short(row.ExploitMaxLimit);
+        mCityCount.text = API.Role.PlayerCityCounts.ToString(CultureInfo.InvariantCulture) + "/" + Short(row.CityAmountLimit);
+    }
+
+    // ---------- what the server says
+
+    public void SetCurrentHonourNobility(int HonourNobility)
+    {
+        mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row ? API.Text.GetUIString(row.HonourName) : "";
+        mHonourUpInfo = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), Top));
+        Select(mSelectNobilityId);
+    }
+
+    public void OnNobilityChange(int NobilityId)
+    {
+        mNobilityId = NobilityId;
+        ShowBoard(NobilityId, API.Role.HonourNobility);
+        MarkCurrent();
+        Select(NobilityId + 1);
+        mNobilityUpgradeUI?.SetCurrent(NobilityId);
+        SetCurrentHonourNobility(API.Role.HonourNobility);
+    }
+
+    public void OnHonourNobilityChange(int HonourNobilityId)
+    {
+        mHonourNobilityId = HonourNobilityId;
+        Select(HonourNobilityId + 1);
+        mHonourNobilityUpgradeUI?.Close();
+        ShowBoard(API.Role.Nobility, HonourNobilityId);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var button in mNobilityDic.Values) button.OnDestroy();
+        mNobilityDic.Clear();
+        mNobilityUpgradeUI?.OnDestroy();
+        mHonourNobilityUpgradeUI?.OnDestroy();
+        (mNobilityUpgradeUI, mHonourNobilityUpgradeUI) = (null, null);
+        base.OnDestroy();
+    }
+
+    /// <summary>One rank of the row.</summary>
+    public sealed class NobilitySubUI(SceneObject go) : ISubUI(go)
+    {
+        public const int ACTIVE_STATE = 1, IN_ACTIVE_STATE = 0;
+
+        [Child("State")] CStateImage mState = null!;
+        [Child("Crown")] CImage mCrown = null!;
+        [Child("Select")] SceneObject mSelect = null!;
+        [Child("Text")] CText mText = null!;
+
+        NobilityConfInfo? mNobility;
+
+        public int NobilityId => mNobility?.NobilityID ?? 0;
+        public bool Selected { set => mSelect.SetActive(value); }
+        public bool Current { set => mState.SetState(value ? ACTIVE_STATE : IN_ACTIVE_STATE); }
+
+        public void SetData(NobilityConfInfo rank)
+        {
+            mNobility = rank;
+            mText.text = API.Text.GetUIString(rank.Name);
+            mCrown.ChangeSprite(rank.IconSprite);
+            GetComponent<CButton>()?.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_NOBILITY, VarStores.Of(NobilityId))));
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Why a player is reported, in one choice and in words.</summary>
+[Layout("InformPlayerPanel")]
+public sealed class InformPlayerPanel() : IPanel("InformPlayerPanel")
+{
+    public const int INFORMPLAYER = 10001;
+
+    static readonly string[] Opptions = ["InformPlayer002", "InformPlayer003", "InformPlayer004", "InformPlayer005"];
+
+    [Child("CDropdown")] Dropdown mCDropdown = null!;
+    [Child("CInputField")] CInputField mCInputField = null!;
+    [Child("SureInform")] CButton mSureInform = null!;
+    [Child("Close")] CButton mClose = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mSureInform.Clicked.Add(OnClickSureInformHandler);
+        mClose.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mCDropdown.Options = [.. Opptions.Select(static key => API.Text.GetUIString(key))];
+        mCDropdown.Value = Opptions.Length - 1;
+        mCDropdown.Refresh();
+    }
+
+    /// <summary>Reasons count from 1.</summary>
+    void OnClickSureInformHandler() => DispatchEvent(new BubbleEvent(INFORMPLAYER, VarStores.Of(mCDropdown.Value + 1, new Wide(mCInputField.Text))));
+}

@@ -1,0 +1,160 @@
+using System.Globalization;
+using static Ordovan.GameLogic.Service.OtherLordPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All that another player shows of himself.</summary>
+[Layout("OtherLordPanel")]
+public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
+{
+    const float FrameSize = 170;
+
+    [Child("UIFrame/btnClose")] CButton mClose = null!;
+    [Child("Main/Middle/imgHeadBg/HeadIcon")] CImage mHeadIcon = null!;
+    [Child("Main/Middle/imgHeadKuang")] CImage mHeadFrame = null!;
+    [Child("Main/Middle/InfoUpper/AllianceName")] CText mAlliance = null!;
+    [Child("Main/Middle/InfoUpper/Name")] CText mName = null!;
+    [Child("Main/Middle/InfoUpper/LastName")] CText mLastName = null!;
+    [Child("Main/Middle/InfoUpper/AncientCountry")] CText mCountry = null!;
+    [Child("Main/Middle/Nobility")] SceneObject mNobility = null!;
+    [Child("Main/Middle/Nobility/NobilityName/Text")] CText mNobilityName = null!;
+    [Child("Main/Middle/Nobility/Crown")] CImage mCrown = null!;
+    [Child("Main/Info/Level/Value")] CText mLevel = null!;
+    [Child("Main/Info/Prestige/Value")] CText mPrestige = null!;
+    [Child("Main/Info/Territory/Value")] CText mTerritory = null!;
+    [Child("Main/Info/SubCity/Value")] CText mSubCity = null!;
+    [Child("Main/Info/Subsidiary/Value")] CText mSubsidiary = null!;
+    [Child("Main/Info/Contri/Value")] CText mContri = null!;
+    [Child("Main/Info/Exploit/Value")] CText mExploit = null!;
+    [Child("Main/Info/Army/Value")] CText mArmy = null!;
+    [Child("Main/Info/TotalSolider/Value")] CText mSoldiers = null!;
+    [Child("Main/Info/Hero/Value")] CText mHeroes = null!;
+    [Child("Main/Notice/txtNotice")] CText mNotice = null!;
+    [Child("Main/Notice/Translation")] CButton mTranslate = null!;
+    [Child("Main/Notice/Translation/TranslationText")] CText mTranslationText = null!;
+    [Child("Main/PlayerCollections/ItemScroll")] LoopVerticalScrollRect mMedals = null!;
+    [Child("Main/PlayerCollections/None")] CText mNoMedals = null!;
+
+    PlayerInfo? mPlayerInfo;
+
+    string mTranslationKey => mPlayerInfo is null ? "" : API.UITools.GetTranslationKey(mPlayerInfo.Notice);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mTranslate.Clicked.Add(OnTranslate);
+        mMedals.SetCellClass<MedalItemCellClass>();
+        API.Event.Add(EventDefine.Reserved_Message_Define_24, OnTranslation);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == Known) mPlayerInfo = varStore.GetObject(1) as PlayerInfo ?? mPlayerInfo;
+        Fill();
+        base.OnShow(varStore);
+    }
+
+    public override void OnDestroy()
+    {
+        API.Event?.Remove(EventDefine.Reserved_Message_Define_24, OnTranslation);
+        if (UIPrefab is not null) mMedals.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void OnPlayerInfo(PlayerInfo player)
+    {
+        mPlayerInfo = player;
+        if (UIPrefab is not null) Fill();
+    }
+
+    void Fill()
+    {
+        if (mPlayerInfo is not { } player) return;
+        API.UITools.SetPortrait(mHeadIcon, player.PhotoId);
+        API.UITools.SetHeadFrame(mHeadFrame, player.HeadFrame, FrameSize);
+        Show(mAlliance, player.Alliance.Length > 0, player.Alliance);
+        mName.text = player.Name;
+        Show(mLastName, player.LastName.Length > 0, API.Text.GetUIString("UILordPanel039") + player.LastName);
+        Show(mCountry, player.CampId >= 1, API.Text.GetStringPlus("AncientCountry_" + player.CampId));
+        ShowNobility(player);
+        mLevel.text = Plain(player.Level);
+        mPrestige.text = Plain(player.Prestige);
+        mTerritory.text = Pair(player.GridCount, player.GridMaxCount);
+        mSubCity.text = Pair(player.SubCityCount, player.SubCityMaxCount);
+        mSubsidiary.text = Pair(player.ExtraCityCount, player.ExtraCityMaxCount);
+        mContri.text = Plain(player.Contribution);
+        mExploit.text = Plain(player.Exploit);
+        mArmy.text = Pair(player.ArmyCount, player.ArmyMax);
+        mSoldiers.text = Pair(player.SoldierCount, player.SoldierMax);
+        mHeroes.text = Plain(player.HeroCount);
+        mNotice.text = player.Notice;
+        mTranslate.Owner.SetActive(player.Notice.Length > 0 && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        mNoMedals.Owner.SetActive(player.MedalList is null or []);
+        if (player.MedalList is null) return;
+        mMedals.ClearCells();
+        mMedals.SetObjectsToFill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
+        mMedals.RefillCells();
+
+        static void Show(CText text, bool there, string value)
+        {
+            text.Owner.SetActive(there);
+            text.text = value;
+        }
+        static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
+        static string Pair(int has, int most) => string.Create(CultureInfo.InvariantCulture, $"{has}/{most}");
+    }
+
+    /// <summary>An honour goes before the rank that it exceeds.</summary>
+    void ShowNobility(PlayerInfo player)
+    {
+        mNobility.SetActive(player.Peerage > 0);
+        var honoured = player.Peerage < player.HonourPeerage;
+        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(honoured ? player.HonourPeerage : player.Peerage) is not { } rank) return;
+        mNobilityName.text = API.Text.GetUIString(honoured ? rank.HonourName : rank.Name);
+        mCrown.ChangeSprite(rank.IconSprite);
+    }
+
+    // ---------- in the reader's language
+
+    void OnTranslate()
+    {
+        if (mPlayerInfo is { } player) TranslationDataManager.OnTranslationStateChange(mTranslationKey, player.Notice, 0);
+    }
+
+    void OnTranslation(ObjectEvent e)
+    {
+        if (mTranslationKey is not { Length: > 0 } key) return;
+        var state = TranslationDataManager.GetTranslateState(key);
+        mTranslationText.text = TranslationDataManager.GetStateContent(state);
+        var translated = state == TranslationDataManager.TranslationState.TranslatedSuccess ? TranslationDataManager.GetTranslateContent(key) : "";
+        mNotice.text = translated.Length > 0 ? translated : mPlayerInfo!.Notice;
+    }
+
+    // ---------- the collection
+
+    public sealed record MedalItemCellDataClass(string itemID, int amount);
+
+    [Layout("MedalItemCell")]
+    public sealed class MedalItemCellClass : ScrollCellBase
+    {
+        [Child("HeroItem")] SceneObject mPlace = null!;
+
+        HeroItem? mHeroItem;
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not MedalItemCellDataClass medal) return;
+            mHeroItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
+            if (API.DataService.Get<GeneralInfoService>()?.GetCard(medal.itemID) is { } card) mHeroItem?.SetData(card, false);
+        }
+
+        public override void Destroy()
+        {
+            API.CommonUI.PushHeroItem(mHeroItem);
+            mHeroItem = null;
+            base.Destroy();
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What players tell about themselves and see of each other.</summary>
+sealed class ProfileFeature : IFeature
+{
+    const int Publish = 1, Query = 2;                                                       // requests and their answers
+    const int Accuse = 1, ArmiesOfCities = 14;
+    const int LongestNotice = 140, LongestReport = 500, LongestName = 32;
+    const int MarksOfRow = 64, NoCamp = -1;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, Publish, OnPublish);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, Query, OnQuery);
+        router.On(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, Accuse, OnAccuse);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, OnSeen);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, ArmiesOfCities, OnArmies);
+    }
+
+    static void OnPublish(Session session, Args args)
+    {
+        var notice = args.Text();
+        if (notice.Length > LongestNotice)
+        {
+            session.Refuse("UILordPanel035");
+            return;
+        }
+        session.Role["PlayerNotice"] = notice;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, Publish);
+    }
+
+    static void OnQuery(Session session, Args args)
+    {
+        if (session.World.PlayerNamed(args.Text()) is not { } player)
+        {
+            session.Refuse("UIFunc_Nobody");
+            return;
+        }
+        var role = player.Thing;
+        var home = role.Table("city_rec").RowBy("city uid", role.Text("MainCityUID"));
+        var armies = Armies(player).ToList();
+        var medals = role.Table("player_medal_rec").Rows.Where(medal => medal.Int("shown") == 1).Select(medal => (object)medal.Text("config id")).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER,
+        [
+            Query, new WideText(role.Text("GuildName")), new WideText(player.Name), role.Int("PlayerNobility"), role.Int("Prestige"),
+            role.Int("GridAmount"), role.Int("GridMaxAmount"), role.Int("SubCityCount"), role.Int("PartCityMaxCounts"),
+            role.Int("ExtraCityCount"), role.Int("ExtraCityMaxCounts"), role.Int("ContributionTotal"), (int)Math.Min(role.Long("ExploitTotal"), int.MaxValue),
+            new WideText(role.Text("PlayerNotice")), role.Int("PhotoID"), role.Int("Level"), armies.Count, role.Int("CreateArmyMaxCounts"),
+            armies.Sum(army => army.Int("TotalCount")), armies.Sum(army => army.Int("SoldierCountMax")), player.Own(Schema.HeroOwner).Count(), home?.Int("x") ?? 0, home?.Int("y") ?? 0,
+            role.Int("HonourNobility"), role.Int("HeadFrameID"), new WideText(role.Text("OldName")), role.Int("AncientID") is > 0 and var camp ? camp : NoCamp,
+            (long)medals.Count, .. medals,
+        ]);
+    }
+
+    /// <summary>Who runs this server finds it in the log.</summary>
+    static void OnAccuse(Session session, Args args)
+    {
+        var (name, reason, text, content) = (Line(args.Text(), LongestName), args.Int(), Line(args.Text(), LongestReport), Line(args.Text(), LongestReport));
+        session.Server.Log($"{session.Me.Name} reports {name} for reason {reason}: \"{text}\", about \"{content}\"");
+
+        static string Line(string text, int most) => string.Concat(text.Take(most).Select(letter => char.IsControl(letter) ? ' ' : letter));
+    }
+
+    /// <summary>The player has looked at something new, so its mark goes.</summary>
+    static void OnSeen(Session session, Args args)
+    {
+        var mark = args.Int();
+        var rows = session.Role.Table("red_note_rec").Rows;
+        if (mark >= 0 && mark / MarksOfRow < rows.Count) rows[mark / MarksOfRow]["64 flags"] = rows[mark / MarksOfRow].Long("64 flags") & ~(1L << mark % MarksOfRow);
+    }
+
+    /// <summary>Of each city how many armies it has, and how many its lord may raise.</summary>
+    static void OnArmies(Session session, Args args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
+    [
+        ArmiesOfCities,
+        .. session.Me.Own(Schema.CityOwner).SelectMany(city => new object[]
+            { city.Uid, Armies(session.Me).Count(army => army.Text("CityUID") == city.Uid), session.Role.Int("CreateArmyMaxCounts") }),
+    ]);
+
+    /// <summary>Without a leader it is only a place for one.</summary>
+    static IEnumerable<Thing> Armies(Player player) => player.Own(Schema.ArmyOwner).Where(army => army.Text("ChiefUID") != "");
+}

@@ -1,0 +1,91 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Prestige and the level that it brings, ranks and honours, and what all of them allow a player to hold.</summary>
+sealed class StandingFeature(LocalServer server) : IFeature
+{
+    const int Promote = 0, Honour = 1, Refused = 0, Accepted = 1;
+    const int FirstHonour = 4;
+    /// <summary>What a building earns its lord with each level, times that level.</summary>
+    const int PrestigeOfLevel = 10;
+    const int OfPlayer = 0, FromBuilding = 1;
+
+    static readonly string[] limits = ["GridMaxAmount", "CreateArmyMaxCounts", "PartCityMaxCounts", "ExtraCityMaxCounts"];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, Promote, (session, args) => Rise(session, Promote, "PlayerNobility", args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, Honour, (session, args) => Rise(session, Honour, "HonourNobility", args.Int()));
+    }
+
+    // ---------- prestige
+
+    public void BuildingRaised(Player player, Row building)
+    {
+        var gain = building.Int("level") * PrestigeOfLevel;
+        Earn(player, gain);
+        if (server.Sessions.TryGetValue(player, out var session))
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE, OfPlayer, FromBuilding, building.Int("building type"), building.Int("chunk id"), gain);
+    }
+
+    void Earn(Player player, int gain)
+    {
+        var role = player.Thing;
+        role["Prestige"] = role.Int("Prestige") + gain;
+        var levels = GameTables.Get("PrestigeLevel").Rows;
+        var level = Math.Min(levels.Count, 1 + levels.Count(row => row.Int("MaxPrestige") < role.Int("Prestige")));
+        if (level <= role.Int("Level")) return;
+        role["Level"] = level;
+        Recount(player);
+    }
+
+    // ---------- what he holds and may hold
+
+    public void Recount(Player player)
+    {
+        var role = player.Thing;
+        var cities = role.Table("city_rec").Rows;
+        var outposts = role.Table("city_rec_extra").Rows.Count;
+        role["SubCityCount"] = cities.Count(city => city.Text("city uid") != role.Text("MainCityUID"));
+        role["ExtraCityCount"] = outposts;
+        role["PlayerCityCounts"] = cities.Count + outposts;
+        role["GridAmount"] = role.Table("player_grid_rec").Rows.Count;
+
+        var packs = GameTables.Get("PrestigeLevel").Rows.Where(row => row.Int("Level") <= role.Int("Level")).Select(row => row["PropPackID"])
+            .Concat(GameTables.Get("NobilityConf").Rows.Where(row => row.Int("NobilityID") <= role.Int("PlayerNobility")).Select(row => row["NobilityBuff"]));
+        var allowed = packs.SelectMany(BonusesOf).ToLookup(bonus => bonus.Name, bonus => bonus.Value);
+        foreach (var limit in limits) role[limit] = (int)allowed[limit].Sum();
+    }
+
+    static IEnumerable<(string Name, double Value)> BonusesOf(string pack) => GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList") ?? [];
+
+    // ---------- ranks
+
+    /// <summary>An honour asks for the deeds alone, and is one step above both rank and honour. It brings gifts in the place of rights.</summary>
+    static void Rise(Session session, int kind, string held, int rank)
+    {
+        var role = session.Role;
+        var row = GameTables.Get("NobilityConf").Find("NobilityID", rank);
+        var next = Math.Max(Math.Max(role.Int("PlayerNobility"), role.Int("HonourNobility")) + 1, FirstHonour);
+        if (row is null || rank <= role.Int(held) || !(kind == Honour ? rank == next && HasDeeds(role, row) : MayRise(role, row)))
+        {
+            session.Refuse("UIPeeragePanel_NotYet");
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, kind, Refused, role.Int(held));
+            return;
+        }
+        if (kind == Honour)
+            foreach (var (name, value) in BonusesOf(row["HonourNobilityBuff"]))
+                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.Give(role, int.Parse(name["PlayerRes_".Length..]), (long)value);
+        role[held] = rank;
+        session.Server.Rules.Recount(session.Me);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, kind, Accepted, rank);
+    }
+
+    static bool HasDeeds(Thing role, PlainRow rank) => role.Int("HistoryAtkCityValue") >= rank.Int("AtkCityValue") && role.Long("ExploitTotal") >= rank.Int("ExploitMaxLimit");
+
+    static bool MayRise(Thing role, PlainRow rank) => HasDeeds(role, rank) && rank.Int("NobilityID") >= GameTables.Setting("MinAvaNobility")
+        && role.Table("city_rec").Rows.Concat(role.Table("city_rec_extra").Rows).Count(city => city.Int("level") >= rank.Int("CityLevelLimit")) >= rank.Int("CityAmountLimit")
+        && (rank.Int("GuildLimit") == 0 || role.Int("GuildState") >= rank.Int("GuildState"));
+}

@@ -1,0 +1,77 @@
+using Engine;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using Xunit;
+
+/// <summary>A player looks at himself and at others.</summary>
+public sealed class LordJourney : Journey
+{
+    void Open(string tap, string window, string? picture = null)
+    {
+        Player.Tap(tap);
+        Player.Until(window);
+        Player.Wait(0.6);
+        if (picture is not null) Picture(picture);
+    }
+
+    [Fact]
+    public void A_lord_speaks_rises_and_names_his_city()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel/LeftTopPart/Role/Head");
+        Player.Wait(1.5);
+        Open("MainPanel/LeftTopPart/Role/Head/imgHeadBg/HeadIcon", "LordPanel");
+        Player.Tap("LordPanel/Body/Info/Notice/Input");
+        Player.Type("Peace to all who keep the peace.");
+        Player.Tap("LordPanel/Body/Info/Notice/Publish");
+        Player.Until(() => API.Role.Notice.StartsWith("Peace"), "Nobody hears the lord");
+        Player.Wait(0.4);
+        Picture("lord");
+
+        Open("LordPanel/Body/Info/Ways/Nobility", "NobilityPanel");
+        Player.Tap("NobilityPanel/Upgrade/BtnUp");
+        Player.Until(() => API.Role.Nobility == (int)NobilityPanelService.EnumNobility.NOBLITY_KNIGHT, "No knight arose");
+        Player.Wait(0.6);
+        Picture("lord-rank");
+        Player.Tap("NobilityPanel/UIFrame/btnClose");
+        Open("LordPanel/Body/Info/Holdings/Army", "UIKingPanel", "lord-holdings");
+        Player.Tap("UIKingPanel/Close");
+        Open("LordPanel/Body/Info/Buffs/More", "PlayerBuffPanel");
+        Player.Tap("PlayerBuffPanel/Bg/CloseBtn");
+        Player.Wait(0.3);
+        Player.Tap("LordPanel/Body/Info/Close");
+
+        // Another player's card leads to his profile and to a report of what he wrote.
+        API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromApply, "Anna", "Let me in"));
+        Player.Until(() => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"), "The card stays empty");
+        Player.Wait(0.5);
+        Picture("player-card");
+        Open("RoleInfoPanel/Window/Buttons/Inform", "InformPlayerPanel", "player-report");
+        Player.Tap("InformPlayerPanel/SureInform");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => !API.UIService.StateRunning<InformPlayerPanelService>(), "The report was not sent");
+        Open("RoleInfoPanel/Window/Head", "OtherLordPanel", "player-profile");
+        Player.Tap("OtherLordPanel/UIFrame/btnClose");
+        Player.Wait(0.3);
+        Player.Tap("RoleInfoPanel/Window/Close");
+
+        API.UIService.Open<RenameCityPanelService>(VarStores.Of(API.Role.MainCityUID));
+        Player.Until("RenameCityPanel");
+        Player.Wait(0.5);
+        Player.Type("Seaview and more");
+        Picture("city-name");
+        Player.Do("key enter");
+        Player.Until(() => API.DataService.Get<CityInfoService>()?.MainCity?.strName == "Seaview an", "The city kept its name");
+
+        API.UIService.Open<PlayerLvlUpPanelService>();
+        Player.Until("PlayerLvlUpPanel");
+        Player.Wait(0.8);
+        Picture("level-up");
+        Player.Do("tap 100,100");
+        Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The celebration goes on");
+    }
+}

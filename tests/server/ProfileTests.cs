@@ -1,0 +1,117 @@
+using Common;
+using Server;
+using Server.Wire;
+using Server.World;
+using Xunit;
+
+/// <summary>Level, rank and what others see of a player.</summary>
+public class ProfileTests
+{
+    const int Castle = 1, CastlePlot = 1, ForFree = -2, Build = 1, Hurry = 3;
+
+    static LocalServer NewServer(IPlaces? places = null) => new(new ServerOptions { StandingTime = 1_700_000_000, Places = places ?? new FlatPlaces() });
+
+    static T Of<T>(LocalServer server, Func<Thing, T> ask) => server.Loop.Ask(() => ask(server.World.PlayerNamed("Anna")!.Thing));
+
+    static void RaiseCastle(LocalServer server, TestClient client, string city)
+    {
+        foreach (var kind in Enumerable.Range(1, 4)) Of(server, role => role.Table("resource_rec").RowBy("resource type", kind)!["amount"] = 100_000L);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Castle, CastlePlot, city);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, Castle, CastlePlot, ForFree, city);
+    }
+
+    [Fact]
+    public async Task Buildings_earn_prestige_and_a_new_level_allows_more()
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        Assert.Equal((20, 1, 0, 1), Of(server, role => (role.Int("GridMaxAmount"), role.Int("CreateArmyMaxCounts"), role.Int("SubCityCount"), role.Int("PlayerCityCounts"))));
+
+        Of(server, role => role["Prestige"] = 90);
+        RaiseCastle(server, client, city);
+        Assert.Equal([0, 1, Castle, CastlePlot, 20], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE));
+        Assert.Equal((110, 2, 25), Of(server, role => (role.Int("Prestige"), role.Int("Level"), role.Int("GridMaxAmount"))));
+    }
+
+    [Fact]
+    public async Task A_rank_needs_cities_and_an_honour_only_deeds()
+    {
+        const int promote = 0, honour = 1, knight = 3, baronet = 4;
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        List<object> Rise(int kind, int rank)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, kind, rank);
+            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY);
+        }
+
+        Assert.Equal([honour, 0, 0], Rise(honour, baronet));
+        Of(server, role => role["ExploitTotal"] = 500L);
+        Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0L);
+        Assert.Equal([honour, 1, baronet], Rise(honour, baronet));
+        Assert.Equal(1000, Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!.Long("amount")));
+        Assert.Equal([honour, 0, baronet], Rise(honour, baronet));
+        Assert.Equal([promote, 0, 0], Rise(promote, baronet));
+
+        Assert.Equal([promote, 1, knight], Rise(promote, knight));
+        Assert.Equal(25, Of(server, role => role.Int("GridMaxAmount")));
+        Assert.Equal([promote, 0, knight], Rise(promote, 99));
+        Of(server, role => role.Table("city_rec").Rows[0]["level"] = 5);
+        Assert.Equal([promote, 1, baronet], Rise(promote, baronet));
+    }
+
+    [Fact]
+    public async Task Others_read_what_a_player_published()
+    {
+        await using var server = NewServer();
+        using var anna = new TestClient(server);
+        using var bert = new TestClient(server);
+        EntryTests.Settle(anna, "anna", "Anna", 6001);
+        EntryTests.Settle(bert, "bert", "Bert", 6001);
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 1, "Peace");
+        Assert.Equal([1], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER));
+        Assert.Equal("UILordPanel035", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 1, new string('x', 141)));
+
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 2, "anna");
+        var seen = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER);
+        Assert.Equal(28, seen.Count);
+        Assert.Equal(("Anna", "Peace", 0L), (((WideText)seen[2]).Value, ((WideText)seen[13]).Value, seen[27]));
+        Assert.Equal("UIFunc_Nobody", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 2, "Carl"));
+    }
+
+    [Theory]
+    [InlineData("Seaview", "Seaview", null)]
+    [InlineData("", "Anna", "UIRedeploy_BadName")]
+    [InlineData("Sea;view", "Anna", "UIRedeploy_BadName")]
+    [InlineData("Eleven char", "Anna", "UIRedeploy_BadName")]
+    public async Task A_city_takes_a_name_that_fits(string name, string then, string? refusal)
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 0, city);
+        Assert.Equal([0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE));
+        Assert.Equal(refusal, client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 1, city, name));
+        Assert.Equal(then, Of(server, role => role.Table("city_rec").Rows[0].Text("name")));
+    }
+
+    [Fact]
+    public async Task The_land_works_on_the_city_that_stands_there()
+    {
+        await using var poor = NewServer();
+        await using var rich = NewServer(new FlatPlaces { Land = (Climate.Subtropical, Ground.Grass) });
+        long Crop(LocalServer server)
+        {
+            using var client = new TestClient(server);
+            var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, 1, city, 1, 1);
+            var buffs = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER);
+            Assert.Equal(server == rich ? [1L, "1"] : [0L], buffs[4..]);
+            return Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!.Int("increment"));
+        }
+        var plain = Crop(poor);
+        Assert.Equal(plain + plain / 10, Crop(rich));
+    }
+}
