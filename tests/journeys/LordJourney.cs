@@ -1,13 +1,32 @@
+using Common;
 using Engine;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic.UI;
+using Server;
+using Server.World;
 using Xunit;
 
 /// <summary>A player looks at himself and at others.</summary>
 public sealed class LordJourney : Journey
 {
+    readonly LocalServer server;
+
+    public LordJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
+    LordJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    void OnServer(Action<Player> act) => server.Loop.Ask(() =>
+    {
+        act(server.World.Players.Single());
+        return true;
+    });
+
     void Open(string tap, string window, string? picture = null)
     {
         Player.Tap(tap);
@@ -27,6 +46,11 @@ public sealed class LordJourney : Journey
         Player.Type("Peace to all who keep the peace.");
         Player.Tap("LordPanel/Body/Info/Notice/Publish");
         Player.Until(() => API.Role.Notice.StartsWith("Peace"), "Nobody hears the lord");
+        OnServer(lord =>
+        {
+            foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
+        });
+        Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"), "The new buffs are not listed");
         Player.Wait(0.4);
         Picture("lord");
 
@@ -38,7 +62,7 @@ public sealed class LordJourney : Journey
         Player.Tap("NobilityPanel/UIFrame/btnClose");
         Open("LordPanel/Body/Info/Holdings/Army", "UIKingPanel", "lord-holdings");
         Player.Tap("UIKingPanel/Close");
-        Open("LordPanel/Body/Info/Buffs/More", "PlayerBuffPanel");
+        Open("LordPanel/Body/Info/Buffs/More", "PlayerBuffPanel", "lord-buffs");
         Player.Tap("PlayerBuffPanel/Bg/CloseBtn");
         Player.Wait(0.3);
         Player.Tap("LordPanel/Body/Info/Close");
@@ -67,7 +91,12 @@ public sealed class LordJourney : Journey
         Player.Do("key enter");
         Player.Until(() => API.DataService.Get<CityInfoService>()?.MainCity?.strName == "Seaview an", "The city kept its name");
 
-        API.UIService.Open<PlayerLvlUpPanelService>();
+        // A building is raised, and its lord with it.
+        OnServer(lord =>
+        {
+            lord.Thing["Prestige"] = 95;
+            server.Rules.BuildingRaised(lord, lord.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Rows[0]);
+        });
         Player.Until("PlayerLvlUpPanel");
         Player.Wait(0.8);
         Picture("level-up");

@@ -81,6 +81,35 @@ public class ProfileTests
         Assert.Equal("UIFunc_Nobody", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 2, "Carl"));
     }
 
+    [Fact]
+    public async Task Friends_are_friends_of_each_other_and_a_blocked_player_hears_so()
+    {
+        const int ask = 2, accept = 3, drop = 5, block = 6, amIBlocked = 13;
+        await using var server = NewServer();
+        using var anna = new TestClient(server);
+        using var bert = new TestClient(server);
+        EntryTests.Settle(anna, "anna", "Anna", 6001);
+        EntryTests.Settle(bert, "bert", "Bert", 6001);
+        string People(string list) => server.Loop.Ask(() => string.Join(' ', server.World.Players.SelectMany(player =>
+            player.Thing.Table(list).Rows.Select(row => player.Name + ">" + row.Text("player name"))).Order()));
+
+        Assert.Equal("UIFunc_Yourself", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Anna", ""));
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Anna"));
+        Assert.Equal("", People("friend_rec"));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Hello"));
+        Assert.Equal("Bert>Anna", People("friend_apply_rec"));
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, accept, "Anna"));
+        Assert.Equal(("", "Anna>Bert Bert>Anna"), (People("friend_apply_rec"), People("friend_rec")));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, drop, "Bert"));
+        Assert.Equal("", People("friend_rec"));
+
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, block, "Anna"));
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, amIBlocked, "Bert", "");
+        Assert.Equal(0, anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND)[0]);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, ask, "Bert", "Please"));
+        Assert.Equal("", People("friend_apply_rec"));
+    }
+
     [Theory]
     [InlineData("Seaview", "Seaview", null)]
     [InlineData("", "Anna", "UIRedeploy_BadName")]

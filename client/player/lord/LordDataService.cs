@@ -25,12 +25,14 @@ public sealed class LordDataService : BaseService
         if (!base.Start(varStore)) return false;
         mPlayerID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
         AllBuffList.Clear();
         mPlayerBuffStringList = [];
         return true;
@@ -50,6 +52,12 @@ public sealed class LordDataService : BaseService
         if (Status != ServiceBaseManager.Running || mPlayerID.Length == 0) return;
         mBuffSerializer = table as BufferSerializer;
         RequeryRoleBuff();
+    }
+
+    /// <summary>A buff began or ended while the list is looked at. The list of ids has been filled anew by now.</summary>
+    void OnBuffMessage(VarStore args)
+    {
+        if ((BuffSystem.S2C_BUFF_SUBMSG)args.GetInt(2) == BuffSystem.S2C_BUFF_SUBMSG.ON_UPDATE_BUFF && args.GetString(3) == mPlayerID) UpdateBuffList();
     }
 
     public void RequeryRoleBuff() => API.Buff.QueryRoleBuff(mPlayerID, QUERYTYPE.BUFF, RoleBuffInfoCallBack);

@@ -30,8 +30,8 @@ public sealed partial class LordPanel
     [Child("Body/Info/Holdings/Soldier/Text")] CText mSoldier = null!;
     [Child("Body/Info/Holdings/Hero/Text")] CText mHero = null!;
 
-    static string Pair(long has, long most) => string.Create(CultureInfo.InvariantCulture, $"{has}/{most}");
-    static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
+    internal static string Pair(long has, long most) => string.Create(CultureInfo.InvariantCulture, $"{has}/{most}");
+    internal static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     public void SetLevel()
     {
@@ -49,13 +49,12 @@ public sealed partial class LordPanel
 
     public void SetNameText() => mName.text = API.Role.Name;
 
-    /// <summary>An honour goes before the rank that it exceeds. The arrow says that a higher rank is within reach.</summary>
+    /// <summary>The arrow says that a higher rank is within reach.</summary>
     public void SetNobilityText()
     {
         if (API.Serial.GetSerializer<NobilityConfSerializer>() is not { } ranks) return;
         var role = API.Role;
-        var honoured = role.Nobility < role.HonourNobility;
-        if (ranks.GetNobilityInfoById(honoured ? role.HonourNobility : role.Nobility) is { } held) mNobility.text = API.Text.GetUIString(honoured ? held.HonourName : held.Name);
+        if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null) mNobility.text = API.Text.GetUIString(title);
         mNobilityUp.SetActive(Enumerable.Range(role.Nobility + 1, Math.Max(0, HighestNobility - role.Nobility)).Any(rank => ranks.GetNobilityInfoById(rank) is { } next
             && role.HistoryAtkCityValue >= next.AtkCityValue && role.ExploitTotal >= next.ExploitMaxLimit && role.PlayerCityCounts >= next.CityAmountLimit));
     }

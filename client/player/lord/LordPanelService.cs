@@ -70,7 +70,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         if (API.DataService.Get<LordDataService>() is { Status: ServiceBaseManager.Running } lord) Shown?.ShowGrid(lord.AllBuffList);
     }
 
-    public void QueryCityCanArmyCount() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
+    public static void QueryCityCanArmyCount() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
 
     static void OnPlayerMsgHandler(VarStore args)
     {

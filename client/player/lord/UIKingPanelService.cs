@@ -13,7 +13,6 @@ public sealed class UIKingPanelService : BaseService
     /// <summary>One line: the key of its label, where its number comes from, and what writes it.</summary>
     public sealed record DataInfo(string UIString, FromType type, string Name, OnCall onCall);
 
-    const int SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14;
     const string ArmiesView = "2";
 
     static readonly string[] upkeep = ["ArmyConsumeCrop", "ArmyConsumeWood", "ArmyConsumeMetal", "ArmyConsumeStone"];
@@ -83,7 +82,7 @@ public sealed class UIKingPanelService : BaseService
 
     public static string GetArmyConsume(int key, int value) => key >= 1 && key <= upkeep.Length ? API.Text.GetUIString(upkeep[key - 1], value) : "";
 
-    public void QueryCityCanArmyCount() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
+    public void QueryCityCanArmyCount() => LordPanelService.QueryCityCanArmyCount();
 
     void OnPanelShow(string str)
     {

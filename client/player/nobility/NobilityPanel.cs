@@ -100,12 +100,12 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         foreach (var (id, button) in mNobilityDic) button.Current = id == mNobilityId;
     }
 
-    /// <summary>An honour goes before the rank that it exceeds; the requirements are always those of the rank.</summary>
+    /// <summary>The title may be an honour; the requirements are always those of the rank.</summary>
     void ShowBoard(int rank, int honour)
     {
-        if (Row(rank < honour ? honour : rank) is { } shown)
+        if (mNobilityConfSerial?.GetShown(rank, honour, out var title) is { } shown)
         {
-            mCurrentName.text = mTitleValue.text = API.Text.GetUIString(rank < honour ? shown.HonourName : shown.Name);
+            mCurrentName.text = mTitleValue.text = API.Text.GetUIString(title);
             mCrown.ChangeSprite((shown.NobilityID < nNobilityStart ? Row(nNobilityStart) ?? shown : shown).IconSprite);
         }
         if (Row(rank) is not { } row) return;

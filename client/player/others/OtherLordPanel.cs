@@ -1,5 +1,5 @@
-using System.Globalization;
 using static Ordovan.GameLogic.Service.OtherLordPanelService;
+using static Ordovan.GameLogic.UI.LordPanel;
 
 namespace Ordovan.GameLogic.UI;
 
@@ -101,17 +101,13 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
             text.Owner.SetActive(there);
             text.text = value;
         }
-        static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
-        static string Pair(int has, int most) => string.Create(CultureInfo.InvariantCulture, $"{has}/{most}");
     }
 
-    /// <summary>An honour goes before the rank that it exceeds.</summary>
     void ShowNobility(PlayerInfo player)
     {
         mNobility.SetActive(player.Peerage > 0);
-        var honoured = player.Peerage < player.HonourPeerage;
-        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(honoured ? player.HonourPeerage : player.Peerage) is not { } rank) return;
-        mNobilityName.text = API.Text.GetUIString(honoured ? rank.HonourName : rank.Name);
+        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetShown(player.Peerage, player.HonourPeerage, out var title) is not { } rank) return;
+        mNobilityName.text = API.Text.GetUIString(title);
         mCrown.ChangeSprite(rank.IconSprite);
     }
 

@@ -9,6 +9,15 @@ public sealed class NobilityConfSerializer : Serializer<NobilityConfInfo>, ITabl
     Dictionary<int, NobilityConfInfo>? byNobilityID;
 
     public NobilityConfInfo? GetNobilityInfoById(int NobilityID) => mArrays.Find(ref byNobilityID, NobilityID, static row => row.NobilityID);
+
+    /// <summary>What a player is called and wears: an honour goes before the rank that it exceeds.</summary>
+    /// <param name="name">The key of the title.</param>
+    public NobilityConfInfo? GetShown(int rank, int honour, out string name)
+    {
+        var shown = GetNobilityInfoById(Math.Max(rank, honour));
+        name = (rank < honour ? shown?.HonourName : shown?.Name) ?? "";
+        return shown;
+    }
 }
 
 [MemoryPackable]
