@@ -3,7 +3,7 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>Reckons what a level of a building needs, and how much of that is there.</summary>
 public static class UpgradeConditions
 {
-    const int Crews = 2;
+    const int Crews = 2, CastleType = 1;
     const string Missing = "<color=#FF6A55>{0}</color>";
 
     /// <summary>Busy crews first, then buildings, then resources: the first obstacle is the one that is named.</summary>
@@ -14,12 +14,37 @@ public static class UpgradeConditions
         if (data.GetCityBuildQueueRecord()?.Data is { Count: >= Crews } crews)
             foreach (var crew in crews) conditions.Add(SetQueueCellData(data, crew.mBlankID));
         foreach (var needed in level.PreBuild) conditions.Add(SetBuildingCellData(data, needed.ItemName, needed.ItemVaule));
-        if (API.DataService.Get<ResourceInfoService>() is not { Status: ServiceBaseManager.Running } stock) return conditions;
-        var cost = level.CostProperty;
-        foreach (var (kind, amount) in ((int, long)[])[(1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone)])
-            if (amount > 0) conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
+        AddResources(conditions, level.CostProperty);
         return conditions;
     }
+
+    /// <summary>What the next level of a whole city needs: a castle, and resources.</summary>
+    public static List<UpgradeItemCellData> Of(UpgradeCityInfo level, int castleLevel)
+    {
+        var conditions = new List<UpgradeItemCellData>();
+        if (Castle is { } castle)
+            conditions.Add(new()
+            {
+                FromSouce = eFromSouce.PreBuild, IsBuild = true, BuildType = castle.BuildType, BuildLevel = castleLevel, strIconName = castle.BuildIcon, strName = castle.BuildName,
+                State = castleLevel >= level.NextCastleLevel ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.PRE_BUILD,
+                mCondition = Compared("UpgradeCityPanel003", level.NextCastleLevel, castleLevel),
+            });
+        AddResources(conditions, level.Res);
+        return conditions;
+    }
+
+    /// <summary>Known on the world map too, where no city is open.</summary>
+    public static InnerCityBuildInfo? Castle => API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(CastleType);
+
+    static void AddResources(List<UpgradeItemCellData> conditions, ConfigResource cost)
+    {
+        if (API.DataService.Get<ResourceInfoService>() is not { Status: ServiceBaseManager.Running } stock) return;
+        foreach (var (kind, amount) in ((int, long)[])[(1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone)])
+            if (amount > 0) conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
+    }
+
+    static string Compared(string building, int needed, int has) =>
+        $"{API.Text.GetUIString(building)}     {needed}/{(has >= needed ? has.ToString() : string.Format(Missing, has))}";
 
     static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot)
     {
@@ -36,13 +61,13 @@ public static class UpgradeConditions
     {
         if (data.GetBuildInfo(type) is not { } info) return new();
         var highest = data.GetBuildMaxLevelDataByType(type) ?? data.GetAllExsitBuildings()?.Find(building => building.mBuildType == type);
-        var (has, there) = (highest?.mBuildLevel ?? 0, $"{API.Text.GetUIString(info.BuildName)}     ");
+        var has = highest?.mBuildLevel ?? 0;
         return new()
         {
             FromSouce = eFromSouce.PreBuild, IsBuild = true, BuildID = highest?.mChunkID ?? 0, BuildType = type, BuildLevel = has,
             strIconName = info.BuildIcon, strName = info.BuildName,
             State = has >= level ? UPGRADEITEM_STATE.SATISFY : highest?.Timer >= 1 ? UPGRADEITEM_STATE.SPEED_UP : UPGRADEITEM_STATE.PRE_BUILD,
-            mCondition = there + level + "/" + (has >= level ? has.ToString() : string.Format(Missing, has)),
+            mCondition = Compared(info.BuildName, level, has),
         };
     }
 

@@ -1,0 +1,62 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A city's level, what the next one brings and needs, and the button that begins or stops the work.</summary>
+[Layout("UpgradeCityPanel")]
+public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
+{
+    public const int UpgradeCityPanelUpgradeEvent = 1001;
+
+    static readonly Vector3 atTheCastle = new(-3.3f, 6.1f, -0.1f);
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("NameLevel")] CText mNameLevel = null!;
+    [Child("Left/Icon")] CRawImage mIcon = null!;
+    [Child("Des")] CText mDes = null!;
+    [Child("NextLevel")] SceneObject mNext = null!;
+    [Child("NextLevel/NextLevel")] CText mNextLevel = null!;
+    [Child("NextLevel/Item/BuffDes")] CText mBuffDes = null!;
+    [Child("NextLevel/LoopScrollRect")] LoopVerticalScrollRect mConditions = null!;
+    [Child("NextLevel/CButton")] CButton mButton = null!;
+    [Child("NextLevel/CButton/Text")] CText mButtonText = null!;
+    [Child("NextLevel/CButton/Timer")] CText mTimer = null!;
+    [Child("MaxLevel")] SceneObject mMaxLevel = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(UpgradeCityPanelUpgradeEvent)));
+        mConditions.SetCellClass<UpgradeItemCell>();
+        mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, atTheCastle));
+    }
+
+    public void FreshUIData(UpgradeCityPanelData data)
+    {
+        if (data.mUpgradeCityLevelData is not { } level) return;
+        var top = level.NextDes == "";
+        mNext.SetActive(!top);
+        mMaxLevel.SetActive(top);
+        mNameLevel.text = API.Text.GetUIString("UpgradeCityPanel002", level.ID);
+        mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1);
+        mDes.text = API.Text.GetUIString(level.CurrentDes);
+        mBuffDes.text = API.Text.GetUIString(level.NextDes);
+        if (UpgradeConditions.Castle is { } castle) BuildingWindows.ShowPicture(mIcon, castle, data.CastleLevel);
+        mConditions.SetObjectsToFill(UpgradeConditions.Of(level, data.CastleLevel));
+        mConditions.RefillCells();
+
+        var working = data.UpgradeTime > 0;
+        mButtonText.text = API.Text.GetUIString(working ? "BuildDetail004" : "UIFacility2");
+        if (working) Countdown.Start(mTimer, data.UpgradeTime, () => mTimer.text = "");
+        else
+        {
+            Countdown.End(mTimer);
+            mTimer.text = "";
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        mConditions.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A city as the server last told it.</summary>
+/// <param name="UpgradeTime">When the work that runs will be done, on the server's clock; -1 when none runs.</param>
+/// <param name="mUpgradeCityLevelData">Its level, and the step to the next.</param>
+public sealed record UpgradeCityPanelData(string cityID, int level, int CastleLevel, long UpgradeTime, UpgradeCityInfo? mUpgradeCityLevelData);
+
+/// <summary>The level of a city on the world map, which is not that of its buildings. Opened with the city's UID.</summary>
+public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
+{
+    const long NoWork = -1;
+
+    string mCityUID = "";
+    UpgradeCityPanelData? data;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        // A reset brings no city: it stays the one that was open.
+        if (varStore?.GetCount() > 0) (mCityUID, data) = (varStore.GetString(0), null);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, _ => Work(NoWork));
+    }
+
+    protected override void OnPanel(UpgradeCityPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO));
+        panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ =>
+            Send(data is null or { UpgradeTime: NoWork } ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL));
+    }
+
+    void Send(int message) => Helper.Net.SendCustom(message, VarStores.Of(mCityUID));
+
+    void OnServerCustom(VarStore args)
+    {
+        if (API.Serial.GetXmlSerializer<UpgradeCitySerializer>() is not { } levels) return;
+        var level = args.GetInt(3);
+        data = new(args.GetString(2), level, args.GetInt(4), args.GetInt64(5), levels.GetUpgradeCityInfoByID(level));
+        mPanel?.FreshUIData(data);
+    }
+
+    void Work(long until)
+    {
+        if (data is not null) mPanel?.FreshUIData(data = data with { UpgradeTime = until });
+    }
+}

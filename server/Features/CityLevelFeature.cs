@@ -1,0 +1,67 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Cities grow on the world map: each level needs a castle and resources, and takes its time.</summary>
+sealed class CityLevelFeature(LocalServer server) : IFeature
+{
+    const long NoWork = -1;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, (session, args) =>
+        {
+            if (CityOf(session.Me, args.Text()) is { } city) Tell(session, city);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, OnRaise);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, OnCancel);
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                foreach (var city in Cities(player))
+                    if (EndOf(city) is not NoWork and var end && end <= now) Finish(player, city);
+        });
+    }
+
+    static void OnRaise(Session session, Args args)
+    {
+        if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) != NoWork || Step(city) is not { } step || step["NextDes"] == "") return;
+        if (city.Int("level") < step.Int("NextCastleLevel")) session.Refuse("UIPreBuildNotBuild");
+        else if (!Purse.Pay(session.Role, Cost(step))) session.Refuse("UILessRes");
+        else
+        {
+            var end = session.Clock.Now + step.Int("NeedTime");
+            // Seconds fit without their sign until the next century.
+            city["level raised at"] = unchecked((int)(uint)end);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, city.Text("city uid"), end);
+        }
+    }
+
+    /// <summary>Half of the price comes back, as with buildings.</summary>
+    static void OnCancel(Session session, Args args)
+    {
+        if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork) return;
+        city["level raised at"] = 0;
+        foreach (var (kind, amount) in Cost(Step(city)!)) Purse.Give(session.Role, kind, amount / 2);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, city.Text("city uid"));
+    }
+
+    void Finish(Player player, Row city)
+    {
+        city["level on the map"] = LevelOf(city) + 1;
+        city["level raised at"] = 0;
+        if (server.Sessions.TryGetValue(player, out var session)) Tell(session, city);
+    }
+
+    static void Tell(Session session, Row city) =>
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, city.Text("city uid"), LevelOf(city), city.Int("level"), EndOf(city));
+
+    /// <summary>A new city has the first level.</summary>
+    static int LevelOf(Row city) => Math.Max(1, city.Int("level on the map"));
+    static long EndOf(Row city) => city.Int("level raised at") is not 0 and var end ? (uint)end : NoWork;
+    static PlainRow? Step(Row city) => GameTables.Get("UpgradeCity").Find("ID", LevelOf(city));
+    static List<(int, long)> Cost(PlainRow step) => [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];
+    static IEnumerable<Row> Cities(Player player) => player.Thing.Table("city_rec").Rows.Concat(player.Thing.Table("city_rec_extra").Rows);
+    static Row? CityOf(Player player, string uid) => Cities(player).FirstOrDefault(city => city.Text("city uid") == uid);
+}

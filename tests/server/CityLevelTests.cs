@@ -1,0 +1,36 @@
+using Common;
+using Server;
+using Xunit;
+
+/// <summary>A city's level on the world map.</summary>
+public sealed class CityLevelTests
+{
+    static List<object> Told(TestClient client) => client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO);
+
+    [Fact]
+    public async Task It_rises_when_the_castle_and_the_stores_allow_it()
+    {
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);
+        long Crop() => server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", 1)!.Long("amount"));
+
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
+        Assert.Equal("UIPreBuildNotBuild", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString());
+
+        server.Loop.Ask(() => role.Table("city_rec").RowBy("city uid", city)!["level"] = 3);
+        var before = Crop();
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
+        Assert.Equal([city, server.Clock.Now + 60], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC));
+        Assert.Equal(before - 2000, Crop());
+
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, city);
+        Assert.Equal([city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL));
+        Assert.Equal(before - 1000, Crop());
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
+        server.Clock.Advance(60);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, city);
+        Assert.Equal([city, 2, 3, -1L], Told(client));
+    }
+}
