@@ -29,6 +29,7 @@ public sealed class CityLevelTests
         Assert.Equal([city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL));
         Assert.Equal(before - 1000, Crop());
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC);
         server.Clock.Advance(60);
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, city);
         Assert.Equal([city, 2, 3, -1L], Told(client));
