@@ -25,7 +25,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return null;
     }
 
-    public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.Grid.AreaAt(x, y));
+    public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.AreaAt(x, y));
 
     public (Climate Climate, Ground Ground)? LandAt(int x, int y)
     {
