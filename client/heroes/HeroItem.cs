@@ -1,8 +1,196 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>
+/// The card of a hero, or of anything that players hold like one. It fades in once its picture is there. Without an own action,
+/// a click shows what the card is.
+/// </summary>
 public sealed class HeroItem : Component
 {
-    public void Init(Action? click) => Shell.Note("Hero cards");
-    public void SetData(General? gen, bool showPhotoByGained, Action<bool, VarStore?>? CallBack = null) { }
-    public void Destroy() { }
+    const float FadeSeconds = 0.08f;
+    const string Missing = "unlock";
+
+    [Child("Hero/Component/Mask")] SceneObject mPhotoPlace = null!;
+    [Child("Hero/Component/Mask/Icon")] CPhotoImage mFullPhotoImg = null!;
+    [Child("Hero/Component/MaskItem")] SceneObject mItemPlace = null!;
+    [Child("Hero/Component/MaskItem/ItemPic")] CRawImage mRawFullImage = null!;
+    [Child("Hero/Component/Gray")] SceneObject mGrayGo = null!;
+    [Child("Hero/Component/Frame")] CImage mFrame = null!;
+    [Child("Hero/Component/sodiertype")] CImage mSodierType = null!;
+    [Child("Hero/Component/LvBg")] SceneObject mLvBGObj = null!;
+    [Child("Hero/Component/lvl")] CText mLvl = null!;
+    [Child("Hero/Component/nameBg")] SceneObject NameBg = null!;
+    [Child("Hero/Component/nameBg/name")] CText mName = null!;
+    [Child("Hero/Component/stars")] Transform mLayout = null!;
+    [Child("Hero/Component/Amount")] CText mTextAmount = null!;
+    [Child("state/Text")] CText mTextState = null!;
+    [Child("state/Time")] SceneObject mTime = null!;
+    [Child("state/Time/TextTime")] CText mTextTime = null!;
+    [Child("PercentBG")] SceneObject mBGPercent = null!;
+    [Child("PercentBG/Percent")] CText mTextPercent = null!;
+
+    CButton? mButton;
+    Action? OnClickCallBack;
+    Action<bool, VarStore?>? mOnLoadedCallBack;
+
+    public General? mGeneral { get; private set; }
+
+    public void Init(Action? callBack)
+    {
+        if (mButton is null)
+        {
+            Layouts.Bind(this, Owner);
+            mButton = Owner.Get<CButton>();
+            mButton?.Clicked.Add(() => OnClickCallBack?.Invoke());
+        }
+        OnClickCallBack = callBack ?? OnShowPropDetail;
+        ClearData();
+    }
+
+    /// <param name="showPhotoByGained">In the book of all cards: those that the player never held stay covered.</param>
+    /// <param name="CallBack">Comes once the picture is shown.</param>
+    public void SetData(General? gen, bool showPhotoByGained, Action<bool, VarStore?>? CallBack = null)
+    {
+        ClearData();
+        mGeneral = gen;
+        if (gen is null)
+        {
+            LogHelper.LogError("A hero card was given no hero.");
+            return;
+        }
+        mOnLoadedCallBack = CallBack;
+        var card = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gen.strID);
+        ShowName(API.Text.GetNameString(gen.strID), gen.strID);
+        SetLv(gen.nLevel > 0 && ShowSoldierTypeIcon(gen.nCardType) ? API.Text.GetUIString("UI_Level", gen.nLevel) : "");
+        SetAmount(gen.nAmount > 0 ? gen.nAmount.ToString() : "");
+        ShowSoldiers(gen.nSoldierLvType != 0 ? gen.nSoldierLvType : card?.SoldierLvType ?? 0, ShowSoldierTypeIcon(gen.nCardType));
+        ShowQuality(gen.nColor, gen.nStage);
+        SetPercent(gen.pubPercent, gen.nAmount);
+        var known = !gen.InHandBook || !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(gen.strID) != false;
+        ShowPicture(known ? card : null);
+    }
+
+    /// <summary>A level of soldiers, in the picture of the card that teaches it.</summary>
+    public void SetData(SoldierLvTypeInfo? soldierLvTypeInfo, bool showPhotoByGained, bool showLv)
+    {
+        ClearData();
+        if (soldierLvTypeInfo is not { } soldiers) return;
+        ShowName(API.Text.GetNameString(soldiers.ConsumeItem), soldiers.ConsumeItem);
+        SetLv(showLv ? soldiers.Level.ToString() : "");
+        SetAmount("");
+        ShowSoldiers(soldiers.SoldierLvType, true);
+        ShowQuality(soldiers.Color, 0);
+        var known = !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
+        ShowPicture(known ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null);
+    }
+
+    public void ClearData()
+    {
+        Countdown.End(mTextTime);
+        mTime.SetActive(false);
+        (mOnLoadedCallBack, mTextState.text) = (null, "");
+    }
+
+    public void SetLv(string level)
+    {
+        mLvl.text = level;
+        mLvl.Owner.SetActive(level.Length > 0);
+        mLvBGObj.SetActive(level.Length > 0);
+    }
+
+    /// <summary>It stands where the name and the level would.</summary>
+    public void SetAmount(string amount)
+    {
+        mTextAmount.text = amount;
+        mName.Owner.SetActive(amount.Length == 0);
+        if (amount.Length > 0) SetLv("");
+    }
+
+    /// <summary>The chance to draw this card, from 0 to 1.</summary>
+    public void SetPercent(float percent, int amount)
+    {
+        mBGPercent.SetActive(percent > 0);
+        if (percent > 0) mTextPercent.text = API.Text.GetUIString("UI_Percent", percent.ToString("P3"));
+    }
+
+    public void SetTime(long time)
+    {
+        mTime.SetActive(time > 0);
+        if (time > 0) Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () => mTime.SetActive(false));
+    }
+
+    public void SetTextGeneralState(string state) => mTextState.text = state;
+    public string GetTextGeneralState() => mTextState.text;
+    public void SetHeroIconColor(Color color) => mFullPhotoImg.Color = color;
+    public void SetGray(bool gray) => mGrayGo.SetActive(gray);
+    public void SetButton(bool enabled) => mButton?.Enabled = enabled;
+
+    public static bool ShowSoldierTypeIcon(Card_Type type) => type is Card_Type.HeroCard or Card_Type.SoldierUp;
+
+    public void OnShowPropDetail()
+    {
+        if (mGeneral is not { } card) return;
+        const int owned = 0, shown = 3;
+        if (card.nCardType == Card_Type.HeroCard) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(card, card.InGeneralData ? owned : shown));
+        else API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
+    }
+
+    public void Destroy()
+    {
+        if (mButton is null) return;
+        ClearData();
+        mFullPhotoImg.Discrete();
+        mRawFullImage.Discrete();
+    }
+
+    void ShowName(string name, string id)
+    {
+        NameBg.SetActive(name.Length > 0 && name != id);
+        mName.text = name;
+    }
+
+    void ShowSoldiers(int soldierLvType, bool shown)
+    {
+        var icon = shown ? API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "" : "";
+        mSodierType.Owner.SetActive(icon.Length > 0);
+        if (icon.Length > 0) mSodierType.ChangeSprite(icon);
+    }
+
+    void ShowQuality(int color, int stage)
+    {
+        mFrame.ChangeSprite("HeroFrame_" + Math.Max(1, color));
+        for (var i = 0; i < mLayout.Count; i++)
+        {
+            mLayout[i].Owner.SetActive(i < color);
+            mLayout[i].Owner.Get<CImage>()?.ChangeSprite(i < stage ? "UI_CardInfo_UpgradeStar" : "UI_CardInfo_FullStar");
+        }
+    }
+
+    /// <summary>Heroes have a photo, other cards the picture of their item.</summary>
+    void ShowPicture(DSuperItemInfo? card)
+    {
+        var photo = card is null || card.ImgCardSprite is { Length: > 0 };
+        mPhotoPlace.SetActive(photo);
+        mItemPlace.SetActive(!photo);
+        Group.Alpha = 0;
+        if (photo) mFullPhotoImg.SetTexture(card is null ? Missing : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? ""), (_, _) => OnLoaded());
+        else
+        {
+            API.UITools.SetRawImage(mRawFullImage, ResourceDefine.ItemIcon, card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg, "default", callback: (_, _) => OnLoaded());
+            // It may show this picture already, and then nobody calls.
+            if (mRawFullImage.Texture is not null) OnLoaded();
+        }
+    }
+
+    void OnLoaded()
+    {
+        if (!Alive) return;
+        if (Group.Alpha < 1) UTweenAlpha.Begin(Owner, FadeSeconds, Group.Alpha, 1);
+        var loaded = mOnLoadedCallBack;
+        mOnLoadedCallBack = null;
+        loaded?.Invoke(true, null);
+    }
+
+    CanvasGroup Group => Owner.Get<CanvasGroup>() ?? Owner.Add<CanvasGroup>();
 }

@@ -12,7 +12,12 @@ static class Picture
         Assets.Use(new FolderSource(DataFolder));
         Layouts.Use(Path.Combine(Root, "content/layouts"));
         Layouts.ShowSamples = true;
-        Layouts.Build(layout);
+        // A cell or an icon lives on somebody else's canvas.
+        if (Layouts.Build(layout) is { } shown && shown.Get<Canvas>() is null)
+        {
+            EngineObject.DestroyNow(shown);
+            Layouts.Build(layout, new SceneObject("Canvas").Add<Canvas>().Transform);
+        }
         for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 60f);
         Save(file);
     }

@@ -1,0 +1,36 @@
+using ClientTests;
+using Engine;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.UI;
+using Ordovan.Lanuch.Serializer;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+/// <summary>The card that stands for a hero in lists, and for what players hold like one.</summary>
+public class HeroCardTests : GameTest
+{
+    static HeroItem Card()
+    {
+        API.GlobalPool.Init();
+        return API.CommonUI.PopHeroItem(new SceneObject("Place").Add<CanvasRect>())!;
+    }
+
+    [Fact]
+    public void Heroes_show_their_level_and_cards_their_amount()
+    {
+        StartGame();
+        var card = Card();
+        bool Shown(string path) => card.Transform.Find(path)!.Owner.ActiveSelf;
+        var info = API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001");
+
+        card.SetData(new General(info, false, 12, 0) { nStage = 1 }, false);
+        Assert.True(Shown("Hero/Component/lvl") && Shown("Hero/Component/sodiertype"));
+        Assert.True(Shown("Hero/Component/stars/Image3") && !Shown("Hero/Component/stars/Image4"));
+
+        card.SetData(new MaterialCard(API.Serial.GetSerializer<HeroSerializer>()!.GetHeroInfoByHeroId("HeroUp4001"), 3, false, 1, 0), false);
+        Assert.Equal("3", card.Transform.Find("Hero/Component/Amount")!.Owner.Get<CText>()!.text);
+        Assert.False(Shown("Hero/Component/lvl"));
+        Assert.False(Shown("Hero/Component/sodiertype"));
+    }
+}
