@@ -25,6 +25,8 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return null;
     }
 
+    public (int Area, int Province) AreaAt(int x, int y) => realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area)) : default;
+
     public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.AreaAt(x, y));
 
     public (Climate Climate, Ground Ground)? LandAt(int x, int y)

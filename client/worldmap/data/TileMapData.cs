@@ -31,6 +31,7 @@ public sealed class TileMapData
     }
 
     public Area? GetAreaByIndex(ushort index) => areas.GetValueOrDefault(index);
+    public Area? AreaUnder(IntVector2 tile) => GetAreaByIndex(GetAreaAt(tile.x, tile.y, true));
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
 
     /// <summary>Tells each area its province and region.</summary>
