@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The player's medals, which others see as his collection.</summary>
-public sealed class PlayerMedalDataService : BaseService
+public sealed class PlayerMedalDataService : RecordService<PlayerMedalRecord, PlayerMedalData>
 {
     public enum PlayerMedalC2S { CS_SUB_MSG_MEDAL_SHOW = 0, CS_SUB_MSG_MEDAL_CANCEL = 1, CS_SUB_MSG_MEDAL_GIVE = 2 }
 
-    public PlayerMedalRecord? playerMedalRecord { get; set; }
+    public PlayerMedalRecord? playerMedalRecord => Kept;
 
-    public PlayerMedalData? GetMedalDataByConfigID(string configID) => playerMedalRecord?.Data.Find(medal => medal.ConfigID == configID);
+    public PlayerMedalData? GetMedalDataByConfigID(string configID) => Rows.Find(medal => medal.ConfigID == configID);
 
     // The records and the player's properties tell what came of it.
     public void SendShowMedal(string medalID) => Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medalID);
@@ -15,35 +15,4 @@ public sealed class PlayerMedalDataService : BaseService
     public void SendGiveMedal(string playerUID, string medalID, int amount) => Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medalID, playerUID, amount);
 
     static void Send(params ReadOnlySpan<object?> values) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MEDAL, VarStores.Of(values));
-
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        playerMedalRecord ??= new();
-        return true;
-    }
-
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore)) return false;
-        playerMedalRecord?.QueryData();
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        playerMedalRecord?.Clear();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        playerMedalRecord?.Destory();
-        playerMedalRecord = null;
-        return true;
-    }
-
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
 }

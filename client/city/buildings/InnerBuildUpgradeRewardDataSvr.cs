@@ -1,44 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Up to which level the player has taken the rewards of each kind of building.</summary>
-public sealed class InnerBuildUpgradeRewardDataSvr : BaseService
+public sealed class InnerBuildUpgradeRewardDataSvr : RecordService<InnerBuildUpgradeRewardRecord, InnerBuildUpgradeRewardData>
 {
-    public InnerBuildUpgradeRewardRecord? mRewardRecord { get; set; }
+    public InnerBuildUpgradeRewardRecord? mRewardRecord => Kept;
     public List<InnerBuildUpgradeRewardData>? RewardData => mRewardRecord?.Data;
 
     /// <summary>0 when nothing was taken yet.</summary>
     public int GetObtainedLv(int buildType) => RewardData?.Find(reward => reward.BuildType == buildType)?.ObtainedLv ?? 0;
-
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        mRewardRecord = new();
-        return true;
-    }
-
-    public override bool Start(VarStore? varStore)
-    {
-        if (!base.Start(varStore)) return false;
-        mRewardRecord?.QueryData();
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mRewardRecord?.Clear();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mRewardRecord?.Destory();
-        mRewardRecord = null;
-        return true;
-    }
-
-    public override bool Reset() => Stop() && Start(null);
 }
 
 /// <summary>What the server is asked to do with a building.</summary>
