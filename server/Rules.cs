@@ -11,12 +11,13 @@ public sealed class Rules
     readonly BuffFeature buffs;
     readonly ProductionFeature production;
     readonly StandingFeature standing;
+    readonly TerritoryFeature territory;
 
     public Rules(LocalServer server)
     {
         IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server),
             new BuildingFeature(server), production = new(server), new TaxationFeature(server), new MapFeature(), buffs = new(server),
-            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new PeopleFeature()];
+            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new PeopleFeature(), territory = new(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
 
@@ -24,6 +25,7 @@ public sealed class Rules
     public void Entered(Session session)
     {
         standing.Recount(session.Me);
+        territory.Entered(session);
         role.Entered(session);
     }
     public void NewCity(Thing city) => cities.Begin(city);

@@ -11,6 +11,7 @@ public sealed class MarchLogic
 public sealed class MarchObject(MarchInfo data)
 {
     public MarchInfo data { get; } = data;
+    public Vector3 WorldPos { get; set; }
     /// <summary>What is left of its way.</summary>
     public float Distance => 0;
 }

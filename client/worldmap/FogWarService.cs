@@ -1,3 +1,5 @@
+using static Common.ServerMsgDefine.ISLAND_MSG;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Knows which areas of the map lie clear of fog, and lifts it on the map as the server unlocks more.</summary>
@@ -8,15 +10,23 @@ public sealed class FogWarService : BaseService
     /// <summary>Rows that arrive within this time lift their fog together.</summary>
     const float TogetherSeconds = 0.3f;
     const string Timer = "FogChange_";
+    const int ExploreFrames = 5;
+    /// <summary>Nearer changes may uncover tiles in sight.</summary>
+    const int NearTiles = 34;
 
     readonly UnlockFogAreaRecord mUnlockFogAreaRecord = new();
     readonly UnlockExpeditionAreaRecord mUnlockExpeditionAreaRecord = new();
     readonly HashSet<ushort> mFogRegionList = [], mFogRegionWithoutProvinceList = [], mFogCityRegion = [];
     readonly HashSet<UnlockFogAreaInfo> mTempLockFogList = [];
+    readonly List<UnlockExpeditionAreaInfo> mTempExpeditionList = [];
 
-    public HashSet<ushort> GetAllClearRegion() => mFogRegionList;
-    public HashSet<ushort> GetClearRegionWithoutProvince() => mFogRegionWithoutProvinceList;
-    public HashSet<ushort> GetAllCityRegion() => mFogCityRegion;
+    public HashSet<ushort> GetAllClearRegion() => Seen(mFogRegionList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+    public HashSet<ushort> GetClearRegionWithoutProvince() => Seen(mFogRegionWithoutProvinceList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
+    public HashSet<ushort> GetAllCityRegion() => Seen(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
+
+    /// <summary>Who is on the island sees nothing else of it than what it shows.</summary>
+    static HashSet<ushort> Seen(HashSet<ushort> all, Func<RuinsBattleDataService, ushort, bool> hides) =>
+        API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER && API.DataService.Get<RuinsBattleDataService>() is { } ruins ? [.. all.Where(id => !hides(ruins, id))] : all;
 
     public override bool Start(VarStore? varStore)
     {
@@ -36,6 +46,7 @@ public sealed class FogWarService : BaseService
         mUnlockFogAreaRecord.Clear();
         mUnlockExpeditionAreaRecord.Clear();
         mTempLockFogList.Clear();
+        mTempExpeditionList.Clear();
         foreach (var set in (HashSet<ushort>[])[mFogRegionList, mFogRegionWithoutProvinceList, mFogCityRegion]) set.Clear();
         return true;
     }
@@ -50,7 +61,7 @@ public sealed class FogWarService : BaseService
 
     public override bool Reset()
     {
-        if (!Stop() || !Start(null)) return false;
+        if (!base.Reset() || !Stop() || !Start(null)) return false;
         SetFogWarValue();
         return true;
     }
@@ -65,32 +76,36 @@ public sealed class FogWarService : BaseService
             mFogRegionList.Add(row.sAreaID);
             if (row.sAreaID != RiverArea) mFogRegionWithoutProvinceList.Add(row.sAreaID);
         }
+        if (API.DataService.Get<RuinsBattleDataService>() is not null) RuinsBattleDataService.OpenFogWar();
     }
 
     /// <summary>Shows the fog of all areas in sight.</summary>
     public void UpdateFog()
     {
         if (WorldMapManager.Instance.TileMap is not { } map) return;
-        foreach (var area in map.curViewAreaIds.Keys)
-        {
-            if (area == 0) continue;
-            var clear = mFogRegionList.Contains(area);
-            map.SetWarFog(area, !clear, 1);
-            map.SetAreaVisible(area, clear);
-        }
+        foreach (var area in map.curViewAreaIds.Keys) map.SetWarFog(area, !mFogRegionList.Contains(area), 1);
         map.ApplyWarFog();
     }
 
     /// <summary>Lifts the fog from these provinces.</summary>
-    public void SetRegionFog(List<ushort> regions, bool clear)
+    public void SetRegionFog(List<ushort> regionList, bool value)
     {
-        foreach (var province in regions) UnlockProvince(province);
+        foreach (var province in regionList) UnlockProvince(province);
     }
 
-    /// <summary>Whether a place lies clear. What belongs to no area does.</summary>
+    /// <summary>Whether a place lies clear. What belongs to no area does not.</summary>
     public bool bHasMyRegion(int x, int y) => WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
     public bool bHasMyRegion(int nAreaID) => nAreaID == 0 || bMapClearRegion(nAreaID);
     public bool bMapClearRegion(int nAreaID) => mFogRegionList.Contains((ushort)nAreaID);
+
+    static List<Area>? AreasOf(ushort province)
+    {
+        var areas = MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province);
+        if (areas is null) LogHelper.LogWarning("FogWarService::SetFogWarValue list areaId = ", province);
+        return areas;
+    }
+
+    // ---------- unlocked
 
     void Unlock(UnlockFogAreaInfo row)
     {
@@ -104,12 +119,8 @@ public sealed class FogWarService : BaseService
 
     void UnlockProvince(ushort province)
     {
-        if (MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province) is not { } areas)
-        {
-            LogHelper.LogWarning("FogWarService::SetFogWarValue list areaId = ", province);
-            return;
-        }
-        if (mFogCityRegion.Add(province)) foreach (var area in areas) mFogRegionList.Add(area.index);
+        if (!mFogCityRegion.Contains(province) && AreasOf(province) is { } areas && mFogCityRegion.Add(province))
+            foreach (var area in areas) mFogRegionList.Add(area.index);
     }
 
     void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockFogAreaInfo> record, UnlockFogAreaInfo? item, int row)
@@ -124,18 +135,67 @@ public sealed class FogWarService : BaseService
     {
         if (mTempLockFogList.Count == 0 || !WorldMapManager.Instance.Inited) return;
         foreach (var row in mTempLockFogList) Unlock(row);
-        UpdateFog();
-        var change = VarStore.CreateVarStore();
-        change.AddBool(true);
-        change.AddObject(mTempLockFogList.ToHashSet());
-        API.Event.Send(EventDefine.FogWarStateChange, change);
+        var seen = API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER && API.DataService.Get<RuinsBattleDataService>() is { } ruins
+            ? mTempLockFogList.Where(row => !(row.nType == OneArea ? ruins.InvisiblePosInfo((int)row.sAreaID) : ruins.InvisibleRegionInfo(row.sAreaID))) : mTempLockFogList;
+        Changed(true, seen.ToHashSet(), mTempLockFogList.Any(IsNear));
         mTempLockFogList.Clear();
     }
+
+    /// <summary>Everybody hears of it, and the server is asked what stands on the uncovered land.</summary>
+    void Changed(bool clear, object rows, bool near)
+    {
+        UpdateFog();
+        if (near) QueryCurWorldInfo(true);
+        var change = VarStore.CreateVarStore();
+        change.AddBool(clear);
+        change.AddObject(rows);
+        API.Event.Send(EventDefine.FogWarStateChange, change);
+    }
+
+    static bool IsNear(UnlockFogAreaInfo row)
+    {
+        var map = WorldMapManager.Instance;
+        if (row.nType != OneArea) return map.GetArea(map.CurDataCoord.x, map.CurDataCoord.y)?.parent == row.sAreaID;
+        return map.TileMap?.mapData.GetAreaByIndex(row.sAreaID) is { } area && IntVector2.Distance(area.center, map.CurDataCoord) <= NearTiles;
+    }
+
+    static void QueryCurWorldInfo(bool bForceFreshAll) =>
+        WorldMapManager.Instance.QueryRangInfo(WorldMapManager.Instance.CurDataCoord.x, WorldMapManager.Instance.CurDataCoord.y, bForceFreshAll);
+
+    // ---------- covered again
+
+    /// <summary>For whoever tests the fog: covers an area, or else a province.</summary>
+    public void TestCoverFog(int type, int area) => Lock(new() { nType = type, sAreaID = (ushort)area });
+
+    void Lock(UnlockFogAreaInfo row)
+    {
+        if (!WorldMapManager.Instance.Inited) return;
+        mTempLockFogList.Remove(row);
+        if (row.nType == OneArea)
+        {
+            mFogRegionList.Remove(row.sAreaID);
+            mFogRegionWithoutProvinceList.Remove(row.sAreaID);
+        }
+        else if (mFogCityRegion.Remove(row.sAreaID))
+            foreach (var area in AreasOf(row.sAreaID) ?? []) mFogRegionList.Remove(area.index);
+        Changed(false, row, IsNear(row));
+    }
+
+    // ---------- explored
 
     void OnExploreAreaRecordChange(RecordMode mode, Record<UnlockExpeditionAreaInfo> record, UnlockExpeditionAreaInfo? item, int row)
     {
         if (mode != RecordMode.ADD || item is null || mFogRegionList.Count == 0) return;
-        mFogRegionList.Add(item.sAreaID);
+        mTempExpeditionList.Add(item);
+        API.NextFrame.Add(ExploreFrames, OnChangeExploreArea);
+    }
+
+    void OnChangeExploreArea(VarStore? varStore)
+    {
+        if (mTempExpeditionList.Count == 0) return;
+        foreach (var item in mTempExpeditionList) mFogRegionList.Add(item.sAreaID);
+        mTempExpeditionList.Clear();
         UpdateFog();
+        QueryCurWorldInfo(false);
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class WorldMapManager : EventDispatcher
             (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (new(TileMap), new(TileMap), new(TileMap));
             mDynamicEffects.Start();
             API.DataService.Get<FogWarService>()?.SetFogWarValue();
+            API.DataService.Get<WorldRegionService>()?.Init();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
         };
         TileMap.OnRefreshView = () =>
@@ -97,7 +98,11 @@ public sealed partial class WorldMapManager : EventDispatcher
         return Tile.Get(x, y);
     }
 
-    static void UpdateFog() => API.DataService.Get<FogWarService>()?.UpdateFog();
+    static void UpdateFog()
+    {
+        API.DataService.Get<FogWarService>()?.UpdateFog();
+        API.DataService.Get<WorldViewService>()?.UpdateViewValue();
+    }
 
     public void Stop()
     {

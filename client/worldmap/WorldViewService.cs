@@ -1,7 +1,107 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class WorldViewService : ShellService
+/// <summary>
+/// Decides which land the player sees now: unlocked provinces, the areas of the own side, and a patch round marches and occupied
+/// tiles. The rest lies in shade.
+/// </summary>
+public sealed class WorldViewService : BaseService
 {
-    public void UpdateViewValue() { }
-    public void DisableArmyLighting() { }
+    /// <summary>The lit patch reaches so far, without its corners.</summary>
+    const int Reach = 3;
+
+    readonly UnlockViewRecord mUnlockViewRecord = new();
+    List<Vector3> mMarchViewList = [];
+
+    /// <summary>Provinces whose land is in sight.</summary>
+    public List<ushort> UnlockViewList { get; } = [];
+
+    static ArmyLightingEnum Lighting => (ArmyLightingEnum)API.Setting.ArmyLighting;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mUnlockViewRecord.RegistCallback(OnUnlockFogAreaRecordChange);
+        mUnlockViewRecord.QueryData();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mUnlockViewRecord.UnRegistCallback(OnUnlockFogAreaRecordChange);
+        API.NextFrame.Remove(UpdateViewValue);
+        UnlockViewList.Clear();
+        mMarchViewList.Clear();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mUnlockViewRecord.Destory();
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockViewInfo> record, UnlockViewInfo? item, int row)
+    {
+        if (mode == RecordMode.REMOVE && item is not null) UnlockViewList.Remove(item.sAreaID);
+        if (mode == RecordMode.ADD && item is not null) UnlockViewList.Add(item.sAreaID);
+        API.NextFrame.Next(UpdateViewValue);
+    }
+
+    void UpdateViewValue(VarStore? varStore) => UpdateViewValue();
+
+    /// <summary>Lights all that is shown of the map.</summary>
+    public void UpdateViewValue()
+    {
+        if (WorldMapManager.Instance.TileMap is not { } map) return;
+        foreach (var index in map.curViewAreaIds.Keys)
+        {
+            if (map.mapData.GetAreaByIndex(index) is not { } area) continue;
+            // What lies inside of another area is seen with it.
+            var around = area.type == AreaType.K ? map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(area.center.x, area.center.y, true)) ?? area : area;
+            if (UnlockViewList.Contains(around.parent)) area.SetVisible(true);
+            else if (API.DataService.Get<WorldRegionService>()?.GetRegion(index) is { } state)
+                area.SetVisible(API.MapRelationTools.GetRegionRelationLogic(state) is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME);
+        }
+        if (Lighting != ArmyLightingEnum.Close)
+            foreach (var at in LitMarches(map)) SetPosVisible(at, true);
+        map.ApplyAreaVisibleSet();
+    }
+
+    /// <summary>Follows the marches that carry light.</summary>
+    public void UpdateArmyVisiblePos()
+    {
+        if (Lighting == ArmyLightingEnum.Close || WorldMapManager.Instance.TileMap is not { } map) return;
+        var lit = LitMarches(map).ToList();
+        var left = mMarchViewList.Except(lit).ToList();
+        if (left.Count == 0 && lit.TrueForAll(mMarchViewList.Contains)) return;
+        foreach (var at in left) SetPosVisible(at, false);
+        mMarchViewList = lit;
+        UpdateViewValue();
+    }
+
+    public void DisableArmyLighting()
+    {
+        if (WorldMapManager.Instance.TileMap is not { } map) return;
+        foreach (var at in LitMarches(map, ArmyLightingEnum.High)) SetPosVisible(at, false);
+        mMarchViewList.Clear();
+        // Land that is seen without them stays so.
+        UpdateViewValue();
+    }
+
+    static IEnumerable<Vector3> LitMarches(TileMap map, ArmyLightingEnum? lighting = null) =>
+        from march in API.UIService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
+        where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE
+            || march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD && (lighting ?? Lighting) == ArmyLightingEnum.High
+        select map.WorldPos2TilePos(march.WorldPos);
+
+    static void SetPosVisible(Vector3 at, bool visible)
+    {
+        for (var x = -Reach; x <= Reach; x++)
+            for (var y = -Reach; y <= Reach; y++)
+                if (Math.Abs(x) < Reach || Math.Abs(y) < Reach) TileMap.SetPosVisible((int)at.X + x, (int)at.Y + y, visible);
+    }
 }

@@ -50,8 +50,7 @@ sealed class ProvinceFeature : IFeature
         role["BornRegion"] = province;
         role["BornSuperRegion"] = province / 1000;
         role.Table("city_rec").Add(("x", place.X), ("y", place.Y), ("city kind", 1), ("city uid", main.Uid), ("name", session.Me.Name), ("level", 1));
-        // The whole province lies clear of fog.
-        role.Table("unlock_fog_rec").Add(("type", 0), ("area id", province));
+        TerritoryFeature.Reveal(session.Me, province);
         session.Server.Rules.CityFounded(session.Me);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 2, new WideText(session.Me.Name), place.X, place.Y);
         return Result.Accepted;

@@ -11,6 +11,9 @@ public interface IPlaces
     /// <summary>A place for a city in the province; none when it is full.</summary>
     (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken);
 
+    /// <summary>The area that a tile belongs to, and its province.</summary>
+    (int Area, int Province) AreaAt(int x, int y);
+
     /// <summary>What kind of city can stand there.</summary>
     int CityKind(int x, int y);
 
@@ -37,6 +40,9 @@ public sealed class FlatPlaces : IPlaces
                 if (!taken.Contains((x, y))) return (x, y);
         return null;
     }
+
+    /// <summary>Each place for a city is an area.</summary>
+    public (int Area, int Province) AreaAt(int x, int y) => (1 + x / Step + y / Step * 1000, x / Side * 1000 + y / Side);
 
     public int CityKind(int x, int y) => 1;
 

@@ -25,7 +25,9 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
         return null;
     }
 
-    public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.Grid.AreaAt(x, y));
+    public (int Area, int Province) AreaAt(int x, int y) => realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area)) : default;
+
+    public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.AreaAt(x, y));
 
     public (Climate Climate, Ground Ground)? LandAt(int x, int y)
     {

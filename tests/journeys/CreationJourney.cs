@@ -28,6 +28,7 @@ public sealed class CreationJourney : Journey
 
         IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken) => real.Provinces(taken);
         public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken) => Full ? null : real.Free(province, taken);
+        public (int Area, int Province) AreaAt(int x, int y) => real.AreaAt(x, y);
         public int CityKind(int x, int y) => real.CityKind(x, y);
         public (Climate Climate, Ground Ground)? LandAt(int x, int y) => real.LandAt(x, y);
     }

@@ -32,6 +32,13 @@ public class Area
     /// <summary>A march may enter it; may go from it to sea; may pass it whatever else holds.</summary>
     public bool link, linkOcean, forceLink;
 
+    /// <summary>Ships leave a closed port as little as marches enter it.</summary>
+    public void SetBlock(bool block)
+    {
+        link = !block;
+        if (type == AreaType.N) linkOcean = !block;
+    }
+
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
 
     public void SetFog(bool value, float alpha)

@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class TileMap
 {
     WarFog? m_WarFog;
+    /// <summary>Several things change the fog in one frame; it is painted once.</summary>
+    bool fogChanged;
 
     public void SetWarFog(int tileX, int tileY, bool value, float alpha) => m_WarFog?.SetFog(tileX, tileY, value);
     public void SetWarFog(ushort areaIndex, bool value, float alpha)
@@ -16,8 +18,16 @@ public sealed partial class TileMap
         ApplyWarFog();
     }
 
-    public void ApplyWarFog() => m_WarFog?.AppyFogChange();
-    public void ApplyAreaVisibleSet() => m_WarFog?.AppyFogChange();
+    public void ApplyWarFog() => fogChanged = true;
+    public void ApplyAreaVisibleSet() => fogChanged = true;
+
+    void PaintFog()
+    {
+        if (fogChanged) m_WarFog?.AppyFogChange();
+        else m_WarFog?.UpdateFogLerp();
+        fogChanged = false;
+    }
+
     public void SetVisible(int tileX, int tileY, bool value) => m_WarFog?.SetVisible(tileX, tileY, value);
     public static void SetPosVisible(int dataX, int dataY, bool value)
     {

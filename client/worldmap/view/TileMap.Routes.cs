@@ -3,7 +3,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Which areas a march may pass, and the way through them. Places are data coordinates.</summary>
 public sealed partial class TileMap
 {
-    public void LoadNavMeshData() => BuildOceanConnection();
+    public void LoadNavMeshData()
+    {
+        ConnectElementData.Get();
+        BuildOceanConnection();
+    }
+
+    public static MapConnectElementBase? GetConnectElement(int index) => ConnectElementData.Get()?.GetElement(index);
 
     public void BuildOceanConnection()
     {
@@ -18,12 +24,7 @@ public sealed partial class TileMap
     {
         if (mapData.GetAreaByIndex(index) is { } area) area.forceLink = link;
     }
-    public void SetAreaBlock(ushort index, bool block)
-    {
-        if (mapData.GetAreaByIndex(index) is not { } area) return;
-        area.link = !block;
-        if (area.type == AreaType.N) area.linkOcean = !block;
-    }
+    public void SetAreaBlock(ushort index, bool block) => mapData.GetAreaByIndex(index)?.SetBlock(block);
     public bool IsNeightbor(ushort lhd, ushort rhd) => mapData.GetAreaByIndex(lhd)?.IsNeightbor(rhd) ?? false;
 
     /// <summary>The middles of the areas on the way.</summary>
@@ -32,22 +33,17 @@ public sealed partial class TileMap
     public List<Area> RequestPath(ushort sourceIndex, ushort targetIndex, bool isTrade) =>
         PathManager.CalculatePath(mapData, mapData.GetAreaByIndex(sourceIndex), mapData.GetAreaByIndex(targetIndex), isTrade);
 
-    /// <summary>The same way, but to the very tile.</summary>
-    public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade)
-    {
-        var path = RequestPath(source, target, isTrade);
-        if (path.Count > 1) path[^1] = target;
-        else if (mapData.GetAreaAt(source.x, source.y, true) == mapData.GetAreaAt(target.x, target.y, true)) path.AddRange([source, target]);
-        return path;
-    }
+    /// <summary>The same way, but from the very tile to the very tile.</summary>
+    public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade) =>
+        PathManager.Route(mapData, mapData.AreaUnder(source), mapData.AreaUnder(target), source, target, isTrade);
 
     public static bool PathComplete(List<IntVector2> path, IntVector2 target) => path.Count > 1 && path[^1] == target;
 
-    /// <summary>Leaves only the first point in each area.</summary>
+    /// <summary>Leaves only the first point in each area; bridges and piers are areas too.</summary>
     public List<IntVector2> FilterPoints(List<IntVector2> points)
     {
         var seen = new HashSet<ushort>();
-        return points.FindAll(point => seen.Add(mapData.GetAreaAt(point.x, point.y, true)));
+        return points.FindAll(point => seen.Add(mapData.GetAreaAt(point.x, point.y, false)));
     }
 
     public static int CalulateDistance(List<IntVector2> path)

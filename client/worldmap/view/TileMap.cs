@@ -92,7 +92,7 @@ public sealed partial class TileMap : Component
         OnScreenChanged();
         UpdateControl();
         UpdateView(false);
-        m_WarFog?.UpdateFogLerp();
+        PaintFog();
     }
 
     void MapInit()

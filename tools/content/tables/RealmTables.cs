@@ -13,6 +13,8 @@ static class RealmTables
     /// <summary>Steps through all pairs of head and tail, so that a name comes once in a province.</summary>
     const int NameStep = 1031;
     const string Source = "the world's seed";
+    /// <summary>Until then marches may pass all land that nobody holds, but for the great cities.</summary>
+    const int FirstClosedEra = 6;
     const string CountryView = "2", CapitalView = "12", ProvinceView = "1", WorldView = "0";
 
     /// <param name="begin">The provinces where new players begin: there the map of role creation jumps.</param>
@@ -26,6 +28,7 @@ static class RealmTables
         yield return Table("WorldArea", Areas(realm));
         yield return Table("RegionClass", regions.Select(region => Row(("Type", 0), ("Parent", 0), ("RegionID", region.Id), ("Name", PlaceNames.Region(region.Id))))
             .Concat(provinces.Select(province => Row(("Type", 1), ("Parent", province.Id / 1000), ("RegionID", province.Id), ("Name", PlaceNames.Province(province.Id))))));
+        yield return Table("RegionThrough", provinces.Select((province, i) => Row(("ID", i + 1), ("RegionID", province.Id), ("NPCPassEra", FirstClosedEra), ("PlayrPassEra", 0))));
         yield return Table("CreateRole_Province", provinces.Select(province => Row(("ProvinceID", province.Id), ("PosX", province.Place.X), ("PosY", province.Place.Y))));
         yield return Table("WorldTexts", regions.Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
             .Concat(provinces.Select(province => Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28))));

@@ -1,0 +1,130 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+using static Ordovan.GameLogic.Service.RegionRelationLogic;
+
+namespace Ordovan.GameLogic.Tools;
+
+/// <summary>How the holder of an area, a tile, a building or a march stands to the player, and the colours that show it.</summary>
+public sealed class MapRelationTools
+{
+    public readonly Color MINIMAP_COLOR_REGION_MINE = Rgba(0, 255, 0, 180), MINIMAP_COLOR_REGION_ALLY = Rgba(38, 38, 227, 200),
+        MINIMAP_COLOR_REGION_FRIEND = Rgba(0, 170, 255, 100), MINIMAP_COLOR_REGION_NEUTRAL = Rgba(255, 205, 0, 50),
+        MINIMAP_COLOR_REGION_ENEMY = Rgba(168, 0, 0, 180), MINIMAP_COLOR_REGION_ENEMY_ALL = Rgba(255, 90, 0, 90), MINIMAP_COLOR_REGION_NULL = Rgba(0, 0, 0, 0);
+    public readonly Color SCENE_COLOR_REGION_MINE = Rgba(80, 209, 57), SCENE_COLOR_REGION_ALLY = Rgba(83, 192, 237), SCENE_COLOR_REGION_FRIEND = Rgba(200, 150, 71),
+        SCENE_COLOR_REGION_NEUTRAL = Rgba(191, 177, 112), SCENE_COLOR_REGION_ENEMY = Rgba(255, 59, 59), SCENE_COLOR_REGION_NPC = Rgba(217, 217, 217);
+
+    static WorldRegionService? Regions => API.DataService.Get<WorldRegionService>();
+    static bool InAlliance => API.Role.GuildName.Length > 0;
+
+    public void Destroy() { }
+
+    // ---------- relations
+
+    public RegionRelationLogic GetRelationByAlliance(string GuildName) => Regions?.GetRelationByAllianceName(GuildName) switch
+    {
+        eGuideRelation.GUILD_RELATION_SELF => GUILD_RELATION_SAME,
+        eGuideRelation.GUILD_RELATION_FRIEND or eGuideRelation.GUILD_RELATION_AFFILIATED or eGuideRelation.GUILD_RELATION_GET_AFFILIATE => GUILD_RELATION_FRIEND,
+        eGuideRelation.GUILD_RELATION_ENEMY => GUILD_RELATION_ENEMY,
+        _ => GUILD_RELATION_NULL,
+    };
+
+    public RegionRelationLogic GetRegionRelationLogic(int regionId) => Regions?.GetRegion(regionId) is { } state ? GetRegionRelationLogic(state) : GUILD_RELATION_NPC;
+
+    public RegionRelationLogic GetRegionRelationLogic(RegionState region) => GetRegionAds(region) switch
+    {
+        RegionAds.None => GUILD_RELATION_NPC,
+        RegionAds.Mine => GUILD_RELATION_SELF,
+        _ when Hidden(region.AreaID) => GUILD_RELATION_ENEMY,
+        _ when region.GuildName.Length == 0 => GUILD_RELATION_NEUTRALITY,
+        _ when !InAlliance => GUILD_RELATION_ENEMY_GROUP_NOGUILD,
+        _ => GetRelationByAlliance(region.GuildName),
+    };
+
+    /// <param name="tileAds">What the server says of the tile; without it, and where the island hides its holders, names decide.</param>
+    public RegionRelationLogic GetRegionRelationLogic(int posX, int posY, string allianceName, string playerName, string playerUID, TileAds tileAds)
+    {
+        if (tileAds != TileAds.GRID_BELONG_NULL && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(posX, posY) != true)
+            return tileAds switch
+            {
+                TileAds.GRID_BELONG_SELF => GUILD_RELATION_SELF,
+                TileAds.GRID_BELONG_ALLIANCE => GUILD_RELATION_SAME,
+                TileAds.GRID_BELONG_FRIEND_ALLIANCE => GUILD_RELATION_FRIEND,
+                TileAds.GRID_BELONG_EMENY_ALLIANCE => GUILD_RELATION_ENEMY,
+                _ => GUILD_RELATION_NEUTRALITY,
+            };
+        if (playerUID.Length > 0 && playerUID == API.Role.UniqueId) return GUILD_RELATION_SELF;
+        return GetRegionRelationLogic(playerName, allianceName);
+    }
+
+    public RegionRelationLogic GetRegionRelationLogic(string playerName, string allianceName)
+    {
+        if (playerName.Length > 0 && playerName == API.Role.Name) return GUILD_RELATION_SELF;
+        if (playerName.Length == 0 && allianceName.Length == 0) return GUILD_RELATION_NPC;
+        return InAlliance ? GetRelationByAlliance(allianceName) : GUILD_RELATION_ENEMY_GROUP_NOGUILD;
+    }
+
+    /// <summary>A city says whose its area is; when that is news, the area is told as well.</summary>
+    public RegionRelationLogic GetRegionRelationLogic(WorldBuildInfo build)
+    {
+        if (build.CityType is CityType.CONF_CITY_TYPE_BIG_TREASURE or >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
+            return GetRegionRelationLogic(build.ServerX, build.ServerY, build.AllianceName, build.PlayerName, build.PlayerUID, TileAds.GRID_BELONG_NULL);
+        if (WorldMapManager.Instance.GetArea(build.ServerX, build.ServerY) is not { } area || Regions is not { } regions) return GUILD_RELATION_NPC;
+        var state = new RegionState(area.index, build.PlayerUID, build.AllianceName);
+        var relation = GetRegionRelationLogic(state);
+        if (relation != GetRegionRelationLogic(area.index)) regions.UpdateRegion(state);
+        return relation;
+    }
+
+    public RegionAds GetRegionAds(RegionState region)
+    {
+        if (region.PlayerUID.Length > 0 && region.PlayerUID == API.Role.UniqueId) return RegionAds.Mine;
+        if (region.GuildName.Length == 0) return region.PlayerUID.Length > 0 ? RegionAds.Other : RegionAds.None;
+        return region.GuildName == API.Role.GuildName ? RegionAds.Ally : RegionAds.Other;
+    }
+
+    public MarchInfo.Relation GetMarchRelation(string playerName, string allianceName)
+    {
+        if (playerName.Length > 0 && playerName == API.Role.Name) return MarchInfo.Relation.REL_TYPE_MINE;
+        if (!InAlliance || playerName.Length == 0 && allianceName.Length == 0) return MarchInfo.Relation.REL_TYPE_STRANGER;
+        return allianceName == API.Role.GuildName ? MarchInfo.Relation.REL_TYPE_GUILD : MarchInfo.Relation.REL_TYPE_ENEMY;
+    }
+
+    static bool Hidden(int area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
+
+    // ---------- what shows them
+
+    public Color GetSceneRelationColor(RegionRelationLogic eRelation) => eRelation switch
+    {
+        GUILD_RELATION_SELF => SCENE_COLOR_REGION_MINE,
+        GUILD_RELATION_NULL or GUILD_RELATION_NEUTRALITY => SCENE_COLOR_REGION_NEUTRAL,
+        GUILD_RELATION_SAME => SCENE_COLOR_REGION_ALLY,
+        GUILD_RELATION_FRIEND => SCENE_COLOR_REGION_FRIEND,
+        GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => SCENE_COLOR_REGION_ENEMY,
+        _ => SCENE_COLOR_REGION_NPC,
+    };
+
+    public Color GetSceneRelationColor(int posX, int posY, string allianceName, string playerName, string playerUID, TileAds tileAds) =>
+        GetSceneRelationColor(GetRegionRelationLogic(posX, posY, allianceName, playerName, playerUID, tileAds));
+    public Color GetSceneRelationColor(WorldBuildInfo? build) => build is null ? SCENE_COLOR_REGION_NPC : GetSceneRelationColor(GetRegionRelationLogic(build));
+
+    public Color GetMinimapColorByRegionState(RegionState info) => GetRegionRelationLogic(info) switch
+    {
+        GUILD_RELATION_SELF => MINIMAP_COLOR_REGION_MINE,
+        GUILD_RELATION_SAME => MINIMAP_COLOR_REGION_ALLY,
+        GUILD_RELATION_ENEMY => MINIMAP_COLOR_REGION_ENEMY,
+        GUILD_RELATION_FRIEND => MINIMAP_COLOR_REGION_FRIEND,
+        GUILD_RELATION_ENEMY_GROUP_NOGUILD => MINIMAP_COLOR_REGION_ENEMY_ALL,
+        GUILD_RELATION_NPC => MINIMAP_COLOR_REGION_NULL,
+        _ => MINIMAP_COLOR_REGION_NEUTRAL,
+    };
+
+    public string GetRegionRelationIcon(int regionId) => GetRegionRelationLogic(regionId) switch
+    {
+        GUILD_RELATION_SELF or GUILD_RELATION_SAME => "UI_WorldMap_City_Self",
+        GUILD_RELATION_NULL or GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
+        GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
+        GUILD_RELATION_ENEMY or GUILD_RELATION_ENEMY_GROUP_NOGUILD => "UI_WorldMap_City_Enemy",
+        _ => "UI_WorldMap_City_Neutrality",
+    };
+
+    static Color Rgba(int red, int green, int blue, int alpha = 255) => new(red / 255f, green / 255f, blue / 255f, alpha / 255f);
+}

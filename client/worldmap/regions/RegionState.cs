@@ -1,0 +1,64 @@
+using System.Text;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Whose an area is, as the player sees it.</summary>
+public enum RegionAds { None, Mine, Other, Ally }
+
+/// <summary>How two alliances stand to each other. The numbers are the server's.</summary>
+public enum eGuideRelation
+{
+    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_FRIEND = 1, GUILD_RELATION_ENEMY = 2, GUILD_RELATION_AFFILIATED = 3,
+    GUILD_RELATION_GET_AFFILIATE = 4, GUILD_RELATION_MAX = 5,
+}
+
+/// <summary>How the holder of a place stands to the player.</summary>
+public enum RegionRelationLogic
+{
+    GUILD_RELATION_SELF = -1, GUILD_RELATION_NULL = 0, GUILD_RELATION_SAME = 1, GUILD_RELATION_FRIEND = 2, GUILD_RELATION_ENEMY = 3,
+    /// <summary>Somebody else, while the player is in no alliance.</summary>
+    GUILD_RELATION_ENEMY_GROUP_NOGUILD = 4,
+    GUILD_RELATION_NEUTRALITY = 5,
+    /// <summary>Nobody.</summary>
+    GUILD_RELATION_NPC = 6,
+    GUILD_RELATION_MAX = 7,
+}
+
+/// <summary>Who holds an area of the map.</summary>
+public sealed class RegionState
+{
+    // The older form of the kept regions: rows of one length.
+    public const int TYPE_INT = 4, TYPE_PLAYER_UID = 40, TYPE_GUILD_NAME = 24;
+
+    public int AreaID;
+    /// <summary>Empty when it belongs to an alliance only.</summary>
+    public string PlayerUID = "";
+    /// <summary>The full name of the holder's alliance; empty without one.</summary>
+    public string GuildName = "";
+
+    public RegionState() { }
+    public RegionState(int areaID, string playerUID, string guildName) => (AreaID, PlayerUID, GuildName) = (areaID, playerUID, guildName);
+
+    /// <summary>One row of the older form.</summary>
+    public RegionState(byte[] bytes, int index)
+    {
+        var row = bytes.AsSpan(index * DataLength, DataLength);
+        AreaID = System.Buffers.Binary.BinaryPrimitives.ReadInt32LittleEndian(row);
+        PlayerUID = Encoding.UTF8.GetString(row.Slice(TYPE_INT, TYPE_PLAYER_UID)).TrimEnd('\0');
+        GuildName = Encoding.Unicode.GetString(row[(TYPE_INT + TYPE_PLAYER_UID)..]).Split('\0')[0];
+    }
+
+    public static int DataLength => TYPE_INT + TYPE_PLAYER_UID + TYPE_GUILD_NAME;
+
+    /// <summary>Follows the player into another alliance by itself, as the relation does.</summary>
+    public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
+    public eGuideRelation eRelation => API.DataService.Get<WorldRegionService>()?.GetRelationByAllianceName(GuildName) ?? eGuideRelation.GUILD_RELATION_NULL;
+    public IntVector2 centerPos => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)AreaID)?.center ?? default;
+}
+
+/// <summary>Areas as the server sent them.</summary>
+public struct LocalRegion
+{
+    public int count;
+    public byte[] bytes;
+}

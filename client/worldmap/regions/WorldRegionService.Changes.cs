@@ -1,0 +1,109 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Areas that change hands, alliances that become friends or enemies, and the looks of the players' cities.</summary>
+public sealed partial class WorldRegionService
+{
+    enum SC_SUB_MSG
+    {
+        SC_SUB_MSG_QUERY_REGIONS = 1, SC_SUB_MSG_UPDATE_REGION = 2, SC_SUB_MSG_COLLECT_POS_SUC = 3, SC_SUB_MSG_CANCEL_SUC = 4, SC_SUB_MSG_INIT_RELATION = 5,
+        SC_SUB_MSG_UPDATE_RELATION = 6,
+    }
+
+    const int CS_GUILD_QUERY_INIT_RELATION_INFO = 62, NoStyleKnown = int.MaxValue;
+    const string DelaySavePlayerStyleFileHandler = nameof(DelaySavePlayerStyleFileHandler);
+    const float SaveStylesAfter = 3;
+
+    readonly Dictionary<string, eGuideRelation> mRelationDic = [];
+    readonly Dictionary<string, int> mPlayerStyleDic = [];
+    bool bUpdateRelation;
+
+    // ---------- questions
+
+    public RegionState? GetRegion(int regionId) => mRegionStates.GetValueOrDefault(regionId);
+    public RegionAds GetRegionAds(int regionId) => GetRegion(regionId)?.Adscrip ?? RegionAds.None;
+    public bool bHasMyOrAllianceArea(ushort id) => GetRegionAds(id) is RegionAds.Mine or RegionAds.Ally;
+
+    public eGuideRelation GetRelationByAllianceName(string name) =>
+        name.Length == 0 ? eGuideRelation.GUILD_RELATION_NULL
+        : name == API.Role.GuildName ? eGuideRelation.GUILD_RELATION_SELF
+        : mRelationDic.GetValueOrDefault(name);
+
+    /// <summary>The style in which to draw a city: its owner's, or that of the province.</summary>
+    public int GetCityStyleByCityPos(int x, int y)
+    {
+        if (WorldMapManager.Instance.GetArea(x, y) is not { } area) return 0;
+        if (GetRegion(area.index) is not { } state) return API.Serial.GetSerializer<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
+        return mPlayerStyleDic.TryGetValue(state.PlayerUID, out var style) ? style : state.Adscrip == RegionAds.Mine ? API.Role.OuterCityStyle : NoStyleKnown;
+    }
+
+    public void SetPlayerStyleData(string playerUID, int playerStyle)
+    {
+        if (mPlayerStyleDic.TryGetValue(playerUID, out var old) && old == playerStyle) return;
+        mPlayerStyleDic[playerUID] = playerStyle;
+        if (!Helper.Timer.ResetDuration(DelaySavePlayerStyleFileHandler, SaveStylesAfter))
+            Helper.Timer.CreateNormalTimer(DelaySavePlayerStyleFileHandler, SaveStylesAfter, SaveStyles);
+    }
+
+    void SaveStyles(VarStore? varStore) => mSecretMsg.NewSavePlayerStyleFile(mPlayerStyleDic);
+
+    // ---------- changes
+
+    /// <summary>An area has a new holder, or none.</summary>
+    public void UpdateRegion(RegionState regionState)
+    {
+        SetRegion(regionState);
+        Tile.RepaintLine();
+    }
+
+    void SetRegion(RegionState state)
+    {
+        if (state.Adscrip == RegionAds.None) mRegionStates.Remove(state.AreaID);
+        else mRegionStates[state.AreaID] = state;
+        SetAreaUIAtlas(state);
+        UpdateRegionBlockByAreaID(state.AreaID);
+        var change = VarStore.CreateVarStore();
+        change.AddObject(state);
+        API.Event.Send(EventDefine.Region_State_Change, change);
+    }
+
+    void OnReciveRegion(VarStore args)
+    {
+        args.Position = Sub;
+        switch ((SC_SUB_MSG)args.GetInt())
+        {
+            case SC_SUB_MSG.SC_SUB_MSG_UPDATE_REGION: UpdateRegion(new(args.GetInt(), args.GetString(), args.GetWideStr())); break;
+            case SC_SUB_MSG.SC_SUB_MSG_COLLECT_POS_SUC: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg0")); break;
+            case SC_SUB_MSG.SC_SUB_MSG_CANCEL_SUC: API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRegionMsg1")); break;
+            case SC_SUB_MSG.SC_SUB_MSG_INIT_RELATION:
+                ReadRelations(args);
+                bUpdateRelation = true;
+                InitData();
+                break;
+            case SC_SUB_MSG.SC_SUB_MSG_UPDATE_RELATION:
+                ReadRelations(args);
+                SetAreaUIAtlas();
+                API.Event.Send(EventDefine.Region_Relation_State_Change);
+                break;
+        }
+    }
+
+    void QueryRelations()
+    {
+        if (!bUpdateRelation) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, CS_GUILD_QUERY_INIT_RELATION_INFO);
+    }
+
+    void ReadRelations(VarStore args)
+    {
+        for (var count = Math.Min(args.GetInt(), args.GetCount()); count > 0; count--)
+        {
+            var (name, relation) = (args.GetWideStr().Trim(), (eGuideRelation)args.GetInt());
+            if (name.Length == 0) LogHelper.LogError("GuideName is NULL at WorrldRegionService.OnReceiveUpdateRelation()");
+            else mRelationDic[name] = relation;
+        }
+    }
+
+    /// <summary>The player has joined or left an alliance: friends and strangers are others now.</summary>
+    void OnGuildChange() => InitData();
+}

@@ -1,0 +1,158 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Where marches may pass. In a young world all land is open but for the great cities. Later a march needs land of its own side, or
+/// a province where its alliance has won passage or built a base.
+/// </summary>
+public sealed partial class WorldRegionService
+{
+    const int SC_MSG_GUILD_PASS_INFO = 2, SC_MSG_GUILD_ADD_PASS = 3, SC_MSG_GUILD_DEL_PASS = 4,
+        SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 73, SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE = 74;
+    const int CS_MSG_GUILD_PASS_INFO = 2, CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 58;
+
+    readonly HashSet<int> mProvinceListWithFamous = [], mProvinListWithAllianceBase = [];
+
+    /// <summary>Provinces whose great city belongs to nobody. Known once the map has been shown.</summary>
+    public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord { get; private set; }
+
+    static AncientCountrySerializer? mAcSer => API.Serial.GetXmlSerializer<AncientCountrySerializer>();
+
+    // ---------- questions
+
+    public bool bGoTchrough(int x, int y) => At(x, y) is { } area && CanPassInTheArea(area, LandOf(area.parent), true);
+
+    /// <summary>Whether the alliance has the right to pass there, whoever holds the area.</summary>
+    public bool bGoTchroughS(int x, int y) =>
+        At(x, y) is { } area && (mProvinceListWithFamous.Contains(area.parent) || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S);
+
+    public bool CanPassInTheArea(int areaID, bool bWithUnoccupyFamousRecord) =>
+        AreaOf(areaID) is { } area && CanPassInTheArea(area, LandOf(area.parent), bWithUnoccupyFamousRecord);
+
+    static Area? At(int x, int y)
+    {
+        if (WorldMapManager.Instance.GetArea(x, y) is { } area) return area;
+        LogHelper.LogError("Area is null at x = ", x, ",y = ", y);
+        return null;
+    }
+
+    bool CanPassInTheArea(Area area, List<LandType> land, bool unoccupied)
+    {
+        var (newcomers, ancient) = (land.Contains(LandType.NewPlayer), land.Exists(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia));
+        var hostile = GetRegionAds(area.index) switch { RegionAds.Other => true, RegionAds.Ally => Hidden(area), _ => false };
+        var plain = IsNotFamousAndTypeA(Judged(area));
+        if (unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true) return plain;
+        if (mProvinceListWithFamous.Contains(area.parent)) return ancient || newcomers || !hostile;
+        return mProvinListWithAllianceBase.Contains(area.parent) && plain && (ancient || newcomers || !hostile);
+    }
+
+    static bool IsNotFamousAndTypeA(Area area) => area.type is not (AreaType.C_4 or AreaType.A or AreaType.B or AreaType.S);
+    static bool Hidden(Area area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
+
+    /// <summary>A bridge or a port counts as the land beside it.</summary>
+    static Area Judged(Area area)
+    {
+        if (area.type is not (AreaType.M or AreaType.N)) return area;
+        foreach (var index in area.neightbors)
+            if (AreaOf(index) is { type: >= AreaType.C_0 and <= AreaType.C_4 or AreaType.L } beside && beside.parent == area.parent) return beside;
+        return area;
+    }
+
+    // ---------- what routes may use
+
+    public void UpdateRegionBlockByAreaID(int areaID)
+    {
+        if (AreaOf(areaID) is { } area) UpdateBlocks(area.parent, [area]);
+    }
+    public void UpdateRegionBlockByProvinceRegionID(int provinceRegionID) => UpdateBlocks(provinceRegionID, AreasOf(provinceRegionID));
+
+    void UpdateAllBlocks()
+    {
+        foreach (var (province, areas) in MapResInitManager.INSTANCE.GetTileMapData()?.subRegion2Areas ?? []) UpdateBlocks(province, areas);
+    }
+
+    void UpdateBlocks(int province, List<Area> areas)
+    {
+        var land = LandOf(province);
+        var newcomersOwn = land.Contains(LandType.NewPlayer) && MathTools.GetBiggerInt(mAcSer?.GetInfoByRegion(province)?.AncientID) is > 0 and var nation && nation == API.Role.AncientID;
+        var young = API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province) is { } way
+            && (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0) < way.NPCPassEra;
+        foreach (var area in areas)
+        {
+            var holder = GetRegionAds(area.index);
+            if (holder is RegionAds.Mine or RegionAds.Ally) area.SetBlock(holder == RegionAds.Ally && Hidden(area));
+            else if (newcomersOwn && IsNotFamousAndTypeA(area)) area.SetBlock(false);
+            else if (!young) area.SetBlock(!CanPassInTheArea(area, land, true));
+            // Great cities stay as they were.
+            else if (IsNotFamousAndTypeA(area)) area.SetBlock(false);
+        }
+    }
+
+    static List<LandType> LandOf(int province)
+    {
+        if (mAcSer is not { } nations) return [];
+        nations.GetLandType(province, out var land);
+        return land;
+    }
+
+    void OnWorldTrendChange(ObjectEvent e) => UpdateAllBlocks();
+
+    // ---------- rights of the alliance
+
+    void QueryRegionPathInfo()
+    {
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, CS_MSG_GUILD_PASS_INFO);
+        if (API.Role.GuildName.Length > 0)
+        {
+            var bases = VarStore.CreateVarStore();
+            bases.AddInt(CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE);
+            bases.AddWideStr(API.Role.GuildName);
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, bases);
+        }
+        if (mUnoccupyFamousCityRecord is not null) return;
+        mUnoccupyFamousCityRecord = new();
+        mUnoccupyFamousCityRecord.RegistCallback((_, _, city, _) =>
+        {
+            if (city is not null) UpdateRegionBlockByProvinceRegionID(city.RegionID);
+        });
+        mUnoccupyFamousCityRecord.QueryData();
+    }
+
+    void OnRecivePass(VarStore args)
+    {
+        args.Position = Sub;
+        switch (args.GetInt())
+        {
+            case SC_MSG_GUILD_PASS_INFO or SC_MSG_GUILD_ADD_PASS:
+                var begin = API.Serial.GetXmlSerializer<PriorityBornRegionSer>();
+                Change(args, province => begin?.GetInfoByRegionID(province)?.RegionStatus != PriorityBornRegionInfo.RegionStatusEnum.RegionStatus_DESOLATE
+                    && mProvinceListWithFamous.Add(province));
+                break;
+            case SC_MSG_GUILD_DEL_PASS: Change(args, mProvinceListWithFamous.Remove); break;
+        }
+    }
+
+    void OnReciveBases(VarStore args)
+    {
+        args.Position = Sub;
+        switch (args.GetInt())
+        {
+            case SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE:
+                Change(args, province => !mProvinceListWithFamous.Contains(province) && mProvinListWithAllianceBase.Add(province));
+                break;
+            case SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE: Change(args, mProvinListWithAllianceBase.Remove); break;
+        }
+    }
+
+    void Change(VarStore args, Func<int, bool> change)
+    {
+        for (var count = Math.Min(args.GetInt(), args.GetCount()); count > 0; count--)
+            if (args.GetInt() is var province && change(province)) UpdateRegionBlockByProvinceRegionID(province);
+    }
+
+    void ForgetPassage()
+    {
+        mProvinceListWithFamous.Clear();
+        mProvinListWithAllianceBase.Clear();
+        mUnoccupyFamousCityRecord?.Clear();
+    }
+}

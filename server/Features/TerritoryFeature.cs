@@ -1,0 +1,105 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Who holds each area of the map: the player whose city stands there. Clients keep it by province and ask only for provinces whose
+/// version has changed; single changes they hear of at once.
+/// </summary>
+sealed class TerritoryFeature(LocalServer server) : IFeature
+{
+    const int AreaChanged = 2, Relations = 5, RelationsAsked = 62, BasesAsked = 58, Bases = 73, PassagesAsked = 2, Passages = 2;
+    const int WholeProvince = 0, OwnLand = 1;
+
+    /// <summary>What others see of the holder.</summary>
+    readonly record struct Holder(Player Player, string Alliance, int Style);
+
+    Dictionary<int, (int Province, Holder Holder)> held = [];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
+        router.EverySecond(_ => Recount());
+        // No alliance stands in any relation to others yet, or has won passage through a province.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, RelationsAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Relations, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, BasesAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Bases, 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, PassagesAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Passages, 0));
+    }
+
+    public void Entered(Session session)
+    {
+        Recount();
+        TellVersions(session.Me);
+    }
+
+    /// <summary>Lifts the fog from a province, and lights it.</summary>
+    public static void Reveal(Player player, int province)
+    {
+        var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table("unlock_view_region_rec"));
+        if (!clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province)) clear.Add(("type", WholeProvince), ("area id", province));
+        if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));
+    }
+
+    /// <summary>Compares the land with what it was, so that nobody who moves, takes or loses a city has to tell.</summary>
+    void Recount()
+    {
+        var now = new Dictionary<int, (int Province, Holder Holder)>();
+        foreach (var player in server.World.Players)
+        {
+            var holder = new Holder(player, player.Thing.Text("GuildName"), player.Thing.Int("OuterCityStyle"));
+            foreach (var city in player.Thing.Table("city_rec").Rows)
+            {
+                var (area, province) = server.Places.AreaAt(city.Int("x"), city.Int("y"));
+                now.TryAdd(area, (province, holder));
+            }
+        }
+        var changed = now.Keys.Union(held.Keys).Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var before) || before != after).ToList();
+        held = now;
+        if (changed.Count == 0) return;
+        foreach (var area in changed)
+            if (held.TryGetValue(area, out var taken)) Reveal(taken.Holder.Player, taken.Province);
+        foreach (var (player, session) in server.Sessions)
+        {
+            TellVersions(player);
+            foreach (var area in changed)
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, area, held.TryGetValue(area, out var holds) ? holds.Holder.Player.Uid : "", new WideText(holds.Holder.Alliance ?? ""));
+        }
+    }
+
+    void TellVersions(Player player)
+    {
+        var table = player.Thing.Table("region_version_rec");
+        var versions = held.GroupBy(area => area.Value.Province).ToDictionary(province => province.Key, VersionOf);
+        foreach (var row in table.Rows.ToList())
+            if (versions.Remove(row.Int("province id"), out var version)) row["version"] = version;
+            else table.Remove(row);
+        foreach (var (province, version) in versions) table.Add(("province id", province), ("version", version));
+    }
+
+    /// <summary>Follows from who holds what, so it needs no counter that outlives the server.</summary>
+    static long VersionOf(IEnumerable<KeyValuePair<int, (int Province, Holder Holder)>> province)
+    {
+        const ulong start = 14695981039346656037, factor = 1099511628211;
+        var version = start;
+        foreach (var (area, (_, holder)) in province.OrderBy(area => area.Key))
+            foreach (var letter in $"{area} {holder.Player.Uid} {holder.Alliance} {holder.Style};") version = (version ^ letter) * factor;
+        return (long)version;
+    }
+
+    void SendProvince(Session session, int province)
+    {
+        var areas = held.Where(area => area.Value.Province == province).ToList();
+        var players = areas.Select(area => area.Value.Holder).Distinct().ToList();
+        var alliances = players.Select(player => player.Alliance).Where(name => name.Length > 0).Distinct().ToList();
+        // Numbers count from 1; 0 is no alliance.
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
+        [
+            province, players.Count, alliances.Count, areas.Count, 0,
+            .. players.SelectMany((player, i) => new object[] { i + 1, alliances.IndexOf(player.Alliance) + 1, player.Player.Uid, player.Style }),
+            .. alliances.SelectMany((name, i) => new object[] { i + 1, new WideText(name) }),
+            .. areas.SelectMany(area => new object[] { players.IndexOf(area.Value.Holder) + 1, area.Key }),
+        ]);
+    }
+}
