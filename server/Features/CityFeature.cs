@@ -8,7 +8,7 @@ sealed class CityFeature(LocalServer server) : IFeature
 {
     const int Locked = 0, Free = 2;
     /// <summary>What the settlers bring along.</summary>
-    const long FirstResources = 3000, FirstSilver = 200, FirstCopper = 1000;
+    const long FirstResources = 5000, FirstSilver = 200, FirstCopper = 1000;
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, (session, args) =>
     {
