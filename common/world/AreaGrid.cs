@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// Divides the map into areas: bricks of equal size, whose coordinates are bent by a coarse grid of random shifts.
+/// Divides the map into areas: six-sided cells of equal size, whose coordinates are bent by a grid of random shifts.
 /// So the area of a tile is a formula, and the neighbours of an area follow from its number.
 /// Tiles count to the right and downward; area numbers begin at 1.
 /// </summary>
@@ -11,39 +11,60 @@ public sealed class AreaGrid
     public const int Columns = 179, Rows = 178;
     public const int Count = Columns * Rows;
 
-    const int Brick = 46;
+    /// <summary>From the middle of a cell to the next one in its row, and from row to row.</summary>
+    const int Cell = 46;
     /// <summary>Places are counted in 256ths of a tile while they are bent.</summary>
-    const int Fine = 256;
-    const int ShiftStep = 32, ShiftColumns = MapSize / ShiftStep + 3;
-    const int MostShift = 8 * Fine;
+    public const int Fine = 256;
+    const int ShiftStep = 16, ShiftColumns = MapSize / ShiftStep + 3;
+    /// <summary>Every second crossing of the grid may move far, those between them only a little from their neighbours' mean.</summary>
+    const int FarShift = 7 * Fine, NearShift = 7 * Fine / 4;
 
     readonly short[] shiftX = new short[ShiftColumns * ShiftColumns], shiftY = new short[ShiftColumns * ShiftColumns];
 
     public AreaGrid(SeedNoise noise)
     {
-        for (var j = 0; j < ShiftColumns; j++)
-            for (var i = 0; i < ShiftColumns; i++)
-            {
-                shiftX[i + j * ShiftColumns] = (short)noise.Signed(i, j, 1, MostShift);
-                shiftY[i + j * ShiftColumns] = (short)noise.Signed(i, j, 2, MostShift);
-            }
+        Bend(shiftX, noise, 1);
+        Bend(shiftY, noise, 2);
     }
 
-    public int AreaAt(int x, int y)
+    public int AreaAt(int x, int y) => CellAt(Bent(x, y));
+
+    /// <summary>A tile's place among the cells before they were bent, in 256ths.</summary>
+    internal (int X, int Y) Bent(int x, int y) => (x * Fine + Shift(shiftX, x, y), y * Fine + Shift(shiftY, x, y));
+
+    /// <summary>The cell whose middle is nearest.</summary>
+    internal static int CellAt((int X, int Y) bent)
     {
-        int across = x * Fine + Shift(shiftX, x, y), along = y * Fine + Shift(shiftY, x, y);
-        var row = Math.Clamp(along / (Brick * Fine), 0, Rows - 1);
-        var column = Math.Clamp((across + (row & 1) * (Brick * Fine / 2)) / (Brick * Fine), 0, LastColumn(row));
-        return Number(column, row);
+        const int half = Cell * Fine / 2;
+        var row = Math.Clamp(bent.Y / (Cell * Fine), 0, Rows - 1);
+        var other = Math.Clamp(row + (bent.Y - row * Cell * Fine > half ? 1 : -1), 0, Rows - 1);
+        int here = InRow(bent.X, row), there = InRow(bent.X, other);
+        return Away(there, bent) < Away(here, bent) ? there : here;
+
+        static int InRow(int x, int row) => Number(Math.Clamp((x + (row & 1) * half) / (Cell * Fine), 0, LastColumn(row)), row);
     }
 
-    /// <summary>The middle tile of an area: the brick's middle, followed back through the bending.</summary>
-    public (int X, int Y) Centre(int area)
+    /// <summary>The middle of a cell before it was bent.</summary>
+    internal static (int X, int Y) Middle(int area)
     {
         var (column, row) = Place(area);
-        int targetX = (column * Brick + Brick / 2 - (row & 1) * (Brick / 2)) * Fine, targetY = (row * Brick + Brick / 2) * Fine;
-        int x = Tile(targetX), y = Tile(targetY);
-        for (var step = 0; step < 10; step++) (x, y) = (Tile(targetX - Shift(shiftX, x, y)), Tile(targetY - Shift(shiftY, x, y)));
+        return ((column * Cell + Cell / 2 - (row & 1) * (Cell / 2)) * Fine, (row * Cell + Cell / 2) * Fine);
+    }
+
+    static long Away(int area, (int X, int Y) bent)
+    {
+        var (x, y) = Middle(area);
+        return (long)(bent.X - x) * (bent.X - x) + (long)(bent.Y - y) * (bent.Y - y);
+    }
+
+    /// <summary>The middle tile of an area.</summary>
+    public (int X, int Y) Centre(int area) => TileOf(Middle(area));
+
+    /// <summary>The tile of a place among the cells, followed back through the bending.</summary>
+    internal (int X, int Y) TileOf((int X, int Y) bent)
+    {
+        int x = Tile(bent.X), y = Tile(bent.Y);
+        for (var step = 0; step < 16; step++) (x, y) = (Tile(bent.X - Shift(shiftX, x, y)), Tile(bent.Y - Shift(shiftY, x, y)));
         return (x, y);
 
         static int Tile(int fine) => Math.Clamp(fine / Fine, 0, MapSize - 1);
@@ -51,26 +72,44 @@ public sealed class AreaGrid
 
     public static (int Column, int Row) Place(int area) => ((area - 1) % Columns, (area - 1) / Columns);
 
+    internal const int Sides = 6;
+
     /// <summary>Up to six areas that touch this one.</summary>
     public static void Neighbours(int area, List<int> into)
     {
         into.Clear();
-        var (column, row) = Place(area);
-        var beside = -(row & 1);
-        ReadOnlySpan<(int Column, int Row)> steps = [(-1, 0), (1, 0), (beside, -1), (beside + 1, -1), (beside, 1), (beside + 1, 1)];
-        foreach (var step in steps)
-        {
-            int c = column + step.Column, r = row + step.Row;
-            if (r is >= 0 and < Rows && c >= 0 && c <= LastColumn(r)) into.Add(Number(c, r));
-        }
+        for (var side = 0; side < Sides; side++)
+            if (Neighbour(area, side) is var other and not 0) into.Add(other);
     }
 
     public static bool Exists(int area) => area >= 1 && area <= Count && Place(area) is var (column, row) && column <= LastColumn(row);
 
+    /// <summary>The neighbour in one direction: left, right, upper left and right, lower left and right; 0 at the map's edge.</summary>
+    internal static int Neighbour(int area, int direction)
+    {
+        var (column, row) = Place(area);
+        var (c, r) = direction switch { 0 => (column - 1, row), 1 => (column + 1, row), 2 or 3 => (column - (row & 1) + direction - 2, row - 1), _ => (column - (row & 1) + direction - 4, row + 1) };
+        return r is >= 0 and < Rows && c >= 0 && c <= LastColumn(r) ? Number(c, r) : 0;
+    }
+
     static int Number(int column, int row) => 1 + column + row * Columns;
 
-    /// <summary>Every second row begins half a brick earlier and holds one area more.</summary>
+    /// <summary>Every second row begins half a cell earlier and holds one area more.</summary>
     static int LastColumn(int row) => Columns - 2 + (row & 1);
+
+    static void Bend(short[] shifts, SeedNoise noise, int salt)
+    {
+        for (var j = 0; j < ShiftColumns; j += 2)
+            for (var i = 0; i < ShiftColumns; i += 2) shifts[i + j * ShiftColumns] = (short)noise.Signed(i, j, salt, FarShift);
+        for (var j = 0; j < ShiftColumns; j++)
+            for (var i = 0; i < ShiftColumns; i++)
+            {
+                if (((i | j) & 1) == 0) continue;
+                int left = i & ~1, right = Math.Min(i + 1 & ~1, ShiftColumns - 1 & ~1), top = j & ~1, bottom = Math.Min(j + 1 & ~1, ShiftColumns - 1 & ~1);
+                var mean = (shifts[left + top * ShiftColumns] + shifts[right + top * ShiftColumns] + shifts[left + bottom * ShiftColumns] + shifts[right + bottom * ShiftColumns]) / 4;
+                shifts[i + j * ShiftColumns] = (short)(mean + noise.Signed(i, j, salt, NearShift));
+            }
+    }
 
     static int Shift(short[] shifts, int x, int y)
     {

@@ -1,14 +1,14 @@
 namespace Common;
 
 /// <summary>What covers an area, or a tile. The numbers are those of the map's terrain layers.</summary>
-public enum Ground : byte { DeepSea = 0, Lake = 1, Beach = 2, Grass = 3, Swamp = 4, SandyLand = 5, DryLand = 6, Desert = 7, GrassLow = 8, Hill = 9, Mountain = 10, Snow = 11, SnowMountain = 12, Jungle = 13 }
+public enum Ground : byte { DeepSea = 0, Lake = 1, Beach = 2, Grass = 3, Swamp = 4, SandyLand = 5, DryLand = 6, Desert = 7, GrassLow = 8, Hill = 9, Mountain = 10, Snow = 11, SnowMountain = 12, Jungle = 13, River = 15 }
 
 public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
 
 /// <summary>What stands in an area. Cities of level 1 to 5 are 1 to 5.</summary>
 public static class AreaKind
 {
-    public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, Sea = 14;
+    public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, River = 12, Sea = 14, Bridge = 17, Port = 18;
 }
 
 /// <summary>
@@ -19,7 +19,9 @@ public sealed class Realm
 {
     public const uint DefaultSeed = 20240501;
     /// <summary>Region classes, areas and map pages carry it; raise it whenever the same seed gives another world.</summary>
-    public const int Version = 2;
+    public const int Version = 3;
+    /// <summary>Tiles in rivers and lakes belong to this number, and so to nobody.</summary>
+    public const ushort River = 63000;
 
     const int RegionsAcross = 4, ProvincesAcross = 4;
     const int Middle = AreaGrid.MapSize / 2;
@@ -38,23 +40,44 @@ public sealed class Realm
         for (var area = 1; area <= AreaGrid.Count; area++)
             if (AreaGrid.Exists(area)) Describe(area);
         ChooseCapitals();
+        Rivers = new(this);
+        Crossings = RealmCrossings.Find(this);
     }
 
     public SeedNoise Noise { get; }
     public AreaGrid Grid { get; }
     internal RealmLand Land { get; }
+    internal RealmRivers Rivers { get; }
+
+    /// <summary>All piers, then all bridges, in the order of their numbers.</summary>
+    public IReadOnlyList<Crossing> Crossings { get; }
 
     /// <summary>The capital's area of each province that has land, by province id. A province id holds its region in the thousands.</summary>
     public IReadOnlyDictionary<int, int> Capitals => capitals;
 
-    public Ground GroundOf(int area) => ground[area];
-    public byte KindOf(int area) => kind[area];
-    public int ProvinceOf(int area) => province[area];
-    public (int X, int Y) CentreOf(int area) => centre[area];
-    public bool HasCity(int area) => kind[area] is >= AreaKind.SmallestCity and <= AreaKind.Capital;
+    /// <summary>The area that a tile belongs to, or <see cref="River"/>.</summary>
+    public int AreaAt(int x, int y) => Land.IsRiver(x, y) ? River : Grid.AreaAt(x, y);
+
+    /// <summary>Areas that one can go to from here without a bridge or a pier.</summary>
+    public void Neighbours(int area, List<int> into)
+    {
+        into.Clear();
+        for (var side = 0; side < AreaGrid.Sides; side++)
+            if (AreaGrid.Neighbour(area, side) is var other and not 0 && !Rivers.Between(area, side)) into.Add(other);
+    }
+
+    public Ground GroundOf(int area) => ground[LandOf(area)];
+    public byte KindOf(int area) => area <= AreaGrid.Count ? kind[area] : area == River ? AreaKind.River : CrossingOf(area)?.Kind ?? 0;
+    public int ProvinceOf(int area) => province[LandOf(area)];
+    public (int X, int Y) CentreOf(int area) => CrossingOf(area) is { } crossing ? (crossing.X, crossing.Y) : centre[LandOf(area)];
+    public Crossing? CrossingOf(int area) => area > River && Crossings[0].Area - area is >= 0 and var at && at < Crossings.Count ? Crossings[at] : null;
+    public bool HasCity(int area) => KindOf(area) is >= AreaKind.SmallestCity and <= AreaKind.Capital;
 
     /// <summary>The climate depends on the distance from the middle row alone.</summary>
     public static Climate ClimateAt(int y) => (Climate)Math.Min(Math.Abs(y - Middle) / 1100, 3);
+
+    /// <summary>A bridge or pier is like the land that it begins on. A river is like nothing: 0.</summary>
+    int LandOf(int area) => area <= AreaGrid.Count ? area : CrossingOf(area)?.Joins[0] ?? 0;
 
     void Describe(int area)
     {
@@ -65,7 +88,7 @@ public sealed class Realm
         kind[area] = ground[area] switch
         {
             Ground.DeepSea => AreaKind.Sea,
-            Ground.Mountain => AreaKind.Mountain,
+            Ground.Mountain or Ground.SnowMountain => AreaKind.Mountain,
             _ => (byte)(AreaKind.SmallestCity + Noise.Hash(column, row, 9) % AreaKind.LargestCity),
         };
         const int regionSide = 45, provinceSide = 12;
@@ -75,25 +98,28 @@ public sealed class Realm
         province[area] = (ushort)((1 + regionColumn + RegionsAcross * regionRow) * 1000 + 1 + provinceColumn + ProvincesAcross * provinceRow);
     }
 
-    /// <summary>Height decides between sea, land and mountain, wetness and cold what the land looks like.</summary>
+    internal int HeightAt(int x, int y)
+    {
+        const int coast = 500, mostly = 700;
+        var height = (Noise.Smooth(x, y, 1700, 5) * 4 + Noise.Smooth(x, y, 640, 6) * 2 + Noise.Smooth(x, y, 230, 7)) / 7;
+        height += Math.Max(RidgeAt(x, y) - mostly, 0) / 2;
+        var edge = Math.Min(Math.Min(x, y), Math.Min(AreaGrid.MapSize - 1 - x, AreaGrid.MapSize - 1 - y));
+        return edge < coast ? height - (coast - edge) : height;
+    }
+
+    /// <summary>Mountains stand in long ranges: 1023 on their crest.</summary>
+    int RidgeAt(int x, int y) => 1023 - 2 * Math.Abs((Noise.Smooth(x, y, 1150, 12) * 5 + Noise.Smooth(x, y, 330, 13)) / 6 - 512);
+
+    /// <summary>Height decides between sea and land, wetness and cold what the land looks like.</summary>
     Ground GroundAt(int x, int y)
     {
-        const int coast = 500;
-        var height = (Noise.Smooth(x, y, 2048, 5) * 4 + Noise.Smooth(x, y, 700, 6) * 2 + Noise.Smooth(x, y, 230, 7)) / 7;
-        var edge = Math.Min(Math.Min(x, y), Math.Min(AreaGrid.MapSize - 1 - x, AreaGrid.MapSize - 1 - y));
-        if (edge < coast) height -= coast - edge;
-        int wet = Noise.Smooth(x, y, 900, 8), cold = Math.Abs(y - Middle) / 5;
-        return height switch
-        {
-            < 430 => Ground.DeepSea,
-            < 450 => Ground.Beach,
-            > 690 => cold > 600 ? Ground.Snow : Ground.Mountain,
-            > 640 => Ground.Hill,
-            _ when cold > 680 => Ground.Snow,
-            _ when wet < 350 => Ground.Desert,
-            _ when wet > 680 => Ground.Jungle,
-            _ => Ground.Grass,
-        };
+        const int sea = 408, beach = 424, crest = 962, foot = 885, pass = 330;
+        int height = HeightAt(x, y), ridge = RidgeAt(x, y), wet = (Noise.Smooth(x, y, 900, 8) * 3 + Noise.Smooth(x, y, 260, 14)) / 4;
+        var cold = Math.Abs(y - Middle) / 5 + (Noise.Smooth(x, y, 420, 15) - 512) / 5;
+        if (height < sea) return Ground.DeepSea;
+        if (height < beach) return Ground.Beach;
+        if (ridge > crest && Noise.Smooth(x, y, 150, 16) > pass) return cold > 600 ? Ground.SnowMountain : Ground.Mountain;
+        return cold > 660 ? Ground.Snow : ridge > foot ? Ground.Hill : wet < 350 ? Ground.Desert : wet > 640 ? Ground.Jungle : Ground.Grass;
     }
 
     void ChooseCapitals()

@@ -1,15 +1,16 @@
 namespace Common;
 
 /// <summary>
-/// What covers each tile. Its area says what kind of land it is; coasts, woods, hills, lakes and rivers follow finer lines than areas do.
+/// What covers each tile. Its area says what kind of land it is; coasts, woods and hills follow finer lines than areas do.
 /// </summary>
 sealed class RealmLand(Realm realm)
 {
     /// <summary>So far coasts and borders of a landscape stray from those of their areas, in tiles.</summary>
     const int Stray = 5;
-    /// <summary>Round the middle of a city's area the land is open.</summary>
-    const int CityRoom = 3;
+    /// <summary>Round the middle of a city's area the land is open: the square of so many tiles, and a little more here and there.</summary>
+    const int CityRoom = 12;
 
+    /// <summary>The land itself, also below a river.</summary>
     public Ground At(int x, int y)
     {
         var noise = realm.Noise;
@@ -17,20 +18,20 @@ sealed class RealmLand(Realm realm)
         var ground = realm.GroundOf(strayed);
         if (ground == Ground.DeepSea) return ground;
 
+        int fine = noise.Smooth(x, y, 9, 22), broad = noise.Smooth(x, y, 31, 23), patch = (broad * 3 + fine) / 4;
         var (cityX, cityY) = realm.CentreOf(strayed);
-        var open = Math.Abs(x - cityX) <= CityRoom && Math.Abs(y - cityY) <= CityRoom;
-        if (!open && ground is not (Ground.Mountain or Ground.Desert or Ground.Beach) && IsWater(x, y)) return Ground.Lake;
-
-        int fine = noise.Smooth(x, y, 7, 22), broad = noise.Smooth(x, y, 26, 23);
-        if (open) (fine, broad) = (512, 512);
+        int right = x - cityX, down = y - cityY;
+        var open = right * right + down * down < CityRoom + fine / 64;
+        if (open && ground is not (Ground.Mountain or Ground.SnowMountain)) return ground switch { Ground.Jungle or Ground.Hill => Ground.Grass, Ground.Beach => Ground.GrassLow, _ => ground };
         return ground switch
         {
-            Ground.Grass => broad > 640 && fine > 330 ? Ground.Jungle : broad < 330 && fine < 640 ? Ground.GrassLow : fine > 860 ? Ground.Hill : ground,
-            Ground.Jungle => fine < 260 ? Ground.Grass : broad < 240 ? Ground.Swamp : ground,
-            Ground.Hill => broad > 640 ? Ground.Jungle : fine < 380 ? Ground.Grass : ground,
-            Ground.Mountain => fine < 250 || broad < 220 ? Ground.Hill : ground,
-            Ground.Desert => broad > 660 ? Ground.DryLand : fine > 680 ? Ground.SandyLand : ground,
-            Ground.Snow => broad > 690 && fine > 300 ? Ground.SnowMountain : ground,
+            Ground.Grass => patch > 650 ? Ground.Jungle : patch < 370 ? Ground.GrassLow : ground,
+            Ground.Jungle => patch < 400 ? Ground.Grass : broad > 860 ? Ground.Swamp : ground,
+            Ground.Hill => patch > 640 ? Ground.Jungle : patch < 420 ? Ground.Grass : ground,
+            Ground.Mountain => patch < 300 ? Ground.Hill : ground,
+            Ground.SnowMountain => patch < 320 ? Ground.Snow : ground,
+            Ground.Desert => patch > 640 ? Ground.DryLand : patch < 360 ? Ground.SandyLand : ground,
+            Ground.Snow => patch > 700 ? Ground.SnowMountain : ground,
             Ground.Beach => fine > 420 ? Ground.GrassLow : ground,
             _ => ground,
         };
@@ -38,16 +39,16 @@ sealed class RealmLand(Realm realm)
         int Shift(int salt) => noise.Smooth(x, y, 9, salt) * (2 * Stray) / 1023 - Stray;
     }
 
-    /// <summary>Lakes lie in hollows; a river follows the line where a wide slope changes sides.</summary>
-    bool IsWater(int x, int y)
+    /// <summary>A tile is water when at least three of its corners are.</summary>
+    public bool IsRiver(int x, int y)
     {
-        const int hollow = 150, middle = 512;
-        if (realm.Noise.Smooth(x, y, 34, 24) < hollow) return true;
-        var side = Slope(x, y) > middle;
-        return side != Slope(x + 1, y) > middle || side != Slope(x, y + 1) > middle;
+        var (right, down) = (Within(x + 1), Within(y + 1));
+        var dry = (IsWater(x, y) ? 0 : 1) + (IsWater(right, y) ? 0 : 1);
+        return dry < 2 && dry + (IsWater(x, down) ? 0 : 1) + (IsWater(right, down) ? 0 : 1) < 2;
     }
 
-    int Slope(int x, int y) => (realm.Noise.Smooth(x, y, 190, 25) * 5 + realm.Noise.Smooth(x, y, 23, 26)) / 6;
+    /// <summary>Whether a river or a lake covers the land.</summary>
+    public bool IsWater(int x, int y) => realm.Rivers.At(x, y) && At(x, y) != Ground.DeepSea;
 
     static int Within(int at) => Math.Clamp(at, 0, AreaGrid.MapSize - 1);
 }

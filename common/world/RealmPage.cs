@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Common;
 
 /// <summary>
@@ -23,15 +25,22 @@ public sealed class RealmPage
         // One more column and row: terrain blends with the next tiles.
         const int wide = Side + 1;
         var ground = new Ground[wide * wide];
+        var wet = new bool[wide * wide];
         for (var y = 0; y < wide; y++)
-            for (var x = 0; x < wide; x++) ground[x + y * wide] = realm.Land.At(Math.Min(left + x, AreaGrid.MapSize - 1), Math.Min(top + y, AreaGrid.MapSize - 1));
+            for (var x = 0; x < wide; x++)
+            {
+                int atX = Math.Min(left + x, AreaGrid.MapSize - 1), atY = Math.Min(top + y, AreaGrid.MapSize - 1), at = x + y * wide;
+                ground[at] = realm.Land.At(atX, atY);
+                wet[at] = ground[at] != Ground.DeepSea && realm.Rivers.At(atX, atY);
+            }
 
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++)
             {
                 int from = x + y * wide, to = Place(x, y), area = realm.Grid.AreaAt(left + x, top + y);
-                Areas[to] = (ushort)area;
-                Terrain[to] = Blend(ground[from], ground[from + 1], ground[from + wide], ground[from + wide + 1], out var dry);
+                var river = (wet[from] ? 1u : 0) | (wet[from + 1] ? 2u : 0) | (wet[from + wide] ? 4u : 0) | (wet[from + wide + 1] ? 8u : 0);
+                Areas[to] = BitOperations.PopCount(river) >= 3 ? Realm.River : (ushort)area;
+                Terrain[to] = Blend(ground[from], ground[from + 1], ground[from + wide], ground[from + wide + 1], river, out var dry);
                 if (dry) Resources[to] = ResourceAt(realm, area, left + x, top + y);
             }
     }
@@ -43,8 +52,10 @@ public sealed class RealmPage
         return block * BlockTiles + x % BlockSide + BlockSide * (y % BlockSide);
     }
 
+    static bool IsRock(Ground ground) => ground is Ground.Mountain or Ground.SnowMountain;
+
     /// <summary>What grows looks like its land: dry, green or cold.</summary>
-    static Climate LookOf(Ground ground) => ground switch { Ground.Desert => Climate.Tropical, Ground.Snow => Climate.Polar, _ => Climate.Temperate };
+    static Climate LookOf(Ground ground) => ground switch { Ground.Desert => Climate.Tropical, Ground.Snow or Ground.SnowMountain => Climate.Polar, _ => Climate.Temperate };
 
     static ushort ResourceAt(Realm realm, int area, int x, int y)
     {
@@ -57,6 +68,18 @@ public sealed class RealmPage
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 
+    /// <summary>Where a river meets the sea, the sea lies below it.</summary>
+    static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, uint river, out bool dry)
+    {
+        if (river == 0) return Blend(topLeft, topRight, bottomLeft, bottomRight, out dry);
+        var mouth = topLeft == Ground.DeepSea || topRight == Ground.DeepSea || bottomLeft == Ground.DeepSea || bottomRight == Ground.DeepSea;
+        var terrain = Blend(Bed(topLeft, 1), Bed(topRight, 2), Bed(bottomLeft, 4), Bed(bottomRight, 8), out dry);
+        dry = false;
+        return terrain | (ulong)river << 4 * (int)Ground.River;
+
+        Ground Bed(Ground land, uint corner) => mouth && (river & corner) != 0 ? Ground.DeepSea : land;
+    }
+
     /// <summary>The lowest of the four grounds fills the tile, the higher ones lie over it at the corners that they hold. The sea has a beach.</summary>
     /// <param name="dry">Nothing but land that one can walk on.</param>
     static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, out bool dry)
@@ -64,7 +87,7 @@ public sealed class RealmPage
         const ulong all = 15;
         int a = (int)topLeft, b = (int)topRight, c = (int)bottomLeft, d = (int)bottomRight;
         var lowest = Math.Min(Math.Min(a, b), Math.Min(c, d));
-        dry = lowest >= (int)Ground.Grass && a != (int)Ground.Mountain && b != (int)Ground.Mountain && c != (int)Ground.Mountain && d != (int)Ground.Mountain;
+        dry = lowest >= (int)Ground.Grass && !IsRock(topLeft) && !IsRock(topRight) && !IsRock(bottomLeft) && !IsRock(bottomRight);
         var terrain = all << 4 * lowest;
         if (a == lowest && b == lowest && c == lowest && d == lowest) return terrain;
         for (var layer = lowest + 1; layer < 16; layer++)

@@ -11,10 +11,20 @@ public sealed class SeedNoise(uint seed)
     /// <summary>0 to 1023, changing smoothly over cells of this many tiles.</summary>
     public int Smooth(int x, int y, int cell, int salt)
     {
-        int i = x / cell, j = y / cell, right = x % cell, down = y % cell, left = cell - right, up = cell - down;
-        long sum = (long)Corner(i, j) * left * up + (long)Corner(i + 1, j) * right * up
-            + (long)Corner(i, j + 1) * left * down + (long)Corner(i + 1, j + 1) * right * down;
-        return (int)(sum / ((long)cell * cell));
+        // Up to here, everything fits into 32 bits, and that is what each tile asks for.
+        const int small = 512;
+        int i = x / cell, j = y / cell, right = x - i * cell, down = y - j * cell;
+        int upperLeft = Corner(i, j), upperRight = Corner(i + 1, j), lowerLeft = Corner(i, j + 1), lowerRight = Corner(i + 1, j + 1);
+        if (cell <= small)
+        {
+            var area = cell * cell;
+            // Without easing, the cells' edges would show.
+            (right, down) = (right * right * (3 * cell - 2 * right) / area, down * down * (3 * cell - 2 * down) / area);
+            return ((upperLeft * (cell - right) + upperRight * right) * (cell - down) + (lowerLeft * (cell - right) + lowerRight * right) * down) / area;
+        }
+        var wide = (long)cell * cell;
+        (right, down) = ((int)((long)right * right * (3 * cell - 2 * right) / wide), (int)((long)down * down * (3 * cell - 2 * down) / wide));
+        return (int)(((long)(upperLeft * (cell - right) + upperRight * right) * (cell - down) + (long)(lowerLeft * (cell - right) + lowerRight * right) * down) / wide);
 
         int Corner(int cellX, int cellY) => (int)(Hash(cellX, cellY, salt) & 1023);
     }

@@ -27,7 +27,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public (int Area, int Province) AreaAt(int x, int y) => realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area)) : default;
 
-    public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.Grid.AreaAt(x, y));
+    public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.AreaAt(x, y));
 
     public (Climate Climate, Ground Ground)? LandAt(int x, int y)
     {

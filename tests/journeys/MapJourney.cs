@@ -7,6 +7,8 @@ using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
 using Server;
+using Ordovan.GameLogic.Tools;
+using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>A player looks round the own city on the world map.</summary>
@@ -95,6 +97,28 @@ public sealed class MapJourney : Journey
         Player.Wait(1);
         Picture("map-again");
         Assert.Equal(home, TileAt(new(Screen.Width / 2, Screen.Height / 2)));
+    }
+
+    [Fact]
+    public void A_city_is_found_by_its_name_and_by_its_coordinates()
+    {
+        BeginNewRole();
+        Open(SceneType.MainScene);
+        Player.Until(() => SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap") is not null, "The main screen did not open");
+        Player.Wait(1);
+        Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
+        Player.Wait(2);
+        Player.Tap("WorldMapPanel/Left/Search/InputSearch");
+        Player.Type("foxford");
+        Player.Wait(1);
+        Hand.Tap(SceneView.Find("WorldMapPanel/Left/Search/Result/Scroll/Content")!.GetBelow<CButton>()!.Owner);
+        Player.Wait(2);
+        Picture("world");
+        var place = MapTools.SearchInMap("foxford")[0].nPos;
+        Assert.Equal($"{place.x}, {place.y}", SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text);
+
+        Player.Tap("WorldMapPanel/Button");
+        Player.Until(() => WorldMapManager.Instance.CurDataCoord == place, "The map did not go there");
     }
 
     static void Open(SceneType scene)

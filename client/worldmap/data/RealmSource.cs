@@ -20,6 +20,7 @@ public sealed class RealmSource : IBackgroundSource
     public object? Open(string path, Type type)
     {
         if (path == TileMapResDefine.TileMapDataPath && type.IsAssignableFrom(typeof(TextAsset))) return new TextAsset(Areas(Realm));
+        if (path == TileMapResDefine.ConnectElementData && type.IsAssignableFrom(typeof(ConnectElementData))) return Crossings(Realm);
         if (!path.StartsWith(Pages) || !type.IsAssignableFrom(typeof(RegionPageData))) return null;
         var cut = path.IndexOf('_');
         if (cut < 0 || !int.TryParse(path.AsSpan(Pages.Length..cut), out var x) || !int.TryParse(path.AsSpan(cut + 1), out var y) || !Exists(x, y)) return null;
@@ -49,6 +50,19 @@ public sealed class RealmSource : IBackgroundSource
         return data;
     }
 
+    static ConnectElementData Crossings(Realm realm)
+    {
+        var (piers, bridges) = (new List<Pier>(), new List<Bridge>());
+        foreach (var crossing in realm.Crossings)
+        {
+            var (at, end) = (crossing.X + crossing.Y * AreaGrid.MapSize, crossing.EndX + crossing.EndY * AreaGrid.MapSize);
+            IntVector2 place = new(crossing.X, crossing.Y);
+            if (crossing.Kind == AreaKind.Port) piers.Add(new() { start = at, center = place, connectAreas = crossing.Joins });
+            else bridges.Add(new() { start = at, end = end, center = place, startPoint = place, endPoint = new(crossing.EndX, crossing.EndY) });
+        }
+        return new() { pierData = [.. piers], bridgeData = [.. bridges] };
+    }
+
     static byte[] Areas(Realm realm)
     {
         const float side = AreaGrid.MapSize;
@@ -58,9 +72,19 @@ public sealed class RealmSource : IBackgroundSource
         to.Write("Version");
         to.Write(Realm.Version);
         var areas = Enumerable.Range(1, AreaGrid.Count).Where(AreaGrid.Exists).ToList();
-        to.Write(areas.Count);
+        var crossings = realm.Crossings.SelectMany(crossing => crossing.Joins, (crossing, area) => (Land: area, Way: (int)crossing.Area)).ToLookup(join => join.Land, join => join.Way);
+        to.Write(areas.Count + realm.Crossings.Count);
         var neighbours = new List<int>();
         foreach (var area in areas)
+        {
+            realm.Neighbours(area, neighbours);
+            neighbours.AddRange(crossings[area]);
+            Write(area, neighbours);
+        }
+        foreach (var crossing in realm.Crossings) Write(crossing.Area, crossing.Joins);
+        return file.ToArray();
+
+        void Write(int area, IReadOnlyCollection<int> neighbours)
         {
             var (x, y) = realm.CentreOf(area);
             to.Write((ushort)area);
@@ -72,10 +96,8 @@ public sealed class RealmSource : IBackgroundSource
             // The middle of the tile: it survives the way through a fraction.
             to.Write((x + .5f) / side);
             to.Write((y + .5f) / side);
-            AreaGrid.Neighbours(area, neighbours);
             to.Write(neighbours.Count);
             foreach (var neighbour in neighbours) to.Write((ushort)neighbour);
         }
-        return file.ToArray();
     }
 }

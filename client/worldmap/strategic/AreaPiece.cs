@@ -16,8 +16,9 @@ static class AreaPiece
             {
                 var at = RealmPage.Place(x, y);
                 var area = page.Areas[at];
+                var province = realm.ProvinceOf(area == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : area);
                 // The low byte is enough to tell a province from those beside it.
-                pixels[(side - 1 - y) * side + x] = new((byte)area, (byte)(area >> 8), (byte)realm.ProvinceOf(area), TopGround(page.Terrain[at]));
+                pixels[(side - 1 - y) * side + x] = new((byte)area, (byte)(area >> 8), (byte)province, TopGround(page.Terrain[at]));
             }
         var texture = new Texture(side, side, Filter.Point) { Exact = true };
         texture.SetAll(pixels);

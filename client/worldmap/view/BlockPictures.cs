@@ -27,12 +27,13 @@ public sealed class BlockPictures : Widget
     public void End() => Changed();
 
     /// <summary>Ground of one tile. The shader finds its place on the map in the first texture place, that in the tile in the second, and the covered corners in the colour.</summary>
-    public void AddGround(int column, int row, int tileX, int tileY, int corners)
+    /// <param name="sea">The corners that lie in the sea, for grounds that must know.</param>
+    public void AddGround(int column, int row, int tileX, int tileY, int corners, int sea = 0)
     {
         // A hair too large, so that nothing shines through between two blocks.
         const float side = 1.0015f, rest = (side - 1) / 2;
         float left = (column - 0.5f - rest) * TileMap.tileWidth, bottom = (row - 0.5f - rest) * TileMap.tileHeight;
-        var color = new Color32((byte)corners, 0, 0);
+        var color = new Color32((byte)corners, (byte)sea, 0);
         for (var i = 0; i < 4; i++)
         {
             var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);

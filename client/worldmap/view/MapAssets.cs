@@ -64,14 +64,14 @@ public sealed class MapAssets : IAssetSource
         return new()
         {
             data = [.. from kind in Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(i => (LayerSetting.TypeEnum)i)
-                where kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River)
+                where kind is not LayerSetting.TypeEnum.ShallowSea
                 select new LayerMaterailSettingItem(kind, Material(kind))],
         };
 
         Material Material(LayerSetting.TypeEnum kind)
         {
-            var shader = kind switch { LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake => "Map/Water", LayerSetting.TypeEnum.Beach => "Map/Shore", _ => "Map/Ground" };
-            var material = new Material(Shader.Named(shader)!) { Name = kind.ToString(), Main = Repeated(kind.ToString()) };
+            var shader = kind switch { LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake => "Map/Water", LayerSetting.TypeEnum.Beach => "Map/Shore", LayerSetting.TypeEnum.River => "Map/River", _ => "Map/Ground" };
+            var material = new Material(Shader.Named(shader)!) { Name = kind.ToString(), Main = Repeated((kind == LayerSetting.TypeEnum.River ? LayerSetting.TypeEnum.Lake : kind).ToString()) };
             material.Set(Shader.IdOf("_Variation"), variation);
             return material;
         }

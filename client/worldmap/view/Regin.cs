@@ -172,11 +172,18 @@ public sealed class Regin
                     ground.Begin(LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material, null);
                 }
                 int column = i % Side, row = Side - 1 - i / Side;
-                ground.AddGround(column, row, regionX * Side % repeat + column, regionY * Side % repeat + row, corners);
+                ground.AddGround(column, row, regionX * Side % repeat + column, regionY * Side % repeat + row, corners, layer == (int)LayerSetting.TypeEnum.River ? SeaOf(terrain[i]) & ~corners : 0);
             }
             if (ground is null) Wipe(layer);
             else ground.End();
         }
+    }
+
+    /// <summary>The corners of a tile that lie in the sea: it has a beach wherever there is land.</summary>
+    static int SeaOf(ulong terrain)
+    {
+        const int all = 15;
+        return (terrain & all) == 0 ? 0 : ~(int)(terrain >> 4 * (int)LayerSetting.TypeEnum.Beach) & all;
     }
 
     void CreateTile()

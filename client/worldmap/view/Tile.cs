@@ -30,6 +30,8 @@ public sealed partial class Tile
     public int tileWorldX, tileWorldY, dataX, dataY, tileCoordX, tileCoordY;
     public ushort res, areaID, filterAreaID, resSubType;
     public Area? area;
+    /// <summary>Whose fog and sight the tile shares: its own area, for a river the nearest one.</summary>
+    Area? bank;
     public ulong combinNumbers;
     public int resId, resLevel, resClimate, resStyle;
     public uint commbinResID;
@@ -53,7 +55,7 @@ public sealed partial class Tile
     public static void Free(Tile tile)
     {
         tile.SetInvisible();
-        (tile.resId, tile.resLevel, tile.resClimate, tile.combinNumbers, tile.Picture, tile.area, tile.markName) = (0, 0, 0, 0, null, null, "");
+        (tile.resId, tile.resLevel, tile.resClimate, tile.combinNumbers, tile.Picture, tile.area, tile.bank, tile.markName) = (0, 0, 0, 0, null, null, null, "");
         tile.resVisible = true;
         allocateTiles.Remove(tile.key);
         freeTiles.Push(tile);
@@ -81,11 +83,21 @@ public sealed partial class Tile
         area = map.mapData.GetAreaByIndex(areaID);
         filterAreaID = area is null || area.type == AreaType.J ? (ushort)0 : areaID;
         map.PushVisibleArea(areaID);
-        area?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
+        bank = area ?? (combinNumbers >> 4 * (int)LayerSetting.TypeEnum.River != 0 ? BankOf() : null);
+        bank?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
         if (res == 0) return;
         (resLevel, resClimate, resId) = (res & 31, (res >> 5 & 7) + 1, res >> 8);
         if (s_VisibleMap.TryGetValue(key, out var shown)) resVisible = shown;
         NewRes();
+    }
+
+    Area? BankOf()
+    {
+        const int widest = 12;
+        for (var away = 1; away <= widest; away++)
+            foreach (var (right, down) in ((int, int)[])[(away, 0), (-away, 0), (0, away), (0, -away)])
+                if (map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX + right, dataY + down, true)) is { } found) return found;
+        return null;
     }
 
     public void SetInvisible()
@@ -93,7 +105,7 @@ public sealed partial class Tile
         if (!Visible) return;
         Visible = false;
         map.RemoveInVisibleArea(areaID);
-        area?.visiblePoints.Remove(key);
+        bank?.visiblePoints.Remove(key);
         try { onInvisibleHandler?.Invoke(this); }
         catch (Exception e) { Log.Error(e, $"Invoke tile invisible callback error! error info : {e.Message}"); }
         FreeResEffect();

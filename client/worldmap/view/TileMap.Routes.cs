@@ -3,7 +3,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Which areas a march may pass, and the way through them. Places are data coordinates.</summary>
 public sealed partial class TileMap
 {
-    public void LoadNavMeshData() => BuildOceanConnection();
+    public void LoadNavMeshData()
+    {
+        ConnectElementData.Get();
+        BuildOceanConnection();
+    }
+
+    public static MapConnectElementBase? GetConnectElement(int index) => ConnectElementData.Get()?.GetElement(index);
 
     public void BuildOceanConnection()
     {
@@ -33,11 +39,11 @@ public sealed partial class TileMap
 
     public static bool PathComplete(List<IntVector2> path, IntVector2 target) => path.Count > 1 && path[^1] == target;
 
-    /// <summary>Leaves only the first point in each area.</summary>
+    /// <summary>Leaves only the first point in each area; bridges and piers are areas too.</summary>
     public List<IntVector2> FilterPoints(List<IntVector2> points)
     {
         var seen = new HashSet<ushort>();
-        return points.FindAll(point => seen.Add(mapData.GetAreaAt(point.x, point.y, true)));
+        return points.FindAll(point => seen.Add(mapData.GetAreaAt(point.x, point.y, false)));
     }
 
     public static int CalulateDistance(List<IntVector2> path)

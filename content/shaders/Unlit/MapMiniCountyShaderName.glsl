@@ -12,8 +12,9 @@ float mixed(vec4 v, vec2 f) { return mix(mix(v.x, v.y, f.x), mix(v.z, v.w, f.x),
 
 void main() {
     ivec2 most = textureSize(_MainTex, 0) - 1;
-    vec2 cloudAt = uv * 3.0 + vec2(_Time * 0.004, 0);
-    float cloud = texture(_FogTex, cloudAt).g;
+    // Whole numbers, so that the clouds go on from piece to piece.
+    vec2 drift = vec2(_Time * 0.004, 0), cloudAt = uv + drift;
+    float cloud = texture(_FogTex, cloudAt).g * 0.7 + texture(_FogTex, uv * 2.0 - drift).g * 0.3;
     // The fog's border is ragged; what is held has a straight one.
     vec2 at = uv * vec2(most + 1) - 0.5, stray = at + (vec2(cloud, texture(_FogTex, cloudAt.yx).r) - 0.5) * 14.0;
     ivec2 t = ivec2(floor(at)), s = ivec2(floor(stray));

@@ -22,9 +22,13 @@ public sealed class MapTests
         Assert.All(world.areas.Values.Where(area => area.index % 97 == 0), area => Assert.Equal(RealmSource.Realm.CentreOf(area.index), (area.center.x, area.center.y)));
 
         var land = world.areas.Values.Where(area => area.type is >= AreaType.C_0 and <= AreaType.S).ToList();
-        foreach (var area in land) area.link = true;
+        foreach (var area in land.Concat(world.areas.Values.Where(area => area.type == AreaType.M))) area.link = true;
         var ways = Enumerable.Range(1, 20).Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], false)).Where(way => way.Count > 0).ToList();
         Assert.True(ways.Count > 10, $"{ways.Count} of 20 ways were found.");
+        Assert.Contains(ways, way => way.Exists(area => area.type == AreaType.M));
+        var elements = (ConnectElementData)new RealmSource().Open(TileMapResDefine.ConnectElementData, typeof(ConnectElementData))!;
+        elements.Init();
+        Assert.All(RealmSource.Realm.Crossings, crossing => Assert.Equal(crossing.Area, elements.GetElement(crossing.X + crossing.Y * AreaGrid.MapSize)!.index));
         Assert.All(ways, way => Assert.All(way.Zip(way.Skip(1)), step => Assert.True(step.First.IsNeightbor(step.Second.index))));
 
         foreach (var index in ways[0][1].neightbors.Append(ways[0][1].index)) world.areas[index].link = false;

@@ -45,6 +45,35 @@ public sealed class RealmTests
         const int left = 9 * RealmPage.Side, top = AreaGrid.MapSize - 13 * RealmPage.Side;
         for (var y = 0; y < RealmPage.Side; y += 5)
             for (var x = 0; x < RealmPage.Side; x += 5)
-                Assert.Equal(realm.Grid.AreaAt(left + x, top + y), page.Areas[RealmPage.Place(x, y)]);
+                Assert.Equal(realm.AreaAt(left + x, top + y), page.Areas[RealmPage.Place(x, y)]);
+    }
+
+    [Fact]
+    public void RiversPartTheLandAndBridgesAndPiersJoinAllOfIt()
+    {
+        var joined = realm.Crossings.SelectMany(crossing => crossing.Joins, (crossing, area) => (area, crossing)).ToLookup(pair => pair.area, pair => pair.crossing);
+        Assert.All(realm.Crossings, crossing =>
+        {
+            Assert.Same(crossing, realm.CrossingOf(crossing.Area));
+            if (crossing.Kind != AreaKind.Bridge) return;
+            Assert.Equal(Realm.River, realm.AreaAt(crossing.X, crossing.Y));
+            Assert.NotEqual(Realm.River, realm.AreaAt(crossing.EndX, crossing.EndY));
+            var beside = new List<int>();
+            realm.Neighbours(crossing.Joins[0], beside);
+            Assert.DoesNotContain(crossing.Joins[1], beside);
+        });
+
+        // All land that holds a city, by every way that a march can take; mountains close some off.
+        var seen = new HashSet<int>();
+        var open = new Queue<int>([realm.Capitals.Values.First()]);
+        var around = new List<int>();
+        while (open.TryDequeue(out var area))
+        {
+            realm.Neighbours(area, around);
+            foreach (var next in around.Concat(joined[area].SelectMany(crossing => crossing.Joins)))
+                if (realm.KindOf(next) != AreaKind.Mountain && (realm.KindOf(next) != AreaKind.Sea || realm.KindOf(area) == AreaKind.Sea || joined[area].Any(c => c.Joins.Contains(next))) && seen.Add(next)) open.Enqueue(next);
+        }
+        int all = Enumerable.Range(1, AreaGrid.Count).Count(area => AreaGrid.Exists(area) && realm.HasCity(area)), reached = seen.Count(realm.HasCity);
+        Assert.True(reached > all * 0.97, $"{reached} of {all} cities can be reached.");
     }
 }

@@ -1,0 +1,79 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>An area on one tile that joins others: a bridge, a pier or a pass.</summary>
+public class MapConnectElementBase : Area
+{
+    /// <summary>Its tile: x + y times the map's width.</summary>
+    public int start;
+
+    /// <summary>The tiles that routes over it touch.</summary>
+    public virtual List<IntVector2>? GetConnectPoints() => null;
+}
+
+public sealed class Pier : MapConnectElementBase
+{
+    public int[] connectAreas = [];
+
+    public override List<IntVector2> GetConnectPoints() => [center];
+    public void Connect(TileMap map) => linkOcean = true;
+    public void DeConnect(TileMap map) => linkOcean = false;
+}
+
+public sealed class Bridge : MapConnectElementBase
+{
+    /// <summary>The tile of its other end.</summary>
+    public int end;
+    public IntVector2 startPoint, endPoint;
+
+    public override List<IntVector2> GetConnectPoints() => [center];
+    public void Connect(TileMap map) => link = true;
+    public void DeConnect(TileMap map) => link = false;
+}
+
+public sealed class Pass : MapConnectElementBase
+{
+    public int end;
+}
+
+/// <summary>Bridges and piers by their tile. Their numbers are those under which the map's areas hold them.</summary>
+public sealed class ConnectElementData
+{
+    const int FirstIndex = 65000;
+    static ConnectElementData? s_Data;
+
+    readonly Dictionary<int, MapConnectElementBase> m_Dic = [];
+
+    static ConnectElementData() => StaticState.OnReset(() => s_Data = null);
+
+    public Pier[] pierData = [];
+    public Bridge[] bridgeData = [];
+    public Pass[] passData = [];
+
+    public static ConnectElementData? Get()
+    {
+        if (s_Data is not null) return s_Data;
+        s_Data = DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.ConnectElementData) as ConnectElementData;
+        s_Data?.Init();
+        return s_Data;
+    }
+
+    public static void DestroyIns()
+    {
+        s_Data?.ClearData();
+        s_Data = null;
+    }
+
+    public MapConnectElementBase? GetElement(int id) => m_Dic.GetValueOrDefault(id);
+
+    public void ClearData() => (pierData, bridgeData, passData) = ([], [], []);
+
+    /// <summary>Piers first, then bridges; numbers count downward.</summary>
+    public void Init()
+    {
+        foreach (var element in pierData.AsEnumerable<MapConnectElementBase>().Concat(bridgeData))
+        {
+            element.index = (ushort)(FirstIndex - m_Dic.Count);
+            m_Dic[element.start] = element;
+        }
+    }
+}

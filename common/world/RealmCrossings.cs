@@ -1,0 +1,120 @@
+namespace Common;
+
+/// <summary>A bridge, or a pier from which one goes to sea: an area of its own, on one tile.</summary>
+/// <param name="X">The tile.</param>
+/// <param name="EndX">Where a bridge ends, or the water that a pier reaches into.</param>
+/// <param name="Joins">The areas that it leads to, its own land first.</param>
+public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int[] Joins);
+
+/// <summary>
+/// Chooses where bridges and piers stand: as many as it takes to reach all land from all land, and some more.
+/// Numbers count downward, piers first.
+/// </summary>
+static class RealmCrossings
+{
+    const int FirstNumber = 65000, MostPiers = 400, MostBridges = 1500;
+    /// <summary>One in so many, where none is needed.</summary>
+    const int SpareBridge = 5, SparePier = 9;
+
+    /// <summary>The nearest tiles first.</summary>
+    static readonly (int Right, int Down)[] Nearby =
+        [.. from right in Enumerable.Range(-4, 9) from down in Enumerable.Range(-4, 9) orderby right * right + down * down select (right, down)];
+
+    public static List<Crossing> Find(Realm realm)
+    {
+        var near = new int[AreaGrid.Count + 1];
+        for (var area = 0; area < near.Length; area++) near[area] = area;
+        List<(int Area, int Other, uint Order)> rivers = [], coasts = [];
+        for (var area = 1; area <= AreaGrid.Count; area++)
+        {
+            if (!AreaGrid.Exists(area) || !realm.HasCity(area)) continue;
+            for (var side = 0; side < AreaGrid.Sides; side++)
+            {
+                var other = AreaGrid.Neighbour(area, side);
+                if (other == 0) continue;
+                var order = realm.Noise.Hash(area, other, 32);
+                if (realm.KindOf(other) == AreaKind.Sea) coasts.Add((area, other, order));
+                else if (other < area || !realm.HasCity(other)) continue;
+                else if (realm.Rivers.Between(area, side)) rivers.Add((area, other, order));
+                else Join(area, other);
+            }
+        }
+        rivers.Sort((a, b) => a.Order.CompareTo(b.Order));
+        coasts.Sort((a, b) => a.Order.CompareTo(b.Order));
+
+        var needed = rivers.FindAll(river => Join(river.Area, river.Other));
+        var bridges = needed.Concat(rivers.Except(needed).Where(static river => river.Order / 7 % SpareBridge == 0)).Take(MostBridges).ToList();
+
+        var found = new List<Crossing>();
+        var reached = new HashSet<int>();
+        var built = new HashSet<int>();
+        foreach (var (area, sea, order) in coasts)
+        {
+            if (found.Count == MostPiers) break;
+            if (built.Contains(area) || reached.Contains(Root(area)) && order / 7 % SparePier != 0 || Pier(realm, area, sea, (ushort)(FirstNumber - found.Count)) is not { } pier) continue;
+            found.Add(pier);
+            reached.Add(Root(area));
+            built.Add(area);
+        }
+        foreach (var (area, other, _) in bridges) found.Add(Bridge(realm, area, other, (ushort)(FirstNumber - found.Count)));
+        return found;
+
+        int Root(int area)
+        {
+            while (near[area] != area) area = near[area] = near[near[area]];
+            return area;
+        }
+
+        bool Join(int area, int other)
+        {
+            (area, other) = (Root(area), Root(other));
+            if (area == other) return false;
+            near[Math.Max(area, other)] = Math.Min(area, other);
+            return true;
+        }
+    }
+
+    /// <summary>Over the middle of the river between two areas.</summary>
+    static Crossing Bridge(Realm realm, int area, int other, ushort number)
+    {
+        var ((x1, y1), (x2, y2)) = (AreaGrid.Middle(area), AreaGrid.Middle(other));
+        var (middleX, middleY) = realm.Grid.TileOf(((x1 + x2) / 2, (y1 + y2) / 2));
+        realm.Rivers.Narrow(area, other);
+        // The border is bent, so the water may lie a tile aside.
+        var (x, y) = Nearby.Select(step => (X: middleX + step.Right, Y: middleY + step.Down)).FirstOrDefault(tile => realm.Land.IsRiver(tile.X, tile.Y), (X: middleX, Y: middleY));
+        int endX = x, endY = y;
+        var (toX, toY) = realm.CentreOf(other);
+        for (var step = 1; realm.Land.IsRiver(endX, endY); step++) (endX, endY) = Between(x, y, toX, toY, step);
+        return new(number, AreaKind.Bridge, x, y, endX, endY, [area, other]);
+    }
+
+    /// <summary>On the last tile of land on the way out to sea.</summary>
+    static Crossing? Pier(Realm realm, int area, int sea, ushort number)
+    {
+        var ((x, y), (toX, toY)) = (realm.CentreOf(area), realm.CentreOf(sea));
+        int landX = x, landY = y;
+        for (var step = 1; ; step++)
+        {
+            var (nextX, nextY) = Between(x, y, toX, toY, step);
+            var ground = realm.Land.At(nextX, nextY);
+            if (realm.Rivers.At(nextX, nextY) || (nextX, nextY) == (toX, toY)) return null;
+            if (ground != Ground.DeepSea)
+            {
+                (landX, landY) = (nextX, nextY);
+                continue;
+            }
+            if (realm.Grid.AreaAt(landX, landY) != area) return null;
+            var joins = new List<int> { area };
+            for (var side = 0; side < AreaGrid.Sides; side++)
+                if (AreaGrid.Neighbour(area, side) is var other and not 0 && realm.KindOf(other) == AreaKind.Sea) joins.Add(other);
+            return new(number, AreaKind.Port, landX, landY, nextX, nextY, [.. joins]);
+        }
+    }
+
+    /// <summary>The tile so many steps from the first place towards the second.</summary>
+    static (int X, int Y) Between(int x, int y, int toX, int toY, int step)
+    {
+        int right = toX - x, down = toY - y, length = Math.Max(Math.Abs(right), Math.Abs(down));
+        return step >= length ? (toX, toY) : (x + right * step / length, y + down * step / length);
+    }
+}

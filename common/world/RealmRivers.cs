@@ -1,0 +1,176 @@
+namespace Common;
+
+/// <summary>
+/// Rivers run along the borders of areas, from corner to corner, each down to the lowest corner that leads to the sea. Where much
+/// land drains, the river is wide; at some corners it widens to a lake.
+/// </summary>
+sealed class RealmRivers
+{
+    /// <summary>So many corners drain through the smallest river. Dry land gives little water.</summary>
+    const int SmallestFlow = 38 * Rain;
+    const int Rain = 4, DryRain = 1;
+    /// <summary>Half of a river's width, in 256ths of a tile.</summary>
+    const int Narrowest = 330, Widest = 620;
+    const int LakeChance = 5;
+
+    readonly Realm realm;
+    /// <summary>Half the width of the river at each side of each area.</summary>
+    readonly short[] sides = new short[(AreaGrid.Count + 1) * AreaGrid.Sides];
+    /// <summary>How far the water reaches round the upper and the lower corner of each area.</summary>
+    readonly short[] lakes = new short[(AreaGrid.Count + 1) * 2];
+    /// <summary>Whether any water touches an area.</summary>
+    readonly bool[] wet = new bool[AreaGrid.Count + 1];
+
+    public RealmRivers(Realm realm)
+    {
+        this.realm = realm;
+        var order = new List<int>();
+        var below = Drain(order);
+        var flow = new int[below.Length];
+        for (var i = order.Count - 1; i >= 0; i--)
+        {
+            var corner = order[i];
+            flow[corner] += realm.GroundOf(corner / 2) is Ground.Desert or Ground.DeepSea ? DryRain : Rain;
+            if (below[corner] == 0) continue;
+            flow[below[corner]] += flow[corner];
+        }
+        foreach (var corner in order)
+        {
+            var big = flow[corner] >= SmallestFlow;
+            if (below[corner] == 0)
+            {
+                if (big) Lake(corner, 1500);                               // the mouth, wherever the coast lies
+                continue;
+            }
+            if (!big) continue;
+            Run(corner, below[corner], Math.Min(Narrowest + flow[corner] / 8, Widest));
+            var chance = realm.Noise.Hash(corner, 0, 30);
+            if (chance % LakeChance == 0) Lake(corner, 900 + (int)(chance >> 8) % 1100);
+        }
+    }
+
+    public bool Between(int area, int side) => sides[area * AreaGrid.Sides + side] > 0;
+
+    /// <summary>Where a bridge stands, no river is wide.</summary>
+    public void Narrow(int area, int other) => Set(area, other, Narrowest);
+
+    void Set(int area, int other, int half)
+    {
+        for (var side = 0; side < AreaGrid.Sides; side++)
+        {
+            if (AreaGrid.Neighbour(area, side) == other) sides[area * AreaGrid.Sides + side] = (short)half;
+            if (AreaGrid.Neighbour(other, side) == area) sides[other * AreaGrid.Sides + side] = (short)half;
+        }
+    }
+
+    /// <summary>Whether a tile's upper left corner lies in a river or a lake.</summary>
+    public bool At(int x, int y)
+    {
+        var bent = realm.Grid.Bent(x, y);
+        var area = AreaGrid.CellAt(bent);
+        if (!wet[area]) return false;
+        var (middleX, middleY) = AreaGrid.Middle(area);
+        for (var side = 0; side < AreaGrid.Sides; side++)
+        {
+            var half = sides[area * AreaGrid.Sides + side];
+            if (half == 0) continue;
+            var (otherX, otherY) = AreaGrid.Middle(AreaGrid.Neighbour(area, side));
+            long across = otherX - middleX, along = otherY - middleY, length = (long)Math.Sqrt(across * across + along * along);
+            // From here to the line halfway between the two.
+            var away = length / 2 - ((bent.X - middleX) * across + (bent.Y - middleY) * along) / length;
+            if (away < half) return true;
+        }
+        for (var corner = 0; corner < AreaGrid.Sides; corner++)
+        {
+            var at = CornerOf(area, corner);
+            if (at == 0 || lakes[at] == 0) continue;
+            var (cornerX, cornerY) = PlaceOf(at);
+            long right = bent.X - cornerX, down = bent.Y - cornerY, reach = lakes[at] + realm.Noise.Smooth(x, y, 5, 31) - 512;
+            if (reach > 0 && right * right + down * down < reach * reach) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The corners round an area: its own two, and those that it shares with the areas above and below.</summary>
+    static int CornerOf(int area, int corner) => corner switch
+    {
+        0 => Upper(area),
+        1 => Lower(area),
+        2 or 3 => Lower(AreaGrid.Neighbour(area, corner)),
+        _ => Upper(AreaGrid.Neighbour(area, corner)),
+    };
+
+    static int Upper(int area) => area == 0 ? 0 : area * 2;
+    static int Lower(int area) => area == 0 ? 0 : area * 2 + 1;
+
+    /// <summary>The areas that meet in a corner: the one that it is named by, and the two above or below it.</summary>
+    static (int Own, int Left, int Right) Around(int corner)
+    {
+        var (area, first) = (corner / 2, (corner & 1) == 0 ? 2 : 4);
+        return (area, AreaGrid.Neighbour(area, first), AreaGrid.Neighbour(area, first + 1));
+    }
+
+    static (int X, int Y) PlaceOf(int corner)
+    {
+        var (own, left, right) = Around(corner);
+        var ((x1, y1), (x2, y2), (x3, y3)) = (AreaGrid.Middle(own), AreaGrid.Middle(left), AreaGrid.Middle(right));
+        return ((x1 + x2 + x3) / 3, (y1 + y2 + y3) / 3);
+    }
+
+    /// <summary>Corners that a border joins with this one, and the two areas on both sides of it.</summary>
+    static IEnumerable<(int Corner, int Left, int Right)> Beside(int corner)
+    {
+        var (own, left, right) = Around(corner);
+        var upper = (corner & 1) == 0;
+        yield return (upper ? Lower(left) : Upper(left), own, left);
+        yield return (upper ? Lower(right) : Upper(right), own, right);
+        var beyond = upper ? AreaGrid.Neighbour(left, 3) : AreaGrid.Neighbour(left, 5);
+        yield return (upper ? Lower(beyond) : Upper(beyond), left, right);
+    }
+
+    bool IsLand(int area) => area != 0 && realm.GroundOf(area) != Ground.DeepSea;
+
+    /// <summary>Water rises from the sea over the land, lowest corners first; so each corner learns where its water leaves.</summary>
+    int[] Drain(List<int> order)
+    {
+        var below = new int[(AreaGrid.Count + 1) * 2];
+        var seen = new bool[below.Length];
+        var rising = new PriorityQueue<int, (int Height, int Corner)>();
+        for (var corner = 2; corner < below.Length; corner++)
+        {
+            if (!AreaGrid.Exists(corner / 2) || Around(corner) is not (var own, not 0 and var left, not 0 and var right)) seen[corner] = true;
+            else if ((IsLand(own) || IsLand(left) || IsLand(right)) && !(IsLand(own) && IsLand(left) && IsLand(right))) Reach(corner, 0, 0);
+        }
+        while (rising.TryDequeue(out var corner, out var level))
+        {
+            order.Add(corner);
+            foreach (var (next, left, right) in Beside(corner))
+                if (next != 0 && !seen[next] && IsLand(left) && IsLand(right)) Reach(next, corner, level.Height);
+        }
+        return below;
+
+        void Reach(int corner, int from, int level)
+        {
+            (seen[corner], below[corner]) = (true, from);
+            var (x, y) = realm.Grid.TileOf(PlaceOf(corner));
+            rising.Enqueue(corner, (Math.Max(level, realm.HeightAt(x, y) + (int)(realm.Noise.Hash(corner, 1, 30) % 50)), corner));
+        }
+    }
+
+    void Run(int corner, int below, int half)
+    {
+        foreach (var (next, left, right) in Beside(corner))
+        {
+            if (next != below) continue;
+            Set(left, right, half);
+            wet[left] = wet[right] = true;
+        }
+    }
+
+    void Lake(int corner, int reach)
+    {
+        lakes[corner] = (short)reach;
+        var (own, left, right) = Around(corner);
+        wet[own] = wet[left] = wet[right] = true;
+    }
+}
