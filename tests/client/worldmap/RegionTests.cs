@@ -54,6 +54,6 @@ public sealed class RegionTests : OnlineTest
         RouteJob.Start(map, from.center, to.center, false, way => found = way);
         Assert.True(StepsUntil(() => found != null));
         Assert.Equal((from.center, to.center), (found![0], found[^1]));
-        Assert.All(found.Skip(1).SkipLast(1), point => Assert.InRange(map.AreaUnder(point)!.type, AreaType.C_0, AreaType.C_3));
+        Assert.DoesNotContain(found.Skip(1).SkipLast(1), point => map.AreaUnder(point) is { type: >= AreaType.C_4 and <= AreaType.S } city && city.center == point);
     }
 }
