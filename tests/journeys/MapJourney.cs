@@ -5,6 +5,8 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Service;
+using Server;
 using Ordovan.GameLogic.Tools;
 using VexaEngine.UI.Extends;
 using Xunit;
@@ -13,6 +15,17 @@ using Xunit;
 public sealed class MapJourney : Journey
 {
     static readonly Vector2 hand = new(900, 500);
+
+    readonly LocalServer server;
+
+    public MapJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
+    MapJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
 
     static TileMap Map => WorldMapManager.Instance.TileMap!;
 
@@ -55,6 +68,14 @@ public sealed class MapJourney : Journey
         Assert.Equal(under, TileAt(goal));
         Picture("map-near");
 
+        // The edge of the own land, where other land begins.
+        Player.Until(() => API.DataService.Get<WorldRegionService>()!.GetRegionAds(Map.mapData.AreaUnder(own)!.index) == RegionAds.Mine, "The own land has no holder");
+        var edge = own;
+        while (Map.mapData.AreaUnder(edge) == Map.mapData.AreaUnder(own)) edge = new(edge.x - 1, edge.y);
+        WorldMapManager.Instance.OnWorldMapGotoPos(edge.x, edge.y, showRedeployPanel: false);
+        Player.Wait(3);
+        Picture("map-border");
+
         // Another province.
         var (x, y) = (WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
         while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == API.Role.BornRegion) x--;
@@ -63,6 +84,11 @@ public sealed class MapJourney : Journey
         Picture("map-fog");
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
+        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
+        server.Loop.Ask(() => server.World.Players.Single().Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
+        Player.Wait(1);
+        Picture("map-fog-lifted");
 
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
         Player.Until(() => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState, "The city did not open");
