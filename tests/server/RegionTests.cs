@@ -45,7 +45,7 @@ public sealed class RegionTests
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
             server.Clock.Advance(10);
-            Assert.Equal("501", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)[4].ToString());
+            Assert.Equal(new Server.Wire.WideText("501"), client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)[4]);
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
             Assert.Equal(copper + 5000, server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
         }
