@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>Moves its picture of the map with the finger. After the release it drifts on, and never leaves its bounds.</summary>
-public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd
+public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 {
     public delegate void OnPositionHandler(Vector2 position);
 
@@ -20,6 +20,9 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd
     public float minY { get; set; }
     /// <summary>Hears of every new place.</summary>
     public OnPositionHandler? SetOnMapCenterHandler { get; set; }
+
+    /// <summary>Hears of the mouse's wheel: up is above 0.</summary>
+    public Action<float>? Wheeled { get; set; }
 
     /// <summary>Off ends a drift.</summary>
     public bool CanDrift
@@ -52,6 +55,8 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd
         if (!bCanDrag) return;
         (bDragging, bDrift, mVelocity) = (false, true, Units(e.Delta));
     }
+
+    public void OnScroll(PointerData e) => Wheeled?.Invoke(e.Wheel.Y);
 
     protected override void WhenLate()
     {

@@ -59,6 +59,19 @@ public sealed partial class MapTools
         SetTextureState(mNormalTexIndexFog, colors);
     }
 
+    /// <summary>By province: explored land shows its own colours.</summary>
+    Texture? worldState;
+
+    /// <summary>Before the map of the whole world opens.</summary>
+    public void Init()
+    {
+        DrawCityAreaColor(WorldRegions);
+        worldState = NewTable();
+        var colors = UnitMap.CreateMap();
+        foreach (var province in API.DataService.Get<FogWarService>()?.GetAllCityRegion() ?? []) colors.AddUnit(province, new(1, 0.9f, 0.65f, 0.3f));
+        SetTextureState(worldState, colors);
+    }
+
     /// <summary>Another player comes: nothing is explored.</summary>
     public void ClearProvinceFogColor()
     {

@@ -9,41 +9,37 @@ public sealed partial class MapTools
     /// <summary>By number, then by layer.</summary>
     public Dictionary<int, Dictionary<MapLevel, CRawImage>> AreaFragmentListDic { get; } = [];
 
+    /// <summary>The tile in the middle of the layers. Pieces that arrive late go where the map is by then.</summary>
+    IntVector2 laidOutRound;
+
     /// <param name="viewPos">The tile in the middle of the layer.</param>
     /// <param name="side">Tiles along each side of a piece.</param>
     public void CreateAreaFragmentTexture(IntVector2 viewPos, int number, MapLevel level, string path, int side)
     {
-        var at = FragmentPosition(viewPos, number, Scale, side);
-        switch (level)
-        {
-            case MapLevel.WOLRD or MapLevel.WORLDFOG or MapLevel.CreateRole_ChooseProvince:
-                CreateAreaFragmentByLevel(at, number, mTranParentDic[level], level, path, side);
-                break;
-            case MapLevel.PROVINCE or MapLevel.CITY or MapLevel.COUNTY:
-                CreateAreaFragmentByLevel(at, number, mTranParentDic[MapLevel.COUNTY], MapLevel.COUNTY, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
-                CreateAreaFragmentByLevel(at, number, mTranParentDic[MapLevel.PROVINCE], MapLevel.PROVINCE, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
-                CreateAreaFragmentByLevel(at, number, mTranParentDic[MapLevel.SIDE], MapLevel.SIDE, ResourceDefine.AREAFRAGSIDEINDEX, nSmallFragment);
-                break;
-        }
+        laidOutRound = viewPos;
+        if (level is MapLevel.WOLRD or MapLevel.CreateRole_ChooseProvince) CreateAreaFragmentByLevel(number, level, path, side);
+        else
+            foreach (var layer in (MapLevel[])[MapLevel.PROVINCE, MapLevel.COUNTY]) CreateAreaFragmentByLevel(number, layer, ResourceDefine.AREAFRAGINDEX, nSmallFragment);
     }
 
-    public void CreateAreaFragmentByLevel(Vector2 position, int number, Transform parent, MapLevel level, string path, int side)
+    void CreateAreaFragmentByLevel(int number, MapLevel level, string path, int side)
     {
         var known = MapPoolManager.INSTANCE.GetFromPool(MapPoolManager.GetPoolNameByType(level), number)?.Get<CRawImage>()
             ?? AreaFragmentListDic.GetValueOrDefault(number)?.GetValueOrDefault(level);
         if (known is { Alive: true })
         {
-            SetAreaImagePos(known, position, number, level, true, side);
+            known.Owner.SetActive(true);
+            SetAreaImagePos(known, number, level, side);
             return;
         }
-        var image = CreateAreaImage(GetFragmentNameHead(level) + number, SizeOf(side), parent);
+        var image = CreateAreaImage(GetFragmentNameHead(level) + number, SizeOf(side), mTranParentDic[level]);
         image.Owner.SetActive(false);
         var (column, row) = PlaceOf(number, side);
         Helper.Asset.LoadAssetAsync<Texture>($"{path}{column:00}{row:00}", (asset, _, _) =>
-            OnAreaTextureLoadComplete(asset as Texture, image, level, position, number, side));
+            OnAreaTextureLoadComplete(asset as Texture, image, level, number, side));
     }
 
-    void OnAreaTextureLoadComplete(Texture? texture, CRawImage image, MapLevel level, Vector2 position, int number, int side)
+    void OnAreaTextureLoadComplete(Texture? texture, CRawImage image, MapLevel level, int number, int side)
     {
         if (!image.Alive)
         {
@@ -53,35 +49,40 @@ public sealed partial class MapTools
         }
         if (texture is not null)
         {
-            SetAreaImageMaterial(level, image, SetShaderName(level), texture);
+            SetAreaImageMaterial(level, image, texture);
             var piece = FragmentRect(number, side);
             image.Material?.Set(pieceOfMap, new Vector4(piece.X, piece.Y, piece.Width, piece.Height));
         }
         image.Owner.SetActive(true);
-        SetAreaImagePos(image, position, number, level, false, side);
+        SetAreaImagePos(image, number, level, side);
     }
 
     /// <summary>Each piece has a material of its own, since it has a texture of its own.</summary>
-    void SetAreaImageMaterial(MapLevel level, CRawImage image, Texture? colors, Texture texture)
+    void SetAreaImageMaterial(MapLevel level, CRawImage image, Texture texture)
     {
         image.Texture = texture;
-        if (MaterialOf(level) is not { } shared) return;
-        var material = new Material(shared);
-        if (colors is not null) material.Set(areaMapTexture, colors);
-        material.Set(mainTexture, texture);
-        if (level == MapLevel.CreateRole_ChooseProvince)
-        {
-            material.Set(stateTexture, TexChooseProvince);
-            var side = ProvinceFogSuperRegionSide;
-            material.Set(superSide, new Vector4(side.R, side.G, side.B, side.A));
-        }
-        image.Material = material;
+        image.Material = level switch { MapLevel.PROVINCE => MiniProvince(), MapLevel.COUNTY => MiniCounty(), _ => World(level) };
+        image.Material?.Set(mainTexture, texture);
     }
 
-    Material? MaterialOf(MapLevel level) => level == MapLevel.CreateRole_ChooseProvince ? mMapCreateRoleMat : null;
+    /// <summary>The painted world: for a new role by the room in each province, else by what is explored.</summary>
+    Material? World(MapLevel level)
+    {
+        mMapCreateRoleMat ??= Helper.Asset.LoadAsset<Material>(ResourceDefine.WorldMap_Material + "MapCreateRoleMat");
+        if (mMapCreateRoleMat is null) return null;
+        var material = new Material(mMapCreateRoleMat);
+        if (TexCreateRoleProvince is not null) material.Set(areaMapTexture, TexCreateRoleProvince);
+        material.Set(stateTexture, level == MapLevel.WOLRD ? worldState : TexChooseProvince);
+        material.Set(superSide, AsVector(ProvinceFogSuperRegionSide));
+        return material;
+    }
 
-    /// <summary>The table that turns the numbers of a layer into colours.</summary>
-    Texture? SetShaderName(MapLevel level) => level == MapLevel.CreateRole_ChooseProvince ? TexCreateRoleProvince : null;
+    /// <summary>For another scale: pieces come back when they are asked for again.</summary>
+    public void HideFragments()
+    {
+        foreach (var image in AreaFragmentListDic.Values.SelectMany(static levels => levels.Values))
+            if (image.Alive) image.Owner.SetActive(false);
+    }
 
     public static string GetFragmentNameHead(MapLevel level) => level switch
     {
@@ -93,10 +94,10 @@ public sealed partial class MapTools
         _ => "",
     };
 
-    void SetAreaImagePos(CRawImage image, Vector2 position, int number, MapLevel level, bool setSize, int side)
+    void SetAreaImagePos(CRawImage image, int number, MapLevel level, int side)
     {
-        if (setSize) image.Box.Size = SizeOf(side);
-        image.Box.LocalPosition = new(position, 0);
+        image.Box.Size = SizeOf(side);
+        image.Box.LocalPosition = new(FragmentPosition(laidOutRound, number, Scale, side), 0);
         if (!AreaFragmentListDic.TryGetValue(number, out var levels)) AreaFragmentListDic[number] = levels = [];
         levels[level] = image;
     }

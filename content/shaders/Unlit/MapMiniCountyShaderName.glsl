@@ -12,8 +12,9 @@ float mixed(vec4 v, vec2 f) { return mix(mix(v.x, v.y, f.x), mix(v.z, v.w, f.x),
 
 void main() {
     ivec2 most = textureSize(_MainTex, 0) - 1;
-    vec2 cloudAt = uv * 3.0 + vec2(_Time * 0.004, 0);
-    float cloud = texture(_FogTex, cloudAt).g;
+    // Whole numbers, so that the clouds go on from piece to piece.
+    vec2 drift = vec2(_Time * 0.004, 0), cloudAt = uv + drift;
+    float cloud = texture(_FogTex, cloudAt).g * 0.7 + texture(_FogTex, uv * 2.0 - drift).g * 0.3;
     // The fog's border is ragged; what is held has a straight one.
     vec2 at = uv * vec2(most + 1) - 0.5, stray = at + (vec2(cloud, texture(_FogTex, cloudAt.yx).r) - 0.5) * 14.0;
     ivec2 t = ivec2(floor(at)), s = ivec2(floor(stray));
@@ -22,10 +23,10 @@ void main() {
     ivec4 c = read(texelFetch(_MainTex, clamp(t + ivec2(0, 1), ivec2(0), most), 0)), d = read(texelFetch(_MainTex, clamp(t + ivec2(1, 1), ivec2(0), most), 0));
     ivec4 home = f.y < 0.5 ? (f.x < 0.5 ? a : b) : (f.x < 0.5 ? c : d);
 
-    float land = home.a > 1 ? 1.0 : 0.0;
+    float land = home.a > 1 && home.a < 15 ? 1.0 : 0.0;
     vec4 held = texelFetch(_AreaMapTex, home.rg, 0);
     float same = mixed(vec4(equal(ivec4(a.r, b.r, c.r, d.r), ivec4(home.r))), f);
-    vec4 seen = vec4(held.rgb, 1) * held.a * _Alpha * land;
+    vec4 seen = vec4(mix(vec3(grey(held.rgb)), held.rgb, 0.75), 1) * held.a * _Alpha * 0.75 * land;
     float border = (1.0 - same) * land * 0.5;
     seen = mix(seen, vec4(_LineColor.rgb, 1), border);
 

@@ -1,0 +1,44 @@
+namespace Ordovan.GameLogic.Tools;
+
+// Which names a window of the turned map shows, and the search for a place by its name.
+public sealed partial class MapTools
+{
+    /// <summary>Cities and wonders. What players build has no fixed name.</summary>
+    const int LastNamedKind = 48;
+
+    /// <param name="nPos">Its tile.</param>
+    public sealed record MapSearchData(string strName, IntVector2 nPos);
+
+    static WorldTextsSerializer? WorldTexts => API.Serial.GetSerializer<WorldTextsSerializer>();
+    static WorldAreaSerializer? WorldAreaSer => API.Serial.GetSerializer<WorldAreaSerializer>();
+
+    /// <summary>The explored cities that show from this near.</summary>
+    public List<WorldAreaInfo> GetWorldAreaIdByClearFog(IntVector2 centre, int level)
+    {
+        if (API.DataService.Get<FogWarService>()?.GetAllClearRegion() is not { Count: > 0 } explored) return [];
+        return [.. (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()).Where(city =>
+            InWindow(city.X, city.Y, centre) && ShowsAt(city.TextShowLayer, level) && explored.Contains((ushort)city.ID))];
+    }
+
+    /// <summary>Lands and provinces.</summary>
+    public List<WorldTextsInfo> GeWorldTextIdByClearFog(IntVector2 centre, int level) =>
+        [.. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Where(land => InWindow(land.X, land.Y, centre) && ShowsAt(land.TextShowLayer, level))];
+
+    /// <summary>Lands first, then cities; each name once.</summary>
+    public static List<MapSearchData> SearchInMap(string query)
+    {
+        if (string.IsNullOrEmpty(query)) return [];
+        var lands = (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Select(static land => (Key: land.RegionStting, land.X, land.Y));
+        var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()).Where(static city => city.CityType <= LastNamedKind).Select(static city => (Key: city.TrueName, city.X, city.Y));
+        return [.. lands.Concat(cities).Select(static place => new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)))
+            .Where(place => place.strName.Contains(query, StringComparison.CurrentCultureIgnoreCase)).DistinctBy(static place => place.strName)];
+    }
+
+    bool InWindow(int x, int y, IntVector2 centre)
+    {
+        int dx = x - centre.x, dy = y - centre.y;
+        return Math.Abs((dx - dy) * One45Sin) < WindowVec.x / (2 * Scale) && Math.Abs((dx + dy) * One45Sin) < WindowVec.y / (2 * Scale);
+    }
+
+    static bool ShowsAt(string layers, int level) => layers.Contains((char)('0' + level));
+}

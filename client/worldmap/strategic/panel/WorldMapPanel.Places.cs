@@ -1,0 +1,153 @@
+namespace Ordovan.GameLogic.UI;
+
+// The names on the map, the flag with its coordinates, the search, and the way to a place.
+public sealed partial class WorldMapPanel
+{
+    const int NoNumber = -1;
+
+    static readonly Quaternion turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4), upright = Quaternion.Inverse(turned);
+
+    [Child("Image/DragMap/TextTags")] SceneObject mTextTags = null!;
+    [Child("Image/DragMap/TextTags/TextTag")] SceneObject mTextTag = null!;
+    [Child("Image/DragMap/RegionName")] SceneObject mRegionNames = null!;
+    [Child("Image/DragMap/RegionName/TextTag")] SceneObject mRegionName = null!;
+    [Child("Image/DragMap/point")] CanvasRect mPoint = null!;
+    [Child("Image/DragMap/maintag")] CanvasRect mMainTag = null!;
+    [Child("Position")] CText mPosition = null!;
+    [Child("InputX")] CInputField mInputX = null!;
+    [Child("InputY")] CInputField mInputY = null!;
+    [Child("Button")] CButton mGoto = null!;
+    [Child("Left/Search/InputSearch")] CInputField mSearch = null!;
+    [Child("Left/Search/Result")] SceneObject mResult = null!;
+    [Child("Left/Search/Result/Scroll")] LoopVerticalScrollRect mFound = null!;
+
+    readonly Dictionary<(bool City, int Id), SceneObject> labels = [];
+    /// <summary>The tile under the flag.</summary>
+    IntVector2 pixels;
+
+    void StartPlaces()
+    {
+        foreach (var standing in (CanvasRect[])[mPoint, mMainTag]) standing.LocalRotation = upright;
+        mTextTag.SetActive(false);
+        mRegionName.SetActive(false);
+        mGoto.Clicked.Add(OnClickGotoHandler);
+        mResult.SetActive(false);
+        mFound.SetCellClass<SearchResultCell>();
+        mFound.AddEventListener(SearchResultCell.ON_CLICK, e => GotoDesignatedPos(((MapTools.MapSearchData)((BubbleEvent)e!).data!.GetObject(0)!).nPos));
+        mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
+    }
+
+    void NextFrameSearch(VarStore? args)
+    {
+        var found = MapTools.SearchInMap(mSearch.Text.Trim());
+        mResult.SetActive(found.Count > 0);
+        mFound.SetObjectsToFill(found);
+        mFound.RefillCells();
+    }
+
+    // ---------- the flag
+
+    void PlaceAll()
+    {
+        mPoint.AnchoredPosition = PlaceOf(pixels);
+        mMainTag.AnchoredPosition = PlaceOf(API.Role.MainCityPos);
+        foreach (var line in marchPathsDic.Values) line.Draw(PlaceOf);
+        ShowCoordinates();
+    }
+
+    void ShowCoordinates()
+    {
+        mPosition.text = API.Text.GetUIString("WorldMapPanel_Postion", pixels.x, pixels.y);
+        (mInputX.Text, mInputY.Text) = (pixels.x.ToString(), pixels.y.ToString());
+    }
+
+    void OnClickMapHandler()
+    {
+        mResult.SetActive(false);
+        if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
+        pixels = new(mMapCenter.x + (int)(point.X / Map.Scale), mMapCenter.y - (int)(point.Y / Map.Scale));
+        mPoint.AnchoredPosition = point;
+        ShowCoordinates();
+    }
+
+    /// <summary>Shows a tile in the middle of the map, with the flag on it.</summary>
+    void GotoDesignatedPos(IntVector2 tile)
+    {
+        pixels = tile;
+        ShowMapTo(Map.Scale, tile);
+    }
+
+    /// <summary>Leaves this map for the tile that was typed in.</summary>
+    void OnClickGotoHandler()
+    {
+        int x = Number(mInputX), y = Number(mInputY);
+        if (x == NoNumber || y == NoNumber)
+        {
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("InvalidCharacter"));
+            return;
+        }
+        API.UIService.Close<WorldMapPanelService>();
+        WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
+    }
+
+    /// <summary>A place beyond the world's edge is no place either.</summary>
+    static int Number(CInputField field) => int.TryParse(field.Text.Trim(), out var number) && number is >= 0 and < AreaGrid.MapSize ? number : NoNumber;
+
+    // ---------- names
+
+    void UpdateLabels()
+    {
+        var lands = Map.GeWorldTextIdByClearFog(curMapCenter, ilevel);
+        var cities = Map.GetWorldAreaIdByClearFog(curMapCenter, ilevel);
+        var seen = lands.Select(static land => (false, land.ID)).Concat(cities.Select(static city => (true, city.ID))).ToHashSet();
+        foreach (var gone in labels.Keys.Where(key => !seen.Contains(key)).ToArray())
+        {
+            EngineObject.Destroy(labels[gone]);
+            labels.Remove(gone);
+        }
+        foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), land.TextSize);
+        foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize);
+    }
+
+    void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size)
+    {
+        if (labels.ContainsKey(key)) return;
+        var label = labels[key] = EngineObject.Copy(model, parent.Transform);
+        label.Name = key.Id.ToString();
+        label.SetActive(true);
+        label.Transform.LocalRotation = upright;
+        ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
+        if (label.Transform.Find("Content")?.Owner.Get<CText>() is not { } text) return;
+        text.text = API.Text.GetRegionString(name);
+        if (text.m_CFontData is { } font) font.Size = size;
+        text.Restyle();
+    }
+
+    void ClearLabels()
+    {
+        foreach (var label in labels.Values) EngineObject.Destroy(label);
+        labels.Clear();
+    }
+}
+
+/// <summary>A place that the search found.</summary>
+[Layout("SearchResultCell")]
+public sealed class SearchResultCell : ScrollCellBase
+{
+    public const int ON_CLICK = 1001;
+
+    [Child("Button")] CButton mButton = null!;
+    [Child("Button/Text")] CText mName = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is MapTools.MapSearchData place) mName.text = place.strName;
+    }
+}

@@ -1,0 +1,122 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// The whole world to drag and to look into: painted from afar, tile by tile from near. Each zoom lays it out anew round the tile
+/// in the middle of the window.
+/// </summary>
+[Layout("WorldMapPanel")]
+public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
+{
+    const int FirstLevel = 1;
+    static readonly float[] scales = [0.25f, 1.1f, 2];
+
+    [Child("Image/DragMap")] CButton mDragMapBtn = null!;
+    [Child("Image/DragMap")] DragableMap mDragMap = null!;
+    [Child("Image/DragMap/World")] CanvasRect mPainted = null!;
+    [Child("Image/DragMap/WorldFragments")] SceneObject mWorldFragments = null!;
+    [Child("Image/DragMap/ProvinceFragments")] SceneObject mProvinceFragments = null!;
+    [Child("Image/DragMap/CountyFragments")] SceneObject mCountyFragments = null!;
+    [Child("Left/imgPlusBg/ButtonPlus")] CButton mPlus = null!;
+    [Child("Left/imgMinusBg/ButtonMinus")] CButton mMinus = null!;
+    [Child("HomeButton")] CButton mHome = null!;
+    [Child("close")] CButton mClose = null!;
+
+    /// <summary>The tile at the origin of the dragged map, and the one in the middle of the window.</summary>
+    IntVector2 mMapCenter, curMapCenter;
+    int ilevel;
+
+    static MapTools Map => API.MapTools;
+    bool FromAfar => Map.Scale <= 1;
+
+    /// <summary>0 shows the whole world, 2 single tiles.</summary>
+    public int Level
+    {
+        get => ilevel;
+        set
+        {
+            ilevel = Math.Clamp(value, 0, scales.Length - 1);
+            ShowMapTo(scales[ilevel], curMapCenter);
+            (mMinus.Interactable, mPlus.Interactable) = (ilevel > 0, ilevel < scales.Length - 1);
+        }
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mDragMap.Transform.LocalRotation = turned;
+        mDragMap.SetOnMapCenterHandler = UpdateWindowCenter;
+        mDragMap.Wheeled = up => ZoomBy(up > 0 ? 1 : -1);
+        mDragMapBtn.Clicked.Add(OnClickMapHandler);
+        mPlus.Clicked.Add(() => ZoomBy(1));
+        mMinus.Clicked.Add(() => ZoomBy(-1));
+        mHome.Clicked.Add(() => GotoDesignatedPos(API.Role.MainCityPos));
+        mClose.Clicked.Add(Close);
+        Map.SetParentTrans(MapLevel.WOLRD, mWorldFragments.Transform);
+        Map.SetParentTrans(MapLevel.PROVINCE, mProvinceFragments.Transform);
+        Map.SetParentTrans(MapLevel.COUNTY, mCountyFragments.Transform);
+        StartPlaces();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        Map.Init();
+        curMapCenter = pixels = WorldMapManager.Instance.CurDataCoord;
+        Level = FirstLevel;
+        foreach (var march in API.DataService.Get<MarchingRecordService>()?.MineArmy ?? []) AddMarchPath(march);
+    }
+
+    public override void OnHide()
+    {
+        MapPoolManager.INSTANCE.ClearPool();
+        Map.Clear();
+        ClearMarchPaths();
+        ClearLabels();
+        base.OnHide();
+    }
+
+    void ZoomBy(int steps)
+    {
+        if (ilevel + steps is >= 0 and var level && level < scales.Length) Level = level;
+    }
+
+    void ShowMapTo(float scale, IntVector2 centre)
+    {
+        mDragMap.CanDrift = false;
+        Map.HideFragments();
+        Map.ClearScalePart();
+        (Map.Scale, mMapCenter, curMapCenter) = (scale, centre, centre);
+        var offset = Vector2.Zero;
+        Map.LimitDeltaVect(ref offset, out var place, Map.LimitVec, mMapCenter, scale, mDragMap);
+        ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
+
+        // It lies below the pieces, so that none is missed before it arrives.
+        const int middle = AreaGrid.MapSize / 2;
+        mPainted.Size = new(AreaGrid.MapSize * scale);
+        mPainted.AnchoredPosition = PlaceOf(new(middle, middle));
+        mWorldFragments.SetActive(FromAfar);
+        mProvinceFragments.SetActive(!FromAfar);
+        mCountyFragments.SetActive(!FromAfar);
+        ClearLabels();
+        UpdateWindowCenter(place);
+        PlaceAll();
+    }
+
+    /// <summary>Where a tile lies on the dragged map.</summary>
+    Vector2 PlaceOf(IntVector2 tile) => new((tile.x - mMapCenter.x) * Map.Scale, (mMapCenter.y - tile.y) * Map.Scale);
+
+    void UpdateWindowCenter(Vector2 at)
+    {
+        const float half = MapTools.Half45Sin * 2;
+        curMapCenter = new((int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale), (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale));
+        var pieces = FromAfar ? Map.MapBigFragmentNumbers(curMapCenter, Map.Scale) : Map.MapFragmentNumbers(curMapCenter);
+        var (fresh, gone) = (Map.GetNewMapFragments(pieces), Map.GetOutMapFragments(pieces));
+        if (fresh.Count + gone.Count == 0) return;
+        foreach (var piece in fresh)
+            if (FromAfar) Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.WOLRD, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
+            else Map.CreateAreaFragmentTexture(mMapCenter, piece, MapLevel.COUNTY, ResourceDefine.AREAFRAGINDEX, MapTools.nSmallFragment);
+        foreach (var piece in gone) Map.RemoveOutAreaFragment(piece);
+        Map.AddOldFragments(pieces);
+        UpdateLabels();
+    }
+}
