@@ -35,6 +35,8 @@ public sealed class MapJourney : Journey
         return (x, y);
     }
 
+    static int Province(int x, int y) => WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
+
     [Fact]
     public void The_map_opens_on_the_city_and_follows_the_hand()
     {
@@ -76,15 +78,17 @@ public sealed class MapJourney : Journey
         Player.Wait(3);
         Picture("map-border");
 
-        // Another province.
-        var (x, y) = (WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
-        while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == API.Role.BornRegion) x--;
+        // Another province; rivers belong to none.
+        const int farthest = 600;
+        var (x, y) = (own.x, own.y);
+        while (Province(x + 1, y) != API.Role.BornRegion || Province(x, y) == 0 || Province(x, y) == API.Role.BornRegion)
+            if (--x < own.x - farthest) (x, y) = (own.x, y + 1);
         WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-fog");
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
-        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
+        var province = Province(x, y);
         server.Loop.Ask(() => server.World.Players.Single().Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
         Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
         Player.Wait(1);
