@@ -17,7 +17,7 @@ public sealed class Rules
     {
         IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server),
             new BuildingFeature(server), production = new(server), new TaxationFeature(server), new MapFeature(), buffs = new(server),
-            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new PeopleFeature(), territory = new(server)];
+            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PeopleFeature(), territory = new(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
 
@@ -30,6 +30,7 @@ public sealed class Rules
     }
     public void NewCity(Thing city) => cities.Begin(city);
     public void GiveBuff(Player player, string target, string buff, long seconds) => buffs.Give(player, target, buff, seconds);
+    public void BuffsChanged(Player player) => buffs.Changed(player, player.Uid);
     public double BuffBonus(Player player, string city, string name) => buffs.Bonus(player, city, name);
     public void CityFounded(Player player) => cities.Founded(player);
     public void BuildingRaised(Player player, Row building)
