@@ -9,8 +9,11 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     int mRegionID;
 
     /// <summary>Sends an army against the guard of a region.</summary>
-    public static void SendArmy(int region, string armyUID, string cityUID) =>
+    public static void SendArmy(int region, string armyUID, string cityUID)
+    {
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, VarStores.Of((int)CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID));
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
+    }
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -32,7 +35,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     /// <summary>The first building that stands on the land.</summary>
     static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region) =>
         region.ChunkList.Select(id => data.GetBuildInfo(data.GetInnerCityChunkInfo(id)?.UnlockDefault ?? 0)).FirstOrDefault(static building => building is not null) is not { } building ? null
-            : new(API.Text.GetUIString(building.BuildName), AwardItemCellData.ItemType.Build, ResourceDefine.BuildPath + "Building/" + building.BuildIcon, "", 1, "");
+            : new(API.Text.GetUIString(building.BuildName), AwardItemCellData.ItemType.Build, ResourceDefine.BuildPath + building.BuildIcon, "", 1, "");
 
     void OnAttackHandler(BubbleEventBase e)
     {

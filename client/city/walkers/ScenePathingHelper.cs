@@ -122,6 +122,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>May come again afterwards.</summary>
     public void RemoveNpcObject(int NpcID)
     {
+        mCacheCreater.Remove(NpcID);
         WaitLoding.Remove(NpcID);
         if (!bInit || GetNpcInfo(NpcID) is not { } row || Npclist.GetValueOrDefault(row.Script) is not { } group || group.GetValueOrDefault(NpcID) is not { } walker) return;
         group.Remove(NpcID);
