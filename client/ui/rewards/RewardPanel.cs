@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RewardPanel")]
 public sealed class RewardPanel() : IPanel("RewardPanel")
 {
-    const int MaxCol = 3, ColumnWidth = 170, RowHeight = 110, FramesToRead = 35, Got = 2;
+    const int MaxCol = 3, ColumnWidth = 170, RowHeight = 110, Got = 2;
+    const float SecondsToRead = 0.6f;
+    const string FlyTimer = "RewardPanelNextFly";
 
     [Child("Mask")] CButton mMask = null!;
     [Child("Content/Item")] SceneObject mTempItem = null!;
@@ -29,12 +31,13 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
             else CreatItem(mList.Count / MaxCol, mList.Count % MaxCol, cell);
         }
         base.OnShow(varStore);
-        API.NextFrame.Add(FramesToRead, NextFly);
+        // One start serves all that come meanwhile.
+        Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
     }
 
     public override void OnDestroy()
     {
-        API.NextFrame.Remove(NextFly);
+        Helper.Timer.DestroyTimer(FlyTimer);
         ClearItem();
         base.OnDestroy();
     }
@@ -56,10 +59,8 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
         mList[^1].AddEventListener(RewardItem.OnFinishFly, _ => OnFinishFly());
     }
 
-    /// <summary>One start serves all that came meanwhile.</summary>
-    void NextFly(VarStore? _)
+    void NextFly()
     {
-        API.NextFrame.Remove(NextFly);
         if (mList.Count == 0) Close();
         foreach (var item in mList) item.Fly();
     }
