@@ -179,7 +179,8 @@ public sealed class ChoiceItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not MaterialCard card) return;
         mChosenGo.SetActive(Selected);
-        mName.text = API.Text.GetNameString(card.strID);
+        // An amount stands in the card where its name would.
+        mName.text = card.nAmount > 1 ? API.Text.GetNameString(card.strID) : "";
         mTargetHeroItem1 ??= API.CommonUI.PopHeroItem(mPlace.Transform);
         mTargetHeroItem1?.Init(() => DispatchEvent(new BubbleEvent(ItemChoicePanel.ON_CLICK_ITEM, VarStores.Of(m_data, index))));
         mTargetHeroItem1?.SetData(card, false);

@@ -9,6 +9,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     const string FlyTimer = "RewardPanelNextFly";
 
     [Child("Mask")] CButton mMask = null!;
+    [Child("Content")] CanvasRect mContent = null!;
     [Child("Content/Item")] SceneObject mTempItem = null!;
 
     readonly List<RewardItem> mList = [];
@@ -30,6 +31,8 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
             if (hero && ShellService.Replaced<GetHeroCradPanelService>()) API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Got, API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
             else CreatItem(mList.Count / MaxCol, mList.Count % MaxCol, cell);
         }
+        // Few things stand in the middle too.
+        mContent.AnchoredPosition = new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, (mList.Count - 1) / MaxCol * RowHeight) / 2;
         base.OnShow(varStore);
         // One start serves all that come meanwhile.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
@@ -62,7 +65,7 @@ public sealed class RewardPanel() : IPanel("RewardPanel")
     void NextFly()
     {
         if (mList.Count == 0) Close();
-        foreach (var item in mList) item.Fly();
+        foreach (var item in mList) item.Fly(mContent.AnchoredPosition);
     }
 
     void OnFinishFly()
@@ -101,10 +104,11 @@ public sealed class RewardItem : EventDispatcher
     public Vector3 GetTargetPos() =>
         API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + (int)mCellData.itemType), out var target) ? target : Vector3.Zero;
 
-    public void Fly()
+    /// <param name="offset">Of the place that it stands in: counters are measured from the middle of the screen.</param>
+    public void Fly(Vector2 offset)
     {
         mEffect.SetActive(true);
-        flyEffect.CopyItem(mItem, GetTargetPos(), EndScale);
+        flyEffect.CopyItem(mItem, GetTargetPos() - new Vector3(offset, 0), EndScale);
     }
 
     public override void Destroy()
