@@ -15,9 +15,9 @@ public sealed class Rules
 
     public Rules(LocalServer server)
     {
-        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server),
+        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server), new RegionFeature(server),
             new BuildingFeature(server), production = new(server), new TaxationFeature(server), new MapFeature(), buffs = new(server),
-            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new ItemFeature(), new PeopleFeature(), territory = new(server)];
+            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(), new ItemFeature(), new PeopleFeature(), territory = new(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
 
@@ -28,14 +28,19 @@ public sealed class Rules
         territory.Entered(session);
         role.Entered(session);
     }
-    public void NewCity(Thing city) => cities.Begin(city);
+    public void NewCity(Thing city) => RegionFeature.Begin(city);
     public void GiveBuff(Player player, string target, string buff, long seconds) => buffs.Give(player, target, buff, seconds);
     public void BuffsChanged(Player player) => buffs.Changed(player, player.Uid);
     public double BuffBonus(Player player, string city, string name) => buffs.Bonus(player, city, name);
-    public void CityFounded(Player player) => cities.Founded(player);
+    public void CityFounded(Player player)
+    {
+        cities.Founded(player);
+        RegionFeature.Recheck(player);
+    }
     public void BuildingRaised(Player player, Row building)
     {
         Recount(player);
+        RegionFeature.Recheck(player);
         standing.BuildingRaised(player, building);
     }
 
