@@ -35,7 +35,7 @@ public sealed class ItemTests
         // The second letter from the same hero brings a star, and the window offers it so.
         Assert.Equal([OneKind, Done, "GiftHero1", "Hero4001", 1, 0], Answer("GiftHero1", 1, "Hero4001"));
         Assert.Equal([OneKind, Done, "GiftHero1", "HeroUp4001", 1, 0], Answer("GiftHero1", 1, "HeroUp4001"));
-        Assert.Equal([OneKind, Done, "LetterScrap1", "Hero3002", 1, 0], Answer("LetterScrap1", 1, "Hero3002"));
+        Assert.Equal([OneKind, Done, "LetterScrap1", "Hero3004", 1, 0], Answer("LetterScrap1", 1, "Hero3004"));
         Assert.Equal(4, Ask(() => Bag.Count(anna, "LetterScrap1")));
         Assert.Single(Ask(() => anna.Own(Schema.HeroOwner).Where(hero => hero.Text("Config") == "Hero4001").ToList()));
 
