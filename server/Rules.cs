@@ -17,7 +17,7 @@ public sealed class Rules
     {
         IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server), new RegionFeature(server),
             new BuildingFeature(server), production = new(server), new TaxationFeature(server), new MapFeature(), buffs = new(server),
-            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(), new PeopleFeature(), territory = new(server)];
+            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(), new ItemFeature(), new PeopleFeature(), territory = new(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
 
