@@ -6,7 +6,7 @@ public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
 {
     public const int CLICK_ATTACK = 1001;
 
-    const int CellWidth = 100;
+    const int CellWidth = 120;
 
     [Child("Area/Close")] CButton mCloseBtn = null!;
     [Child("Area/HeadInfo/NpcDesc")] CText mNpcDesc = null!;
