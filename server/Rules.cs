@@ -16,7 +16,8 @@ public sealed class Rules
     public Rules(LocalServer server)
     {
         IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server),
-            new BuildingFeature(server), production = new(server), new TaxationFeature(), new ForceCollectFeature(), new MapFeature(), buffs = new(server),
+            new BuildingFeature(server), production = new(server), new TaxationFeature(), new ForceCollectFeature(), new MarketFeature(server),
+            new ExploitShopFeature(server), new ChallengeRewardFeature(), new MapFeature(), buffs = new(server),
             standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new PeopleFeature(), territory = new(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
