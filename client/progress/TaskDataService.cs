@@ -5,6 +5,8 @@ public sealed class TaskDataService : ShellService
     public TaskData? GetTaskData(int TaskID) => null;
     public TaskData? GetTaskData(TaskTypes task, int TaskID) => null;
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => null;
+    /// <summary>The affairs that the player may decide today.</summary>
+    public IReadOnlyList<DailyAffairsData> DailyAffairsList => [];
     /// <summary>The two tasks that the main screen shows.</summary>
     public void GetShowTask(out TaskMainInfo? main, out TaskMainInfo? sub) => (main, sub) = (null, null);
     public TaskTypeBase? CreatTaskType(int criteriaType) => null;

@@ -24,7 +24,7 @@ sealed class ChallengeRewardFeature : IFeature
             if (granted)
             {
                 session.Role.Table("general_reward_rec").Add(("level", level));
-                Bag.GiveReward(session.World, session.Me, reward);
+                Rewards.Give(session.World, session.Me, Rewards.Of(reward));
                 ShowWaiting(session);
             }
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, Get, granted ? Done : 0, level, reward);

@@ -3,7 +3,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>What a player owns of resources (1 crop, 2 wood, 3 metal, 4 stone) and of money.</summary>
-static class Purse
+public static class Purse
 {
     public const int Copper = 1, Silver = 2, Kinds = 4;
 

@@ -25,12 +25,24 @@ static class Shops
     public static bool Sell(Session session, PlainRow offer)
     {
         var (cost, goods) = (offer["CostRes"].Split(':'), offer["GetRes"].Split(':'));
-        if (!Bag.Take(session.World, session.Me, cost[1], int.Parse(cost[2])))
+        if (!Pay(session.Role, cost[1], int.Parse(cost[2])))
         {
             session.Refuse(cost[1] == "Silver" ? "UISpeedUpLessMoney" : "UILessRes");
             return false;
         }
-        Bag.Give(session.World, session.Me, goods[1], int.Parse(goods[2]));
+        Rewards.Give(session.World, session.Me, [Rewards.One(goods[1], int.Parse(goods[2]))]);
+        return true;
+    }
+
+    static bool Pay(Thing role, string currency, int amount)
+    {
+        switch (currency)
+        {
+            case "Copper": return Purse.PayMoney(role, Purse.Copper, amount);
+            case "Silver": return Purse.PayMoney(role, Purse.Silver, amount);
+        }
+        if (role.Int(currency) < amount) return false;
+        role[currency] = role.Int(currency) - amount;
         return true;
     }
 }

@@ -30,15 +30,6 @@ public sealed class CityJourney : ErrorWatch
 
     DrivenGame Start() => new(keyring, "--user-folder", folder);
 
-    static void Enter(Driver player)
-    {
-        player.Until(() => API.CommonUI.CloudLoading?.Status == ServiceBaseManager.Running || API.CommonUI.CloudLoading != null, "There are no clouds");
-        player.Wait(1);
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
-        player.Until("MainCityPanel");
-        player.Wait(1.5);
-    }
-
     [Fact]
     public void A_player_walks_in_builds_and_finds_it_all_again()
     {
@@ -47,7 +38,7 @@ public sealed class CityJourney : ErrorWatch
             var player = first.Player;
             Newcomer.Login(player);
             Newcomer.Settle(player);
-            Enter(player);
+            Newcomer.EnterCity(player);
             Picture("city");
 
             player.Tap("Build_1_1");
@@ -120,7 +111,7 @@ public sealed class CityJourney : ErrorWatch
             again.Player.Wait(2);
             again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
             again.Player.Until(() => API.Scene?.CurSceneType == SceneType.MainScene, "The player did not come back");
-            Enter(again.Player);
+            Newcomer.EnterCity(again.Player);
             Assert.Equal((2, 1), (LevelOf(Castle), LevelOf(TaxOffice)));
         }
     }

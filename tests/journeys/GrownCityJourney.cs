@@ -42,19 +42,12 @@ public sealed class GrownCityJourney : Journey
         return true;
     });
 
-    void Enter()
-    {
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
-        Player.Until("MainCityPanel");
-        Player.Wait(1.5);
-    }
-
     [Fact]
     public void Silver_ends_a_long_work()
     {
         BeginNewRole();
         Grow(4);
-        Enter();
+        Newcomer.EnterCity(Player);
         Picture("city-4");
 
         Player.Tap("Build_1_1");
@@ -154,7 +147,7 @@ public sealed class GrownCityJourney : Journey
     {
         const int barracks = 4;
         BeginNewRole();
-        Enter();
+        Newcomer.EnterCity(Player);
         Helper.Net.Disconnect();
         Grow(3);
         Player.Until(() => !API.Connect.Block.ConnectState, "The connection was not mended");

@@ -46,4 +46,14 @@ static class Newcomer
         player.Do("key enter");
         player.Until(() => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist, "The player did not reach the world");
     }
+
+    /// <summary>Through the clouds into the own city, once the world stands.</summary>
+    public static void EnterCity(Driver player)
+    {
+        player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        player.Wait(1);
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
+        player.Until("MainCityPanel");
+        player.Wait(1.5);
+    }
 }

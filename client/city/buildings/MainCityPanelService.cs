@@ -90,6 +90,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         TryToCloseBuildFunc();
         if (tapped is ChunkUnit plot) OnClickChunkUint(plot);
         else if (tapped is RegionUnit region) OnClickRegionUnit(region);
+        else if (tapped is PathingObject walker) WalkerTaps.Open(walker);
     }
 
     /// <summary>Work in its free last minutes ends with this one tap; else the building's menu opens.</summary>

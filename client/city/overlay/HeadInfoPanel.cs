@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeadInfoPanel")]
 public sealed class HeadInfoPanel : IPanel
 {
-    public const int OnClickFree = 1001, OnTaskNpcClick = 10002, OnClickSpeedUp = 10003, OnClickCharacterHead = 10004;
+    public const int OnClickFree = 1001, OnClickSpeedUp = 10003, OnClickCharacterHead = 10004;
     const float PixelsPerUnit = 100;
     const int StyleParts = 5;
 
@@ -45,6 +45,27 @@ public sealed class HeadInfoPanel : IPanel
         made.OnShow(shown);
         made.RegisterCallBack(id => Raise(OnClickFree, (int)(MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(id)?.GetBuildType() ?? 0), id), id => Raise(OnClickSpeedUp, id));
         mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = made;
+    }
+
+    /// <param name="heroName">Whoever leads an army shows a hero, too.</param>
+    public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
+    {
+        var shown = heroName is null ? VarStores.Of(walker) : VarStores.Of(walker, heroName, heroPic);
+        var offset = new Vector3(0, walker.GetSpriteHeight() / PixelsPerUnit / 2, 0);
+        if (Find<CharacterHeadItem>(BuildUintType.Character, walker.GetNpcID()) is { } item)
+        {
+            item.Init(Canvas, walker.Transform, offset);
+            item.OnShow(shown);
+            return;
+        }
+        if (CreatBaseItem<CharacterHeadItem>(GlobalPoolManager.CharacterItem) is not { } made) return;
+        made.Owner.Name = "CharacterHeadItem_" + walker.GetNpcID();
+        made.Active(true);
+        made.Init(Canvas, walker.Transform, offset);
+        made.OnStart();
+        made.RegisterCallBack((type, id) => Raise(OnClickCharacterHead, (int)type, id));
+        made.OnShow(shown);
+        mHeadItemDic[(BuildUintType.Character, walker.GetNpcID())] = made;
     }
 
     public void ShowBuildTimer(bool upgrade, int mBlankID, BuildState state, long timer, long mEndTimer)

@@ -22,6 +22,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     {
         panel.AddEventListener(HeadInfoPanel.OnClickFree, OnClickFreeSpeedUp);
         panel.AddEventListener(HeadInfoPanel.OnClickSpeedUp, OnClickSpeedUp);
+        panel.AddEventListener(HeadInfoPanel.OnClickCharacterHead, OnClickCharacterHandler);
     }
 
     public void InitBuildHead(BuildUnit? unit, InnercityLevelupInfo? Info, InnerCityBuildInfo? BuildInfo)
@@ -30,6 +31,13 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         var building = BuildingWindows.Data?.GetSBuildingInfo(unit.GetBuildID());
         var (state, left, total) = CheckBuildState(building, BuildInfo.BuildType);
         mPanel?.AddBuildHeadInfo(unit.Transform, unit, BuildInfo.BuildName, building?.mBuildLevel ?? Info.Level, state, total, CanLevelUpBuild(unit.GetBuildID()), left);
+    }
+
+    /// <summary>Shows a walker's sign, or what has changed about it.</summary>
+    public void InitCharacterHead(PathingObject? walker)
+    {
+        if (walker is not { Alive: true } or ChallengeObject { DisableChallenge: true }) return;
+        mPanel?.AddCharacterHead(walker);
     }
 
     public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);
@@ -91,6 +99,12 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     // ---------- clicks
 
     static void OnClickFreeSpeedUp(BubbleEventBase e) => API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp((e as BubbleEvent)?.data);
+
+    static void OnClickCharacterHandler(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is not { } args || MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == args.GetInt(1)) is not { } walker) return;
+        API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
+    }
 
     static void OnClickSpeedUp(BubbleEventBase e)
     {

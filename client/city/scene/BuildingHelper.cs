@@ -149,6 +149,7 @@ public sealed class BuildingHelper
         {
             if (plot == (int)BuildType.ASSIST_GENERAL || data.GetSBuildingInfo(plot) is not null) continue;
             BuildDic.Remove(plot);
+            unit.SendWorkersAway();
             unit.OnRemove();
             EngineObject.Destroy(unit.Owner);
             ChunkDic.GetValueOrDefault(plot)?.SetUnLock(false);

@@ -1,3 +1,5 @@
+using Ordovan.Logic.InnerCity.AI;
+
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -27,6 +29,8 @@ public sealed class MainCitySceneService : BaseService
 
     public BuildingHelper buildingHelper { get; } = new();
     public ScenePathingHelper SceneHelper { get; } = new();
+    readonly NpcAIHelper npcAIHelper = new();
+    readonly InnerCitySceneEffectHelper effectHelper = new();
     public MainCityDataService? DataService => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } city ? city : null;
 
     /// <summary>The scene while it is open.</summary>
@@ -158,9 +162,12 @@ public sealed class MainCitySceneService : BaseService
         Control?.JumpTo(vStartCameraPos with { Z = 0 }, true);
         buildingHelper.Init();
         buildingHelper.CreatBuilding(bMainCity, mCameraRect);
-        SceneHelper.Init(bMainCity);
+        SceneHelper.Init(CityUID, bMainCity, mCameraRect);
+        SceneHelper.CreatOutVisual();
+        npcAIHelper.Init(SceneHelper.Walkers);
         API.Sound.PlayBGAndAmbSound();
         buildingHelper.LateCreat();
+        effectHelper.Start();
         // After this long frame, or the clouds would jump.
         API.NextFrame.Add(2, ShowCity);
     }
@@ -253,6 +260,8 @@ public sealed class MainCitySceneService : BaseService
     {
         built = false;
         background.Unload();
+        effectHelper.Destroy();
+        npcAIHelper.Destroy();
         SceneHelper.Destroy();
         buildingHelper.Destroy();
     }

@@ -127,5 +127,10 @@ public sealed class RtsCameraControl : Component
             unit.OnClcik();
             API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(unit.GetBuildUintType(), unit));
         }
+        else if (hit.Get<PathingObject>() is { } walker)
+        {
+            walker.OnClick();
+            API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(walker.GetBuildUintType(), walker));
+        }
     }
 }

@@ -84,6 +84,7 @@ public sealed class BuildUnit : BaseBuildUint
         SetPosition(Position);
         SetLayer();
         SetSpriteSortLayer("Normal");
+        if (mLevel > 0) BringWorkers();
         if (!listening)
         {
             listening = true;
@@ -169,6 +170,20 @@ public sealed class BuildUnit : BaseBuildUint
     }
 
     void Tell(BuildState state) => API.Event.Send(EventDefine.OnBuildState_Change, VarStores.Of(mBuildType, state));
+
+    // ---------- who works here
+
+    List<int> mNpcID => Data?.GetInnerCityChunkInfo(mBuildID)?.NpcID ?? [];
+
+    void BringWorkers()
+    {
+        foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.CreatNpcObject(id, null);
+    }
+
+    public void SendWorkersAway()
+    {
+        foreach (var id in mNpcID) MainCitySceneService.Shown?.SceneHelper.RemoveNpcObject(id);
+    }
 
     // ---------- the scaffold
 

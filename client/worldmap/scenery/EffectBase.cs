@@ -13,7 +13,7 @@ public abstract class EffectBase(string name) : EventDispatcher
     /// <summary>So much of the picture's size round it still counts as in sight.</summary>
     const float Margin = 0.5f;
 
-    protected Camera? camera { get; } = Camera.Main;
+    protected Camera? camera { get; } = API.Camera?.CurSceneCamera ?? Camera.Main;
     public SceneObject gameObject { get; } = new(name) { Layer = Regin.UILayer };
     public string EffectSortLayer { get; init; } = "Default";
     /// <summary>Counts as in sight wherever it is.</summary>

@@ -56,7 +56,7 @@ public class BaseCloud(string name, CloudPools pool, float life, float range, fl
         if (mEffect is not null || pool.PopItem(IsNew, EffectSortLayer) is not { } effect) return;
         mEffect = effect;
         effect.Transform.SetParent(gameObject.Transform, false);
-        (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (default, new(Scale));
+        (effect.Transform.LocalPosition, effect.Transform.LocalScale, effect.Layer) = (default, new(Scale), gameObject.Layer);
     }
 
     public override void Disabled()
@@ -73,6 +73,9 @@ public sealed class SingleCloud(string name, CloudPools pool) : BaseCloud(name, 
 }
 
 public sealed class MultiCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 1800, 1.5f, 3);
+
+/// <summary>A cloud over the city, whose ground is measured in other units.</summary>
+public sealed class SingleCloudInner(string name, CloudPools pool) : BaseCloud(name, pool, 300, 16, 0.8f, 1.5f);
 
 public class BaseBirds(string name, BirdsPools pool, float life, float range, int count, float scale) : StaticEffectBase(name, life, range)
 {
@@ -91,7 +94,7 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
             if (pool.PopItem(IsNew, EffectSortLayer) is not { } bird) return;
             var place = (int)SkyPart.Between(0, free.Count - 0.01f);
             bird.Transform.SetParent(gameObject.Transform, false);
-            (bird.Transform.LocalPosition, bird.Transform.LocalScale) = (free[place], new(scale));
+            (bird.Transform.LocalPosition, bird.Transform.LocalScale, bird.Layer) = (free[place], new(scale), gameObject.Layer);
             free.RemoveAt(place);
             birds.Add(bird);
         }
@@ -106,6 +109,12 @@ public class BaseBirds(string name, BirdsPools pool, float life, float range, in
 
 public sealed class WhiteBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 250, 2000, 1 + (int)SkyPart.Between(0, 3.99f), SkyPart.Between(0.3f, 0.6f));
 public sealed class BlackBirds(string name, BirdsPools pool) : BaseBirds(name, pool, 200, 4500, 1, SkyPart.Between(0.5f, 0.8f));
+
+/// <summary>Birds that cross the city within a minute.</summary>
+public sealed class InnerBirds(string name, BirdsPools pool, int count, float scale) : BaseBirds(name, pool, 60, 16, count, scale)
+{
+    protected override Vector2 Speed => new(0.012f, 0.005f);
+}
 
 static class SkyPart
 {

@@ -7,11 +7,12 @@ namespace ArtTool.Models;
 static class People
 {
     /// <param name="Step">-1 to 1: which leg is in front.</param>
-    internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "", float Step = 0, string Shield = "");
+    /// <param name="Arm">How far the right arm is raised, up to 1.</param>
+    internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "", float Step = 0, string Shield = "", float Arm = 0);
 
     public static Shape? Make(ModelBuilder b, Recipe r)
     {
-        var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), r.Text("hold", ""), r.Number("step", 0), r.Text("shield", ""));
+        var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), r.Text("hold", ""), r.Number("step", 0), r.Text("shield", ""), r.Number("arm", 0));
         return r.Painter switch
         {
             "person" => Person(b, dress),
@@ -24,11 +25,12 @@ static class People
     public static Shape Person(ModelBuilder b, Dress d, bool sits = false)
     {
         var swing = d.Step * .2f;
+        var hand = Vector3.Lerp(new(.24f, .48f, -.1f - swing), new(.26f, .98f, -.14f), d.Arm);
         var parts = new List<Shape>
         {
             b.Of(d.Shirt, new Group([new Placed(new Cone(.17f, .12f, .42f), new(0, .32f, 0)), new Placed(new Ball(new Vector3(.17f, .1f, .11f)), new(0, .7f, 0))], .08f)),
             b.Of(d.Shirt, new Rod(new(-.17f, .7f, 0), new(-.22f, .46f, -.06f + swing), .055f, .045f)),
-            b.Of(d.Shirt, new Rod(new(.17f, .7f, 0), new(.23f, .48f, -.08f - swing), .055f, .045f)),
+            b.Of(d.Shirt, new Rod(new(.17f, .7f, 0), hand, .055f, .045f)),
             b.Of(d.Skin, new Ball(.115f), 0, .9f, 0),
             b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .91f, .01f),
         };
@@ -36,12 +38,17 @@ static class People
             parts.Add(sits
                 ? b.Of(d.Legs, new Group([new Rod(new(side * .1f, .38f, 0), new(side * .24f, .3f, -.12f), .08f, .07f), new Rod(new(side * .24f, .3f, -.12f), new(side * .25f, .04f, -.04f), .06f, .05f)]))
                 : b.Of(d.Legs, new Rod(new(side * .08f, 0, side * swing), new(side * .07f, .42f, 0), .06f, .08f)));
-        var hand = new Vector3(.24f, .48f, -.1f - swing);
         switch (d.Hold)
         {
             case "spear": parts.Add(new Group([b.Of("beam", new Rod(new(hand.X, .05f, hand.Z), new(hand.X, 1.5f, hand.Z), .018f)), b.Of("steel", new Cone(.04f, 0, .16f), hand.X, 1.5f, hand.Z)])); break;
             case "sword": parts.Add(b.Of("steel", new Rod(hand, hand + new Vector3(.06f, .42f, -.22f), .022f, .01f))); break;
             case "bow": parts.Add(b.Of("beam", new Group([new Rod(hand + new Vector3(0, -.34f, .06f), hand + new Vector3(0, 0, -.07f), .016f), new Rod(hand + new Vector3(0, .34f, .06f), hand + new Vector3(0, 0, -.07f), .016f)]))); break;
+            // Raised it points up, else forward and down.
+            case "hammer" or "hoe":
+                var end = hand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), d.Arm);
+                parts.Add(b.Of("beam", new Rod(hand, end, .022f)));
+                parts.Add(b.Of("steel", d.Hold == "hoe" ? new Rod(end, end + new Vector3(0, -.12f, -.05f), .04f, .02f) : new Rod(end - new Vector3(.09f, 0, 0), end + new Vector3(.09f, 0, 0), .05f)));
+                break;
             case "basket": parts.Add(b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f)); break;
             case "banner": parts.Add(new Placed(Things.Banner(b, "red", 1.7f), new(hand.X, .1f, hand.Z))); break;
         }

@@ -4,11 +4,11 @@ namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
 /// Makes figures out of picture sheets. A sheet holds, for each figure, sprites NAME_AB: A the direction from 1 on, B the frame,
-/// of which the first one stands and the others walk.
+/// of which the first one stands, the next four walk, and those after them work.
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {
-    const int WalkingFrames = 8;
+    const int WalkingFrames = 8, WorkingFrames = 3, Walking = 5;
 
     static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel];
 
@@ -35,6 +35,7 @@ public sealed class CharacterModels : IAssetSource
     static CharacterAnimation[] AnimationsOf(Sprite[] frames) =>
     [
         new() { Name = ActorController.CHARACTER_STAND, Sprites = frames[..1], framerate = WalkingFrames },
-        new() { Name = ActorController.CHARACTER_RUN, Sprites = frames.Length > 1 ? frames[1..] : frames, framerate = WalkingFrames, randomIndex = true },
+        new() { Name = ActorController.CHARACTER_RUN, Sprites = frames.Length > 1 ? frames[1..Math.Min(Walking, frames.Length)] : frames, framerate = WalkingFrames, randomIndex = true },
+        new() { Name = SceneNpcController.CHARACTER_WORK, Sprites = frames.Length > Walking ? frames[Walking..] : frames[..1], framerate = WorkingFrames, randomIndex = true },
     ];
 }

@@ -5,7 +5,7 @@ namespace Ordovan.Launch.Utils.Character;
 /// <summary>People who walk through the city, each with a first frame of his own. Their left side is drawn, but turned round.</summary>
 public abstract class SceneNpcController(CharacterData? data) : DirectedController(data)
 {
-    public const string CHARACTER_RUN = "Run", CHARACTER_STAND = "Stand";
+    public const string CHARACTER_RUN = "Run", CHARACTER_STAND = "Stand", CHARACTER_WORK = "Work";
 
     protected abstract DirectedData? Drawn { get; }
 

@@ -10,7 +10,7 @@ public enum CharacterType { TaskNpc, UnLockNpc, Challenge, Formation, Transfer, 
 /// <summary>Somebody who stands at a point of the city or walks from one to the next.</summary>
 public abstract class PathingObject : Component
 {
-    const float Near = 0.1f, OrderOfUnit = 100;
+    const float Near = 0.1f, OrderOfUnit = 100, ActSeconds = 2;
 
     protected bool bInit;
     protected ScenePointData? mTarget;
@@ -18,9 +18,10 @@ public abstract class PathingObject : Component
     protected SceneObject? mModel;
     protected SpriteRenderer? mSprite;
     protected SceneNpcController? mCharacter;
+    protected MeshCollider? mCollider;
     readonly List<int> RecordPoint = [], BackList = [];
     Vector3 LastPosition;
-    float RestrartTime, staytime;
+    float RestrartTime, staytime, actEnd;
     bool IsBack;
 
     public NpcInfo? npcInfo { get; protected set; }
@@ -31,11 +32,28 @@ public abstract class PathingObject : Component
 
     public abstract CharacterType GetCharacterType();
     public virtual int GetNpcID() => npcInfo?.NpcID ?? 0;
-    public virtual void PlayAnimation(string name) => mCharacter?.Play(name);
+
+    /// <summary>Does something for a moment, and then goes on as before.</summary>
+    public virtual void PlayAnimation(string name)
+    {
+        mCharacter?.Play(name);
+        actEnd = Time.Now + ActSeconds;
+    }
+
+    public void PlayAudio(string clip) => API.Sound.PlayObjectAudio(clip, Owner);
     public virtual void OnRemove() { }
     public virtual void OnClick() { }
+    /// <summary>What it shows about itself has changed.</summary>
+    public virtual void ForceUpdate() { }
     public BuildUintType GetBuildUintType() => BuildUintType.Character;
-    public float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
+    /// <summary>In pixels.</summary>
+    public virtual float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
+
+    /// <summary>Whether the player sees it now.</summary>
+    public bool Invisible => API.Camera.MainCityCamera is { Alive: true } camera && camera.ToView(Transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };
+
+    /// <summary>Who has nothing to say lets taps through to what is behind.</summary>
+    public void SetCollider(bool active) { if (mCollider is not null) mCollider.Enabled = active; }
 
     /// <summary>The point it starts at, the ways of its area, its row, and its figure.</summary>
     public virtual bool Init(VarStore args)
@@ -48,8 +66,18 @@ public abstract class PathingObject : Component
         return true;
     }
 
+    protected override void WhenCreated() => mCollider = Owner.Get<MeshCollider>() ?? Owner.Add<MeshCollider>();
+    protected override void WhenDestroyed() => bInit = false;
+
     protected override void WhenFrame()
     {
+        if (actEnd > 0 && mCharacter is not null)
+        {
+            RestrartTime += Time.Delta;                         // the way goes on where it was left
+            if (Time.Now < actEnd) return;
+            actEnd = 0;
+            mCharacter.Play(SceneNpcController.CHARACTER_STAND);
+        }
         if (!bInit || mTarget is null || mCharacter is null || pathingState is PathingState.NONE or PathingState.END) return;
         if (pointState == PointState.OnStay)
         {
@@ -65,7 +93,7 @@ public abstract class PathingObject : Component
                 return;
             }
             pointState = PointState.OnStay;
-            mCharacter.Play(SceneNpcController.CHARACTER_STAND);
+            mCharacter.Play(ActAt(mTarget));
         }
         else Walk(mTarget.Position);
     }
@@ -85,6 +113,10 @@ public abstract class PathingObject : Component
         var order = (int)(-Transform.Position.Y * OrderOfUnit);
         if (mSprite is not null && mSprite.SortingOrder != order) mSprite.SortingOrder = order;
     }
+
+    /// <summary>What it came to do is done at the point where it began.</summary>
+    string ActAt(ScenePointData point) => npcInfo is { BronAction: { Length: > 0 } act } && act != SceneNpcController.CHARACTER_RUN && point.PointID == npcInfo.BronPointID
+        ? act : SceneNpcController.CHARACTER_STAND;
 
     void Leave()
     {
@@ -138,62 +170,7 @@ public abstract class PathingObject : Component
 
     void End(PathingState state)
     {
+        if (pathingState == PathingState.Moving) mCharacter?.Play(SceneNpcController.CHARACTER_STAND);
         (mTarget, pathingState) = (null, state);
-        mCharacter?.Play(SceneNpcController.CHARACTER_STAND);
     }
-}
-
-/// <summary>A walker with a figure of the pools.</summary>
-public abstract class ModelObject : PathingObject
-{
-    public override bool Init(VarStore args)
-    {
-        base.Init(args);
-        bInit = true;
-        if (npcInfo is null || args.GetObject(3) is not SceneObject model) return false;
-        SetModel(model);
-        return true;
-    }
-
-    public void SetModel(SceneObject model)
-    {
-        mModel = model;
-        mSprite = model.Get<SpriteRenderer>();
-        if (model.Get<SingleDireData>() is { } single) mCharacter = new SingleDirNpcController(single);
-        else if (model.Get<MultidireData>() is { } data) mCharacter = new MultiDirNpcController(data);
-        else
-        {
-            LogHelper.LogError("this mModel Can't Get DireData ,this NpcID", GetNpcID(), " this model", npcInfo?.Model);
-            return;
-        }
-        mCharacter.Init();
-        model.Transform.SetParent(Transform, false);
-        (model.Transform.LocalPosition, model.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
-        model.SetActive(true);
-        API.Tools.SetLayer(Owner, MainCityScene.Layer);
-        OnModelLoad();
-    }
-
-    protected virtual void OnModelLoad()
-    {
-        mCharacter!.Play(npcInfo is { BronAction.Length: > 0 } ? npcInfo.BronAction : SceneNpcController.CHARACTER_STAND);
-        if (mSprite is not null) mSprite.SortingLayer = "High";
-        SortByPlace();
-    }
-
-    public override void OnRemove()
-    {
-        if (mModel is { Alive: true } && npcInfo is not null) API.GlobalPool.PopPool(npcInfo.Model)?.PushItem(mModel);
-        mModel = null;
-    }
-}
-
-public sealed class CommonObject : ModelObject
-{
-    public override CharacterType GetCharacterType() => CharacterType.CommonNpc;
-}
-
-public sealed class BuildObject : ModelObject
-{
-    public override CharacterType GetCharacterType() => CharacterType.BuildNpc;
 }

@@ -1,0 +1,95 @@
+using EffectEvent = Ordovan.GameLogic.Scene.World.EffectEvent;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>Lets clouds and birds pass over the city.</summary>
+public sealed class InnerCitySceneEffectHelper : EventDispatcher
+{
+    const string INNERCITY_TIME_KEY = "InnerCity_Effect_Time_Key";
+    const float EFFECT_CREATE_TIME = 5;
+    /// <summary>Birds stay away from the middle.</summary>
+    const float Middle = 5;
+
+    static readonly Vector2 reach = new(20.48f, 10.24f);
+
+    readonly List<StaticEffectBase> curMapEffects = [];
+    SceneObject? mEffectRoot;
+    int made;
+
+    public void Start()
+    {
+        mEffectRoot ??= new SceneObject("Effect") { Layer = Layers.Of(MainCityScene.Layer) };
+        API.UpdateFrame.Add(this, OnUpdate);
+        Helper.Timer.CreateRepeatTimer(INNERCITY_TIME_KEY, EFFECT_CREATE_TIME, OnWorldMapEffectHandler);
+        OnWorldMapEffectHandler(null);
+    }
+
+    public void Stop()
+    {
+        API.UpdateFrame.Remove(this);
+        Helper.Timer.DestroyTimer(INNERCITY_TIME_KEY);
+    }
+
+    public override void Destroy()
+    {
+        Stop();
+        foreach (var effect in curMapEffects) effect.Destroy();
+        curMapEffects.Clear();
+        EngineObject.Destroy(mEffectRoot);
+        mEffectRoot = null;
+        base.Destroy();
+    }
+
+    void OnUpdate(BubbleEventBase e)
+    {
+        for (var i = curMapEffects.Count - 1; i >= 0; i--) curMapEffects[i].Update(Time.RealNow);
+    }
+
+    void OnWorldMapEffectHandler(VarStore? varStore)
+    {
+        RandomColud();
+        RandomBirds();
+    }
+
+    static Vector3 GetRandomPosition() => new(SkyPart.Between(-reach.X, reach.X), SkyPart.Between(-reach.Y, reach.Y), 0);
+
+    void RandomColud()
+    {
+        var place = GetRandomPosition();
+        if (!IsFree<SingleCloudInner>(place)) return;
+        var (name, pool) = GameLoop.Random.Next(2) == 0 ? ("SingleCloud", GlobalPoolManager.CloudSingle) : ("MultiCloud", GlobalPoolManager.CloudMutli);
+        if (API.GlobalPool.PopPool(pool) is CloudPools clouds) Add(new SingleCloudInner(name + made++, clouds) { EffectSortLayer = "Highest" }, place);
+    }
+
+    void RandomBirds()
+    {
+        var place = GetRandomPosition();
+        if (place.Length() <= Middle) return;
+        if (!IsFree<InnerBirds>(place)) return;
+        switch (GameLoop.Random.Next(3))
+        {
+            case 1 when API.GlobalPool.PopPool(GlobalPoolManager.WhiteBird) is BirdsPools white: Add(new InnerBirds("WhiteBird" + made++, white, 1 + GameLoop.Random.Next(4), 0.45f) { EffectSortLayer = "Highest" }, place); break;
+            case 2 when API.GlobalPool.PopPool(GlobalPoolManager.BlackBird) is BirdsPools black: Add(new InnerBirds("BlackBirds" + made++, black, 1, 0.65f) { EffectSortLayer = "Highest" }, place); break;
+        }
+    }
+
+    bool IsFree<T>(Vector3 place) where T : StaticEffectBase
+    {
+        foreach (var effect in curMapEffects) if (effect is T && effect.CheckMutex(place)) return false;
+        return true;
+    }
+
+    void Add(StaticEffectBase effect, Vector3 place)
+    {
+        effect.gameObject.Layer = Layers.Of(MainCityScene.Layer);
+        effect.SetParent(mEffectRoot);
+        effect.SetLocalPosition(place);
+        effect.AddEventListener(EffectEvent.WORLDMAP_EFFECT_DEAD, OnColudDeadHandler);
+        curMapEffects.Add(effect);
+    }
+
+    void OnColudDeadHandler(BubbleEventBase e)
+    {
+        if (e is EffectEvent { coluds: StaticEffectBase effect } && curMapEffects.Remove(effect)) effect.Destroy();
+    }
+}

@@ -1,0 +1,81 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>A walker with a figure of the pools.</summary>
+public abstract class ModelObject : PathingObject
+{
+    const float Small = 0.5f;
+
+    /// <summary>After the point, its area and the row of <see cref="PathingObject.Init"/>: the figure.</summary>
+    public override bool Init(VarStore args)
+    {
+        base.Init(args);
+        bInit = true;
+        if (npcInfo is null || args.GetObject(3) is not SceneObject model) return false;
+        Read(args);
+        SetModel(model);
+        return true;
+    }
+
+    /// <summary>What this kind is told beyond that, from the fifth value on.</summary>
+    protected virtual void Read(VarStore args) { }
+
+    public void SetModel(SceneObject model)
+    {
+        mModel = model;
+        mSprite = model.Get<SpriteRenderer>();
+        if (model.Get<SingleDireData>() is { } single) mCharacter = new SingleDirNpcController(single);
+        else if (model.Get<MultidireData>() is { } data) mCharacter = new MultiDirNpcController(data);
+        else
+        {
+            LogHelper.LogError("this mModel Can't Get DireData ,this NpcID", GetNpcID(), " this model", npcInfo?.Model);
+            return;
+        }
+        mCharacter.Init();
+        model.Transform.SetParent(Transform, false);
+        (model.Transform.LocalPosition, model.Transform.LocalScale) = (Vector3.Zero, new(IsSoldier(npcInfo?.Model ?? "") ? Small : 1));
+        model.SetActive(true);
+        API.Tools.SetLayer(Owner, MainCityScene.Layer);
+        if (mCollider is not null && mSprite?.Sprite is { } picture) mCollider.Mesh = Outlines.Of(picture);
+        OnModelLoad();
+    }
+
+    /// <summary>Soldiers are drawn for the map, twice as large.</summary>
+    static bool IsSoldier(string model) =>
+        model.Contains("Asia") || API.GlobalPool.StaticPoolRelationPathDic.GetValueOrDefault(model)?.Contains(ResourceDefine.SoldierModel) == true;
+
+    protected virtual void OnModelLoad()
+    {
+        var act = npcInfo is { BronAction.Length: > 0 };
+        mCharacter!.Play(act ? npcInfo!.BronDirection : Direction.Down);
+        mCharacter.Play(act ? npcInfo!.BronAction : SceneNpcController.CHARACTER_STAND);
+        if (mSprite is not null) mSprite.SortingLayer = "High";
+        SortByPlace();
+    }
+
+    public override void OnRemove()
+    {
+        mCharacter?.Destroy();
+        if (mModel is { Alive: true } && npcInfo is not null) API.GlobalPool.PopPool(npcInfo.Model)?.PushItem(mModel);
+        (mModel, mCharacter) = (null, null);
+    }
+}
+
+/// <summary>Where a figure takes taps: its whole picture, and a little more for the finger.</summary>
+static class Outlines
+{
+    const float Margin = 0.08f;
+
+    static readonly Dictionary<(float, float, Vector2), Mesh> known = [];
+
+    static Outlines() => StaticState.OnReset(known.Clear);
+
+    public static Mesh Of(Sprite sprite)
+    {
+        var size = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
+        if (known.TryGetValue((size.X, size.Y, sprite.Pivot), out var mesh)) return mesh;
+        var (from, to) = (-sprite.Pivot * size - new Vector2(Margin), (Vector2.One - sprite.Pivot) * size + new Vector2(Margin));
+        return known[(size.X, size.Y, sprite.Pivot)] = new() { Points = [new(from, 0), new(to.X, from.Y, 0), new(to, 0), new(from.X, to.Y, 0)], Triangles = [0, 1, 2, 0, 2, 3] };
+    }
+}

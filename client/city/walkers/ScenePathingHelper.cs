@@ -1,0 +1,203 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>Brings the people of the city's table into the scene, and finds them again.</summary>
+public sealed partial class ScenePathingHelper
+{
+    const string Ways = "scenes/ScenePoint";
+    const float HalfWidth = 0.32f;
+    /// <summary>Who trains heroes in the main city, and who knows the way to the ruins in either kind of city.</summary>
+    const int Trainer = 30023, RuinsGuide = 30025, RuinsGuideOfBranch = 30026;
+
+    /// <summary>By the kind that a row names. Armies have their own way in.</summary>
+    static readonly Dictionary<string, (string Prefix, Type Class)> kinds = new()
+    {
+        [NpcSerializer.NPCTYPE_TASKNPC] = ("TaskNpc_", typeof(TaskObject)),
+        [NpcSerializer.NPCTYPE_UNLOCKAREA] = ("UnLockNpc_", typeof(UnLockObject)),
+        [NpcSerializer.NPCTYPE_CHALLENGENPC] = ("Challenge_", typeof(ChallengeObject)),
+        [NpcSerializer.NPCTYPE_COMMONNPC] = ("CommonNpc_", typeof(CommonObject)),
+        [NpcSerializer.NPCTYPE_BUILDNPC] = ("BuildNpc_", typeof(BuildObject)),
+        [NpcSerializer.NPCTYPE_BATTLEARENA] = ("BattleArena_", typeof(BattleArenaObject)),
+        [NpcSerializer.NPCTYPE_TRAINGENERAL] = ("TrainGeneral_", typeof(TrainGeneralObject)),
+        ["BattlefieldGuideNpc"] = ("RuinsBattle_", typeof(RuinsBattleObject)),
+    };
+
+    readonly Dictionary<string, DictionaryEx<int, PathingObject>> Npclist = [];
+    /// <summary>Asked for before the city was there.</summary>
+    readonly Dictionary<int, VarStore?> mCacheCreater = [];
+    /// <summary>Out of sight at first: they come when all else stands.</summary>
+    readonly Dictionary<int, VarStore?> WaitLoding = [];
+    ScenePointList? scenePointArray;
+    SceneObject? mNpcRoot;
+    VirtualCityObject? cityObject;
+    Rect mCameraRect;
+    string cityUID = "";
+    bool bInit, bMaincity, bCanCreat;
+
+    static NpcSerializer? Table => API.Serial.GetCityStyleSerializer<NpcSerializer>();
+    int CityType => bMaincity ? 0 : 1;
+
+    // ---------- life
+
+    /// <param name="rect">What the camera shows first.</param>
+    public void Init(string cityuid, bool ismain, Rect rect)
+    {
+        (cityUID, bMaincity, mCameraRect) = (cityuid, ismain, rect);
+        ResetMainCityData();
+        scenePointArray ??= Helper.Asset.LoadAsset<TextAsset>(Ways) is { } file ? ScenePointList.Read(file.Text) : new();
+        mNpcRoot = new SceneObject("Npc");
+        bInit = true;
+        StartCreat();
+    }
+
+    public void ResetMainCityData() => cityObject = BuildingWindows.Data?.GetVirtualCityObject() ?? cityObject;
+
+    void StartCreat()
+    {
+        bCanCreat = true;
+        foreach (var (id, args) in mCacheCreater) Bring(Table?.GetNpcInfo(id), args);
+        mCacheCreater.Clear();
+        BringAll(Table?.GetTaskNpcs(CityType).Values);
+        StartArmies();
+        BringAll(Table?.GetCommonNpcs(CityType).Values);
+        BringAll(Table?.GetBattleNpc(CityType).Values);
+        if (bMaincity) BringNow(Trainer);
+        BringNow(bMaincity ? RuinsGuide : RuinsGuideOfBranch);
+        API.Event.Add(EventDefine.OnDailyAffairsRecordChange, OnDailyAffairsRecordChange);
+    }
+
+    /// <summary>The rest, now that the city is seen.</summary>
+    public void CreatOutVisual()
+    {
+        foreach (var (id, args) in WaitLoding) CreatNpcObject(id, args);
+        WaitLoding.Clear();
+        API.NextFrame.Next(NextExecute);
+    }
+
+    void NextExecute(VarStore? varStore)
+    {
+        API.Event.Send(EventDefine.OnInnerNpcLoadComplete);
+        HookTask();
+    }
+
+    public void Destroy()
+    {
+        API.Event.Remove(EventDefine.OnDailyAffairsRecordChange, OnDailyAffairsRecordChange);
+        foreach (var group in Npclist.Values)
+            foreach (var walker in group.Values)
+                if (walker.Alive) walker.OnRemove();
+        Npclist.Clear();
+        EndArmies();
+        mCacheCreater.Clear();
+        WaitLoding.Clear();
+        API.NextFrame.Remove(NextExecute);
+        EngineObject.Destroy(mNpcRoot);
+        (mNpcRoot, bInit, bCanCreat) = (null, false, false);
+    }
+
+    partial void StartArmies();
+    partial void EndArmies();
+
+    // ---------- who is here
+
+    public NpcInfo? GetNpcInfo(int npcID) => Table?.GetNpcInfo(npcID);
+    public DailyAffairsInfo? GetDailyAffairsInfo(int DailyAffairID) => API.Serial.GetCityStyleSerializer<DailyAffairsSerializer>()?.GetAffairsInfo(DailyAffairID);
+    public Vector3 GetNpcBronPosition(int mNpcID) => GetNpcInfo(mNpcID) is { } row ? scenePointArray?.GetPointData(row.BronAreaID, row.BronPointID)?.Position ?? default : default;
+
+    public PathingObject? GetPathingObject(string script, int id) =>
+        bInit && Npclist.GetValueOrDefault(script)?.GetValueOrDefault(id) is { Alive: true } walker ? walker : null;
+
+    /// <summary>Everybody.</summary>
+    public IEnumerable<PathingObject> Walkers => Npclist.Values.SelectMany(group => group.Values).Where(walker => walker.Alive);
+
+    // ---------- bringing and sending away
+
+    public void CreatNpcObject(int NpcID, VarStore? varStore)
+    {
+        if (!bCanCreat) mCacheCreater.TryAdd(NpcID, varStore);
+        else if (GetNpcInfo(NpcID) is { } row) CreatNpcObject(row, varStore);
+    }
+
+    /// <summary>May come again afterwards.</summary>
+    public void RemoveNpcObject(int NpcID)
+    {
+        WaitLoding.Remove(NpcID);
+        if (!bInit || GetNpcInfo(NpcID) is not { } row || Npclist.GetValueOrDefault(row.Script) is not { } group || group.GetValueOrDefault(NpcID) is not { } walker) return;
+        group.Remove(NpcID);
+        if (!walker.Alive) return;
+        walker.OnRemove();
+        EngineObject.Destroy(walker.Owner);
+    }
+
+    /// <summary>The guards of all regions.</summary>
+    public void CreateAllUnLockNpc()
+    {
+        foreach (var row in Table?.GetUnLockNpcs(CityType).Values ?? Enumerable.Empty<NpcInfo>())
+            if (row.ImmediatelyCreate) CreatNpcObject(row, null);
+    }
+
+    void BringAll(IEnumerable<NpcInfo>? rows)
+    {
+        foreach (var row in rows ?? []) if (row.ImmediatelyCreate) Bring(row, null);
+    }
+
+    void BringNow(int id)
+    {
+        if (GetNpcInfo(id) is { ImmediatelyCreate: true } row) Bring(row, null);
+    }
+
+    void Bring(NpcInfo? row, VarStore? args)
+    {
+        if (row is null || StartOf(row) is not { } start) return;
+        if (InVisual(start.Position)) CreatNpcObject(row, args);
+        else WaitLoding.TryAdd(row.NpcID, args);
+    }
+
+    ScenePointData? StartOf(NpcInfo row)
+    {
+        var start = scenePointArray?.GetPointData(row.BronAreaID, row.BronPointID);
+        if (start is null) LogHelper.LogWarning("Can't find ScenePointData, this npc id", row.NpcID);
+        return start;
+    }
+
+    /// <summary>Touching edges count.</summary>
+    bool InVisual(Vector3 at) => at.X + HalfWidth >= mCameraRect.X && at.X - HalfWidth <= mCameraRect.X + mCameraRect.Width
+        && at.Y + HalfWidth >= mCameraRect.Y && at.Y - HalfWidth <= mCameraRect.Y + mCameraRect.Height;
+
+    void CreatNpcObject(NpcInfo row, VarStore? asked)
+    {
+        if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind) || StartOf(row) is not { } start || GetPathingObject(row.Script, row.NpcID) is not null) return;
+        var args = VarStores.Of(start, scenePointArray!.GetAreaList(row.BronAreaID), row, CreateModel(row.Model));
+        if (asked is not null) args.Append(asked);
+        var walker = (PathingObject)new SceneObject(kind.Prefix + row.NpcID, mNpcRoot.Transform).Add(kind.Class);
+        Keep(row, walker);
+        walker.Init(args);
+    }
+
+    void Keep(NpcInfo row, PathingObject walker)
+    {
+        if (!Npclist.TryGetValue(row.Script, out var group)) Npclist[row.Script] = group = [];
+        group[row.NpcID] = walker;
+    }
+
+    static SceneObject? CreateModel(string model) => API.GlobalPool.PopPool(model)?.PopItem();
+
+    // ---------- daily affairs wait at those whose job they are
+
+    void HookTask()
+    {
+        if (API.DataService.Get<TaskDataService>() is not { Status: ServiceBaseManager.Running } tasks) return;
+        foreach (var affair in tasks.DailyAffairsList)
+            if (affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info)
+                FreeNpcAddTask(info.NpcType, affair.DailyAffairsID, affair.Row);
+    }
+
+    void FreeNpcAddTask(int Npcjob, int DailyAffairsID, int Row) => TaskNpcs.FirstOrDefault(npc => !npc.HaskTask && npc.npcInfo?.Job == Npcjob)?.AddTask(DailyAffairsID, Row);
+
+    void OnDailyAffairsRecordChange(ObjectEvent e)
+    {
+        if (e.data?.GetObject(0) is not DailyAffairsData { CanChoose: AffairsChooseState.AFFAIRS_CANNOT_CHOOSE } done || GetDailyAffairsInfo(done.DailyAffairsID) is not { } info) return;
+        TaskNpcs.FirstOrDefault(npc => npc.HaskTask && npc.npcInfo?.Job == info.NpcType && npc.TaskID == done.DailyAffairsID)?.RemoveTask();
+    }
+
+    IEnumerable<TaskObject> TaskNpcs => Npclist.GetValueOrDefault(NpcSerializer.NPCTYPE_TASKNPC)?.Values.OfType<TaskObject>() ?? [];
+}

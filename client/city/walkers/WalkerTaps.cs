@@ -1,0 +1,54 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>What a tap on somebody in the city, or on the sign over him, opens.</summary>
+static class WalkerTaps
+{
+    /// <summary>The days' last of so many lessons takes the red point away.</summary>
+    const int LessonsOfDay = 8;
+    /// <summary>The activity window's first page.</summary>
+    const int BattleArena = 19, RuinsBattle = 17;
+
+    public static void Open(PathingObject tapped)
+    {
+        switch (tapped)
+        {
+            case TaskObject { HaskTask: true } npc when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AFFAIRS):
+                OpenIfThere("DailyTaskPanel", VarStores.Of(npc.TaskID, npc.Row, npc.npcInfo));
+                break;
+            case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
+                OpenIfThere("UnLockRegionPanel", VarStores.Of(guard.mRegionAreaID));
+                break;
+            case ChallengeObject { DisableChallenge: false } challenge: OpenChallenge(challenge); break;
+            case BattleArenaObject: API.UIService.Open<OperationActivityService>(VarStores.Of(BattleArena)); break;
+            case RuinsBattleObject: API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsBattle)); break;
+            case TrainGeneralObject: ChooseTraining(); break;
+        }
+    }
+
+    static void OpenIfThere(string window, VarStore arguments)
+    {
+        if (BuildingWindows.Exists(window)) API.UIService.Open(window, arguments);
+    }
+
+    static void OpenChallenge(ChallengeObject challenge)
+    {
+        if (API.DataService.Get<ChallengeDataService>() is not { Status: ServiceBaseManager.Running } data) return;
+        var missing = API.DataService.Get<WorldTrendDataService>() is { Status: ServiceBaseManager.Running } era && (int)era.CurAgeId < challenge.EraOpen ? challenge.EraCondition
+            : API.Role.MainCityLevel < challenge.CastleLvOpen ? challenge.CastleLvCondition
+            : data.HasChallenge(challenge.ChallengeType) ? null : challenge.OpenCondition;
+        if (missing is null) data.OpenChallenge(challenge.ChallengeType);
+        else API.CommonUI.ShowSystemText(API.Text.GetSysString(missing));
+    }
+
+    static void ChooseTraining()
+    {
+        var needed = Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
+        API.CommonUI.ShowSelUI(
+            API.Text.GetUIString("UI_TrainGeneral_01"), () =>
+            {
+                if (API.Role.MainCityLevel >= needed) API.UIService.Open<TrainGeneralPanelService>();
+                else API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001"));
+            }, API.Role.HeroLvTrainCount < LessonsOfDay && API.Role.MainCityLevel >= needed,
+            API.Text.GetUIString("UI_STrainGeneral_01"), () => API.UIService.Open("STrainGeneralPanel"), false);
+    }
+}

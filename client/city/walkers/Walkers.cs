@@ -1,0 +1,131 @@
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>Somebody on the way through the city.</summary>
+public sealed class CommonObject : ModelObject
+{
+    public override CharacterType GetCharacterType() => CharacterType.CommonNpc;
+
+    protected override void OnModelLoad()
+    {
+        base.OnModelLoad();
+        SetCollider(false);
+    }
+}
+
+/// <summary>Somebody who works at a building, and is there as long as it is.</summary>
+public sealed class BuildObject : ModelObject
+{
+    public override CharacterType GetCharacterType() => CharacterType.BuildNpc;
+
+    protected override void OnModelLoad()
+    {
+        base.OnModelLoad();
+        SetCollider(false);
+    }
+}
+
+/// <summary>A walker with a sign over its head.</summary>
+public abstract class SignedObject : ModelObject
+{
+    protected static HeadInfoPanelService? Heads => API.UIService.Get<HeadInfoPanelService>() is { Status: ServiceBaseManager.Running } heads ? heads : null;
+
+    protected override void OnModelLoad()
+    {
+        base.OnModelLoad();
+        Heads?.InitCharacterHead(this);
+    }
+
+    public override void OnRemove()
+    {
+        Heads?.RemoveHeadInfo(BuildUintType.Character, GetNpcID());
+        base.OnRemove();
+    }
+}
+
+/// <summary>Somebody who may have an affair for the player to decide.</summary>
+public sealed class TaskObject : SignedObject
+{
+    const int None = -1;
+
+    /// <summary>The affair, and its row in the player's table.</summary>
+    public int TaskID { get; set; }
+    public int Row { get; set; }
+    public bool HaskTask { get; set; }
+
+    public override CharacterType GetCharacterType() => CharacterType.TaskNpc;
+
+    public void AddTask(int mTaskID, int row)
+    {
+        if (HaskTask) return;
+        (TaskID, Row, HaskTask) = (mTaskID, row, true);
+        Heads?.InitCharacterHead(this);
+    }
+
+    public void RemoveTask()
+    {
+        if (!HaskTask) return;
+        (TaskID, Row, HaskTask) = (None, None, false);
+        Heads?.InitCharacterHead(this);
+    }
+}
+
+/// <summary>The guard of a region. The player frees it by beating him.</summary>
+public sealed class UnLockObject : SignedObject
+{
+    public int NpcLevel { get; set; }
+    public string NpcName { get; set; } = "";
+    public int mRegionAreaID { get; set; }
+
+    public override CharacterType GetCharacterType() => CharacterType.UnLockNpc;
+
+    protected override void Read(VarStore args)
+    {
+        mRegionAreaID = args.GetCount() > 4 ? args.GetInt(4) : 0;
+        SetInfo();
+    }
+
+    public void SetInfo()
+    {
+        if (BuildingWindows.Data?.GetArmyInfo(GetNpcID()) is { } army) (NpcName, NpcLevel) = (army.ArmyName, army.ArmyLevel);
+    }
+}
+
+/// <summary>Who leads to one of the challenges.</summary>
+public sealed class ChallengeObject : SignedObject
+{
+    public int ChallengeType { get; private set; }
+    public string ChallengeName { get; private set; } = "";
+    public bool DisableChallenge { get; private set; }
+    public bool HasOpen { get; private set; }
+    /// <summary>What is said as long as each of these is missing.</summary>
+    public string OpenCondition { get; private set; } = "";
+    public int EraOpen { get; private set; }
+    public string EraCondition { get; private set; } = "";
+    public int CastleLvOpen { get; private set; }
+    public string CastleLvCondition { get; private set; } = "";
+
+    public override CharacterType GetCharacterType() => CharacterType.Challenge;
+
+    protected override void Read(VarStore args)
+    {
+        if (args.GetCount() < 13) return;
+        (ChallengeType, ChallengeName, DisableChallenge, HasOpen, OpenCondition) = (args.GetInt(4), args.GetString(5), args.GetBool(6), args.GetBool(7), args.GetString(8));
+        (EraOpen, EraCondition, CastleLvOpen, CastleLvCondition) = (args.GetInt(9), args.GetString(10), args.GetInt(11), args.GetString(12));
+    }
+}
+
+public sealed class BattleArenaObject : SignedObject
+{
+    public override CharacterType GetCharacterType() => CharacterType.BattleArenaNpc;
+}
+
+/// <summary>Trains heroes.</summary>
+public sealed class TrainGeneralObject : SignedObject
+{
+    public override CharacterType GetCharacterType() => CharacterType.TrainGeneralNpc;
+}
+
+public sealed class RuinsBattleObject : SignedObject
+{
+    public override CharacterType GetCharacterType() => CharacterType.RuinsBattleNpc;
+}

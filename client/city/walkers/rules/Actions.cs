@@ -1,0 +1,21 @@
+namespace Ordovan.Logic.InnerCity.AI;
+
+/// <summary>The last three have no action yet; rows that name them do nothing.</summary>
+public enum ActionType { PlayAnimation = 0, PlayAudio = 1, PlayEffect = 2, Talk = 3, Speek = 4 }
+
+/// <summary>Something that walkers do by a rule. One object does it for all of them.</summary>
+public abstract class ActionBase(ActionType type)
+{
+    public ActionType GetActionType() => type;
+    public abstract void DoAction(NpcActionInfo row, PathingObject walker);
+}
+
+public sealed class AnimationAction() : ActionBase(ActionType.PlayAnimation)
+{
+    public override void DoAction(NpcActionInfo row, PathingObject walker) => walker.PlayAnimation(row.Params);
+}
+
+public sealed class AudioAction() : ActionBase(ActionType.PlayAudio)
+{
+    public override void DoAction(NpcActionInfo row, PathingObject walker) => walker.PlayAudio(row.Params);
+}

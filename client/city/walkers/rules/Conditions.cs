@@ -1,0 +1,121 @@
+namespace Ordovan.Logic.InnerCity.AI;
+
+public enum ConditionType { TimeSpace = 0, SpecialPosition = 1, BeClick = 2 }
+
+/// <summary>Something that can happen to a walker. It tells when it does, and whether it holds while something else happens.</summary>
+public abstract class ConditionBase(ConditionType type) : EventDispatcher
+{
+    public const int TriggerCondition = 10001;
+
+    BubbleEvent? trigger;
+
+    public int ConditionID { get; private set; }
+    public bool bInit { get; private set; }
+    protected PathingObject? pathing { get; private set; }
+
+    public ConditionType GetConditionType() => type;
+    public abstract bool Condition();
+
+    public virtual void Init(NpcConditionInfo row, PathingObject walker)
+    {
+        (ConditionID, pathing, bInit) = (row.ID, walker, true);
+        trigger = new(TriggerCondition, VarStores.Of(row.ID));
+    }
+
+    public override void Destroy()
+    {
+        (ConditionID, pathing, bInit) = (0, null, false);
+        base.Destroy();
+    }
+
+    protected void Trigger() => DispatchEvent(trigger);
+}
+
+/// <summary>Again and again after so many seconds.</summary>
+public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace)
+{
+    string timer = "";
+    float mSpaceTime, mSetTime;
+
+    /// <summary>Only in the instant that it triggers.</summary>
+    public override bool Condition() => bInit && mSpaceTime > 0 && mSetTime >= mSpaceTime;
+
+    public override void Init(NpcConditionInfo row, PathingObject walker)
+    {
+        base.Init(row, walker);
+        (mSpaceTime, mSetTime) = (Tolerant.Float(row.Params), 0);
+        if (mSpaceTime > 0) Helper.Timer.CreateRepeatTimer(timer = $"TimeSpaceCondition{row.ID}_{walker.GetNpcID()}", 1, OnUpdate);
+    }
+
+    void OnUpdate(VarStore? varStore)
+    {
+        if (!bInit || ++mSetTime < mSpaceTime) return;
+        mSetTime = 0;
+        Trigger();
+    }
+
+    public override void Destroy()
+    {
+        if (timer.Length > 0) Helper.Timer.DestroyTimer(timer);
+        (timer, mSpaceTime, mSetTime) = ("", 0, 0);
+        base.Destroy();
+    }
+}
+
+/// <summary>The walker has been at a place; each frame there triggers.</summary>
+public sealed class PositionCondition() : ConditionBase(ConditionType.SpecialPosition)
+{
+    const float Near = 0.1f;
+
+    bool isTrigger;
+    Vector3 mPosition;
+
+    public override bool Condition() => bInit && isTrigger;
+
+    public override void Init(NpcConditionInfo row, PathingObject walker)
+    {
+        base.Init(row, walker);
+        API.StringHelper.TryParseVector3(row.Params, out mPosition);
+        OnUpdate(null);
+        API.UpdateFrame.Add(this, OnUpdate);
+    }
+
+    void OnUpdate(BubbleEventBase? e)
+    {
+        if (!bInit || pathing is not { Alive: true } || Vector3.Distance(pathing.Transform.Position, mPosition) >= Near) return;
+        isTrigger = true;
+        Trigger();
+    }
+
+    public override void Destroy()
+    {
+        API.UpdateFrame.Remove(this);
+        isTrigger = false;
+        base.Destroy();
+    }
+}
+
+/// <summary>The player tapped the walker.</summary>
+public sealed class OnClickCondition() : ConditionBase(ConditionType.BeClick)
+{
+    public override bool Condition() => false;
+
+    public override void Init(NpcConditionInfo row, PathingObject walker)
+    {
+        base.Init(row, walker);
+        walker.SetCollider(true);
+        API.Event.Add(EventDefine.BuildOnClick, OnClick);
+    }
+
+    void OnClick(ObjectEvent e)
+    {
+        if (e.data is { } args && args.GetCount() > 1 && args.GetInt(0) == (int)BuildUintType.Character
+            && args.GetObject(1) is PathingObject tapped && tapped.GetNpcID() == pathing?.GetNpcID()) Trigger();
+    }
+
+    public override void Destroy()
+    {
+        API.Event.Remove(EventDefine.BuildOnClick, OnClick);
+        base.Destroy();
+    }
+}

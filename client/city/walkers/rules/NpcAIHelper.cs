@@ -1,0 +1,107 @@
+namespace Ordovan.Logic.InnerCity.AI;
+
+/// <summary>Small acts of the city's people: a row of the table names what has to happen, and what the walker with that number does then.</summary>
+public sealed class NpcAIHelper
+{
+    readonly Dictionary<int, ObejctAI> mSceneObject = [];
+    readonly Dictionary<ActionType, ActionBase> mActions = [];
+
+    public void Init(IEnumerable<PathingObject> walkers)
+    {
+        foreach (var action in (ActionBase[])[new AnimationAction(), new AudioAction()]) mActions[action.GetActionType()] = action;
+        foreach (var walker in walkers)
+            if (!mSceneObject.ContainsKey(walker.GetNpcID())) CreatePathingObject(walker, walker.GetNpcID());
+    }
+
+    public void Destroy()
+    {
+        foreach (var rules in mSceneObject.Values) rules.Destroy();
+        mSceneObject.Clear();
+        mActions.Clear();
+    }
+
+    public PathingObjectAI? CreatePathingObject(PathingObject walker, int id)
+    {
+        if (GetNpcAIConfInfo(id) is not { } row) return null;
+        if (mSceneObject.Remove(id, out var before)) before.Destroy();
+        var rules = new PathingObjectAI(row, walker);
+        mSceneObject[id] = rules;
+        rules.Init(this);
+        return rules;
+    }
+
+    public static ConditionBase? CreateCondition(ConditionType type) => type switch
+    {
+        ConditionType.TimeSpace => new TimeSpaceCondition(),
+        ConditionType.SpecialPosition => new PositionCondition(),
+        ConditionType.BeClick => new OnClickCondition(),
+        _ => null,
+    };
+
+    public ActionBase? CreateAction(ActionType type) => mActions.GetValueOrDefault(type);
+
+    public static NpcAIConfInfo? GetNpcAIConfInfo(int id) => API.Serial.GetSerializer<NpcAIConfSerializer>()?.GetNpcAIConfInfo(id);
+    public static NpcConditionInfo? GetNpcConditionInfo(int id) => API.Serial.GetSerializer<NpcConditionSerializer>()?.GetNpcCondition(id);
+    public static NpcActionInfo? GetNpcActionInfo(int id) => API.Serial.GetSerializer<NpcActionSerializer>()?.GetNpcAction(id);
+}
+
+public abstract class ObejctAI(NpcAIConfInfo row)
+{
+    public NpcAIConfInfo npcAIConfInfo { get; } = row;
+    public NpcAIHelper? npcAIHelper { get; private set; }
+
+    public int GetAIConfID() => npcAIHelper is null ? 0 : npcAIConfInfo.ID;
+
+    public virtual void Init(NpcAIHelper helper)
+    {
+        npcAIHelper = helper;
+        SetCondition();
+    }
+
+    public abstract void SetCondition();
+    public virtual void Destroy() => npcAIHelper = null;
+}
+
+/// <summary>The rules of one walker: when one of its conditions triggers while all others hold, it does all its actions.</summary>
+public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : ObejctAI(row)
+{
+    readonly Dictionary<int, ConditionBase> conditions = [];
+    readonly List<(ActionBase Act, NpcActionInfo Row)> acts = [];
+
+    public PathingObject pathingObject { get; } = walker;
+
+    public override void Init(NpcAIHelper helper)
+    {
+        foreach (var id in npcAIConfInfo.Actions)
+            if (NpcAIHelper.GetNpcActionInfo(id) is { } row && helper.CreateAction((ActionType)row.Type) is { } act) acts.Add((act, row));
+        base.Init(helper);
+    }
+
+    public override void SetCondition()
+    {
+        foreach (var id in npcAIConfInfo.Conditions)
+        {
+            if (conditions.ContainsKey(id) || NpcAIHelper.GetNpcConditionInfo(id) is not { } row || NpcAIHelper.CreateCondition((ConditionType)row.Type) is not { } condition) continue;
+            conditions.Add(id, condition);
+            condition.AddEventListener(ConditionBase.TriggerCondition, OnTrigger);
+            condition.Init(row, pathingObject);
+        }
+    }
+
+    void OnTrigger(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is not { } args || !pathingObject.Alive) return;
+        var triggered = args.GetInt(0);
+        foreach (var (id, condition) in conditions)
+            if (id != triggered && !condition.Condition()) return;
+        foreach (var (act, row) in acts) act.DoAction(row, pathingObject);
+    }
+
+    public override void Destroy()
+    {
+        foreach (var condition in conditions.Values) condition.Destroy();
+        conditions.Clear();
+        acts.Clear();
+        base.Destroy();
+    }
+}

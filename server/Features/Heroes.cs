@@ -1,0 +1,25 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>The heroes in a player's service.</summary>
+public static class Heroes
+{
+    const int FirstLevel = 1;
+
+    /// <summary>A hero joins, as his card describes him.</summary>
+    public static Thing? Recruit(GameWorld world, Player player, string id)
+    {
+        if (GameTables.Get("Hero").Find("ID", id) is not { } card) return null;
+        return world.Give(player, Schema.HeroOwner, hero =>
+        {
+            (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
+            foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color", "SoldierLvType"]) hero[same] = card.Int(same);
+            (hero["FormationID"], hero["Skill"], hero["Cost"]) = (card["FormationID"], card["Skill"], card.Float("CostInit"));
+            foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"]) hero[value] = hero[value + "Init"] = card.Float(value + "Init");
+            hero["SoldierCountMax"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel)?.Int("SoliderCountMax") ?? 0;
+            hero["MaxExp"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel + 1)?.Long("Exp") ?? 0;
+        });
+    }
+}
