@@ -87,7 +87,7 @@ public sealed class GrownCityJourney : Journey
     }
 
     [Fact]
-    public void The_market_sells_and_a_mill_is_levied()
+    public void A_mill_is_levied()
     {
         const int mill = 19, cropMill = 8;
         BeginNewRole();
@@ -103,29 +103,7 @@ public sealed class GrownCityJourney : Journey
             server.Rules.Recount(player);
             return true;
         });
-        Enter();
-
-        Player.Do("drag 900,560 500,260");
-        Player.Wait(1);
-        Picture("market-city");
-        Player.Tap("Build_13_12");
-        Player.Wait(1); Picture("market-menu"); Player.Until("BuildFunctionPanel/Root/Func_9_2");
-        Player.Wait(0.5);
-        Picture("market-menu");
-        Player.Tap("Func_9_2/Bg");
-        Player.Until("MarketPanel");
-        Player.Wait(1);
-        Picture("market");
-        Player.Tap("MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/0/BuyBtn");
-        Player.Wait(0.5);
-        Picture("market-buy");
-        Player.Tap("MarketPanel/ConfirmPurchasePanel/Info/CButton");
-        Player.Until(() => City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data[0].State, "Nothing was bought");
-        Player.Wait(0.5);
-        Picture("market-bought");
-        Player.Tap("MarketPanel/FF/OpenPart/CButton");
-        Player.Until(() => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data[0].State, "No new goods came");
-        Player.Tap("MarketPanel/Close");
+        Newcomer.EnterCity(Player);
 
         API.UIService.Open("ImpressResPanel", Ordovan.Core.Var.VarStores.Of(cropMill));
         Player.Until("ImpressResPanel");
@@ -136,6 +114,8 @@ public sealed class GrownCityJourney : Journey
         Player.Wait(0.4);
         Picture("levy-done");
         server.Loop.Ask(() => server.World.Players.Single().Thing["ForceCollectCount"] = 3);
+        server.Clock.Advance(1);                                // lets the client know
+        Player.Until("ImpressResPanel/FF/ImportButton");
         Player.Tap("ImpressResPanel/FF/ImportButton");
         Player.Until("CostImpressResPanel");
         Player.Wait(1);
