@@ -15,10 +15,10 @@ public sealed class Rules
 
     public Rules(LocalServer server)
     {
-        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server),
-            new BuildingFeature(server), production = new(server), new TaxationFeature(), new ForceCollectFeature(), new MarketFeature(server),
-            new ExploitShopFeature(server), new ChallengeRewardFeature(), new MapFeature(), buffs = new(server),
-            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new PeopleFeature(), territory = new(server)];
+        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server), new RegionFeature(server),
+            new BuildingFeature(server), production = new(server), new TaxationFeature(), new MapFeature(), buffs = new(server),
+            new ForceCollectFeature(), new MarketFeature(server), new ExploitShopFeature(server), new ChallengeRewardFeature(),
+            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(), new PeopleFeature(), territory = new(server)];
         foreach (var feature in features) feature.Register(server.Router);
     }
 
@@ -29,13 +29,19 @@ public sealed class Rules
         territory.Entered(session);
         role.Entered(session);
     }
-    public void NewCity(Thing city) => cities.Begin(city);
+    public void NewCity(Thing city) => RegionFeature.Begin(city);
     public void GiveBuff(Player player, string target, string buff, long seconds) => buffs.Give(player, target, buff, seconds);
+    public void BuffsChanged(Player player) => buffs.Changed(player, player.Uid);
     public double BuffBonus(Player player, string city, string name) => buffs.Bonus(player, city, name);
-    public void CityFounded(Player player) => cities.Founded(player);
+    public void CityFounded(Player player)
+    {
+        cities.Founded(player);
+        RegionFeature.Recheck(player);
+    }
     public void BuildingRaised(Player player, Row building)
     {
         Recount(player);
+        RegionFeature.Recheck(player);
         standing.BuildingRaised(player, building);
     }
 

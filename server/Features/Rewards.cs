@@ -20,7 +20,7 @@ public static class Rewards
 
     /// <summary>All that may be in a drop group.</summary>
     public static IEnumerable<Drop> Choices(int dropGroup) => Groups(dropGroup).SelectMany(static group =>
-        Read(group["PrimaryItems"]).Concat(Read(group["AffilateItems"])).Concat(Read(group["RandomItems"])).Select(static entry => entry.Drop));
+        Read(group["PrimaryItems"]).Concat(Read(group["AffilateItems"])).Concat(Read(group["RandomItem"])).Select(static entry => entry.Drop));
 
     /// <summary>What comes out of a drop group this time.</summary>
     public static List<Drop> Draw(int dropGroup)
@@ -29,7 +29,7 @@ public static class Rewards
         foreach (var group in Groups(dropGroup))
         {
             drawn.AddRange(Read(group["PrimaryItems"]).Concat(Read(group["AffilateItems"])).Select(static entry => entry.Drop));
-            var random = Read(group["RandomItems"]).ToList();
+            var random = Read(group["RandomItem"]).ToList();
             var at = random.Count == 0 ? 0 : Random.Shared.Next(Math.Max(1, random.Sum(static entry => entry.Weight)));
             foreach (var (drop, weight) in random)
             {
