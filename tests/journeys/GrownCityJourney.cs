@@ -87,7 +87,7 @@ public sealed class GrownCityJourney : Journey
     }
 
     [Fact]
-    public void A_mill_is_levied()
+    public void The_market_sells_and_a_mill_is_levied()
     {
         const int mill = 19, cropMill = 8;
         BeginNewRole();
@@ -104,6 +104,27 @@ public sealed class GrownCityJourney : Journey
             return true;
         });
         Newcomer.EnterCity(Player);
+
+        Player.Do("drag 900,560 500,260");
+        Player.Wait(1);
+        Player.Tap("Build_13_12");
+        Player.Until("BuildFunctionPanel/Root/Func_9_2");
+        Player.Wait(0.5);
+        Picture("market-menu");
+        Player.Tap("Func_9_2/Bg");
+        Player.Until("MarketPanel");
+        Player.Wait(1);
+        Picture("market");
+        Player.Tap("MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
+        Player.Wait(0.5);
+        Picture("market-buy");
+        Player.Tap("MarketPanel/ConfirmPurchasePanel/Info/CButton");
+        Player.Until(() => City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "Nothing was bought");
+        Player.Wait(0.5);
+        Picture("market-bought");
+        Player.Tap("MarketPanel/FF/OpenPart/CButton");
+        Player.Until(() => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "No new goods came");
+        Player.Tap("MarketPanel/Close");
 
         API.UIService.Open("ImpressResPanel", Ordovan.Core.Var.VarStores.Of(cropMill));
         Player.Until("ImpressResPanel");

@@ -10,7 +10,6 @@ public sealed class GoodItemCell : ScrollCellBase
     [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;
     [Child("Cost/CostNum")] CText mCostNum = null!;
     [Child("DisCount")] CText mDisCount = null!;
-    [Child("Name")] CText mName = null!;
     [Child("BuyBtn")] CButton mBuyBtn = null!;
     [Child("ItemParent")] SceneObject mItemParent = null!;
     [Child("Sold")] SceneObject mSold = null!;
@@ -26,7 +25,6 @@ public sealed class GoodItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer) return;
         API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, null, goods.Count);
-        mName.text = goods.ItemName ?? "";
         if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, null, null, false);
         mCostNum.text = offer.State ? API.Text.GetUIString("UIMarketPanel001") : cost.Count.ToString();
         mDisCount.text = offer.Discount + "%";
