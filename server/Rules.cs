@@ -15,10 +15,15 @@ public sealed class Rules
 
     public Rules(LocalServer server)
     {
-        IFeature[] features = [role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), cities = new(server), new RegionFeature(server),
-            new BuildingFeature(server), production = new(server), new TaxationFeature(), new MapFeature(), buffs = new(server),
-            new ForceCollectFeature(), new MarketFeature(server), new ExploitShopFeature(server), new ChallengeRewardFeature(),
-            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(), new PeopleFeature(), territory = new(server)];
+        // By area, each on a line of its own, so that features begun at the same time meet here without a quarrel.
+        IFeature[] features =
+        [
+            role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), new MapFeature(), new PeopleFeature(), territory = new(server),
+            cities = new(server), new RegionFeature(server), new BuildingFeature(server), production = new(server), buffs = new(server),
+            new TaxationFeature(), new ForceCollectFeature(), new MarketFeature(server), new ExploitShopFeature(server), new ChallengeRewardFeature(),
+            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(),
+            new ItemFeature(),
+        ];
         foreach (var feature in features) feature.Register(server.Router);
     }
 

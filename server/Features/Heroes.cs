@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>The heroes in a player's service.</summary>
 public static class Heroes
 {
-    const int FirstLevel = 1;
+    const int FirstLevel = 1, StarCards = 1;
     const float FullStamina = 100;
 
     /// <summary>A hero joins, as his card describes him.</summary>
@@ -25,6 +25,12 @@ public static class Heroes
             hero["MaxExp"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel + 1)?.Long("Exp") ?? 0;
         });
     }
+
+    public static bool Serves(Player player, string id) => player.Own(Schema.HeroOwner).Any(hero => hero.Text("Config") == id);
+
+    /// <summary>The card that raises a star of this hero.</summary>
+    public static string? StarCard(string id) => GameTables.Get("Hero").Find("ID", id) is not { } hero ? null
+        : GameTables.Get("Hero").Rows.FirstOrDefault(card => card.Int("ItemType") == StarCards && card["CharacterSuitID"] == hero["CharacterSuitID"])?["ID"];
 
     /// <summary>"Atk", "Def" or another value of a hero at a level, without anything that he learned.</summary>
     public static float ValueAt(PlainRow card, string value, int level) => card.Float(value + "Init")

@@ -14,6 +14,7 @@ public abstract class ItemIconCell : ScrollCellBase
         if (value is null) return;
         mPropItem.Init(Click);
         if (value is ItemInfo item) mPropItem.SetData(item.ItemID, item.Count);
+        else if (value is PropItemCellClass2.ItemData data) mPropItem.SetData(data.strItemId, data.itemAmount);
         else mPropItem.SetData(value, 0, bShowFrame: true, bShowHeroLv: true);
     }
 
@@ -23,3 +24,26 @@ public abstract class ItemIconCell : ScrollCellBase
         base.Destroy();
     }
 }
+
+// The same cell, by the names of the lists that use it.
+
+[Layout("ItemCell")]
+public sealed class PropItemCellClass : ItemIconCell;
+
+[Layout("ItemCell")]
+public sealed class PropItemCellClass2 : ItemIconCell
+{
+    public sealed record ItemData(string strItemId, int itemAmount);
+}
+
+[Layout("ItemCell")]
+public sealed class AwardItemCell : ItemIconCell;
+
+[Layout("ItemCell")]
+public sealed class UnLockAwardItem : ItemIconCell;
+
+[Layout("ItemCell")]
+public class ChallAwardItem : ItemIconCell;
+
+[Layout("ItemCell")]
+public sealed class ChallengeAwardItem : ChallAwardItem;

@@ -37,6 +37,8 @@ public sealed class PropItemBase : Component
     PropTalentIcon? mPropTalentIcon;
 
     public string mstrObjID { get; set; } = "";
+    /// <summary>As it stands below the icon.</summary>
+    public string ShownName => nameText.text;
 
     // ---------- what it shows
 
