@@ -38,7 +38,7 @@ public sealed class Router(Action<string> log)
     /// <summary>Finishes what is due. Running work is an end time in a table, never a waiting call.</summary>
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
 
-    /// <summary>What begins anew each day. After a pause of the server it comes once, however long that was.</summary>
+    /// <summary>What begins anew each day, and for a new player at once. After a pause of the server it comes once, however long that was.</summary>
     public void EveryDay(Action<Player> begin) => mornings.Add(begin);
 
     internal void BeginDay(IEnumerable<Player> players)

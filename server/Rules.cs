@@ -6,6 +6,7 @@ namespace Server;
 /// <summary>All features, and the two moments that belong to no request: a role begins, a role enters.</summary>
 public sealed class Rules
 {
+    readonly Router router;
     readonly RoleFeature role = new();
     readonly CityFeature cities;
     readonly BuffFeature buffs;
@@ -20,14 +21,20 @@ public sealed class Rules
         [
             role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), new MapFeature(), new PeopleFeature(), territory = new(server),
             cities = new(server), new RegionFeature(server), new BuildingFeature(server), production = new(server), buffs = new(server),
-            new TaxationFeature(), new ForceCollectFeature(), new MarketFeature(server), new ExploitShopFeature(server), new ChallengeRewardFeature(),
+            new TaxationFeature(), new ForceCollectFeature(), new MarketFeature(server), new ExploitShopFeature(), new ChallengeRewardFeature(),
             standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(),
             new ItemFeature(),
         ];
-        foreach (var feature in features) feature.Register(server.Router);
+        router = server.Router;
+        foreach (var feature in features) feature.Register(router);
     }
 
-    public void NewRole(GameWorld world, string account, string name, int hero) => role.New(world, account, name, hero);
+    public void NewRole(GameWorld world, string account, string name, int hero)
+    {
+        role.New(world, account, name, hero);
+        router.BeginDay([world.PlayerNamed(name)!]);
+    }
+
     public void Entered(Session session)
     {
         standing.Recount(session.Me);
