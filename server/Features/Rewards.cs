@@ -46,7 +46,10 @@ public static class Rewards
 
     /// <summary>What a reward of the reward table holds.</summary>
     public static List<Drop> Of(int reward) => GameTables.Get("Reward").Find("ID", reward) is not { } row ? []
-        : [.. row.Pairs("Capital").Concat(row.Pairs("Resource")).Concat(row.Pairs("Item")).Concat(row.Pairs("Hero")).Select(static part => new Drop(KindOf(part.Name), part.Name, (int)part.Value))];
+        : [.. row.Pairs("Capital").Concat(row.Pairs("Resource")).Concat(row.Pairs("Item")).Concat(row.Pairs("Hero")).Select(static part => One(part.Name, (int)part.Value))];
+
+    /// <summary>So many of one thing, whatever it is.</summary>
+    public static Drop One(string id, int count) => new(KindOf(id), id, count);
 
     /// <summary>Answers what it became: a hero who serves already brings the card for his next star.</summary>
     public static List<Drop> Give(GameWorld world, Player player, IEnumerable<Drop> drops)
