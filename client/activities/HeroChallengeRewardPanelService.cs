@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Gives the rewards for the steps of the hero challenge. The server knows which were taken.</summary>
 public sealed class HeroChallengeRewardPanelService : WindowService<HeroChallengeRewardPanel>
 {
-    const int GET_REWARD = 1, QUERY_REWARD = 2, Succeed = 1;
+    const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2, SC_CHALLENGE_MSG_GET_REWARD = 1, SC_CHALLENGE_MSG_QUERY_REWARD = 2, Succeed = 1;
     const int FirstReward = 4, ValuesOfOne = 3;
 
     readonly List<GernalRewardItemData> rewards = [];
@@ -27,18 +27,18 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Shown?.SetReward(rewards));
         panel.AddEventListener(GernalRewardItemCell.GETREWARD, e =>
         {
-            if ((e as BubbleEvent)?.data is { } args) Send(GET_REWARD, args.GetInt(1), args.GetInt(0));
+            if ((e as BubbleEvent)?.data is { } args) Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0));
         });
     }
 
-    public static void QueryAwardItem() => Send(QUERY_REWARD);
+    public static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);
 
     static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, VarStores.Of(request));
 
     void OnReciveMsg(VarStore args)
     {
         if (args.GetCount() < FirstReward) return;
-        if (args.GetInt(2) == QUERY_REWARD)
+        if (args.GetInt(2) == SC_CHALLENGE_MSG_QUERY_REWARD)
         {
             rewards.Clear();
             for (var at = FirstReward; rewards.Count < args.GetInt(3) && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne)
@@ -49,7 +49,7 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
             }
             rewards.Sort((one, other) => one.Level.CompareTo(other.Level));
         }
-        else if (args.GetInt(2) == GET_REWARD && args.GetCount() > 5 && args.GetInt(3) == Succeed)
+        else if (args.GetInt(2) == SC_CHALLENGE_MSG_GET_REWARD && args.GetCount() > 5 && args.GetInt(3) == Succeed)
         {
             var (level, award) = (args.GetInt(4), args.GetInt(5));
             rewards.Find(reward => reward.Level == level && reward.AwardID == award)?.UpdateData(level, award, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);

@@ -16,7 +16,7 @@ public class ShopTests : UiTest
     [InlineData("28800,86400", 86399, 1)]
     [InlineData("", 5, 86400)]
     public void New_goods_come_at_the_next_of_the_days_times(string times, int now, int left) =>
-        Assert.Equal(left, MarketPanel.SecondsToNew(API.StringHelper.SplitInt(times, ','), now));
+        Assert.Equal(left, MarketPanel.GetLastFreshTime(API.StringHelper.SplitInt(times, ','), now));
 
     [Theory]
     [InlineData(200, 500, 0, 2f, 420)]
