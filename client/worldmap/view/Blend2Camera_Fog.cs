@@ -15,7 +15,13 @@ public sealed class Blend2Camera_Fog : Component
     {
         Texture2 = Assets.Load<Texture>("Textures/Map/Map3DFog");
         SCMaterial = Shader.Named(ShaderName) is { } shader ? new(shader) : null;
-        if (SCMaterial is null || Texture2 is null) Enabled = false;
+        if (SCMaterial is null || Texture2 is null)
+        {
+            Enabled = false;
+            return;
+        }
+        SCMaterial.Set(fogTexture, Texture2);
+        SCMaterial.Set(fogColor, new Vector4(MultiColor.R, MultiColor.G, MultiColor.B, MultiColor.A));
     }
 
     protected override void WhenDisabled()
@@ -31,8 +37,6 @@ public sealed class Blend2Camera_Fog : Component
             Draw.Copy(source, result);
             return;
         }
-        SCMaterial.Set(fogTexture, Texture2);
-        SCMaterial.Set(fogColor, new Vector4(MultiColor.R, MultiColor.G, MultiColor.B, MultiColor.A));
         Draw.Copy(source, result, SCMaterial);
     }
 }
