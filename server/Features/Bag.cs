@@ -12,14 +12,22 @@ public static class Bag
     {
         if (amount <= 0) return;
         if (Stack(player, item) is { } held) held["Amount"] = (int)Math.Min((long)held.Int("Amount") + amount, int.MaxValue);
-        else world.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
+        else
+        {
+            world.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
+            MedalFeature.Got(player, item);
+        }
     }
 
     /// <summary>All or nothing.</summary>
     public static bool Take(GameWorld world, Player player, string item, int amount)
     {
         if (amount <= 0 || Stack(player, item) is not { } held || held.Int("Amount") < amount) return false;
-        if (held.Int("Amount") == amount) world.Take(player, held);
+        if (held.Int("Amount") == amount)
+        {
+            world.Take(player, held);
+            MedalFeature.Lost(player, item);
+        }
         else held["Amount"] = held.Int("Amount") - amount;
         return true;
     }

@@ -25,6 +25,8 @@ public static class Purse
         stock["amount"] = Math.Max(has, Math.Min(has + amount, most));
     }
 
+    public static bool IsFull(Thing role, int kind) => Stock(role, kind).Long("amount") >= Stock(role, kind).Long("maximum");
+
     public static bool PayMoney(Thing role, int currency, long amount)
     {
         var money = Money(role, currency);

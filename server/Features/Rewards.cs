@@ -20,7 +20,7 @@ public static class Rewards
 
     /// <summary>All that may be in a drop group.</summary>
     public static IEnumerable<Drop> Choices(int dropGroup) => Groups(dropGroup).SelectMany(static group =>
-        Read(group["PrimaryItems"]).Concat(Read(group["AffilateItems"])).Concat(Read(group["RandomItems"])).Select(static entry => entry.Drop));
+        Read(group["PrimaryItems"]).Concat(Read(group["RandomItem"])).Select(static entry => entry.Drop));
 
     /// <summary>What comes out of a drop group this time.</summary>
     public static List<Drop> Draw(int dropGroup)
@@ -28,8 +28,8 @@ public static class Rewards
         var drawn = new List<Drop>();
         foreach (var group in Groups(dropGroup))
         {
-            drawn.AddRange(Read(group["PrimaryItems"]).Concat(Read(group["AffilateItems"])).Select(static entry => entry.Drop));
-            var random = Read(group["RandomItems"]).ToList();
+            drawn.AddRange(Read(group["PrimaryItems"]).Select(static entry => entry.Drop));
+            var random = Read(group["RandomItem"]).ToList();
             var at = random.Count == 0 ? 0 : Random.Shared.Next(Math.Max(1, random.Sum(static entry => entry.Weight)));
             foreach (var (drop, weight) in random)
             {
@@ -46,16 +46,34 @@ public static class Rewards
 
     /// <summary>What a reward of the reward table holds.</summary>
     public static List<Drop> Of(int reward) => GameTables.Get("Reward").Find("ID", reward) is not { } row ? []
-        : [.. row.Pairs("Capital").Concat(row.Pairs("Resource")).Concat(row.Pairs("Item")).Concat(row.Pairs("Hero")).Select(static part => new Drop(KindOf(part.Name), part.Name, (int)part.Value))];
+        : [.. row.Pairs("Capital").Concat(row.Pairs("Resource")).Concat(row.Pairs("Item")).Concat(row.Pairs("Hero")).Select(static part => One(part.Name, (int)part.Value))];
 
-    public static void Give(GameWorld world, Player player, IEnumerable<Drop> drops)
+    /// <summary>So many of one thing, whatever it is.</summary>
+    public static Drop One(string id, int count) => new(KindOf(id), id, count);
+
+    /// <summary>Answers what it became: a hero who serves already brings the card for his next star.</summary>
+    public static List<Drop> Give(GameWorld world, Player player, IEnumerable<Drop> drops)
     {
-        foreach (var (kind, id, count) in drops)
-            if (resources.TryGetValue(id, out var resource)) Purse.Give(player.Thing, resource, count);
-            else if (moneys.TryGetValue(id, out var money)) Purse.GiveMoney(player.Thing, money, count);
-            else if (reserves.TryGetValue(id, out var soldiers)) GiveReserves(player, soldiers, count);
-            else if (kind == DropKind.Hero) for (var i = 0; i < count; i++) Heroes.Recruit(world, player, id);
-            else Bag.Add(world, player, id, count);
+        var given = new List<Drop>();
+        foreach (var drop in drops)
+            for (var left = drop.Count; left > 0;)
+            {
+                // Only the first of several equal heroes joins.
+                var part = drop.Kind != DropKind.Hero ? drop : Heroes.Serves(player, drop.Id) && Heroes.StarCard(drop.Id) is { } star ? new(DropKind.Item, star, left) : drop with { Count = 1 };
+                GiveOne(world, player, part);
+                given.Add(part);
+                left -= part.Count;
+            }
+        return given;
+    }
+
+    static void GiveOne(GameWorld world, Player player, Drop drop)
+    {
+        if (resources.TryGetValue(drop.Id, out var resource)) Purse.Give(player.Thing, resource, drop.Count);
+        else if (moneys.TryGetValue(drop.Id, out var money)) Purse.GiveMoney(player.Thing, money, drop.Count);
+        else if (reserves.TryGetValue(drop.Id, out var soldiers)) GiveReserves(player, soldiers, drop.Count);
+        else if (drop.Kind == DropKind.Hero) Heroes.Recruit(world, player, drop.Id);
+        else Bag.Add(world, player, drop.Id, drop.Count);
     }
 
     /// <summary>For rewards that no answer of their own tells of.</summary>

@@ -70,11 +70,18 @@ public sealed class MapJourney : Journey
         Assert.Equal(under, TileAt(goal));
         Picture("map-near");
 
-        // The edge of the own land, where other land begins.
-        Player.Until(() => API.DataService.Get<WorldRegionService>()!.GetRegionAds(Map.mapData.AreaUnder(own)!.index) == RegionAds.Mine, "The own land has no holder");
-        var edge = own;
-        while (Map.mapData.AreaUnder(edge) == Map.mapData.AreaUnder(own)) edge = new(edge.x - 1, edge.y);
-        WorldMapManager.Instance.OnWorldMapGotoPos(edge.x, edge.y, showRedeployPanel: false);
+        // Somebody settles beside the own land.
+        var regions = API.DataService.Get<WorldRegionService>()!;
+        var land = Map.mapData.AreaUnder(own)!;
+        var beside = land.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
+        server.Loop.Ask(() =>
+        {
+            var bert = server.World.AddPlayer("bert").Thing;
+            bert["Name"] = "Bert";
+            return bert.Table("city_rec").Add(("x", beside.center.x), ("y", beside.center.y), ("city kind", 1), ("name", "Bert"), ("level", 1));
+        });
+        Player.Until(() => (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index)) == (RegionAds.Mine, RegionAds.Other), "Nobody told whose the land is");
+        WorldMapManager.Instance.OnWorldMapGotoPos((own.x + beside.center.x) / 2, (own.y + beside.center.y) / 2, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-border");
 
@@ -89,7 +96,7 @@ public sealed class MapJourney : Journey
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
         var province = Province(x, y);
-        server.Loop.Ask(() => server.World.Players.Single().Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
         Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
         Player.Wait(1);
         Picture("map-fog-lifted");

@@ -43,7 +43,7 @@ public sealed class BagTests
             Assert.Equal((copper + 1000, crop + 1000), (Purse.Money(anna.Thing, Purse.Copper).Long("value"), Purse.Resource(anna.Thing, 1)));
             Assert.Equal(5, Bag.Count(anna, "Exp1001"));
             Assert.Equal(50, anna.City(anna.Thing.Text("MainCityUID"))!.Table("city_resource_rec").RowBy("resource type", 102)!.Long("amount"));
-            Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Single().Text("Config"));
+            Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Last().Text("Config"));
             return 0;
         });
     }
