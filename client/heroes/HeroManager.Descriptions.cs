@@ -50,13 +50,14 @@ public sealed partial class HeroManager
             case Card_Type.ITEMTYPE_EQUIPMENT when API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(card.ID) is { } worn:
                 return string.Join('\n', [API.Text.GetUIString("UI_Equip15", worn.WearLevel), .. worn.ListDes]);
             case Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE when API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(card.ID) is { } part: return API.Text.GetUIString(part.Des);
-            case Card_Type.ITEMTYPE_MEDAL when API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(card.ID) is { } medal: return MedalEffect(medal);
+            case Card_Type.ITEMTYPE_MEDAL when MedalEffect(card.ID) is { Length: > 0 } effect: return effect;
             default: return null;
         }
     }
 
     /// <summary>What a medal does for its holder.</summary>
-    public static string MedalEffect(DMedalInfoInfo medal) => API.Buff.GetBufferInfo(medal.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(medal.Desc);
+    public static string MedalEffect(string medal) => API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row ? ""
+        : API.Buff.GetBufferInfo(row.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(row.Desc);
 
     static string? Known(string key) => API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
 }

@@ -23,6 +23,12 @@ public sealed class ItemsJourney : Journey
 
     static int Held(string item) => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(item);
 
+    /// <summary>Until a window has come in, however slowly this machine draws.</summary>
+    static void Settle()
+    {
+        for (var i = 0; i < 30; i++) GameLoop.Step(1 / 60f);
+    }
+
     [Fact]
     public void A_chest_is_opened_and_a_letter_answered()
     {
@@ -37,14 +43,14 @@ public sealed class ItemsJourney : Journey
             return 0;
         });
         Player.Until("RewardPanel");
-        for (var i = 0; i < 30; i++) GameLoop.Step(1 / 60f);
+        Settle();
         Picture("reward-flying");
         Player.Until(() => SceneView.Find("RewardPanel") == null, "The rewards do not fly away");
         Assert.Equal(6, Held("Chest3"));
 
         API.UIService.Open<ItemDetailPanelService>(VarStores.Of(new AwardItemCellData("Chest3", 6), 6));
         Player.Until("ItemDetailPanel");
-        Player.Wait(0.6);
+        Settle();
         Picture("item-detail");
         Player.Tap("ItemDetailPanel/UI/BtnUse");
         Player.Until("ItemUsePanel");
@@ -54,7 +60,7 @@ public sealed class ItemsJourney : Journey
         Picture("item-use");
         Player.Tap("ItemUsePanel/UseMultie/BtnLeft");
         Player.Until("FullRewardPanel");
-        Player.Wait(0.7);
+        Settle();
         Picture("reward-full");
         Assert.Equal(4, Held("Chest3"));
         Player.Tap("FullRewardPanel/RewardArea/BtnSure");
@@ -62,11 +68,11 @@ public sealed class ItemsJourney : Journey
 
         API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("GiftHero1")));
         Player.Until("ItemChoicePanel");
-        Player.Wait(0.8);
+        Settle();
         Picture("item-choice");
         Player.Tap("ItemChoicePanel/Detail/Choice/BtnOK");
         Player.Until(() => Held("GiftHero1") == 0, "The letter stays unanswered");
-        Player.Wait(0.5);
+        Settle();
         Picture("item-hero");
         Assert.Contains(server.World.Players.Single().Own(Common.Schema.HeroOwner), hero => hero.Text("Config") == "Hero4001");
     }

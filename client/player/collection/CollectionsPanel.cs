@@ -20,7 +20,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
     [Child("Detail/BtnGive")] CButton mBtnGive = null!;
     [Child("Detail/BtnDonate")] CButton mBtnDonate = null!;
     [Child("Total")] SceneObject mTotalPropObj = null!;
-    [Child("Total/Buffs")] CText mTotalBuffs = null!;
+    [Child("Total/PropScroll")] LoopVerticalScrollRect mTotalPropScroll = null!;
 
     HeroItem? mColl_Detai_CollectionsItem;
     string selected = "";
@@ -37,6 +37,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
             list.SetCellClass<CollItemScrollCell>();
             list.AddEventListener(CollItemScrollCell.ON_CLICK_ITEM, e => Select(((PlayerMedalData)((BubbleEvent)e!).data!.GetObject(0)!).ConfigID));
         }
+        mTotalPropScroll.SetCellClass<Coll_Total_PropScrollCellClass>();
         mColl_Detai_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
         mBtnShow.Clicked.Add(() =>
         {
@@ -60,6 +61,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         API.CommonUI.PushHeroItem(mColl_Detai_CollectionsItem);
         mAllColleItemScroll.ClearCells(true);
         mDisplayingColleItemScroll.ClearCells(true);
+        mTotalPropScroll.ClearCells(true);
         base.OnDestroy();
     }
 
@@ -84,7 +86,8 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mDetailObj.SetActive(one is not null);
         mTotalPropObj.SetActive(one is null);
         if (one is not null) ShowDetail(one);
-        else mTotalBuffs.text = string.Join('\n', shown.Select(static medal => BuffOf(medal.ConfigID)));
+        mTotalPropScroll.SetObjectsToFill(shown.ConvertAll(static medal => new CollectionsPropData(medal.ConfigID, TextLine.Type.Desc, HeroManager.MedalEffect(medal.ConfigID))));
+        mTotalPropScroll.RefillCells();
     }
 
     void Fill(LoopScrollRect list, List<PlayerMedalData> medals)
@@ -100,15 +103,12 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mColl_Detai_CollectionsItem?.SetData(card, false);
         mName.text = API.Text.GetNameString(medal.ConfigID);
         mDesc.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? "");
-        mBuff.text = BuffOf(medal.ConfigID);
+        mBuff.text = HeroManager.MedalEffect(medal.ConfigID);
         mBtnShowText.text = API.Text.GetUIString(medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections");
         mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
         // One always stays with the player.
         mBtnDonate.Interactable = card.nAmount > 1;
     }
-
-    static string BuffOf(string medal) => API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } info ? ""
-        : API.Buff.GetBufferInfo(info.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(info.Desc);
 }
 
 /// <summary>A medal in a list.</summary>

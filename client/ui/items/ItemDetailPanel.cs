@@ -44,9 +44,9 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
         mOwned.text = held is null ? "" : API.Text.GetUIString("UI_ItemOwned", held.nAmount);
         mBtnUse.Owner.SetActive(held is not null && ItemUsePanelService.CanUse(held));
         DropSource.Offer(mDropBtn, id);
-        var medal = API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(id);
-        mPropScroll.Owner.SetActive(medal is not null);
-        if (medal is not null) mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(id, TextLine.Type.Desc, HeroManager.MedalEffect(medal))]);
+        var effect = HeroManager.MedalEffect(id);
+        mPropScroll.Owner.SetActive(effect.Length > 0);
+        mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(id, TextLine.Type.Desc, effect)]);
         mPropScroll.RefillCells();
     }
 

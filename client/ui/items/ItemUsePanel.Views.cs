@@ -132,8 +132,7 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            if (API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(mMaterialCard.strID) is not { } medal) return;
-            mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(medal.ConfigID, TextLine.Type.Desc, MedalEffect(medal))]);
+            mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(mMaterialCard.strID, TextLine.Type.Desc, MedalEffect(mMaterialCard.strID))]);
             mPropScroll.RefillCells();
         }
 

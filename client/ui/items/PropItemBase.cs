@@ -220,9 +220,7 @@ public sealed class PropItemBase : Component
         heroImage.Owner.SetActive(false);
         heroImage.SetTexture(name, cut, (_, _) =>
         {
-            if (!Alive) return;
-            heroImage.Owner.SetActive(true);
-            ShowFrame(mbShowFrame);
+            if (Alive) heroImage.Owner.SetActive(mbShowFrame || !cRawImage.Owner.ActiveSelf);
         });
     }
 

@@ -13,6 +13,7 @@ public sealed class DropItemDataService : BaseService
     enum Result { OneThing = 1, ManyThings = 2, Letter = 3, Heroes = 5 }
 
     const int Command = 2, First = 3, Pulled = 1, Success = 1, ValuesOfDrop = 3, Equipment = 5;
+    const float SecondsAfterFight = 1.5f;
     const char Separator = '#';
     /// <summary>Packets show what is in them themselves.</summary>
     const string Packet = "Packet";
@@ -83,7 +84,9 @@ public sealed class DropItemDataService : BaseService
                     letter.AddString(item.strID);
                     letter.AddInt(item.ItemCount);
                 }
-                ShowRewardHandler(letter);
+                // It would hide behind the fight that it tells of.
+                if (API.UIService.StateRunning<BattleDemoPanelService>()) Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, ShowRewardHandler, letter);
+                else ShowRewardHandler(letter);
                 break;
             case Result.Heroes: OnHeroesGrown(args); break;
         }
@@ -133,6 +136,7 @@ public sealed class DropItemDataService : BaseService
     public static void ShowRewardHandler(VarStore? reward)
     {
         if (reward is null) return;
+        API.UIService.Close<BattleDemoPanelService>();
         var (items, heroes, text) = ReadReward(reward);
         if (items.Count + heroes.Count > 0) Open(new(items, null, heroes) { strItemRewardContent = text });
         else if (text.Length > 0) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(text));

@@ -1,5 +1,7 @@
 using Engine;
+using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
@@ -78,5 +80,39 @@ public class ItemTests : UiTest
         icon.Owner.SetActive(true);
         icon.Transform.Find("item/imgBg")!.Owner.Get<CButton>()!.Clicked.Raise();
         Assert.Equal(1, clicks);
+    }
+
+    static int Flying => Helper.GUI.GetPanel<RewardPanel>()?.GetChild("Content") is { } content ? Enumerable.Range(0, content.Transform.Count).Count(i => content.Transform[i].Owner.Active) : 0;
+
+    [Fact]
+    public void Rewards_show_and_fly_away()
+    {
+        var list = new List<AwardItemCellData> { new("Copper", 5), new("no such thing", 1), new("Chest1", 2) };
+        API.CommonUI.ShowAwardPanel(list);
+        // While the window is on its way, what else comes goes with it.
+        API.CommonUI.ShowAwardPanel(new List<AwardItemCellData> { new("Silver", 1) });
+        Steps(10);
+        Assert.Equal((3, 3), (Flying, list.Count));
+
+        // A later reward takes the place of those that fly.
+        Steps(70);
+        API.CommonUI.ShowAwardPanel(new List<string> { "10010" });
+        Steps(2);
+        Assert.Equal(6, Flying);
+        Assert.True(StepsUntil(() => !Helper.GUI.HasPanel<RewardPanel>()));
+
+        API.CommonUI.ShowAwardPanel(list);
+        Steps(10);
+        Assert.Equal(2, Flying);
+    }
+
+    [Theory]
+    [InlineData("Copper", "Copper", "Pays for heroes and soldiers.")]
+    [InlineData("SoldierUpgrade11", "Foot Soldier's Manual", "Trains these soldiers for the next level.")]
+    [InlineData("no such thing", "", "")]
+    public void Things_are_described(string id, string name, string description)
+    {
+        LoadTexts();
+        Assert.Equal((name, description), (HeroManager.Instance.GetCardName(id), HeroManager.Instance.GetDesc(id)));
     }
 }
