@@ -45,6 +45,7 @@ public sealed class LocalServer : IAsyncDisposable
         Store = new WorldStore(options.Folder == null ? null : Path.Combine(options.Folder, "world.db"));
         World = new GameWorld(Mirror);
         Store.Load(World);
+        if (Store.Day == 0) Store.Day = Clock.Day;
         Rules = new Rules(this);
         Game = new GameHost(0, Loop, Enter, Log);
         Gateway = new GatewayHost(0, () => Game.Port, Log);
@@ -109,6 +110,11 @@ public sealed class LocalServer : IAsyncDisposable
 
     bool Sweep()
     {
+        if (Clock.Day != Store.Day)
+        {
+            Router.BeginDay(World.Players);
+            Store.Day = Clock.Day;
+        }
         Router.Sweep(Clock.Now);
         Settled();
         return true;

@@ -1,4 +1,5 @@
 using Server.Wire;
+using Server.World;
 
 namespace Server;
 
@@ -27,6 +28,7 @@ public sealed class Router(Action<string> log)
     readonly Dictionary<(int, int?), Handler> handlers = [];
     readonly HashSet<(int, int?)> unknown = [];
     readonly List<Action<long>> sweeps = [];
+    readonly List<Action<Player>> mornings = [];
 
     public void On(int command, Handler handler) => handlers.Add((command, null), handler);
 
@@ -35,6 +37,15 @@ public sealed class Router(Action<string> log)
 
     /// <summary>Finishes what is due. Running work is an end time in a table, never a waiting call.</summary>
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
+
+    /// <summary>What begins anew each day, and for a new player at once. After a pause of the server it comes once, however long that was.</summary>
+    public void EveryDay(Action<Player> begin) => mornings.Add(begin);
+
+    internal void BeginDay(IEnumerable<Player> players)
+    {
+        foreach (var player in players)
+            foreach (var begin in mornings) begin(player);
+    }
 
     internal void Sweep(long now)
     {

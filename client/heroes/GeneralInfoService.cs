@@ -1,12 +1,155 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
 namespace Ordovan.GameLogic.Service;
 
-public sealed class GeneralInfoService : ShellService
+/// <summary>The player's heroes. Each answer is worked out from the server's view: a hero who changes is a new object, so keep none.</summary>
+public sealed partial class GeneralInfoService : BaseService
 {
-    public List<General> GetGenerals() => [];
-    /// <summary>One of the player's heroes.</summary>
-    public General? GetGeneralByUID(string heroUid) => null;
+    public const int PUBRECRUIT_CARD_PACK = 1, SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE = 0, SC_SUB_MSG_HERO_EVOLUTION_SUCCE = 0;
+
+    GeneralDataView? mGeneralDataView;
+    HistoryHeroCardRecord? mHistoryCardRecord;
+
+    /// <summary>By their place in the view.</summary>
+    public DictionaryEx<int, General> GeneralDictionary => mGeneralDataView?.Data ?? [];
+    IEnumerable<General> Owned => GeneralDictionary.Values;
+
+    public List<General> GetGenerals() => [.. Owned];
+    public List<General> GetGeneralAll() => Sorted(Owned, Instance.SortHeroColorLv);
+    public List<General> GetHeros() => Sorted(Owned, Instance.SortHeroColor);
+
+    static List<General> Sorted(IEnumerable<General> heroes, Comparison<General> order) => [.. heroes.Order(Comparer<General>.Create(order))];
+
+    // ---------- one hero
+
+    public General? GetGeneralByUID(string? heroUid) => string.IsNullOrEmpty(heroUid) ? null : Owned.FirstOrDefault(hero => hero.strUID == heroUid);
+    public General? GetGeneralByID(string? id) => string.IsNullOrEmpty(id) ? null : Owned.FirstOrDefault(hero => hero.strID == id);
+    public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);
+    public General? GetGeneralByPos(int objIndex) => GeneralDictionary.GetValueOrDefault(objIndex);
+    public bool IsGeneralGainedByID(string? id) => GetGeneralByID(id) is not null;
+    public int GetGeneralGainedCountByID(string? id) => string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
+
+    // ---------- in armies
+
+    public long CurrentSoldiers => InArmies.Sum(static hero => (long)hero.nCurSoldiers);
+    public long CurrentMaxSoldiers => InArmies.Sum(static hero => (long)hero.nMaxSoldiers);
+    IEnumerable<General> InArmies => Owned.Where(static hero => hero.strArmyID.Length > 0);
+
+    public List<General> GetHasArmyGenerals() => [.. InArmies.Where(static hero => hero.strUID.Length > 0)];
+    public List<General> GetGeneralByArmy(bool bFalg) => [.. GetGeneralAll().Where(hero => hero.strArmyID.Length > 0 == bFalg)];
+    public List<General> GetGeneralByArmyUID(string? armyUID) => string.IsNullOrEmpty(armyUID) ? [] : [.. Owned.Where(hero => hero.strArmyID == armyUID)];
+    /// <summary>Each type once.</summary>
+    public List<int> GetSoldierTypeByArmyUID(string? armyUID) => [.. GetGeneralByArmyUID(armyUID).Select(static hero => hero.nSoldier).Distinct()];
+
+    /// <summary>What an army can carry, and what it takes off a city's walls. The heroes are copies.</summary>
+    /// <param name="realArmy">With the soldiers that it has; otherwise as if it were full.</param>
+    public List<General> GetGeneralByArmyUID(string armyUID, int attackPosX, int attackPosY, out long weight, out long attackCity, bool realArmy)
+    {
+        const float whole = 10_000;
+        (weight, attackCity) = (0, 0);
+        var strangers = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY) is { Ads: not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE) }
+            && API.DataService.Get<WorldRegionService>() is { Status: ServiceBaseManager.Running } regions && regions.bGoTchrough(attackPosX, attackPosY);
+        var heroes = new List<General>();
+        foreach (var owned in GetGeneralByArmyUID(armyUID))
+        {
+            var hero = owned.Clone();
+            if (!realArmy) hero.nCurSoldiers = hero.nMaxSoldiers;
+            weight += (long)MathF.Ceiling((DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType)?.CarryRes ?? 0) * hero.nCurSoldiers);
+            attackCity += (long)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers);
+            if (strangers) attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / whole));
+            heroes.Add(hero);
+        }
+        return heroes;
+    }
+
+    // ---------- what the player has, or has ever had
+
+    public int GetMaxHeroLv() => Owned.Select(static hero => hero.nLevel).Append(1).Max();
+
+    /// <summary>Whether the player has this hero, or what he evolves to, or what he evolved from.</summary>
+    /// <param name="bTurnCardTohero">The id may be that of a card that stands for a hero.</param>
+    public bool HasGenOrOrEvoByID(string? strID, out General? general, bool bincludeThisHero, bool bincludeEvoHero, bool bincludeUnevoHero, bool bTurnCardTohero)
+    {
+        general = null;
+        if (string.IsNullOrEmpty(strID) || API.DataService.Get<MaterialInfoService>() is not { } cards || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is not { } row) return false;
+        if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.HeroUp) strID = Instance.GetHeroInfoByHeroUpMatId(strID)?.ID ?? strID;
+        if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.EvolveCard)
+        {
+            if (cards.GetMaterialCard(strID) is not null) return true;
+            strID = DSerMgr.Ins.GetEvoInfoByConsumeID(strID)?.NewHeroID ?? strID;
+        }
+        if (bincludeThisHero && (general = GetGeneralByID(strID)) is not null) return true;
+        if (bincludeEvoHero && DSerMgr.Ins.GetEvoInfoByHeroID(strID) is { } evolved)
+        {
+            general = GetGeneralByID(evolved.NewHeroID) ?? GetGeneralByID(DSerMgr.Ins.GetEvoInfoByHeroID(evolved.NewHeroID)?.NewHeroID);
+            if (general is not null) return true;
+        }
+        return bincludeUnevoHero && (general = GetGeneralByID(DSerMgr.Ins.GetEvoInfoByNewHeroID(strID)?.HeroID)) is not null;
+    }
+
+    public List<HistoryHeroCardID> HistoryIDList => mHistoryCardRecord?.Data ?? [];
+    public HistoryHeroCardID? GetHisCardID(string? id) => HistoryIDList.Find(card => card.mCardID == id);
     /// <summary>Whether the player has ever held this card.</summary>
-    public bool IsHadByID(string id) => false;
+    public bool IsHadByID(string? id) => GetHisCardID(id) is not null;
+
+    /// <summary>The history as it was when somebody last looked: a card that came since is a new one.</summary>
+    public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
+    public void RecordOldHistory() => OldHistoryIDList = [.. HistoryIDList];
+
+    public bool IsHadByIDByOldHistory(string? id)
+    {
+        if (OldHistoryIDList is not { } before) return false;
+        RecordOldHistory();
+        return before.Exists(card => card.mCardID == id);
+    }
+
     /// <summary>A hero of level 1 as his card describes him, to be shown.</summary>
     public General? GetCard(string id) => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is { } card ? new(card, false, 1, 0) : null;
+
+    // ---------- life
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        (mGeneralDataView, mHistoryCardRecord) = (new(), new());
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mGeneralDataView?.RegistCallback(OnGeneralDataViewChange);
+        mGeneralDataView?.QueryData();
+        mHistoryCardRecord?.QueryData();
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mGeneralDataView?.UnRegistCallback(OnGeneralDataViewChange);
+        mGeneralDataView?.Clear();
+        mHistoryCardRecord?.Clear();
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mGeneralDataView?.Destory();
+        mHistoryCardRecord?.Destory();
+        (mGeneralDataView, mHistoryCardRecord) = (null, null);
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    static void OnGeneralDataViewChange(ViewMode mode, DataView<General> view, General? hero, int obj_index) =>
+        API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));
 }

@@ -160,11 +160,7 @@ public sealed class HeroItem : Component
     void ShowQuality(int color, int stage)
     {
         mFrame.ChangeSprite("HeroFrame_" + Math.Max(1, color));
-        for (var i = 0; i < mLayout.Count; i++)
-        {
-            mLayout[i].Owner.SetActive(i < color);
-            mLayout[i].Owner.Get<CImage>()?.ChangeSprite(i < stage ? "UI_CardInfo_UpgradeStar" : "UI_CardInfo_FullStar");
-        }
+        HeroManager.Instance.SetHereStar(mLayout, color, stage, mGeneral?.nCardType ?? Card_Type.HeroCard);
     }
 
     /// <summary>Heroes have a photo, other cards the picture of their item.</summary>

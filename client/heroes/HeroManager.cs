@@ -1,15 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
-public sealed class HeroManager
+/// <summary>What the tables say of heroes and cards, together with what the player holds of them.</summary>
+public sealed partial class HeroManager
 {
     public static HeroManager Instance { get; } = new();
-
-    /// <summary>The cards that an item may turn into, with their chances; or a notice in their place.</summary>
-    public List<MaterialCard> GetDropPercentData(string strItemID, bool bCollectAll, out string strNotice)
-    {
-        strNotice = "";
-        return [];
-    }
 
     /// <summary>What a card is: a hero, or something that players hold like one.</summary>
     public enum Card_Type

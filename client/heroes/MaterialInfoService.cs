@@ -1,6 +1,93 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
 namespace Ordovan.GameLogic.Service;
 
-public sealed class MaterialInfoService : ShellService
+/// <summary>The cards and items that the player holds in stacks.</summary>
+public sealed class MaterialInfoService : BaseService
 {
-    public int GetMaterialCardCount(string strID) => 0;
+    public enum CS_ITEM { CS_SUB_MSG_USE_ITEM = 1, CS_SUB_MSG_USE_DONATE_ITEM = 3 }
+    public enum SC_ITEM { SC_SUB_MSG_USE_ITEM = 1, SC_SUB_MSG_USE_ITEM2 = 2, SC_SUB_MSG_GET_ITEMS = 3, SC_SUB_MSG_GET_REWARDID = 4, SC_SUB_MSG_HERO_GETPROP = 5 }
+
+    const int AllFilters = 100;
+    const string Resources = "Resources", ReserveForce = "ReserveForce";
+
+    MaterialDataView? mMaterialDataView;
+
+    IEnumerable<MaterialCard> Cards => mMaterialDataView?.Data.Values ?? Enumerable.Empty<MaterialCard>();
+
+    // ---------- what there is
+
+    public MaterialCard? GetMaterialCard(string? UID) => Cards.FirstOrDefault(card => card.strID == UID);
+    public int GetMaterialCardCount(string? materialId) => GetMaterialCard(materialId)?.nAmount ?? 0;
+
+    /// <summary>The cards of a tab of the bag; 100 is all tabs.</summary>
+    public List<MaterialCard> GetMaterialCardsByFilterType(int filterType)
+    {
+        if (API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is not { } tabs) return [];
+        return [.. Cards.Where(card => tabs.GetFilterId((int)card.nCardType) is var tab && (tab == filterType || filterType == AllFilters && tab != 0))];
+    }
+
+    /// <param name="resTypeList">Of resource cards only those that hold one of these.</param>
+    public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> cardTypeList, ICollection<ResType>? resTypeList) =>
+        [.. Cards.Where(card => cardTypeList.Contains(card.nCardType) && (card.nCardType != Card_Type.Resource || resTypeList is null || resTypeList.Contains(GetItemType(card.strID))))];
+
+    /// <summary>The best first.</summary>
+    public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> typeList) => [.. Cards.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
+    public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) => [.. Cards.Where(card => !cardTypeList.Contains(card.nCardType))];
+
+    /// <param name="equipedMatsDic">What is in its place already.</param>
+    public bool ContainsMats(IReadOnlyDictionary<string, int>? needMatsDic, IReadOnlyDictionary<string, int>? equipedMatsDic, ref Dictionary<string, int>? lackMats)
+    {
+        if (needMatsDic is null || equipedMatsDic is null) return false;
+        lackMats = needMatsDic.Where(static need => need.Key.Length > 0)
+            .Select(need => (need.Key, Left: need.Value - GetMaterialCardCount(need.Key) - equipedMatsDic.GetValueOrDefault(need.Key)))
+            .Where(static need => need.Left > 0).ToDictionary(static need => need.Key, static need => need.Left);
+        return lackMats.Count == 0;
+    }
+
+    // ---------- what the player does with it
+
+    public void SendUseItem(string matID, int amount, string targetID) => Send(CS_ITEM.CS_SUB_MSG_USE_ITEM, matID, amount, targetID);
+    public void SendDonateMat(string matID, int amount) => Send(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, matID, amount);
+
+    static void Send(params ReadOnlySpan<object?> values) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, VarStores.Of(values));
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        mMaterialDataView = new();
+        mMaterialDataView.RegistCallback(OnMaterialDataViewChange);
+        mMaterialDataView.QueryData();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mMaterialDataView?.Destory();
+        mMaterialDataView = null;
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    static void OnMaterialDataViewChange(ViewMode mode, DataView<MaterialCard> view, MaterialCard? item, int obj_index)
+    {
+        if (item is not null && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item.strID) is { } row)
+        {
+            item.mShowCardType = General.ShowCardsType.Metrial;
+            item.SetConfigData(row);
+        }
+        API.Event.Send(EventDefine.MaterialInfoDataView_Change, VarStores.Of((int)mode, item));
+    }
+
+    /// <summary>The digit behind the name says which: "Resources3" is iron, "ReserveForce2" cavalry.</summary>
+    static ResType GetItemType(string id)
+    {
+        return Behind(Resources) is >= 1 and <= 4 and var resource ? (ResType)resource
+            : Behind(ReserveForce) is >= 1 and <= 3 and var soldiers ? ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY + soldiers - 1
+            : ResType.RESOURCE_TYPE_MAX;
+
+        int Behind(string name) => id.StartsWith(name) && id.Length > name.Length ? id[name.Length] - '0' : 0;
+    }
 }

@@ -1,26 +1,45 @@
 namespace Ordovan.GameLogic.RedPoint;
 
+/// <summary>All that may wait for the player. Kinds that nobody watches yet are never on.</summary>
 public sealed class RedPointManager
 {
-    TaxtionRedPoint? taxes;
+    readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
 
     public void Init() { }
     public void Update() { }
-    public void Destroy() => UnRegisterInnerCityRedPoint(RedPointType.RED_TYPE_TAXTION);
 
-    /// <summary>False for kinds that nobody watches yet.</summary>
+    public void Destroy()
+    {
+        foreach (var kind in RedPoints.Keys.ToList()) UnRegisterInnerCityRedPoint(kind);
+    }
+
+    public void RegisterRedPoint(BaseRedPoint point)
+    {
+        if (!RedPoints.TryAdd(point.PointType, point)) return;
+        point.Init();
+    }
+
+    /// <summary>What waits in the city that the player looks at. False for kinds that nobody watches yet.</summary>
     public bool RegisterInnerCityRedPoint(RedPointType kind, VirtualCityObject city)
     {
-        if (kind != RedPointType.RED_TYPE_TAXTION) return false;
-        taxes ??= new();
+        BaseRedPoint? point = kind switch
+        {
+            RedPointType.RED_TYPE_TAXTION => new TaxtionRedPoint(),
+            RedPointType.RED_TYPE_FORCERES => new ForceResRedPoint(),
+            RedPointType.RED_TYPE_TRADE => new TradeRedpoint(city),
+            _ => null,
+        };
+        if (point is null) return false;
+        // The one before may have watched another city.
+        UnRegisterInnerCityRedPoint(kind);
+        RegisterRedPoint(point);
         return true;
     }
 
     public bool UnRegisterInnerCityRedPoint(RedPointType kind)
     {
-        if (kind != RedPointType.RED_TYPE_TAXTION || taxes is null) return false;
-        taxes.Destroy();
-        taxes = null;
+        if (!RedPoints.Remove(kind, out var point)) return false;
+        point.Destroy();
         return true;
     }
 
@@ -29,9 +48,9 @@ public sealed class RedPointManager
     /// <returns>False when nobody watches that kind.</returns>
     public bool GetRedResult(RedPointType type, out bool result)
     {
-        var watched = type == RedPointType.RED_TYPE_TAXTION && taxes is not null;
-        result = watched && taxes!.Value;
+        var watched = RedPoints.TryGetValue(type, out var point);
+        result = watched && point!.Value;
         return watched;
     }
-    public int GetRedNum(RedPointType kind) => 0;
+    public int GetRedNum(RedPointType kind) => RedPoints.GetValueOrDefault(kind)?.RedNum ?? 0;
 }

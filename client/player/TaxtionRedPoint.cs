@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>A tax can be collected for free now, or, when all of the day are taken, a decree be bought.</summary>
-public sealed class TaxtionRedPoint
+public sealed class TaxtionRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
 {
     const string Due = "TaxtionRedPoint";
     const int Decrees = 3;
@@ -9,9 +9,7 @@ public sealed class TaxtionRedPoint
     readonly TaxationGetRecord getRecord = new();
     readonly TaxationDecreeRecord taxationDecreeRecord = new();
 
-    public bool Value { get; private set; }
-
-    public TaxtionRedPoint()
+    public override void Init()
     {
         getRecord.QueryData();
         taxationDecreeRecord.QueryData();
@@ -20,7 +18,7 @@ public sealed class TaxtionRedPoint
         API.Role.BindProp(RolePropertyManager.NEXTTAXATIONTIME, Changed, isFirstCall: true);
     }
 
-    public void Destroy()
+    public override void Destroy()
     {
         Helper.Timer?.DestroyTimer(Due);
         API.Role?.UnBindProp(RolePropertyManager.NEXTTAXATIONTIME, Changed);
@@ -37,8 +35,6 @@ public sealed class TaxtionRedPoint
         var more = taken < Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount"));
         var on = more ? taken == 0 || left <= 0 : taxationDecreeRecord.Data.Count < Decrees;
         if (more && !on) Helper.Timer.CreateNormalTimer(Due, left + 1, Reckon);
-        if (on == Value) return;
         Value = on;
-        API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(RedPointType.RED_TYPE_TAXTION, on));
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Ordovan.GameLogic.Chat;
 
 public sealed class ChatDataTool
@@ -25,4 +27,24 @@ public sealed class ChatDataTool
     /// <summary>The names of places in the player's language.</summary>
     public string ProcessBuildName(string name) => name;
     public string ProcessMailContent(string strContent, char splitParam) => strContent;
+
+    /// <summary>What comes with a letter: named after the things themselves, or listed one by one.</summary>
+    public List<AwardItemCellData> ParseMailAttachInfo(string json)
+    {
+        var list = new List<AwardItemCellData>();
+        if (json.Length == 0) return list;
+        try
+        {
+            using var read = JsonDocument.Parse(json);
+            if (read.RootElement.ValueKind != JsonValueKind.Object) return list;
+            foreach (var part in read.RootElement.EnumerateObject())
+                if (API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(part.Name) is not null) list.Add(new(part.Name, Tolerant.Int(part.Value.ToString())));
+            if (!read.RootElement.TryGetProperty("ItemList", out var items) || items.ValueKind != JsonValueKind.Array) return list;
+            foreach (var item in items.EnumerateArray())
+                if (item.ValueKind == JsonValueKind.Object && item.TryGetProperty("Config", out var id) && item.TryGetProperty("Amount", out var amount))
+                    list.Add(new(id.ToString(), Tolerant.Int(amount.ToString())));
+        }
+        catch (JsonException e) { LogHelper.LogWarning("A letter's attachment is unreadable: ", e.Message); }
+        return list;
+    }
 }

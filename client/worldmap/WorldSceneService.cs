@@ -50,6 +50,7 @@ public sealed partial class WorldSceneService : BaseService
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
         API.MapTools.Stop();
+        API.DataService.Close<BridgePierService>();
         API.UIService.Close<MainPanelService>();
         return true;
     }
@@ -93,6 +94,7 @@ public sealed partial class WorldSceneService : BaseService
     {
         var (homeX, homeY) = Home();
         WorldMapManager.Instance.Home = new(homeX, homeY);
+        API.DataService.Open<BridgePierService>();
         API.MapTools.MiniMapInit();
         API.MapTools.Start();
         if (TileX == NoTile) (TileX, TileY) = (homeX, homeY);

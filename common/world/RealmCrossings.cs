@@ -3,8 +3,9 @@ namespace Common;
 /// <summary>A bridge, or a pier from which one goes to sea: an area of its own, on one tile.</summary>
 /// <param name="X">The tile.</param>
 /// <param name="EndX">Where a bridge ends, or the water that a pier reaches into.</param>
+/// <param name="Turn">Which way it leads, in twelfths of a circle to the right: 0 is up, towards smaller rows. A bridge leads both ways, so it has only 0 to 5.</param>
 /// <param name="Joins">The areas that it leads to, its own land first.</param>
-public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int[] Joins);
+public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins);
 
 /// <summary>
 /// Chooses where bridges and piers stand: as many as it takes to reach all land from all land, and some more.
@@ -19,6 +20,9 @@ static class RealmCrossings
     /// <summary>The nearest tiles first.</summary>
     static readonly (int Right, int Down)[] Nearby =
         [.. from right in Enumerable.Range(-4, 9) from down in Enumerable.Range(-4, 9) orderby right * right + down * down select (right, down)];
+
+    static readonly (int Right, int Down)[] Twelfths =
+        [(0, -256), (128, -222), (222, -128), (256, 0), (222, 128), (128, 222), (0, 256), (-128, 222), (-222, 128), (-256, 0), (-222, -128), (-128, -222)];
 
     public static List<Crossing> Find(Realm realm)
     {
@@ -85,7 +89,25 @@ static class RealmCrossings
         int endX = x, endY = y;
         var (toX, toY) = realm.CentreOf(other);
         for (var step = 1; realm.Land.IsRiver(endX, endY); step++) (endX, endY) = Between(x, y, toX, toY, step);
-        return new(number, AreaKind.Bridge, x, y, endX, endY, [area, other]);
+        return new(number, AreaKind.Bridge, x, y, endX, endY, TurnOf(Slope(1, 0), Slope(0, 1)) % 6, [area, other]);
+
+        // How fast a step to the right or down leads from one area towards the other.
+        int Slope(int right, int down)
+        {
+            const int far = 2;
+            var ((fromX, fromY), (aheadX, aheadY)) = (realm.Grid.Bent(x - far * right, y - far * down), realm.Grid.Bent(x + far * right, y + far * down));
+            return ((aheadX - fromX) / 16 * ((x2 - x1) / 16) + (aheadY - fromY) / 16 * ((y2 - y1) / 16)) / 64;
+        }
+    }
+
+    /// <summary>The twelfth of a circle that comes nearest to a direction.</summary>
+    static int TurnOf(int right, int down)
+    {
+        var best = 0;
+        for (var turn = 1; turn < Twelfths.Length; turn++) if (Along(turn) > Along(best)) best = turn;
+        return best;
+
+        long Along(int turn) => (long)Twelfths[turn].Right * right + (long)Twelfths[turn].Down * down;
     }
 
     /// <summary>On the last tile of land on the way out to sea.</summary>
@@ -107,7 +129,7 @@ static class RealmCrossings
             var joins = new List<int> { area };
             for (var side = 0; side < AreaGrid.Sides; side++)
                 if (AreaGrid.Neighbour(area, side) is var other and not 0 && realm.KindOf(other) == AreaKind.Sea) joins.Add(other);
-            return new(number, AreaKind.Port, landX, landY, nextX, nextY, [.. joins]);
+            return new(number, AreaKind.Port, landX, landY, nextX, nextY, TurnOf(toX - x, toY - y), [.. joins]);
         }
     }
 

@@ -11,7 +11,10 @@ public sealed class RealmPage
     public const int Side = 256, PagesAcross = AreaGrid.MapSize / Side;
     const int BlockSide = 8, BlocksAcross = Side / BlockSide, BlockTiles = BlockSide * BlockSide;
     /// <summary>Of a hundred tiles on land.</summary>
-    const int TilesWithResource = 22;
+    const uint Food = 1, Wood = 2, Iron = 3;
+    /// <summary>Of a hundred resources; the others are of any kind.</summary>
+    const uint Typical = 45;
+    const int TilesWithResource = 17;
 
     public ushort[] Areas { get; } = new ushort[Side * Side];
     /// <summary>Kind in the high byte, then climate in 3 bits and level in 5; 0 for a bare tile.</summary>
@@ -41,7 +44,7 @@ public sealed class RealmPage
                 var river = (wet[from] ? 1u : 0) | (wet[from + 1] ? 2u : 0) | (wet[from + wide] ? 4u : 0) | (wet[from + wide + 1] ? 8u : 0);
                 Areas[to] = BitOperations.PopCount(river) >= 3 ? Realm.River : (ushort)area;
                 Terrain[to] = Blend(ground[from], ground[from + 1], ground[from + wide], ground[from + wide + 1], river, out var dry);
-                if (dry) Resources[to] = ResourceAt(realm, area, left + x, top + y);
+                if (dry) Resources[to] = ResourceAt(realm, area, ground[from], left + x, top + y);
             }
     }
 
@@ -57,14 +60,22 @@ public sealed class RealmPage
     /// <summary>What grows looks like its land: dry, green or cold.</summary>
     static Climate LookOf(Ground ground) => ground switch { Ground.Desert => Climate.Tropical, Ground.Snow or Ground.SnowMountain => Climate.Polar, _ => Climate.Temperate };
 
-    static ushort ResourceAt(Realm realm, int area, int x, int y)
+    /// <summary>Woods give wood, hills iron and stone, open land grain.</summary>
+    static uint TypicalOf(Ground ground, uint chance) => ground switch
+    {
+        Ground.Jungle or Ground.Swamp => Wood,
+        Ground.Hill or Ground.DryLand or Ground.SnowMountain => Iron + chance % 2,
+        _ => Food,
+    };
+
+    static ushort ResourceAt(Realm realm, int area, Ground ground, int x, int y)
     {
         if (realm.GroundOf(area) < Ground.Grass || realm.KindOf(area) == AreaKind.Mountain) return 0;
         var (centreX, centreY) = realm.CentreOf(area);
         var city = Math.Abs(x - centreX) <= 1 && Math.Abs(y - centreY) <= 1;
         var chance = realm.Noise.Hash(x, y, 11);
         if (city || chance % 100 >= TilesWithResource) return 0;
-        uint kind = 1 + (chance >> 8) % 4, level = 1 + (chance >> 12) % 10;
+        uint kind = (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4, level = 1 + (chance >> 12) % 10;
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 

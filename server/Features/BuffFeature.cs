@@ -47,7 +47,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     List<string> Working(Player player, string target)
     {
         var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff"));
-        return [.. buffs.Concat(OfLand(player, target)).Distinct()];
+        return [.. buffs.Concat(OfLand(player, target)).Concat(target == player.Uid ? MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)) : []).Distinct()];
     }
 
     IEnumerable<string> OfLand(Player player, string city)
@@ -62,7 +62,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     static IEnumerable<string> EffectsOf(string buff) => GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? [];
 
-    void Changed(Player player, string target)
+    public void Changed(Player player, string target)
     {
         server.Rules.Recount(player);
         if (server.Sessions.TryGetValue(player, out var session)) Tell(session, Update, target, target == player.Uid ? OnPlayer : OnCity, Buffs);

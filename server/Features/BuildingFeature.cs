@@ -108,9 +108,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var card = args.Text();
         if (Working(session, plot, uid) is not var (city, building)) return;
         if (GameTables.Get("BuildSpeedUp").Find("ConfigID", card) is not { } row) return;
-        if (session.Me.Own(Schema.MaterialOwner).FirstOrDefault(thing => thing.Text("Config") == card) is not { } owned) return;
-        if (owned.Int("Amount") > 1) owned["Amount"] = owned.Int("Amount") - 1;
-        else session.World.Take(session.Me, owned);
+        if (!Bag.Take(session.World, session.Me, card, 1)) return;
         Shorten(session, city, building, row.Int("Time"));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, CardUsed, plot);
     }

@@ -6,9 +6,10 @@ namespace Server.Features;
 /// <summary>Shows a client the city that it asks for, and keeps it current from then on.</summary>
 sealed class CityFeature(LocalServer server) : IFeature
 {
-    const int Locked = 0, Free = 2;
     /// <summary>What the settlers bring along.</summary>
     const long FirstResources = 5000, FirstSilver = 200, FirstCopper = 1000;
+    /// <summary>One of each kind of soldiers. The first of them leads the army.</summary>
+    static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"];
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, (session, args) =>
     {
@@ -17,18 +18,7 @@ sealed class CityFeature(LocalServer server) : IFeature
         session.Server.Mirror.WatchCity(session, city);
     });
 
-    /// <summary>What stands in a city on its first day: the default buildings of its open regions.</summary>
-    public void Begin(Thing city)
-    {
-        foreach (var region in GameTables.Get("AreaInfoRec").Rows)
-        {
-            var open = !region.Bool("NeedUnlock");
-            city.Table("UnlockAreaRec").Add(("region id", region.Int("AreaID")), ("region state", open ? Free : Locked));
-            if (open) Settle(city, region.Int("AreaID"));
-        }
-    }
-
-    /// <summary>A player's first city comes with stores.</summary>
+    /// <summary>A player's first city comes with stores and an army.</summary>
     public void Founded(Player player)
     {
         server.Rules.Recount(player);
@@ -37,12 +27,6 @@ sealed class CityFeature(LocalServer server) : IFeature
         for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Give(player.Thing, kind, FirstResources);
         Purse.GiveMoney(player.Thing, Purse.Silver, FirstSilver);
         Purse.GiveMoney(player.Thing, Purse.Copper, FirstCopper);
-    }
-
-    static void Settle(Thing city, int region)
-    {
-        foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
-            if (plot.Int("AreaID") == region && plot.Int("UnlockDefault") is > 0 and var type)
-                city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", region), ("building type", type), ("level", 1));
+        Armies.Form(server.World, player, player.Own(Schema.CityOwner).Single(), [.. firstHeroes.Select(id => Heroes.Recruit(server.World, player, id)).OfType<Thing>()]);
     }
 }

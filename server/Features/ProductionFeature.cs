@@ -33,26 +33,34 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// <summary>To be called whenever a building reaches another level, and when a buff begins or ends.</summary>
     public void Recount(Player player)
     {
-        var buildings = player.Own(Schema.CityOwner).SelectMany(city => city.Table("BuildingIndexRec").Rows).Where(row => row.Int("level") > 0).ToList();
         for (var kind = 1; kind <= kinds.Length; kind++)
         {
-            var (field, table, store, name) = kinds[kind - 1];
-            var fields = Sum(field, table, "Output");
-            var buffs = buildings.Where(row => row.Int("building type") == field).GroupBy(row => row.Table.Owner.Uid)
-                .Sum(city => (int)(city.Sum(row => Of(table, row, "Output")) * server.Rules.BuffBonus(player, city.Key, name)));
-            var bonus = GameTables.Get("ResPercentBuild").Find("ResType", kind) is { } mill ? Percent(mill.Int("BuildID")) : 0;
+            var (field, table, store, bonus) = kinds[kind - 1];
+            int most = 0, all = 0, total = 0;
+            foreach (var city in player.Own(Schema.CityOwner))
+            {
+                var (fields, room) = (Sum(city, field, table, "Output"), Sum(city, Storage, "StorageDetail", store));
+                var hourly = fields + fields * MillPercent(city, kind) / TenThousand + (int)(fields * server.Rules.BuffBonus(player, city.Uid, bonus));
+                var yields = city.Table("city_base_res_rec");
+                var row = yields.RowBy("resource type", kind) ?? yields.Add(("resource type", kind));
+                (row["amount"], row["limit"], row["earlier total"]) = (fields, room, hourly);
+                (most, all, total) = (most + room, all + fields, total + hourly);
+            }
             var stock = Purse.Stock(player.Thing, kind);
-            stock["maximum"] = Sum(Storage, "StorageDetail", store);
-            stock["base increment"] = fields;
-            stock["city increment"] = stock["increment"] = fields + fields * bonus / TenThousand + buffs;
+            stock["maximum"] = most;
+            stock["base increment"] = all;
+            stock["city increment"] = stock["increment"] = total;
         }
-
-        int Sum(int type, string table, string column) => buildings.Where(row => row.Int("building type") == type)
-            .Sum(row => Of(table, row, column));
-
-        static int Of(string table, Row building, string column) => GameTables.Get(table).Find("Level", building.Int("level"))?.Int(column) ?? 0;
-
-        int Percent(int type) => buildings.Where(row => row.Int("building type") == type)
-            .Sum(row => GameTables.Get("PercentBuild").Rows.FirstOrDefault(step => step.Int("PercentBuildID") == type && step.Int("BuildLevel") == row.Int("level"))?.Int("Percent") ?? 0);
     }
+
+    /// <summary>What a city's mill adds to its fields, in ten-thousandths.</summary>
+    public static int MillPercent(Thing city, int kind)
+    {
+        if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type || city.Table("BuildingIndexRec").RowBy("building type", type) is not { } mill) return 0;
+        var level = mill.Int("level");
+        return GameTables.Get("PercentBuild").Rows.FirstOrDefault(step => step.Int("PercentBuildID") == type && step.Int("BuildLevel") == level)?.Int("Percent") ?? 0;
+    }
+
+    static int Sum(Thing city, int type, string table, string column) => city.Table("BuildingIndexRec").Rows
+        .Where(row => row.Int("building type") == type && row.Int("level") > 0).Sum(row => GameTables.Get(table).Find("Level", row.Int("level"))?.Int(column) ?? 0);
 }

@@ -3,7 +3,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>What a player owns of resources (1 crop, 2 wood, 3 metal, 4 stone) and of money.</summary>
-static class Purse
+public static class Purse
 {
     public const int Copper = 1, Silver = 2, Kinds = 4;
 
@@ -24,6 +24,8 @@ static class Purse
         var (has, most) = (stock.Long("amount"), stock.Long("maximum"));
         stock["amount"] = Math.Max(has, Math.Min(has + amount, most));
     }
+
+    public static bool IsFull(Thing role, int kind) => Stock(role, kind).Long("amount") >= Stock(role, kind).Long("maximum");
 
     public static bool PayMoney(Thing role, int currency, long amount)
     {

@@ -4,14 +4,12 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Taxes: a few collections a day with a pause between them, which silver skips, and decrees that bring more.</summary>
-sealed class TaxationFeature(LocalServer server) : IFeature
+sealed class TaxationFeature : IFeature
 {
     const int Collect = 1, Decree = 2, Base = 3;                                            // requests
     const int Free = 1;
     const int BaseAmount = 6;                                                               // answer
-    const int TaxOffice = 12, SecondsOfDay = 86400;
-    /// <summary>20 minutes past two the day changes.</summary>
-    const int DayBegins = 8400;
+    const int TaxOffice = 12;
 
     public void Register(Router router)
     {
@@ -19,16 +17,10 @@ sealed class TaxationFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Decree, OnDecree);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, Base, (session, _) =>
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, BaseAmount, RowOf(session.Me)?.Int("TaxationCount") ?? 0));
-        router.EverySecond(now =>
+        router.EveryDay(player =>
         {
-            foreach (var player in server.World.Players)
-            {
-                // The last collection tells whose day the rows belong to, also after a long pause of the server.
-                var last = player.Thing.Long("NextTaxationTime") - GameTables.Setting("FreeCostTime");
-                if (player.Thing.Table("TaxationGetRec").Rows.Count == 0 || DayOf(last) == DayOf(now)) continue;
-                player.Thing.Table("TaxationGetRec").Clear();
-                player.Thing.Table("TaxationDecreeRec").Clear();
-            }
+            player.Thing.Table("TaxationGetRec").Clear();
+            player.Thing.Table("TaxationDecreeRec").Clear();
         });
     }
 
@@ -72,6 +64,4 @@ sealed class TaxationFeature(LocalServer server) : IFeature
             .Where(row => row.Int("building type") == TaxOffice).Select(row => row.Int("level")).DefaultIfEmpty().Max();
         return level > 0 ? GameTables.Get("Taxation").Find("BuildLevel", level) : null;
     }
-
-    static long DayOf(long seconds) => (seconds + (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(seconds)).TotalSeconds - DayBegins) / SecondsOfDay;
 }

@@ -11,6 +11,7 @@ public sealed class WorldStore : IDisposable
     const int HashRounds = 100_000, HashBytes = 32, SaltBytes = 16;
 
     readonly SqliteConnection database;
+    long day;
 
     /// <summary>Without a file the world lives in memory only.</summary>
     public WorldStore(string? file)
@@ -20,6 +21,15 @@ public sealed class WorldStore : IDisposable
         Run("PRAGMA journal_mode = WAL");
         Run("CREATE TABLE IF NOT EXISTS accounts (name TEXT PRIMARY KEY COLLATE NOCASE, salt BLOB NOT NULL, hash BLOB NOT NULL)");
         Run("CREATE TABLE IF NOT EXISTS things (uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)");
+        using var known = Command("PRAGMA user_version");
+        day = (long)known.ExecuteScalar()!;
+    }
+
+    /// <summary>The last day that began in this world.</summary>
+    public long Day
+    {
+        get => day;
+        set => Run($"PRAGMA user_version = {day = value}");
     }
 
     /// <summary>An unknown account begins to exist with the password of its first login.</summary>

@@ -3,6 +3,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Guide;
+using Ordovan.GameLogic.Manager;
 using Ordovan.Launch.Guide;
 using Outside.Credentials;
 using Xunit;
@@ -36,6 +37,15 @@ public abstract class GameTest : ClientTest
         API.CommonUI.Init();
         ResourceDefine.InitAllPath();
         stage.OnCompleteGameDataInit();
+    }
+
+    protected static void LoadTexts()
+    {
+        var done = false;
+        var loader = new ConfigLoader();
+        API.Text.Init(loader);
+        loader.StartLoader(() => done = true);
+        StepsUntil(() => done);
     }
 
     protected static void Steps(int count, float seconds = Frame)

@@ -87,6 +87,64 @@ public sealed class GrownCityJourney : Journey
     }
 
     [Fact]
+    public void The_market_sells_and_a_mill_is_levied()
+    {
+        const int mill = 19, cropMill = 8;
+        BeginNewRole();
+        Grow(3);
+        server.Loop.Ask(() =>
+        {
+            var player = server.World.Players.Single();
+            var city = player.Own(Schema.CityOwner).Single();
+            city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
+            city.Table("BuildingIndexRec").Add(("chunk id", mill), ("area id", 2), ("building type", cropMill), ("level", 3));
+            player.Thing.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0;
+            foreach (var money in player.Thing.Table("player_capital_rec").Rows) money["value"] = 20_000;
+            server.Rules.Recount(player);
+            return true;
+        });
+        Newcomer.EnterCity(Player);
+
+        Player.Do("drag 900,560 500,260");
+        Player.Wait(1);
+        Player.Tap("Build_13_12");
+        Player.Until("BuildFunctionPanel/Root/Func_9_2");
+        Player.Wait(0.5);
+        Picture("market-menu");
+        Player.Tap("Func_9_2/Bg");
+        Player.Until("MarketPanel");
+        Player.Wait(1);
+        Picture("market");
+        Player.Tap("MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
+        Player.Wait(0.5);
+        Picture("market-buy");
+        Player.Tap("MarketPanel/ConfirmPurchasePanel/Info/CButton");
+        Player.Until(() => City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "Nothing was bought");
+        Player.Wait(0.5);
+        Picture("market-bought");
+        Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The cart did not fly away");
+        Player.Tap("MarketPanel/FF/OpenPart/CButton");
+        Player.Until(() => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "No new goods came");
+        Player.Tap("MarketPanel/Close");
+
+        API.UIService.Open("ImpressResPanel", Ordovan.Core.Var.VarStores.Of(cropMill));
+        Player.Until("ImpressResPanel");
+        Player.Wait(1);
+        Picture("levy");
+        Player.Tap("ImpressResPanel/FF/SureButton");
+        Player.Until(() => API.DataService.Get<ResourceInfoService>()!.Crop > 0, "No levy came in");
+        Player.Wait(0.4);
+        Picture("levy-done");
+        server.Loop.Ask(() => server.World.Players.Single().Thing["ForceCollectCount"] = 3);
+        server.Clock.Advance(1);                                // lets the client know
+        Player.Until("ImpressResPanel/FF/ImportButton");
+        Player.Tap("ImpressResPanel/FF/ImportButton");
+        Player.Until("CostImpressResPanel");
+        Player.Wait(1);
+        Picture("levy-paid");
+    }
+
+    [Fact]
     public void After_a_lost_connection_the_city_shows_what_rose_meanwhile()
     {
         const int barracks = 4;

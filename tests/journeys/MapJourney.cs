@@ -5,6 +5,8 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Service;
+using Server;
 using Ordovan.GameLogic.Tools;
 using VexaEngine.UI.Extends;
 using Xunit;
@@ -14,6 +16,17 @@ public sealed class MapJourney : Journey
 {
     static readonly Vector2 hand = new(900, 500);
 
+    readonly LocalServer server;
+
+    public MapJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
+    MapJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
     static TileMap Map => WorldMapManager.Instance.TileMap!;
 
     static (int X, int Y) TileAt(Vector2 screen)
@@ -21,6 +34,8 @@ public sealed class MapJourney : Journey
         Map.GetTileCoordByScreenPos(screen, out var x, out var y);
         return (x, y);
     }
+
+    static int Province(int x, int y) => WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
 
     [Fact]
     public void The_map_opens_on_the_city_and_follows_the_hand()
@@ -55,14 +70,36 @@ public sealed class MapJourney : Journey
         Assert.Equal(under, TileAt(goal));
         Picture("map-near");
 
-        // Another province.
-        var (x, y) = (WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
-        while (Map.mapData.GetAreaByIndex(Map.mapData.GetAreaAt(x, y, true))!.parent == API.Role.BornRegion) x--;
+        // Somebody settles beside the own land.
+        var regions = API.DataService.Get<WorldRegionService>()!;
+        var land = Map.mapData.AreaUnder(own)!;
+        var beside = land.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
+        server.Loop.Ask(() =>
+        {
+            var bert = server.World.AddPlayer("bert").Thing;
+            bert["Name"] = "Bert";
+            return bert.Table("city_rec").Add(("x", beside.center.x), ("y", beside.center.y), ("city kind", 1), ("name", "Bert"), ("level", 1));
+        });
+        Player.Until(() => (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index)) == (RegionAds.Mine, RegionAds.Other), "Nobody told whose the land is");
+        WorldMapManager.Instance.OnWorldMapGotoPos((own.x + beside.center.x) / 2, (own.y + beside.center.y) / 2, showRedeployPanel: false);
+        Player.Wait(3);
+        Picture("map-border");
+
+        // Another province; rivers belong to none.
+        const int farthest = 600;
+        var (x, y) = (own.x, own.y);
+        while (Province(x + 1, y) != API.Role.BornRegion || Province(x, y) == 0 || Province(x, y) == API.Role.BornRegion)
+            if (--x < own.x - farthest) (x, y) = (own.x, y + 1);
         WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-fog");
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
+        var province = Province(x, y);
+        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
+        Player.Wait(1);
+        Picture("map-fog-lifted");
 
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
         Player.Until(() => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState, "The city did not open");

@@ -16,6 +16,7 @@ IStep[] steps =
     new ContractsStep(),
     new TextsStep(),
     new TablesStep(),
+    new BattleStep(),
     new LayoutsStep(),
     new ArtStep(),
     new SoundStep(),

@@ -11,7 +11,7 @@ public sealed partial class GlobalPoolManager
     public const string Asia_FootMan_Red_Name = "Asia_FootMan_Red", Asia_Archer_Red_Name = "Asia_Map_Archer_Red", Asia_Rider_Red_Name = "Asia_Rider_Red", Asia_Lancer_Red_Name = "Asia_Lancer_Red";
     public const string Boat = "Boat", CloudSingle = "CloudSingle", CloudMutli = "CloudMutli", BlackBird = "BlackBird", WhiteBird = "WhiteBird";
     public const string BuildHeadItem = "BuildHeadItem", CharacterItem = "CharacterItem", ChooseArmySureItem = "ChooseArmySureItem";
-    public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade", TaskFinish_WorldMap = "Effect_UI_TaskFinush_1", TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
+    public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade";
 
     /// <summary>Of the other side only riders are kept ready.</summary>
     static (string Name, string Path)[] Soldiers =>
@@ -50,6 +50,4 @@ public sealed partial class GlobalPoolManager
     public static string CharacterItem_Path => ResourceDefine.CharacterItem_Path;
     public static string ChooseArmySureItem_Path => ResourceDefine.HeroItemPath + ChooseArmySureItem;
     public static string BuildLevelUpEffect_Path => ResourceDefine.EffectsUIPath + BuildLevelUpEffect;
-    public static string TaskFinish_WorldMap_Path => ResourceDefine.EffectsUIPath + TaskFinish_WorldMap;
-    public static string TaskFinish_MainCity_Path => ResourceDefine.EffectsUIPath + TaskFinish_MainCity;
 }

@@ -41,8 +41,6 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         AddPool<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
         AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, 1);
         PreLoadEntryCity();
-        AddInnerCityPool(TaskFinish_WorldMap, TaskFinish_WorldMap_Path);
-        AddInnerCityPool(TaskFinish_MainCity, TaskFinish_MainCity_Path);
         CreateState = true;
     }
 

@@ -37,7 +37,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     public void InitCharacterHead(PathingObject? walker)
     {
         if (walker is not { Alive: true } or ChallengeObject { DisableChallenge: true }) return;
-        mPanel?.AddCharacterHead(walker);
+        if (walker is not AssembleObject army) mPanel?.AddCharacterHead(walker);
+        else if (army.Shown is var (name, hero)) mPanel?.AddCharacterHead(walker, name, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero)?.ImgBg ?? "");
     }
 
     public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);

@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Net.RegionState;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>A region of the city: woods cover it until it is free, then its plots and buildings appear.</summary>
+/// <summary>A region of the city: woods cover it until it is free, then its plots and buildings appear. Before that its guard comes out to meet the player.</summary>
 public sealed class RegionUnit : BaseBuildUint
 {
     int mRegionID, mArmyID;
@@ -63,6 +63,9 @@ public sealed class RegionUnit : BaseBuildUint
         mModel?.SetActive(mRegionState != RegionState.UNLOCKED);
         if (mRegionState == RegionState.NOTUNLOCK) CreatCloud();
         else ClearCloud();
+        if (mArmyID == 0 || MainCitySceneService.Shown?.SceneHelper is not { } people) return;
+        if (mRegionState == RegionState.CANUNLOCK) people.CreatNpcObject(mArmyID, VarStores.Of(mRegionID));
+        else people.RemoveNpcObject(mArmyID);
     }
 
     void CreatCloud()

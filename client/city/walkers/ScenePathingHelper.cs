@@ -8,7 +8,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>Who trains heroes in the main city, and who knows the way to the ruins in either kind of city.</summary>
     const int Trainer = 30023, RuinsGuide = 30025, RuinsGuideOfBranch = 30026;
 
-    /// <summary>By the kind that a row names. Armies have their own way in.</summary>
+    /// <summary>By the kind that a row names.</summary>
     static readonly Dictionary<string, (string Prefix, Type Class)> kinds = new()
     {
         [NpcSerializer.NPCTYPE_TASKNPC] = ("TaskNpc_", typeof(TaskObject)),
@@ -18,6 +18,8 @@ public sealed partial class ScenePathingHelper
         [NpcSerializer.NPCTYPE_BUILDNPC] = ("BuildNpc_", typeof(BuildObject)),
         [NpcSerializer.NPCTYPE_BATTLEARENA] = ("BattleArena_", typeof(BattleArenaObject)),
         [NpcSerializer.NPCTYPE_TRAINGENERAL] = ("TrainGeneral_", typeof(TrainGeneralObject)),
+        [NpcSerializer.NPCTYPE_FORMATIONNPC] = ("Formation_", typeof(FormationObject)),
+        [NpcSerializer.NPCTYPE_TRANFERNPC] = ("TransferNpc_", typeof(TransferObject)),
         ["BattlefieldGuideNpc"] = ("RuinsBattle_", typeof(RuinsBattleObject)),
     };
 
@@ -120,6 +122,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>May come again afterwards.</summary>
     public void RemoveNpcObject(int NpcID)
     {
+        mCacheCreater.Remove(NpcID);
         WaitLoding.Remove(NpcID);
         if (!bInit || GetNpcInfo(NpcID) is not { } row || Npclist.GetValueOrDefault(row.Script) is not { } group || group.GetValueOrDefault(NpcID) is not { } walker) return;
         group.Remove(NpcID);
@@ -166,7 +169,9 @@ public sealed partial class ScenePathingHelper
     void CreatNpcObject(NpcInfo row, VarStore? asked)
     {
         if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind) || StartOf(row) is not { } start || GetPathingObject(row.Script, row.NpcID) is not null) return;
-        var args = VarStores.Of(start, scenePointArray!.GetAreaList(row.BronAreaID), row, CreateModel(row.Model));
+        var args = VarStores.Of(start, scenePointArray!.GetAreaList(row.BronAreaID), row);
+        // Armies bring their soldiers themselves.
+        if (!kind.Class.IsSubclassOf(typeof(AssembleObject))) args.AddObject(CreateModel(row.Model));
         if (asked is not null) args.Append(asked);
         var walker = (PathingObject)new SceneObject(kind.Prefix + row.NpcID, mNpcRoot.Transform).Add(kind.Class);
         Keep(row, walker);

@@ -18,6 +18,7 @@ static class WalkerTaps
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
                 OpenIfThere("UnLockRegionPanel", VarStores.Of(guard.mRegionAreaID));
                 break;
+            case FormationObject army: API.UIService.Open<FormationService>(VarStores.Of(BuildingWindows.CityUID, army.ArmyUID)); break;
             case ChallengeObject { DisableChallenge: false } challenge: OpenChallenge(challenge); break;
             case BattleArenaObject: API.UIService.Open<OperationActivityService>(VarStores.Of(BattleArena)); break;
             case RuinsBattleObject: API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsBattle)); break;

@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>One side of a shop's offer, written as type:id:count. The lower half is filled by the shops for display.</summary>
+public enum MarketTYPE { MARKET_SOURCE = 0, MARKET_CAPITAL = 1, MARKET_HERO_CARD = 2, MARKET_REDIF = 3, MARKET_DYNAMIC_RES = 4, SHOP_ITEM = 5 }
+
+/// <summary>One side of a shop's offer, written as type:id:count, with a <see cref="MarketTYPE"/> as type. The lower half is filled by the shops for display.</summary>
 [MemoryPackable]
 public sealed partial class MarketItem
 {
@@ -26,7 +28,7 @@ public sealed partial class MarketItem
         else Tolerant.Unreadable?.Invoke(config);
     }
 
-    public bool IsCapital => Type == 1;
+    public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
 
     public void ItemInfo(string Name, string Path, int color, bool hero) =>
         (ItemName, ItemPath, ItemColor, IsHero) = (Name, Path, color, hero);

@@ -9,7 +9,7 @@ public enum AreaType
 }
 
 /// <summary>A piece of land that is held as a whole.</summary>
-public class Area
+public partial class Area
 {
     public ushort index;
     /// <summary>Its province.</summary>
@@ -40,6 +40,11 @@ public class Area
     }
 
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
+    public void AddNeighbor(ushort id)
+    {
+        if (!IsNeightbor(id)) neightbors.Add(id);
+    }
+    public void RemoveNeighbor(ushort id) => neightbors.Remove(id);
 
     public void SetFog(bool value, float alpha)
     {

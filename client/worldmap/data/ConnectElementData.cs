@@ -5,6 +5,8 @@ public class MapConnectElementBase : Area
 {
     /// <summary>Its tile: x + y times the map's width.</summary>
     public int start;
+    /// <summary>The sprite that shows it.</summary>
+    public string Picture = "";
 
     /// <summary>The tiles that routes over it touch.</summary>
     public virtual List<IntVector2>? GetConnectPoints() => null;

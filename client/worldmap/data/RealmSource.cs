@@ -57,8 +57,8 @@ public sealed class RealmSource : IBackgroundSource
         {
             var (at, end) = (crossing.X + crossing.Y * AreaGrid.MapSize, crossing.EndX + crossing.EndY * AreaGrid.MapSize);
             IntVector2 place = new(crossing.X, crossing.Y);
-            if (crossing.Kind == AreaKind.Port) piers.Add(new() { start = at, center = place, connectAreas = crossing.Joins });
-            else bridges.Add(new() { start = at, end = end, center = place, startPoint = place, endPoint = new(crossing.EndX, crossing.EndY) });
+            if (crossing.Kind == AreaKind.Port) piers.Add(new() { start = at, center = place, connectAreas = crossing.Joins, Picture = "pier_" + crossing.Turn });
+            else bridges.Add(new() { start = at, end = end, center = place, startPoint = place, endPoint = new(crossing.EndX, crossing.EndY), Picture = "bridge_" + crossing.Turn });
         }
         return new() { pierData = [.. piers], bridgeData = [.. bridges] };
     }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public enum TypeOfRegion { None, Normal, Unknown, Island, Ocean, Lake }
 
 /// <summary>The regions of the map, their provinces, and the areas of each province.</summary>
-public sealed class RegionClass
+public sealed partial class RegionClass
 {
     readonly Dictionary<int, SubRegionType> id2SubRegionType = [];
     readonly Dictionary<ushort, int> area2SubRegion = [];
@@ -35,7 +35,9 @@ public sealed class RegionClass
 
     public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
     /// <summary>The province of an area; 0 when it has none.</summary>
-    public int GetAreaParent(ushort areaID) => area2SubRegion.GetValueOrDefault(areaID);
+    public int GetAreaParent(ushort areaID) => area2SubRegion.TryGetValue(areaID, out var province) ? province : BridgeOrPort(areaID)?.parent ?? 0;
+    /// <summary>They stand on land of a province, which does not list them.</summary>
+    static Area? BridgeOrPort(ushort area) => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex(area) is { type: AreaType.M or AreaType.N } found ? found : null;
     public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));
     public TypeOfRegion GetSubRegionType(int id) => (TypeOfRegion)(id2SubRegionType.GetValueOrDefault(id)?.type ?? 0);
     /// <summary>The region of a province; -1 when there is no such province.</summary>
@@ -46,7 +48,7 @@ public sealed class RegionClass
     public List<string> GetRegionNames() => regions.ConvertAll(static region => region.name);
 }
 
-public sealed class RegionType
+public sealed partial class RegionType
 {
     public int level, type, parent, id;
     public string name = "";
@@ -58,7 +60,7 @@ public sealed class RegionType
 }
 
 /// <summary>A province.</summary>
-public sealed class SubRegionType
+public sealed partial class SubRegionType
 {
     public int level, type, id;
     /// <summary>Its region.</summary>

@@ -108,12 +108,14 @@ public sealed partial class WorldRegionService
             bases.AddWideStr(API.Role.GuildName);
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, bases);
         }
-        if (mUnoccupyFamousCityRecord is not null) return;
-        mUnoccupyFamousCityRecord = new();
-        mUnoccupyFamousCityRecord.RegistCallback((_, _, city, _) =>
+        if (mUnoccupyFamousCityRecord is null)
         {
-            if (city is not null) UpdateRegionBlockByProvinceRegionID(city.RegionID);
-        });
+            mUnoccupyFamousCityRecord = new();
+            mUnoccupyFamousCityRecord.RegistCallback((_, _, city, _) =>
+            {
+                if (city is not null) UpdateRegionBlockByProvinceRegionID(city.RegionID);
+            });
+        }
         mUnoccupyFamousCityRecord.QueryData();
     }
 

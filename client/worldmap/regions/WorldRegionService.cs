@@ -15,8 +15,8 @@ public sealed partial class WorldRegionService : BaseService
 
     readonly RegionVersionRecord mRegionVersionRecord = new();
     readonly LocalSecretMsg mSecretMsg = new();
-    /// <summary>Which version of each province is known here.</summary>
-    Dictionary<int, long>? mLocalVersionDic = [];
+    /// <summary>Which version of each province is known here; null until the file was read.</summary>
+    Dictionary<int, long>? mLocalVersionDic;
     readonly Queue<RegionVersionData> mDifferentRegionIdList = [];
     readonly Dictionary<int, long> asked = [];
     bool heardView;
@@ -38,7 +38,6 @@ public sealed partial class WorldRegionService : BaseService
         API.Event.Add(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
         API.Role.BindProp(RolePropertyManager.GUILDNAME, OnGuildChange);
         mRegionVersionRecord.RegistCallback(OnRegionVersionRecordChange);
-        API.NextFrame.Next(LoadLocalData);
         mRegionVersionRecord.QueryData();
         return true;
     }
@@ -52,7 +51,6 @@ public sealed partial class WorldRegionService : BaseService
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnReciveBases);
         API.Event.Remove(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
         API.Role.UnBindProp(RolePropertyManager.GUILDNAME, OnGuildChange);
-        API.NextFrame.Remove(LoadLocalData);
         API.NextFrame.Remove(QueryProvinces);
         mRegionVersionRecord.UnRegistCallback(OnRegionVersionRecordChange);
         mRegionVersionRecord.Clear();
@@ -61,7 +59,7 @@ public sealed partial class WorldRegionService : BaseService
         mPlayerStyleDic.Clear();
         mDifferentRegionIdList.Clear();
         asked.Clear();
-        mLocalVersionDic = [];
+        mLocalVersionDic = null;
         (bUpdateRelation, mbLoadRegionFinished, heardView) = (false, false, false);
         return true;
     }
@@ -128,14 +126,12 @@ public sealed partial class WorldRegionService : BaseService
 
     // ---------- provinces that changed
 
-    void LoadLocalData(VarStore? varStore) => LoadLocalRegionData();
-
     public void LoadLocalRegionData()
     {
         foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile()) mPlayerStyleDic[player] = style;
         if (mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic) is not { } kept) return;
         foreach (var state in kept.Values.SelectMany(static states => states)) mRegionStates[state.AreaID] = state;
-        API.Event.Send(EventDefine.Region_State_All_Change);
+        InitData();
     }
 
     void OnRegionVersionRecordChange(RecordMode mode, Record<RegionVersionData> record, RegionVersionData? item, int row)
@@ -148,6 +144,8 @@ public sealed partial class WorldRegionService : BaseService
 
     void QueryProvinces(VarStore? varStore)
     {
+        // Not before: each player has a file of his own, and only now he is known.
+        if (mLocalVersionDic is null) LoadLocalRegionData();
         var known = mLocalVersionDic ??= [];
         var versions = mRegionVersionRecord.Data;
         foreach (var gone in known.Keys.Except(versions.Select(static row => row.nProvinceId)).ToList())

@@ -99,7 +99,7 @@ public sealed class MapCity
         display.Owner.Name = $"City_type_{buildType}-index_{area?.index}-dx_{center.x}-dy_{center.y}";
         display.Transform.LocalPosition = new(-pair.Offset.X / 400 * TileMap.tileWidth, pair.Offset.Y / 400 * TileMap.tileHeight, 0);
         (display.Texture, display.Uv, display.Pivot) = (sprite.Texture, sprite.Uv, sprite.Pivot);
-        (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerPixel));
+        (display.Width, display.Height) = ((int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel), (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel));
         display.Depth = center.x + center.y * 9999;
         tile.CreateResEffect(pair.effectPrefabPath);
         ShowName();

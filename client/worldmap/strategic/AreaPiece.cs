@@ -15,7 +15,8 @@ static class AreaPiece
             for (var x = 0; x < side; x++)
             {
                 var at = RealmPage.Place(x, y);
-                var area = page.Areas[at];
+                // A river belongs to nobody, but it is explored with the land round it.
+                var area = page.Areas[at] == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : page.Areas[at];
                 var province = realm.ProvinceOf(area == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : area);
                 // The low byte is enough to tell a province from those beside it.
                 pixels[(side - 1 - y) * side + x] = new((byte)area, (byte)(area >> 8), (byte)province, TopGround(page.Terrain[at]));

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public static class MapSprites
 {
     /// <summary>Of the map's plane, for a pixel of a picture.</summary>
-    public const float UnitsPerPixel = 1.08f;
+    public const float UnitsPerPixel = 1.08f, UnitsPerCityPixel = 1.36f;
     public const string Resources = "Prefabs/Map/UIAtlas/Resources", Cities = "Prefabs/Map/UIAtlas/Cities", Lines = "Prefabs/Map/UIAtlas/Lines", Marks = "Prefabs/Map/UIAtlas/Marks";
 
     static readonly Dictionary<string, Dictionary<string, Sprite>> sheets = [];

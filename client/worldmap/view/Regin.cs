@@ -172,7 +172,7 @@ public sealed class Regin
                     ground.Begin(LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material, null);
                 }
                 int column = i % Side, row = Side - 1 - i / Side;
-                ground.AddGround(column, row, regionX * Side % repeat + column, regionY * Side % repeat + row, corners, layer == (int)LayerSetting.TypeEnum.River ? SeaOf(terrain[i]) & ~corners : 0);
+                ground.AddGround(column, row, regionX * Side % repeat + column, regionY * Side % repeat + row, corners, layer > (int)LayerSetting.TypeEnum.Beach ? SeaOf(terrain[i]) & ~corners : 0);
             }
             if (ground is null) Wipe(layer);
             else ground.End();

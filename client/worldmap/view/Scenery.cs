@@ -1,35 +1,43 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// What stands on the tiles: the pictures of resources, and on all others woods, hills and mountains, as the ground and the place ask for.
+/// What stands on the tiles: the pictures of resources, bridges and piers, and on all others woods, hills and mountains, as the ground
+/// and the place ask for.
 /// </summary>
 public sealed class Scenery
 {
     /// <summary>Round the middle of an area that holds a city nothing grows.</summary>
     const int CityRoom = 1;
+    /// <summary>Small things that a tile may have, beside what stands on it.</summary>
+    const int SmallThings = 3;
+
+    /// <summary>What grows on a ground. Chances are hundredths.</summary>
+    /// <param name="Thick">How often something stands between two tiles as well, so that woods and ranges close.</param>
+    sealed record Growth((Sprite Sprite, int Chance)[] Large, (Sprite Sprite, int Chance)[] Small, int Thick);
 
     static Scenery? instance;
 
     readonly Dictionary<string, Sprite> sprites = MapSprites.Of(MapSprites.Resources);
-    readonly Dictionary<LayerSetting.TypeEnum, (Sprite Sprite, int Chance)[]> nature = [];
+    readonly Dictionary<LayerSetting.TypeEnum, Growth> nature = [];
+    readonly (Sprite Sprite, int Chance)[] banks;
 
     static Scenery() => StaticState.OnReset(() => instance = null);
 
     Scenery()
     {
         Texture = sprites.Values.FirstOrDefault()?.Texture;
-        // In hundred tiles of that ground.
-        Grows(LayerSetting.TypeEnum.Grass, ("grove", 11));
-        Grows(LayerSetting.TypeEnum.GrassLow, ("grove", 13), ("boulders", 4));
-        Grows(LayerSetting.TypeEnum.Swamp, ("swamp", 30), ("grove", 25));
-        Grows(LayerSetting.TypeEnum.SandyLand, ("palms", 6), ("boulders", 4));
-        Grows(LayerSetting.TypeEnum.DryLand, ("boulders", 10), ("mesa", 7));
-        Grows(LayerSetting.TypeEnum.Desert, ("boulders", 3), ("palms", 2), ("mesa", 3));
-        Grows(LayerSetting.TypeEnum.Hill, ("knoll", 55), ("pines", 12), ("grove", 10));
-        Grows(LayerSetting.TypeEnum.Mountain, ("peak", 82), ("pines", 10));
-        Grows(LayerSetting.TypeEnum.Snow, ("snowpines", 16));
-        Grows(LayerSetting.TypeEnum.SnowMountain, ("snowpeak", 75), ("snowpines", 15));
-        Grows(LayerSetting.TypeEnum.Jungle, ("forest", 74), ("pines", 18));
+        banks = Share([("reeds", 34), ("pebbles", 10)]);
+        Grows(LayerSetting.TypeEnum.Grass, [("grove", 13)], [("tuft", 34), ("flowers", 14), ("pebbles", 4)]);
+        Grows(LayerSetting.TypeEnum.GrassLow, [("grove", 12), ("boulders", 3)], [("tuft", 26), ("flowers", 9), ("pebbles", 8)]);
+        Grows(LayerSetting.TypeEnum.Swamp, [("swamp", 30), ("grove", 25)], [("reeds", 60), ("tuft", 20)]);
+        Grows(LayerSetting.TypeEnum.SandyLand, [("palms", 7), ("boulders", 4)], [("pebbles", 14), ("tuft", 8)]);
+        Grows(LayerSetting.TypeEnum.DryLand, [("boulders", 9), ("mesa", 9)], [("pebbles", 22), ("tuft", 10)]);
+        Grows(LayerSetting.TypeEnum.Desert, [("boulders", 3), ("palms", 2), ("mesa", 2)], [("pebbles", 12)]);
+        Grows(LayerSetting.TypeEnum.Hill, [("knoll", 50), ("pines", 14), ("grove", 10)], [("tuft", 22), ("pebbles", 14)]);
+        Grows(LayerSetting.TypeEnum.Mountain, [("peak", 62), ("pines", 16)], [("pebbles", 20), ("tuft", 20)], thick: 12);
+        Grows(LayerSetting.TypeEnum.Snow, [("snowpines", 15)], []);
+        Grows(LayerSetting.TypeEnum.SnowMountain, [("snowpeak", 62), ("snowpines", 16)], [], thick: 12);
+        Grows(LayerSetting.TypeEnum.Jungle, [("forest", 68), ("pines", 17), ("grove", 10)], [("tuft", 40)], thick: 26);
     }
 
     public Texture? Texture { get; }
@@ -40,6 +48,11 @@ public sealed class Scenery
     public void Paint(BlockPictures into, Tile tile, Vector2 corner)
     {
         var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
+        if (TileMap.GetConnectElement(tile.dataX + tile.dataY * tile.map.mapData.mapWidth) is { } crossing)
+        {
+            if (sprites.TryGetValue(crossing.Picture, out var way)) into.AddUpright(way, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel);
+            return;
+        }
         if (tile.Picture is { } picture && tile.resVisible)
         {
             at += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
@@ -48,13 +61,22 @@ public sealed class Scenery
         }
         if (tile.res != 0 || tile.area is { type: not (AreaType.J or AreaType.G) } area
             && Math.Abs(tile.dataX - area.center.x) <= CityRoom && Math.Abs(tile.dataY - area.center.y) <= CityRoom) return;
+        const float half = TileMap.tileWidth / 2;
+        if (IsBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
+        if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return;
+        // What lies further back comes first.
+        if (growth.Thick > 0 && Hash(tile.dataX, tile.dataY, 1) is var between && between % 100 < growth.Thick)
+            Place(growth.Large, between >> 7, at + new Vector2(-half, half), 20);
+        for (var i = 0; i < SmallThings; i++) Place(growth.Small, Hash(tile.dataX, tile.dataY, 2 + i), at, half);
+        Place(growth.Large, Hash(tile.dataX, tile.dataY, 0), at, 50);
 
-        var chance = Hash(tile.dataX, tile.dataY);
-        if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var all) || Choose(all, (int)(chance % 100)) is not { } sprite) return;
-        // No two alike stand in a row.
-        at += new Vector2((chance >> 8 & 63) - 32, (chance >> 14 & 63) - 32) * 1.6f;
-        var size = 0.86f + (chance >> 20 & 15) * 0.02f;
-        into.AddUpright(sprite, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel * size, mirrored: (chance >> 24 & 1) != 0);
+        void Place((Sprite Sprite, int Chance)[] all, uint chance, Vector2 place, float stray)
+        {
+            if (Choose(all, (int)(chance % 100)) is not { } sprite) return;
+            // No two alike stand in a row.
+            place += new Vector2((chance >> 8 & 63) - 31.5f, (chance >> 14 & 63) - 31.5f) * (stray / 32);
+            into.AddUpright(sprite, BlockPictures.Slanted(place.X, place.Y), MapSprites.UnitsPerPixel * (0.86f + (chance >> 20 & 15) * 0.02f), mirrored: (chance >> 24 & 1) != 0);
+        }
     }
 
     static Sprite? Choose((Sprite Sprite, int Chance)[] all, int chance)
@@ -63,6 +85,8 @@ public sealed class Scenery
             if ((chance -= hundredths) < 0) return sprite;
         return null;
     }
+
+    static bool IsBank(ulong terrain) => (terrain >> 4 * (int)LayerSetting.TypeEnum.River & 15) is not (0 or 15) && (terrain & 15) == 0;
 
     /// <summary>What covers the whole tile and lies uppermost.</summary>
     static LayerSetting.TypeEnum GroundOf(ulong terrain)
@@ -73,16 +97,19 @@ public sealed class Scenery
         return LayerSetting.TypeEnum.DepthSea;
     }
 
-    static uint Hash(int x, int y)
+    static uint Hash(int x, int y, int salt)
     {
-        var h = (uint)x * 0x9E3779B1 ^ (uint)y * 0x85EBCA77;
+        var h = (uint)x * 0x9E3779B1 ^ (uint)y * 0x85EBCA77 ^ (uint)salt * 0xC2B2AE3D;
         h = (h ^ h >> 15) * 0x2C1B3C6D;
         h = (h ^ h >> 12) * 0x297A2D39;
         return h ^ h >> 15;
     }
 
+    void Grows(LayerSetting.TypeEnum ground, (string Family, int Chance)[] large, (string Family, int Chance)[] small, int thick = 0) =>
+        nature[ground] = new(Share(large), Share(small), thick);
+
     /// <summary>Shares the chance of a family among its pictures.</summary>
-    void Grows(LayerSetting.TypeEnum ground, params (string Family, int Chance)[] families)
+    (Sprite Sprite, int Chance)[] Share((string Family, int Chance)[] families)
     {
         var all = new List<(Sprite, int)>();
         foreach (var (family, chance) in families)
@@ -90,6 +117,6 @@ public sealed class Scenery
             var members = sprites.Values.Where(s => s.Name.StartsWith(family + "_")).ToList();
             for (var i = 0; i < members.Count; i++) all.Add((members[i], chance * (i + 1) / members.Count - chance * i / members.Count));
         }
-        nature[ground] = [.. all];
+        return [.. all];
     }
 }

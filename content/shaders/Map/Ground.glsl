@@ -1,9 +1,11 @@
-// One kind of ground on a tile. The colour's red names the corners that it covers: 1 upper left, 2 upper right, 4 lower left, 8 lower right.
+// One kind of ground on a tile. The colour's red names the corners that it covers: 1 upper left, 2 upper right, 4 lower left, 8 lower right;
+// its green, those that lie in the sea.
 // uv is the place on the map in tiles, uv2 that within the tile.
 uniform sampler2D _MainTex;
 uniform sampler2D _Variation;   // of the land: see its recipe
 uniform float _Soft = 0.3;      // how gently the ground ends
 uniform float _Ragged = 0.9;
+const float beach = 0.24;       // so much of a coast's tile is left to the sand
 const float tiles = 4.0;        // that the picture covers
 
 void main() {
@@ -14,7 +16,8 @@ void main() {
         vec4 on = vec4(corners & 1, corners >> 1 & 1, corners >> 2 & 1, corners >> 3 & 1);
         float inside = mix(mix(on.z, on.w, uv2.x), mix(on.x, on.y, uv2.x), uv2.y);
         float ragged = texture(_Variation, uv / 8.0).g - 0.5;
-        edge = clamp((inside - 0.5 + ragged * _Ragged * min(inside, 1.0 - inside) * 2.0) / _Soft + 0.5, 0.0, 1.0);
+        float line = color.g > 0.0 ? 0.5 + beach : 0.5;
+        edge = clamp((inside - line + ragged * _Ragged * min(inside, 1.0 - inside) * 2.0) / _Soft + 0.5, 0.0, 1.0);
         if (edge <= 0.0) discard;
     }
     vec3 ground = texture(_MainTex, uv / tiles).rgb * (0.78 + 0.44 * wide.r) * (vec3(0.97, 0.99, 1.03) + vec3(0.06, 0.02, -0.06) * wide.b);

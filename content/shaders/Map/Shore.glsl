@@ -18,7 +18,7 @@ void main() {
     float wave = sin(_Time * 0.9 + texture(_Variation, uv / 16.0).b * 12.0);
     float line = 0.46 + 0.035 * wave;                           // where the water ends now
     float shallow = smoothstep(0.0, line, land) * 0.72;
-    vec4 c = vec4(mix(vec3(0.20, 0.52, 0.58), vec3(0.45, 0.74, 0.70), smoothstep(0.15, line, land)), shallow);
+    vec4 c = vec4(mix(vec3(0.13, 0.46, 0.54), vec3(0.42, 0.74, 0.70), smoothstep(0.1, line, land)), shallow);
     float foam = smoothstep(0.055, 0.0, abs(land - line)) * (0.55 + 0.3 * wave) + smoothstep(0.03, 0.0, abs(land - line + 0.14 - 0.03 * wave)) * 0.25;
     float dry = smoothstep(line, line + 0.03, land);
     sand *= mix(0.72, 1.0, smoothstep(line, 0.62, land));

@@ -1,14 +1,19 @@
-// Moving water. See Ground for what the corner points carry.
+// The open sea. See Ground for what the corner points carry.
 uniform sampler2D _MainTex;
 uniform sampler2D _Variation;
 
+float swell(vec2 p) {
+    float t = _Time * 0.035;
+    return texture(_Variation, p / 9.0 + vec2(t, t * 0.4)).g + texture(_Variation, p.yx / 5.7 + vec2(-t * 0.8, t * 1.1)).g * 0.6 + texture(_Variation, p / 14.0 - vec2(t * 0.5, t * 0.3)).r;
+}
+
 void main() {
-    float t = _Time * 0.05;
-    vec3 a = texture(_MainTex, uv / 4.0 + vec2(t, t * 0.6)).rgb;
-    vec3 b = texture(_MainTex, uv.yx / 4.0 + vec2(-t * 0.7, t * 0.4)).rgb;
-    float swell = texture(_Variation, uv / 16.0 + vec2(t * 0.3, -t * 0.2)).r;
-    vec2 ripple = vec2(texture(_Variation, uv / 2.0 + vec2(t * 1.3, t)).g, texture(_Variation, uv / 2.0 - vec2(t, t * 1.1)).g);
-    float glint = smoothstep(0.17, 0.02, abs(ripple.x - ripple.y)) * smoothstep(0.45, 0.75, swell);
-    vec3 water = (a + b) * 0.5 * (0.8 + 0.4 * swell) + glint * vec3(0.07, 0.09, 0.09);
-    result = vec4(water, 1.0);
+    float here = swell(uv), step = 0.12;
+    // The sun stands at the upper left; the map stands on its corner.
+    float slope = (here - swell(uv + vec2(-step, 0.0))) + 0.5 * (here - swell(uv + vec2(0.0, step)));
+    float wide = texture(_Variation, uv / 32.0).b;
+    vec3 deep = mix(vec3(0.075, 0.245, 0.37), vec3(0.11, 0.345, 0.455), clamp(wide * 0.6 + (here - 1.3) * 0.45, 0.0, 1.0));
+    vec3 water = deep * (1.0 + clamp(slope, -0.2, 0.3) * 0.62);
+    float crest = smoothstep(0.15, 0.36, slope) * smoothstep(1.3, 1.7, here) * 0.7;
+    result = vec4(water + crest * vec3(0.16, 0.2, 0.2), 1.0);
 }

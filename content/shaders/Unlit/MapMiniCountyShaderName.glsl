@@ -23,10 +23,10 @@ void main() {
     ivec4 c = read(texelFetch(_MainTex, clamp(t + ivec2(0, 1), ivec2(0), most), 0)), d = read(texelFetch(_MainTex, clamp(t + ivec2(1, 1), ivec2(0), most), 0));
     ivec4 home = f.y < 0.5 ? (f.x < 0.5 ? a : b) : (f.x < 0.5 ? c : d);
 
-    float land = home.a > 1 ? 1.0 : 0.0;
+    float land = home.a > 1 && home.a < 15 ? 1.0 : 0.0;
     vec4 held = texelFetch(_AreaMapTex, home.rg, 0);
     float same = mixed(vec4(equal(ivec4(a.r, b.r, c.r, d.r), ivec4(home.r))), f);
-    vec4 seen = vec4(held.rgb, 1) * held.a * _Alpha * land;
+    vec4 seen = vec4(mix(vec3(grey(held.rgb)), held.rgb, 0.75), 1) * held.a * _Alpha * 0.75 * land;
     float border = (1.0 - same) * land * 0.5;
     seen = mix(seen, vec4(_LineColor.rgb, 1), border);
 

@@ -8,6 +8,7 @@ uniform vec4 _OceanLineColor;
 uniform vec4 _ProvinceLineColor;
 uniform vec4 _ProvinceBack;
 
+const int river = 15;
 const vec3 grounds[14] = vec3[](
     vec3(0), vec3(0), vec3(0.80, 0.71, 0.50), vec3(0.49, 0.57, 0.30), vec3(0.40, 0.47, 0.32), vec3(0.80, 0.66, 0.42), vec3(0.71, 0.58, 0.38),
     vec3(0.84, 0.72, 0.48), vec3(0.57, 0.63, 0.35), vec3(0.52, 0.50, 0.33), vec3(0.47, 0.42, 0.36), vec3(0.86, 0.88, 0.90), vec3(0.70, 0.73, 0.78), vec3(0.27, 0.40, 0.23));
@@ -15,7 +16,7 @@ const vec3 grounds[14] = vec3[](
 ivec4 read(vec4 texel) { return ivec4(texel * 255.0 + 0.5); }
 vec4 ground(ivec4 tile) {
     // As the large map's water, which lets the ground through.
-    if (tile.a <= 1) return vec4(mix(tile.a == 0 ? _OceanColor.rgb : _RiverColor.rgb, vec3(0.27, 0.50, 0.58), tile.a == 0 ? 0.5 : 0.65), 0);
+    if (tile.a <= 1 || tile.a == river) return vec4(mix(tile.a == 0 ? _OceanColor.rgb : _RiverColor.rgb, vec3(0.27, 0.50, 0.58), tile.a == 0 ? 0.5 : 0.65), 0);
     return vec4(mix(_ProvinceBack.rgb, grounds[min(tile.a, 13)], 0.8), 1);
 }
 float mixed(vec4 v, vec2 f) { return mix(mix(v.x, v.y, f.x), mix(v.z, v.w, f.x), f.y); }

@@ -2,7 +2,6 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
-using Ordovan.GameLogic.Manager;
 using TestKit;
 
 namespace ClientTests.Tools;
@@ -17,14 +16,5 @@ public abstract class ToolsTest : GameTest
         Helper.Load();
         API.Create();
         ResourceDefine.InitAllPath();
-    }
-
-    protected static void LoadTexts()
-    {
-        var done = false;
-        var loader = new ConfigLoader();
-        API.Text.Init(loader);
-        loader.StartLoader(() => done = true);
-        StepsUntil(() => done);
     }
 }

@@ -26,6 +26,9 @@ sealed class Terrain
 
     static float Heads(float u, float v, int often, int seed) => Noise.Heads(u * often, v * often, seed, often * Tiles);
 
+    /// <summary>Short grass in tufts, some higher than others.</summary>
+    static float Turf(float u, float v, int seed) => Rolling(u, v, 3, seed) * .45f + Heads(u, v, 22, seed) * .16f + Heads(u, v, 47, seed + 3) * .08f;
+
     static float Waves(float u, float v, int seed) =>
         MathF.Abs(Noise.Layers(u * 2 + Noise.At(u * 2, v * 2, seed + 9, 2 * Tiles) * .4f, v * 4, 3, seed, 4 * Tiles)) * -.8f;
 
@@ -33,18 +36,18 @@ sealed class Terrain
     {
         ["sea"] = new("#2A6480", "#1C4A66", "#347488", .32f, .6f) { Shape = Waves },
         ["lake"] = new("#3F8296", "#2F6A82", "#50929E", .32f, .5f) { Shape = Waves },
-        ["beach"] = new("#D8C79C", "#C6B386", "#E2D4B0", .3f, .5f),
-        ["grass"] = new("#71894A", "#5B7740", "#7F9150", .34f, .9f) { Shape = (u, v, s) => Rolling(u, v, 4, s) + Heads(u, v, 30, s) * .1f },
-        ["grasslow"] = new("#93995A", "#7F8A4C", "#A39E62", .32f, .9f) { Shape = (u, v, s) => Rolling(u, v, 4, s) + Heads(u, v, 26, s) * .08f },
-        ["swamp"] = new("#5C6A45", "#41563F", "#65603F", .5f, 1.3f) { Shape = (u, v, s) => MathF.Max(-.1f, Rolling(u, v, 3, s)) },
-        ["sandyland"] = new("#B9A872", "#A39662", "#A3A066", .34f, .9f),
-        ["dryland"] = new("#AC9368", "#967F58", "#B7A27A", .42f, .7f) { Shape = (u, v, s) => -MathF.Pow(MathF.Max(0, 1 - MathF.Abs(Noise.At(u * 6, v * 6, s, 6 * Tiles)) * 7), 2) * .07f + Rolling(u, v, 3, s) * .7f },
-        ["desert"] = new("#D6B57E", "#C5A068", "#DFC494", .5f, .3f) { Shape = (u, v, s) => MathF.Sin((u * 1 + v * 2 + Noise.At(u, v, s, Tiles) * .9f) * MathF.Tau) * .09f + Rolling(u, v, 2, s) * .6f },
-        ["hill"] = new("#7B874D", "#63703F", "#8B8558", .8f, .9f) { Shape = (u, v, s) => Heads(u, v, 2, s) * .35f + Rolling(u, v, 4, s) * .8f },
-        ["mountain"] = new("#8A8170", "#6C665A", "#717346", .9f, 1.1f) { Shape = (u, v, s) => Rolling(u, v, 3, s) + Heads(u, v, 9, s) * .08f },
-        ["snow"] = new("#E6EBF2", "#D5DFEA", "#F2F5F9", .4f, .4f),
-        ["snowmountain"] = new("#E8EDF4", "#BCC6D4", "#D5DDE8", .8f, .7f) { Shape = (u, v, s) => Rolling(u, v, 3, s) },
-        ["jungle"] = new("#52733F", "#3A5B34", "#5E7A42", .5f, 1f) { Shape = (u, v, s) => Heads(u, v, 12, s) * .2f + Rolling(u, v, 4, s) * .8f },
+        ["beach"] = new("#E6D3A0", "#D6BF8A", "#EEDFB4", .2f, .5f),
+        ["grass"] = new("#82A14E", "#6D9045", "#98AC58", .2f, .9f) { Shape = Turf },
+        ["grasslow"] = new("#A3AF5C", "#8FA052", "#B4B568", .2f, .9f) { Shape = Turf },
+        ["swamp"] = new("#67794A", "#4B6540", "#747044", .36f, 1.2f) { Shape = (u, v, s) => MathF.Max(-.1f, Rolling(u, v, 3, s)) },
+        ["sandyland"] = new("#C9B57A", "#B5A46A", "#B3AE70", .22f, .9f) { Shape = Turf },
+        ["dryland"] = new("#BC9F6E", "#A68B5E", "#C6AF82", .34f, .7f) { Shape = (u, v, s) => -MathF.Pow(MathF.Max(0, 1 - MathF.Abs(Noise.At(u * 6, v * 6, s, 6 * Tiles)) * 7), 2) * .07f + Rolling(u, v, 3, s) * .7f },
+        ["desert"] = new("#E4C48A", "#D6B278", "#ECD2A0", .34f, .3f) { Shape = (u, v, s) => MathF.Sin((u * 1 + v * 2 + Noise.At(u, v, s, Tiles) * .9f) * MathF.Tau) * .09f + Rolling(u, v, 2, s) * .6f },
+        ["hill"] = new("#8A9C4C", "#718442", "#9A9658", .5f, .9f) { Shape = (u, v, s) => Heads(u, v, 2, s) * .3f + Rolling(u, v, 4, s) * .7f },
+        ["mountain"] = new("#857F62", "#6B7048", "#7C8A4A", .62f, 1.2f) { Shape = (u, v, s) => Rolling(u, v, 3, s) + Heads(u, v, 9, s) * .08f },
+        ["snow"] = new("#EEF2F7", "#DDE7F1", "#F8FAFC", .3f, .4f),
+        ["snowmountain"] = new("#E8EDF4", "#C2CCDA", "#D8E0EA", .6f, .7f) { Shape = (u, v, s) => Rolling(u, v, 3, s) },
+        ["jungle"] = new("#5E8A3E", "#47723A", "#6E9142", .32f, 1f) { Shape = (u, v, s) => Heads(u, v, 14, s) * .14f + Rolling(u, v, 4, s) * .6f },
     };
 
     /// <summary>terrain KIND</summary>

@@ -38,6 +38,8 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
         if (Buildings.Make(this, r, s3) is { } building) return building;
         if (Nature.Make(this, r, s3) is { } grown) return grown;
         if (Things.Make(this, r, s3) is { } thing) return thing;
+        if (Towns.Make(this, r) is { } town) return town;
+        if (Crossings.Make(this, r) is { } crossing) return crossing;
         if (People.Make(this, r) is { } person) return person;
         return r.Painter switch
         {

@@ -8,13 +8,10 @@ public sealed class MidMidMainPart : BaseMainPart
 
     [Child("Effect/BeAttack", Optional = true)] SceneObject? mObjAttackEffect;
     [Child("Effect/ExpEffect")] SceneObject mExpObject = null!;
+    [Child("Effect/TaskFinish")] EffectWatcher mTaskFinishEffect = null!;
     [Child("ChangeCityButton", Optional = true)] CButton? mBtnChange;
 
-    EffectWatcher? mTaskFinishEffect;
     ExpEffect? expEffect;
-
-    /// <summary>Which of the shared effects fits the scene.</summary>
-    static string? TaskFinishKey => OnWorldMap ? GlobalPoolManager.TaskFinish_WorldMap : InCity ? GlobalPoolManager.TaskFinish_MainCity : null;
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -22,7 +19,6 @@ public sealed class MidMidMainPart : BaseMainPart
         expEffect = new(mExpObject, canvas);
         expEffect.OnStart();
         Click(mBtnChange, OnClickChangeCity);
-        InitTaskFinishEffect();
     }
 
     public override void OnShow(bool isWorldScene)
@@ -35,20 +31,14 @@ public sealed class MidMidMainPart : BaseMainPart
     public override void OnHide()
     {
         base.OnHide();
-        if (mTaskFinishEffect is { Alive: true }) mTaskFinishEffect.Owner.SetActive(false);
+        mTaskFinishEffect.Owner.SetActive(false);
         expEffect?.OnHide();
     }
 
     public override void OnDestroy()
     {
-        if (mTaskFinishEffect is { Alive: true } effect)
-        {
-            effect.Owner.SetActive(false);
-            if (TaskFinishKey is { } key) API.CityPool.PushItem(key, effect.Owner);
-            else EngineObject.Destroy(effect.Owner);
-        }
         expEffect?.OnDestroy();
-        (mTaskFinishEffect, expEffect) = (null, null);
+        expEffect = null;
         base.OnDestroy();
     }
 
@@ -57,21 +47,10 @@ public sealed class MidMidMainPart : BaseMainPart
 
     static void OnClickChangeCity() => API.UIService.Open<CityPanleService>();
 
-    void InitTaskFinishEffect()
-    {
-        if (TaskFinishKey is not { } key || API.CityPool.PopItem(key) is not { Alive: true } effect) return;
-        var (camera, distance, scale) = OnWorldMap ? (API.Camera.MainCamera, 28, 1f) : (API.Camera.MainCityCamera, 12, 0.5f);
-        mTaskFinishEffect = effect.Get<EffectWatcher>();
-        effect.Transform.SetParent(camera?.Transform, keepWorld: false);
-        (effect.Transform.LocalPosition, effect.Transform.LocalRotation, effect.Transform.LocalScale) = (new(0, 0, distance), Quaternion.Identity, new(scale));
-        effect.SetActive(false);
-    }
-
     void OnCommitTaskSuccess(ObjectEvent e)
     {
-        if (mTaskFinishEffect is not { Alive: true } effect) return;
-        effect.ResetEffect();
-        effect.Owner.SetActive(true);
+        mTaskFinishEffect.Owner.SetActive(true);
+        mTaskFinishEffect.ResetEffect();
         API.Sound.PlayUIAudio(RewardSound);
     }
 }

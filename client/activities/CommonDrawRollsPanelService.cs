@@ -1,0 +1,4 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Draws cards from a packet.</summary>
+public sealed class CommonDrawRollsPanelService : ShellService;

@@ -1,0 +1,51 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>What an army is sent out for, and how the order is given. It goes along with the windows in which the army is chosen.</summary>
+public abstract class ChooseArmyLogicBase
+{
+    /// <summary>Null for an order that nobody described.</summary>
+    public VarStore? data { get; private set; }
+    public MarchType MarchT { get; set; }
+    /// <summary>The army crosses the player's city, not the map.</summary>
+    public bool bInnerCity { get; set; }
+    /// <summary>It really leaves; in a challenge a tired army may fight as well.</summary>
+    public bool RealArmy { get; set; }
+    public int TargetX { get; set; }
+    public int TargetY { get; set; }
+    public int Troops { get; set; }
+    public int Level { get; set; }
+    public int RegionID { get; set; }
+    public string strCityUID { get; set; } = "";
+    public ArmyForbidden? ArmyForbidden { get; set; }
+
+    /// <param name="args">Purpose, in the city, real army, x, y; then the soldiers and the level of the target, in the city also the region and the city; last, who may not go.</param>
+    protected ChooseArmyLogicBase(VarStore? args)
+    {
+        const int common = 5, withTarget = 7, withRegion = 9;
+        data = args;
+        if (args is null || args.GetCount() < common - 1) return;
+        (MarchT, bInnerCity, RealArmy, TargetX, TargetY) = ((MarchType)args.GetInt(0), args.GetBool(1), args.GetBool(2), args.GetInt(3), args.GetInt(4));
+        var next = common;
+        if (MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_SAODANG or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)
+        {
+            (Troops, Level, next) = (args.GetInt(5), args.GetInt(6), withTarget);
+            if (bInnerCity) (RegionID, strCityUID, next) = (args.GetInt(7), args.GetString(8), withRegion);
+        }
+        if (args.GetCount() > next) ArmyForbidden = args.GetObject(next) as ArmyForbidden;
+    }
+
+    /// <param name="varStore">The chosen <see cref="ArmyItem"/>, the purpose, and whether it is filled up first.</param>
+    public abstract void OnSendChooseArmy(VarStore? varStore);
+
+    public virtual void Destroy() => data = null;
+}
+
+/// <summary>An army of the city drives off the guard of a region.</summary>
+public sealed class ChooseArmyLogicInnerCity(VarStore? args) : ChooseArmyLogicBase(args)
+{
+    public override void OnSendChooseArmy(VarStore? varStore)
+    {
+        if (varStore is not null) UnLockRegionPanelService.SendArmy(RegionID, (varStore.GetObject(0) as ArmyItem)?.army?.strUID ?? "", strCityUID);
+        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+    }
+}

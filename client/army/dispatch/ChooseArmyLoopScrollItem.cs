@@ -1,0 +1,62 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An army with its hero, its soldiers and its strength to march; or why it can't go.</summary>
+[Layout("ChooseArmyLoopScrollItem")]
+public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
+{
+    public const int ChooseArmyPanel_ChooseArmy = 2001;
+
+    static readonly Color away = new(0.5f, 0.5f, 0.5f, 1), ready = new(1, 1, 1, 1);
+
+    [Child("BaseHero")] SceneObject mHeroPlace = null!;
+    [Child("txtName")] CText mName = null!;
+    [Child("CityBtn/txtCityName")] CText mCityName = null!;
+    [Child("SliderTroops")] Slider mSliderTroops = null!;
+    [Child("SliderTroops/SliderText")] CText mNum = null!;
+    [Child("SliderPhyPower")] Slider SliderPhyPower = null!;
+    [Child("SliderPhyPower/SliderText")] CText SliderPhyPowerText = null!;
+    [Child("Click")] CButton mClickBtn = null!;
+
+    HeroItem? mHero;
+
+    public override void Init()
+    {
+        base.Init();
+        mClickBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ChooseArmyPanel_ChooseArmy, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ArmyItem { army: var army } row || API.DataService.Get<ArmyInfoService>() is not { } armies || API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero) return;
+        mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        mHero?.SetData(hero, false);
+        mName.text = API.Text.GetNameString(hero.strID);
+        mCityName.text = row.ArmyPos;
+        var most = armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers);
+        Fill(mSliderTroops, mNum, army.nSoldiers, most);
+        armies.GetArmyStamina(army.strUID, out var stamina, out var limit);
+        Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
+        var state = StateOf(row);
+        mHero?.SetTextGeneralState(state);
+        mHero?.SetHeroIconColor(state.Length > 0 ? away : ready);
+        mClickBtn.Enabled = state.Length == 0;
+    }
+
+    static void Fill(Slider slider, CText text, int now, int most)
+    {
+        slider.Value = most < 1 ? 0 : now / (float)most;
+        text.text = $"{now}/{most}";
+    }
+
+    /// <summary>Inside the city a tired or wounded army may go as well.</summary>
+    static string StateOf(ArmyItem row) => row.army.GetMoveStatus() is var move and not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? API.Text.GetUIString("ArmyDynamicStatus" + (int)move)
+        : !row.bInnerCity && row.army.Status is var status and not ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL ? API.Text.GetUIString("ArmyStaticStatus" + (int)status) : "";
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(mHero);
+        mHero = null;
+        base.Destroy();
+    }
+}

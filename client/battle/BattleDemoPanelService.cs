@@ -1,0 +1,4 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Shows how a fight went.</summary>
+public sealed class BattleDemoPanelService : ShellService;

@@ -1,0 +1,40 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Forced collections beyond the free ones: each costs more and brings more than the one before.</summary>
+[Layout("CostImpressResPanel")]
+public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPanel")
+{
+    [Child("btnClose")] CButton mClose = null!;
+    [Child("FF/BtnGo")] CButton mGo = null!;
+    [Child("FF/BtnGo/txtCostNum")] CText mCostNum = null!;
+    [Child("FF/Over")] SceneObject mOver = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mGo.Clicked.Add(Collect);
+    }
+
+    protected override void ShowBtnInfo(ForceCollectState state)
+    {
+        ShowGetTimes();
+        ShowImport();
+        mGo.Owner.SetActive(state == ForceCollectState.Paid);
+        mOver.SetActive(state == ForceCollectState.Over);
+    }
+
+    void ShowGetTimes()
+    {
+        var (free, done) = (ForceCollect.mMaxFreeGetTime, ForceCollect.mHadTimes);
+        mCount.text = done < free ? API.Text.GetUIString("UI_ImpressRes_5", done, free) : API.Text.GetUIString("UI_ImpressRes_14", done - free, ForceCollect.mMaxGetTime - free);
+        InsertDialogContent(mCount.text, true);
+    }
+
+    /// <summary>The price beside what the player has.</summary>
+    void ShowImport()
+    {
+        var (price, silver) = (ForceCollect.Next.Price, API.DataService.Get<CapitalService>()?.Silver ?? 0);
+        mCostNum.text = API.Text.GetUIString(silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen", API.Text.GetUIString("UIFacility3", price, silver));
+    }
+}

@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the two windows of forced collections share: four resources to choose from, and what flies to the stores.</summary>
+public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
+{
+    [Child("FF/txtCountNum")] protected CText mCount = null!;
+    [Child("FF/ResChoose/Ali/TabFood")] SceneObject mTabFood = null!;
+    [Child("FF/ResChoose/Ali/TabWood")] SceneObject mTabWood = null!;
+    [Child("FF/ResChoose/Ali/TabStone")] SceneObject mTabStone = null!;
+    [Child("FF/ResChoose/Ali/TabMetal")] SceneObject mTabMetal = null!;
+    [Child("FF/Item")] EffectWatcher mEffect = null!;
+    [Child("FF/Item/imgIcon")] CRawImage rawImage = null!;
+    [Child("FF/Item/NumText")] NumText numText = null!;
+
+    ResTradeHelper.ForceResItem[] mShowArr = [];
+
+    protected ResType mNowChooseType { get; private set; } = ResType.None;
+
+    static VirtualCityObject? City => BuildingWindows.Data?.GetVirtualCityObject();
+    static ResType GetFirstShowType(ResType wanted) => Yields(wanted) > 0 ? wanted : ForceCollect.Kinds.FirstOrDefault(kind => Yields(kind) > 0, ResType.None);
+    static int Yields(ResType kind) => City?.CityBaseResRecord?.GetNumByType(kind) ?? 0;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mShowArr = [.. ForceCollect.Kinds.Zip([mTabFood, mTabWood, mTabStone, mTabMetal], (kind, tab) => new ResTradeHelper.ForceResItem(tab, kind, ClickChooseItem))];
+        mEffect.Owner.SetActive(false);
+    }
+
+    /// <summary>The kind to begin with; one that the city doesn't yield gives way to the first that it does.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        Choose(GetFirstShowType(varStore?.GetCount() > 0 ? (ResType)varStore.GetInt(0) : ResType.None));
+        Fresh();
+    }
+
+    public void Fresh()
+    {
+        if (City is not { } city) return;
+        // The first harvest may come while the window is open.
+        if (mNowChooseType == ResType.None) Choose(GetFirstShowType(ResType.None));
+        var (_, rate) = ForceCollect.Next;
+        foreach (var tab in mShowArr)
+        {
+            var (yield, gain) = ForceCollect.GetItemNums(city, tab.mResType);
+            tab.SetAndShowValue(yield, ForcedCollection.Paid(gain, rate));
+        }
+        ShowBtnInfo(ForceCollect.State);
+    }
+
+    protected abstract void ShowBtnInfo(ForceCollectState state);
+
+    protected void Collect()
+    {
+        if (mNowChooseType == ResType.None) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
+        else ForceCollect.GetSameFunc(mNowChooseType);
+    }
+
+    public void PlayEffect(ResType kind, int amount)
+    {
+        API.UITools.SetRawImage(rawImage, ResourceDefine.ItemIcon, kind switch
+        {
+            ResType.RESOURCE_TYPE_CROP => "liangshi",
+            ResType.RESOURCE_TYPE_WOOD => "mu",
+            ResType.RESOURCE_TYPE_METAL => "tiekuang",
+            _ => "shitou",
+        }, "default");
+        new FlyingAmount(mEffect, numText).Play(amount, Array.Find(mShowArr, tab => tab.mResType == kind)?.Position, (int)kind, "UI_Produce");
+    }
+
+    void ClickChooseItem(ResType kind)
+    {
+        if (Yields(kind) > 0) Choose(kind);
+        else API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
+    }
+
+    void Choose(ResType kind)
+    {
+        mNowChooseType = kind;
+        foreach (var tab in mShowArr) tab.SetSelectObjShow(tab.mResType == kind);
+    }
+}

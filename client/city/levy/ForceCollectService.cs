@@ -1,0 +1,29 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Keeps a window of forced collections current. It is about the city that the player stands in.</summary>
+public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where TPanel : ForceCollectPanel, new()
+{
+    int done;
+
+    TPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        done = ForceCollect.mHadTimes;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, args =>
+        {
+            if (args.GetCount() > 4 && args.GetInt(2) == ForceCollect.SC_SUB_MSG_FORCE_COLLECT) Shown?.PlayEffect((ResType)args.GetInt(3), args.GetInt(4));
+        });
+        Follow(RolePropertyManager.ForceCollectCount, OnCount);
+        Follow(RolePropertyManager.NextForceCollectTime, () => Shown?.Fresh());
+        Listen(EventDefine.OnCityBaseResChange, e => { if (MainCityDataService.IsShown(e)) Shown?.Fresh(); });
+    }
+
+    /// <summary>It falls back to 0 when a day begins.</summary>
+    void OnCount()
+    {
+        if (ForceCollect.mHadTimes > done) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resForce_success"));
+        done = ForceCollect.mHadTimes;
+        Shown?.Fresh();
+    }
+}

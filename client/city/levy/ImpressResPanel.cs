@@ -1,0 +1,40 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The free forced collections of a day.</summary>
+[Layout("ImpressResPanel")]
+public sealed class ImpressResPanel() : ForceCollectPanel("ImpressResPanel")
+{
+    /// <summary>Carries the chosen kind.</summary>
+    public const int OnImport = 1001;
+
+    [Child("Frame/btnClose")] CButton mClose = null!;
+    [Child("FF/SureButton")] CButton mSure = null!;
+    [Child("FF/NowButton")] CButton mNow = null!;
+    [Child("FF/NowButton/txtCostNum")] CText mCostNum = null!;
+    [Child("FF/NowButton/txtColdTime")] CText mColdTime = null!;
+    [Child("FF/ImportButton")] CButton mImport = null!;
+    [Child("FF/ImportButton/txtCostNum")] CText mImportCost = null!;
+    [Child("FF/Over")] SceneObject mOver = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mSure.Clicked.Add(Collect);
+        mNow.Clicked.Add(Collect);
+        mImport.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnImport, VarStores.Of(mNowChooseType))));
+    }
+
+    protected override void ShowBtnInfo(ForceCollectState state)
+    {
+        mCount.text = API.Text.GetUIString("UI_ImpressRes_5", Math.Min(ForceCollect.mHadTimes, ForceCollect.mMaxFreeGetTime), ForceCollect.mMaxFreeGetTime);
+        mSure.Owner.SetActive(state == ForceCollectState.Free);
+        mNow.Owner.SetActive(state == ForceCollectState.Hurried);
+        mImport.Owner.SetActive(state == ForceCollectState.Paid);
+        mOver.SetActive(state == ForceCollectState.Over);
+        mCostNum.text = ForceCollect.mNeedDiamondSum.ToString();
+        mImportCost.text = ForceCollect.Next.Price.ToString();
+        if (state == ForceCollectState.Hurried) Countdown.Start(mColdTime, API.Role.GetNextForceCollectTime, Fresh);
+        else Countdown.End(mColdTime);
+    }
+}

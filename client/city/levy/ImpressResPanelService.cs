@@ -1,0 +1,26 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Opened with the type of the building at which the player stands: a mill shows its own resource first.</summary>
+public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel>
+{
+    const int OfBranchCity = 100;
+
+    protected override ImpressResPanel? ShowPanel(VarStore? varStore)
+    {
+        var mill = varStore?.GetCount() > 0 ? varStore.GetInt(0) % OfBranchCity : 0;
+        return Helper.GUI.ShowPanel<ImpressResPanel>(VarStores.Of((BuildType)mill switch
+        {
+            BuildType.BUILD_TYPE_CROP_FAC => ResType.RESOURCE_TYPE_CROP,
+            BuildType.BUILD_TYPE_WOOD_FAC => ResType.RESOURCE_TYPE_WOOD,
+            BuildType.BUILD_TYPE_METAL_FAC => ResType.RESOURCE_TYPE_METAL,
+            BuildType.BUILD_TYPE_STONE_FAC => ResType.RESOURCE_TYPE_STONE,
+            _ => ResType.None,
+        }));
+    }
+
+    protected override void OnPanel(ImpressResPanel panel) => panel.AddEventListener(ImpressResPanel.OnImport, e =>
+    {
+        API.UIService.Close(this);
+        API.UIService.Open<CostImpressResPanelService>((e as BubbleEvent)?.data);
+    });
+}

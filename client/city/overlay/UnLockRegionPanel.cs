@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Who holds a region, how strong he is, and what his land brings.</summary>
+[Layout("UnLockRegionPanel")]
+public sealed class UnLockRegionPanel() : IPanel("UnLockRegionPanel")
+{
+    public const int CLICK_ATTACK = 1001;
+
+    const int CellWidth = 120;
+
+    [Child("Area/Close")] CButton mCloseBtn = null!;
+    [Child("Area/HeadInfo/NpcDesc")] CText mNpcDesc = null!;
+    [Child("Area/HeadInfo/Frame/HeadIcon")] CImage mCreepIcon = null!;
+    [Child("Area/HeadInfo/Name")] CText mCreepName = null!;
+    [Child("Area/HeadInfo/Level")] CText mCreepLevel = null!;
+    [Child("Area/HeadInfo/Power/Power")] NumText mCreepPower = null!;
+    [Child("Area/Attack")] CButton mAttackBtn = null!;
+    [Child("Area/AwardInfo/LoopHorizontalScrollRect")] LoopHorizontalScrollRect loopHorizontal = null!;
+    [Child("Area/AwardInfo/LoopHorizontalScrollRect")] CImage mMaskImage = null!;
+    [Child("Area/AwardInfo/LoopHorizontalScrollRect/Content")] LayoutGroup layoutGroup = null!;
+
+    int nPower, mLevel;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mAttackBtn.Clicked.Add(() => DispatchEvent(new UIEvent(CLICK_ATTACK, VarStores.Of(nPower, mLevel))));
+        loopHorizontal.SetCellClass<UnLockAwardItem>();
+    }
+
+    /// <summary>The guard, his army, and the rewards.</summary>
+    public override void OnShow(VarStore? list)
+    {
+        base.OnShow(list);
+        if (list is null) return;
+        if (list.GetObject(0) is AreaUnlockArmyInfo guard && list.GetObject(1) is npc_army_confInfo army) SetCreepInfo(guard, army);
+        ShowAwards(list.GetObject(2) as List<AwardItemCellData> ?? []);
+    }
+
+    void SetCreepInfo(AreaUnlockArmyInfo guard, npc_army_confInfo army)
+    {
+        (nPower, mLevel) = (army.Soliders, army.Level);
+        mNpcDesc.text = API.Text.GetUIString(guard.UIdesc);
+        mCreepIcon.ChangeSprite(guard.ArmyIcon);
+        mCreepName.text = API.Text.GetNameString(guard.ArmyName);
+        mCreepLevel.text = API.Text.GetUIString("UIUnLockRegion001", mLevel);
+        mCreepPower.Num = nPower;
+    }
+
+    /// <summary>A few rewards stand in the middle; more than fit can be pushed along.</summary>
+    void ShowAwards(List<AwardItemCellData> awards)
+    {
+        loopHorizontal.ClearCells();
+        var width = ((CanvasRect)loopHorizontal.Transform).Size.X;
+        var fitting = (int)width / CellWidth;
+        mMaskImage.TouchTarget = awards.Count >= fitting;
+        layoutGroup.Left = (int)(width / 2 - Math.Min(awards.Count, fitting) * (CellWidth / 2));
+        loopHorizontal.SetObjectsToFill(awards);
+        loopHorizontal.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        loopHorizontal.ClearCells(true);
+        base.OnDestroy();
+    }
+}

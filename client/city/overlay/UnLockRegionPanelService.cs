@@ -1,0 +1,70 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The guard of a region, and what its land brings. Opened with the region's id.</summary>
+public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
+{
+    enum CS_UNLOCK_SUB_MSG { CS_SUB_MSG_UNLOCK_AREA = 1, CS_SUB_MSG_FORCE_COLLECT = 2 }
+    enum SC_UNLOCK_SUB_MSG { SC_SUB_MSG_ARMY_BEGIN_SUC = 1, SC_SUB_MSG_FORCE_COLLECT = 2 }
+
+    int mRegionID;
+
+    /// <summary>Sends an army against the guard of a region.</summary>
+    public static void SendArmy(int region, string armyUID, string cityUID)
+    {
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, VarStores.Of((int)CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID));
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
+    }
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 0) mRegionID = varStore.GetInt(0);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, OnUnLockRegionHandler);
+    }
+
+    protected override UnLockRegionPanel? ShowPanel(VarStore? varStore)
+    {
+        if (BuildingWindows.Data is not { } data || data.GetRegionConfigInfo(mRegionID) is not { } region || data.GetArmyInfo(region.ArmyID) is not { } army) return null;
+        var awards = new List<AwardItemCellData>();
+        if (BaseAward(data, region) is { } building) awards.Add(building);
+        if (army.AwardID.Length > 0) API.CommonUI.GetAward([army.AwardID], awards);
+        return Helper.GUI.ShowPanel<UnLockRegionPanel>(VarStores.Of(army, data.GetNpcArmy(army.ArmyID), awards));
+    }
+
+    protected override void OnPanel(UnLockRegionPanel panel) => panel.AddEventListener(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
+
+    /// <summary>The first building that stands on the land.</summary>
+    static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region) =>
+        region.ChunkList.Select(id => data.GetBuildInfo(data.GetInnerCityChunkInfo(id)?.UnlockDefault ?? 0)).FirstOrDefault(static building => building is not null) is not { } building ? null
+            : new(API.Text.GetUIString(building.BuildName), AwardItemCellData.ItemType.Build, ResourceDefine.BuildPath + building.BuildIcon, "", 1, "");
+
+    void OnAttackHandler(BubbleEventBase e)
+    {
+        if ((e as UIEvent)?.data is { } args) AttackArea(args.GetInt(0), args.GetInt(1));
+    }
+
+    void AttackArea(int power, int level)
+    {
+        var uid = BuildingWindows.CityUID;
+        if (uid.Length == 0)
+        {
+            LogHelper.LogError("City UID Is Null");
+            return;
+        }
+        if (API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is not { } city)
+        {
+            LogHelper.LogError("City Is Null : City UID", uid);
+            return;
+        }
+        var choice = new ChooseArmyLogicInnerCity(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, true, true, city.nPosX, city.nPosY, power, level, mRegionID, uid, new ArmyForbidden(null, null)));
+        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(choice));
+        API.UIService.Stop<MainPanelService>();
+        API.UIService.Close(this);
+    }
+
+    void OnUnLockRegionHandler(VarStore args)
+    {
+        if (args.GetCount() < 3 || args.GetInt(2) != (int)SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC) return;
+        if (API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close(typeof(ChooseArmyPanelService));
+        API.UIService.Close(this);
+    }
+}

@@ -1,0 +1,126 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>Soldiers who keep their places while they turn and march.</summary>
+public abstract class SoldiersOfCity : ArmyObject
+{
+    /// <summary>The player's own.</summary>
+    const bool Own = true;
+
+    protected readonly List<InnerCityArmyController> armyControllers = [];
+
+    public SceneObject? gameObject { get; protected set; }
+
+    protected SceneObject Root(string name, Transform parent)
+    {
+        var root = new SceneObject(name, parent);
+        root.Transform.LocalScale = Vector3.One;
+        return gameObject = root;
+    }
+
+    protected void Add(SoldierType type, string name, Vector3 place)
+    {
+        var soldier = new InnerCityArmyController(Own, type) { formationPos = place };
+        if (soldier.gameObject is not { } figure) return;
+        figure.Name = name;
+        figure.Transform.SetParent(gameObject!.Transform, false);
+        (figure.Transform.LocalPosition, figure.Transform.Rotation) = (place, Quaternion.Identity);
+        soldier.Init();
+        soldier.AutoPlay();
+        if (figure.Get<SpriteRenderer>() is { } sprite) (sprite.Color, sprite.SortingLayer) = (new(1, 1, 1, 1), "High");
+        armyControllers.Add(soldier);
+    }
+
+    /// <summary>The first column leads.</summary>
+    public override void Play(Vector3 from, Vector3 to)
+    {
+        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(MathTools.GetAngle(from, to)));
+        foreach (var soldier in armyControllers)
+        {
+            soldier.Play(from, to);
+            soldier.gameObject!.Transform.LocalPosition = Vector3.Transform(soldier.formationPos, turned);
+        }
+    }
+
+    public override void Play(Vector3 from, Vector3 to, string animation)
+    {
+        foreach (var soldier in armyControllers) soldier.Play(from, to, animation);
+    }
+
+    public virtual void Destroy()
+    {
+        foreach (var soldier in armyControllers) soldier.Destroy();
+        armyControllers.Clear();
+        EngineObject.Destroy(gameObject);
+        gameObject = null;
+    }
+}
+
+/// <summary>An army on its way through the city: a column of three for each kind of soldiers.</summary>
+public sealed class InnerArmyObject : SoldiersOfCity
+{
+    const float Spacing_x = 0.2f, Spacing_y = 0.15f, FootManWidth = 0.03f, ArcherWidth = 0.03f, RiderWidth = 0.06f;
+    const int Columns = 3;
+
+    public PathLine? path { get; set; }
+    public LineRenderer? lineRenderer => path?.lineRender;
+
+    public void Create(string ArmyUID, Transform parent, SoldierType[] soldierTypes)
+    {
+        Root(ArmyUID, parent);
+        var x = Spacing_x;
+        foreach (var type in soldierTypes.Take(Columns))
+        {
+            if (type is not (SoldierType.SOLDIER_TYPE_FOOTMAN or SoldierType.SOLDIER_TYPE_RIDER or SoldierType.SOLDIER_TYPE_ARCHER)) continue;
+            for (var row = 0; row < 3; row++) Add(type, $"{(int)type}_{row}", new(x, (1 - row) * Spacing_y, 0));
+            x -= Spacing_x + type switch { SoldierType.SOLDIER_TYPE_RIDER => RiderWidth, SoldierType.SOLDIER_TYPE_ARCHER => ArcherWidth, _ => FootManWidth };
+        }
+        API.Tools.SetLayer(gameObject!, MainCityScene.Layer);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        if (path is { Alive: true }) EngineObject.Destroy(path.Owner);
+        path = null;
+    }
+}
+
+/// <summary>Soldiers who stand somewhere.</summary>
+public class InnerStaticObject : SoldiersOfCity
+{
+    /// <summary>The corners of what they cover.</summary>
+    public List<Vector3> Points { get; } = [];
+
+    public virtual void Create(Transform parent) { }
+
+    public override void Play(Direction direction)
+    {
+        foreach (var soldier in armyControllers) soldier.Play(direction);
+    }
+}
+
+/// <summary>Three rows of three.</summary>
+public sealed class InnerFormationObject : InnerStaticObject
+{
+    const float Spacing_x = 0.3f, Spacing_y = 0.15f;
+    const int Side = 3;
+
+    public override void Create(Transform parent)
+    {
+        Root(nameof(InnerFormationObject), parent);
+        Points.Clear();
+        var type = API.Role.InnerCityStyle == (int)BuildStyle.EuropeStyle ? SoldierType.SOLDIER_TYPE_FOOTMAN : SoldierType.SOLDIER_TYPE_LANCER;
+        for (var column = 0; column < Side; column++)
+            for (var row = 0; row < Side; row++)
+            {
+                var place = new Vector3((1 - column) * Spacing_x, (1 - row) * Spacing_y, 0);
+                if (column != 1 && row != 1) Points.Add(place);
+                Add(type, $"{column}_{row}", place);
+            }
+        foreach (var soldier in armyControllers) soldier.Play(SceneNpcController.CHARACTER_STAND);
+        API.Tools.SetLayer(gameObject!, MainCityScene.Layer);
+    }
+}

@@ -1,0 +1,81 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>An army that stands in the city's yard under the name of its hero.</summary>
+public abstract class AssembleObject : PathingObject
+{
+    const float PixelsPerUnit = 100, AboveHeads = 50;
+
+    InnerStaticObject? innerArmyObject;
+
+    static HeadInfoPanelService? Heads => API.UIService.Get<HeadInfoPanelService>() is { Status: ServiceBaseManager.Running } heads ? heads : null;
+
+    /// <summary>Whose name its sign shows, and the card of the hero who leads it. Null when there is nothing to show.</summary>
+    public abstract (string Name, string Hero)? Shown { get; }
+
+    /// <summary>After the point, its area and the row of <see cref="PathingObject.Init"/>: the army's row.</summary>
+    public override bool Init(VarStore args)
+    {
+        base.Init(args);
+        if (npcInfo is null) return false;
+        Read(args.GetCount() > 3 ? args.GetObject(3) : null);
+        bInit = true;
+        SetModel();
+        return true;
+    }
+
+    protected abstract void Read(object? army);
+
+    void SetModel()
+    {
+        innerArmyObject = new InnerFormationObject();
+        innerArmyObject.Create(Transform);
+        mModel = innerArmyObject.gameObject;
+        if (mCollider is not null && innerArmyObject.Points is [var a, var b, var c, var d]) mCollider.Mesh = new() { Points = [a, b, d, c], Triangles = [0, 1, 2, 0, 2, 3] };
+        innerArmyObject.Play(Direction.Down_Left);
+        API.Tools.SetLayer(Owner, MainCityScene.Layer);
+        ForceUpdate();
+    }
+
+    public override float GetSpriteHeight() => innerArmyObject is { Points.Count: > 0 } army ? army.Points.Max(static point => Math.Abs(point.Y)) * PixelsPerUnit + AboveHeads : 0;
+    public override void PlayAnimation(string name) => innerArmyObject?.Play(name);
+
+    public override void ForceUpdate()
+    {
+        if (Shown is not null) Heads?.InitCharacterHead(this);
+    }
+
+    public override void OnRemove()
+    {
+        Heads?.RemoveHeadInfo(BuildUintType.Character, GetNpcID());
+        innerArmyObject?.Destroy();
+        (innerArmyObject, mModel) = (null, null);
+    }
+}
+
+/// <summary>One of the player's own armies at home.</summary>
+public sealed class FormationObject : AssembleObject
+{
+    public string ArmyUID { get; private set; } = "";
+    public string HeroConfigID { get; private set; } = "";
+
+    public override CharacterType GetCharacterType() => CharacterType.Formation;
+    public override (string Name, string Hero)? Shown => (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(HeroConfigID)?.Name ?? "", HeroConfigID);
+
+    protected override void Read(object? army)
+    {
+        if (army is CityArmyData row) (ArmyUID, HeroConfigID) = (row.ArmyUID, row.MainGeneralCfgID);
+    }
+}
+
+/// <summary>The army of somebody else who helps to hold the city.</summary>
+public sealed class TransferObject : AssembleObject
+{
+    public TransferArmyData? armyData { get; private set; }
+
+    public override CharacterType GetCharacterType() => CharacterType.Transfer;
+    public override (string Name, string Hero)? Shown => armyData is { } army ? (army.PlayerName, army.MainGeneralConfigID) : null;
+
+    protected override void Read(object? army) => armyData = army as TransferArmyData;
+}

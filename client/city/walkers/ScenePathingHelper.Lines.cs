@@ -1,0 +1,218 @@
+using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
+using Direction = Ordovan.GameLogic.Net.UnlockLineData.UNLOCK_LINE_DIRECTION;
+
+namespace Ordovan.Logic.InnerCity;
+
+/// <summary>
+/// The fixed lines on which armies cross the city. An army that frees a region only keeps its line busy; one that takes on a
+/// challenge is seen on it, where the server's clock says that it must be.
+/// </summary>
+public sealed partial class ScenePathingHelper
+{
+    const string LineMaterial = "GreenArrow";
+    const float LineWidth = 0.25f;
+    const int LineOrder = 1000, CornerPoints = 10;
+
+    /// <summary>Lines in use, in the order in which they were taken.</summary>
+    readonly List<int> OncreatMoveArmy = [];
+    readonly Dictionary<int, InnerArmyObject> InnerCityMoveArmy = [];
+    /// <summary>Of the lines in use those to a region: they end with their row in the city's table.</summary>
+    readonly HashSet<int> toRegions = [];
+
+    static InnerArmyLineInfo? LineOf(int id) => API.Serial.GetCityStyleSerializer<InnerArmyLineSerializer>()?.GetUnlockAreaLineInfo(id);
+
+    // ---------- to the guard of a region
+
+    void CheckExistArmy()
+    {
+        foreach (var line in cityObject?.GetUnlockLineRecord?.Data ?? [])
+            if (line.DueTime > GameTime.GetServerTimestamp) CreatInnerCityArmy(line);
+    }
+
+    void OnUnlockLineRecordChange(ObjectEvent e)
+    {
+        if (!MainCityDataService.IsShown(e)) return;
+        var line = e.data!.GetObject(1) as UnlockLineData;
+        switch ((RecordMode)e.data.GetInt(0))
+        {
+            case RecordMode.ADD: CreatInnerCityArmy(line); break;
+            case RecordMode.UPDATE: UpdateInnerCityArmy(line); break;
+            case RecordMode.REMOVE or RecordMode.CLEAR: RemoveInnerCityArmy(); break;
+        }
+    }
+
+    bool CreatInnerCityArmy(UnlockLineData? lineData)
+    {
+        if (lineData is null || OncreatMoveArmy.Contains(lineData.LineID)) return false;
+        OncreatMoveArmy.Add(lineData.LineID);
+        toRegions.Add(lineData.LineID);
+        return LineOf(lineData.LineID) is not null;
+    }
+
+    bool UpdateInnerCityArmy(UnlockLineData? lineData)
+    {
+        if (lineData is null || LineOf(lineData.LineID) is not { } line || !InnerCityMoveArmy.TryGetValue(lineData.LineID, out var army)) return false;
+        var (paths, times) = GetPathsAndTimes(line, lineData);
+        Place(army, paths, times, lineData.DueTime);
+        return true;
+    }
+
+    /// <summary>Frees the lines whose armies are back; challenges keep theirs.</summary>
+    bool RemoveInnerCityArmy()
+    {
+        foreach (var id in toRegions.ToArray())
+            if (cityObject?.GetUnlockLineRecord?.Data.Exists(line => line.LineID == id) != true) Free(id);
+        return true;
+    }
+
+    void ClearLines()
+    {
+        foreach (var id in OncreatMoveArmy.ToArray()) Free(id);
+    }
+
+    void Free(int line)
+    {
+        if (InnerCityMoveArmy.Remove(line, out var army)) army.Destroy();
+        OncreatMoveArmy.Remove(line);
+        toRegions.Remove(line);
+    }
+
+    // ---------- to a challenge
+
+    public bool CreatChallengeArmy(int LineID, ChallengeMarchData? challengeData)
+    {
+        if (challengeData is null || OncreatMoveArmy.Contains(LineID)) return false;
+        OncreatMoveArmy.Add(LineID);
+        if (LineOf(LineID) is not { } line) return false;
+        CreateChallengeArmy(LineID, line, challengeData);
+        return true;
+    }
+
+    void CreateChallengeArmy(int id, InnerArmyLineInfo line, ChallengeMarchData march)
+    {
+        if (mNpcRoot is not { Alive: true } root || InnerCityMoveArmy.ContainsKey(id) || WindowOf(line, march) is not var (start, end)) return;
+        if (GameTime.GetServerTimestamp >= end)
+        {
+            OncreatMoveArmy.Remove(id);
+            return;
+        }
+        var (paths, times) = GetPathsAndTimes(line, march, start);
+        var army = InnerCityMoveArmy[id] = new() { path = CreateMovePathsByArray(paths, ResourceDefine.TexturesPaths + LineMaterial, root) };
+        army.Create(march.PlayerArmyUID, root.Transform, GetArmySoldier(march.PlayerArmyUID));
+        Place(army, paths, times, end);
+    }
+
+    public bool UpdateChallengeArmy(int LineID, ChallengeMarchData? challengeData)
+    {
+        if (challengeData is null) return false;
+        if (!OncreatMoveArmy.Contains(LineID))
+        {
+            CreatChallengeArmy(LineID, challengeData);
+            return false;
+        }
+        if (LineOf(LineID) is not { } line || !InnerCityMoveArmy.TryGetValue(LineID, out var army) || WindowOf(line, challengeData) is not var (start, end)) return false;
+        if (GameTime.GetServerTimestamp >= end) return true;
+        var (paths, times) = GetPathsAndTimes(line, challengeData, start);
+        UpdateLineRender(army.lineRenderer, paths);
+        Place(army, paths, times, end);
+        return true;
+    }
+
+    public bool RemoveChallengeArmy(int LineID)
+    {
+        if (!InnerCityMoveArmy.ContainsKey(LineID)) return false;
+        Free(LineID);
+        return true;
+    }
+
+    /// <summary>The milliseconds in which it begins to walk, and the second at which it has arrived; null while it stands.</summary>
+    static (long Start, long End)? WindowOf(InnerArmyLineInfo line, ChallengeMarchData march)
+    {
+        (long Start, int Duration)? window = march.ChallengeState switch
+        {
+            ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_DELAY_RET => (march.ChallengeStartTime, line.ForwardTime),
+            ChallengeState.CHALLENGE_RETURN => (march.ChallengeStartTime + line.ForwardTime, line.BackTime),
+            _ => null,
+        };
+        return window is var (start, duration) ? (start, (start + duration) / 1000) : null;
+    }
+
+    // ---------- where an army is
+
+    static (Vector3[] Paths, long[] Times) GetPathsAndTimes(InnerArmyLineInfo areaLineInfo, UnlockLineData lineData)
+    {
+        Vector3[] paths = [.. lineData.Direction == Direction.UNLOCK_LINE_FORWARD ? areaLineInfo.Paths : Enumerable.Reverse(areaLineInfo.Paths)];
+        var times = new long[paths.Length];
+        var total = LengthOf(paths);
+        if (times.Length > 0) times[^1] = lineData.DueTime;
+        for (var i = times.Length - 2; i >= 0; i--) times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / 1000f * (Vector3.Distance(paths[i], paths[i + 1]) / total));
+        return (paths, times);
+    }
+
+    static (Vector3[] Paths, long[] Times) GetPathsAndTimes(InnerArmyLineInfo areaLineInfo, ChallengeMarchData lineData, long StartTime)
+    {
+        Vector3[] paths = [.. lineData.ChallengeState == ChallengeState.CHALLENGE_MARCH ? areaLineInfo.Paths : Enumerable.Reverse(areaLineInfo.Paths)];
+        var times = new long[paths.Length];
+        var (total, time) = (LengthOf(paths), StartTime);
+        for (var i = 0; i < paths.Length; i++)
+        {
+            if (i > 0) time += (long)(Vector3.Distance(paths[i - 1], paths[i]) / total * areaLineInfo.ForwardTime);
+            times[i] = time / 1000;
+        }
+        return (paths, times);
+    }
+
+    static float LengthOf(Vector3[] paths)
+    {
+        var total = 0f;
+        for (var i = 1; i < paths.Length; i++) total += Vector3.Distance(paths[i - 1], paths[i]);
+        return total;
+    }
+
+    /// <summary>Puts an army where it must be now, and lets it walk on from there.</summary>
+    static void Place(InnerArmyObject army, Vector3[] paths, long[] times, long end)
+    {
+        if (army.gameObject is not { } figure || paths.Length < 2) return;
+        var (now, leg) = (GameTime.GetServerTimestamp, 0);
+        if (now < end && now > times[0] && now < times[^1])
+        {
+            while (now >= times[leg + 1]) leg++;
+            var (from, to) = (new Vector2(paths[leg].X, paths[leg].Y), new Vector2(paths[leg + 1].X, paths[leg + 1].Y));
+            var gone = Vector2.Distance(from, to) * (now - times[leg]) / (times[leg + 1] - times[leg]);
+            (paths[leg], times[leg]) = (new(MathTools.GetBetweenPoint(from, to, gone), 0), now);
+        }
+        army.Play(paths[leg], paths[leg + 1]);
+        TweenMarchPaths.Begin(figure, paths, times, leg, army, army.path);
+    }
+
+    /// <summary>Riders first and archers last, when the army has them.</summary>
+    static SoldierType[] GetArmySoldier(string strArmyUID)
+    {
+        var types = API.DataService.Get<GeneralInfoService>()?.GetSoldierTypeByArmyUID(strArmyUID) ?? [];
+        return [types.Contains((int)SoldierType.SOLDIER_TYPE_RIDER) ? SoldierType.SOLDIER_TYPE_RIDER : SoldierType.SOLDIER_TYPE_FOOTMAN, SoldierType.SOLDIER_TYPE_FOOTMAN,
+            types.Contains((int)SoldierType.SOLDIER_TYPE_ARCHER) ? SoldierType.SOLDIER_TYPE_ARCHER : SoldierType.SOLDIER_TYPE_FOOTMAN];
+    }
+
+    // ---------- the line itself
+
+    static PathLine CreateMovePathsByArray(Vector3[] paths, string spriteName, SceneObject parent)
+    {
+        var line = new SceneObject("Line", parent.Transform);
+        var renderer = line.Add<LineRenderer>();
+        if (Helper.Asset.LoadAsset<Material>(spriteName) is { } material) renderer.Own = new(material) { Color = new(1, 0, 0, 1) };
+        (renderer.TileTexture, renderer.Width, renderer.CornerPoints, renderer.Colors) = (true, LineWidth, CornerPoints, GreatGradient());
+        (renderer.SortingLayer, renderer.SortingOrder) = ("Normal", LineOrder);
+        UpdateLineRender(renderer, paths);
+        API.Tools.SetLayer(line, MainCityScene.Layer);
+        var path = line.Add<PathLine>();
+        path.lineRender = renderer;
+        return path;
+    }
+
+    static (float, Color)[] GreatGradient() => [(0, new Color(0, 0, 0, 0)), (1, new Color(1, 1, 1, 1))];
+
+    static void UpdateLineRender(LineRenderer? renderer, Vector3[]? paths)
+    {
+        if (paths is not null) renderer?.SetPoints(paths);
+    }
+}

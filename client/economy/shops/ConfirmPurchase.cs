@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Shows once more what a good costs. It can be bought when the player has that much.</summary>
+public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) where TGoods : class
+{
+    /// <summary>Carries the good.</summary>
+    public const int OnSurePurchase = 10001;
+
+    protected readonly record struct Offer(string? ItemID, int Count, string Picture, long Price, long Owned, string Notice);
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Close")] CButton mClose = null!;
+    [Child("Info/Item")] SceneObject mItemTrans = null!;
+    [Child("Info/Cost/CostNum")] CText mCostNum = null!;
+    [Child("Info/CText")] CText mNotice = null!;
+    [Child("Info/CButton")] CButton mSureButton = null!;
+
+    TGoods? goodsInfo;
+
+    protected abstract Offer Read(TGoods goods);
+    protected abstract void ShowCurrency(string picture);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mSureButton.Clicked.Add(OnSurePurchaseHandler);
+        Active = false;
+    }
+
+    public override void Open(VarStore? store)
+    {
+        if (store?.GetCount() is null or 0 || store.GetObject(0) is not TGoods goods) return;
+        goodsInfo = goods;
+        base.Open(store);
+        var offer = Read(goods);
+        API.CommonUI.DynamicLoadPropItem(mItemTrans, offer.ItemID, null, null, offer.Count);
+        ShowCurrency(offer.Picture);
+        mCostNum.text = ShopGoods.WritePrice(offer.Price, offer.Owned);
+        mNotice.text = offer.Notice;
+        mSureButton.Interactable = offer.Owned >= offer.Price;
+    }
+
+    public override void Close()
+    {
+        goodsInfo = null;
+        base.Close();
+    }
+
+    void OnSurePurchaseHandler()
+    {
+        var goods = goodsInfo;
+        Close();
+        if (goods is not null) DispatchEvent(new BubbleEvent(OnSurePurchase, VarStores.Of(goods)));
+    }
+}
+
+/// <summary>For the market, the exploit shop and the arena shop.</summary>
+public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CShopItemInfo>(root)
+{
+    [Child("Info/Cost/CostIcon")] CRawImage mCostIcon = null!;
+
+    protected override void ShowCurrency(string picture) => API.UITools.SetRawImage(mCostIcon, picture, null, null, false);
+
+    protected override Offer Read(CShopItemInfo goods) => new(goods.GetRes?.ConfigID, goods.GetRes?.Count ?? 0, goods.CostRes?.ItemPath ?? "",
+        goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID), API.Text.GetUIString(goods.PurchaseDes ?? ""));
+}

@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An offer of a shop.</summary>
+[Layout("GoodItemCell")]
+public sealed class GoodItemCell : ScrollCellBase
+{
+    /// <summary>Carries the offer.</summary>
+    public const int OnBuyItem = 20001;
+
+    [Child("Cost/CostIcon")] CRawImage mCostIcon = null!;
+    [Child("Cost/CostNum")] CText mCostNum = null!;
+    [Child("DisCount")] CText mDisCount = null!;
+    [Child("BuyBtn")] CButton mBuyBtn = null!;
+    [Child("ItemParent")] SceneObject mItemParent = null!;
+    [Child("Sold")] SceneObject mSold = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBuyBtn.Clicked.Add(OnClickBuy);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer) return;
+        API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, null, goods.Count);
+        if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, null, null, false);
+        mCostNum.text = offer.State ? API.Text.GetUIString("UIMarketPanel001") : cost.Count.ToString();
+        mDisCount.text = offer.Discount + "%";
+        mDisCount.Owner.SetActive(offer.Discount > 0);
+        mCostIcon.Owner.SetActive(!offer.State);
+        mSold.SetActive(offer.State);
+    }
+
+    void OnClickBuy() => DispatchEvent(new BubbleEvent(OnBuyItem, VarStores.Of(m_data)));
+}

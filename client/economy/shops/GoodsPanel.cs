@@ -1,0 +1,47 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What shops share whose goods change: a list to buy from after a second look, and a button that brings new goods.</summary>
+public abstract class GoodsPanel(string layout) : FFBasePanel(layout)
+{
+    /// <summary>The first carries the offer.</summary>
+    public const int OnBuyItem = 10001, OnFreshItem = 10002;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("FF/OpenPart/LoopVerticalScrollRect")] LoopVerticalScrollRect mGoods = null!;
+    [Child("FF/OpenPart/CButton")] protected CButton mFresh = null!;
+    [Child("FF/OpenPart/CButton/txtCost")] protected CText mFreshCost = null!;
+    [Child("FF/OpenPart/Timer")] protected CText mTimer = null!;
+
+    ConfirmPurchasePanel? confirmPurchasePanel;
+
+    protected abstract SceneObject ConfirmRoot { get; }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mFresh.Clicked.Add(OnClickFresh);
+        confirmPurchasePanel = new(ConfirmRoot);
+        confirmPurchasePanel.AddEventListener(ConfirmPurchasePanel.OnSurePurchase, e => DispatchEvent(new BubbleEvent(OnBuyItem, (e as BubbleEvent)?.data)));
+        mGoods.SetCellClass<GoodItemCell>();
+        mGoods.AddEventListener(GoodItemCell.OnBuyItem, e =>
+        {
+            if ((e as BubbleEvent)?.data is { } args && args.GetObject(0) is CShopItemInfo { State: false }) confirmPurchasePanel.Open(args);
+        });
+    }
+
+    public void FreshGrid(List<CShopItemInfo> goods)
+    {
+        mGoods.SetObjectsToFill(goods);
+        mGoods.RefillCells();
+    }
+
+    protected virtual void OnClickFresh() => DispatchEvent(new BubbleEvent(OnFreshItem));
+
+    public override void OnDestroy()
+    {
+        confirmPurchasePanel?.OnDestroy();
+        mGoods.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The goods on a city's market, and when new ones come.</summary>
+[Layout("MarketPanel")]
+public sealed class MarketPanel() : GoodsPanel("MarketPanel")
+{
+    [Child("ConfirmPurchasePanel")] SceneObject mConfirm = null!;
+    [Child("FF/OpenPart/MaxCount")] SceneObject mMaxCount = null!;
+
+    /// <summary>What new goods cost the first time, the second time and so on.</summary>
+    List<int> FreshCost = [];
+    /// <summary>When they come by themselves, in seconds after midnight.</summary>
+    List<int> FreshList = [];
+
+    protected override SceneObject ConfirmRoot => mConfirm;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        FreshCost = API.StringHelper.SplitInt(API.Text.GetGameConfigString("FreshMarketCost"), ',');
+        FreshList = [.. API.StringHelper.SplitInt(API.Text.GetGameConfigString("MarketOpenList"), ',').Order()];
+    }
+
+    /// <summary>How often new goods were bought today, and the goods.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        SetTime();
+        if (varStore is null || varStore.GetCount() < 2) return;
+        SetFreshCost(varStore.GetInt(0));
+        if (varStore.GetObject(1) is List<CShopItemInfo> goods) FreshGrid(goods);
+    }
+
+    public void SetFreshCost(int count)
+    {
+        var offered = count >= 0 && count < FreshCost.Count;
+        mFresh.Owner.SetActive(offered);
+        mMaxCount.SetActive(!offered);
+        if (!offered) return;
+        var silver = API.DataService.Get<CapitalService>()?.Silver ?? 0;
+        mFreshCost.text = ShopGoods.WritePrice(FreshCost[count], silver);
+        mFresh.Interactable = silver >= FreshCost[count];
+    }
+
+    void SetTime()
+    {
+        API.Sound.PlayUIAudio("UI_OpenMarket");
+        Countdown.Start(mTimer, GameTime.GetServerTimestamp + GetLastFreshTime(FreshList, GameTime.PassedTodaySeconds), SetTime,
+            left => mTimer.text = API.Text.GetUIString("UIMarketPanel003", Countdown.Write(left)));
+    }
+
+    /// <summary>After the last time of a day the next day's first one follows.</summary>
+    public static int GetLastFreshTime(List<int> times, int now)
+    {
+        const int day = 86400;
+        if (times.Count == 0) return day;
+        var next = times.Find(time => time > now);
+        return (next > 0 ? next : times[0] + day) - now;
+    }
+}

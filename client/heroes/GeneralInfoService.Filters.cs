@@ -1,0 +1,74 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Choices among the player's heroes, as lists offer them.</summary>
+public sealed partial class GeneralInfoService
+{
+    public enum General_State_Filter { NONE = 0, NOARMY = 1, InArmy = 2 }
+    public enum General_Filter { ALL = 0, SOLDIER0 = 1, SOLDIER1 = 2, SOLDIER2 = 3, COLOR5 = 4, COLOR4 = 5, COLOR3 = 6, COLOR6 = 7 }
+    public enum Material_Filter { ADV_SOLDIER = 0, ADV = 1, SOLDIER = 2 }
+
+    /// <summary>A list that is missing or empty lets everybody pass.</summary>
+    public sealed class HeroFilterClass(General.SoldierType[]? soldierTypes, int[]? colors, General_State_Filter[]? states, HeroAssistDef.AssistJobType[]? jobs)
+    {
+        public HeroFilterClass(General.SoldierType soldierType, int color, General_State_Filter state, HeroAssistDef.AssistJobType job) : this([soldierType], [color], [state], [job]) { }
+
+        public General.SoldierType[]? soldierTypeArr { get; } = soldierTypes;
+        public int[]? colorArr { get; } = colors;
+        public General_State_Filter[]? generalStateFilterArr { get; } = states;
+        public HeroAssistDef.AssistJobType[]? assiteJobFilterArr { get; } = jobs;
+
+        const int AnyColor = 2;
+
+        public bool Fits(General hero) =>
+            Any(soldierTypeArr, type => type is General.SoldierType.AllSolierType or General.SoldierType.None || (int)type == hero.nSoldier)
+            && Any(colorArr, color => color <= AnyColor || color == hero.nColor)
+            && Any(generalStateFilterArr, state => state switch { General_State_Filter.NOARMY => IsIdle(hero), General_State_Filter.InArmy => IsInService(hero), _ => true })
+            && Any(assiteJobFilterArr, job => job is HeroAssistDef.AssistJobType.AJT_NONE or HeroAssistDef.AssistJobType.AJT_MAX || job == hero.AssistJob);
+
+        static bool Any<T>(T[]? choices, Predicate<T> test) => choices is not { Length: > 0 } || Array.Exists(choices, test);
+    }
+
+    static bool IsIdle(General hero) => hero.strArmyID.Length == 0 && hero.SumState == HeroAssistDef.SumState.SS_NONE;
+    static bool IsInService(General hero) => hero.strArmyID.Length > 0 || hero.SumState is HeroAssistDef.SumState.SS_TEAM or HeroAssistDef.SumState.SS_TAKEOFFICE;
+
+    public List<General> GetHerosByFilter(HeroFilterClass? filter) => GetHerosByFilter(GetGenerals(), filter);
+
+    /// <summary>The best first.</summary>
+    public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
+        list is null || filter is null ? [] : [.. Sorted(list, Instance.SortHeroColorLv).Where(filter.Fits)];
+
+    public List<General> GetGeneralByColor(int color) => [.. GetGeneralAll().Where(hero => hero.nColor == color)];
+
+    /// <param name="SoldierTypeGroup">-1 for all soldiers.</param>
+    public List<General> GetGeneralBySoldierType(int SoldierTypeGroup, General.SoldierType type)
+    {
+        const int all = -1;
+        Func<General, bool>? test = type switch
+        {
+            General.SoldierType.InArmy => hero => IsInService(hero) && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.NoArmy => hero => IsIdle(hero) && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.AllSolierType => hero => hero.nSoldier == SoldierTypeGroup,
+            _ => null,
+        };
+        if (test is not null) return [.. GetGeneralAll().Where(test)];
+        LogHelper.LogError("General.SoldierType is Error!");
+        return [];
+    }
+
+    public List<General> GetOtherGenerals(General? mine) => mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
+
+    /// <summary>Others of the same colour who may learn these soldiers.</summary>
+    public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
+        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType.Contains(soldierLvType) == true)];
+
+    /// <param name="soldierID">The id of a soldier card, which holds the line's number.</param>
+    public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));
+    public List<General> GernalsCanUseSoldierType(string soldierID) => Sorted(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
+
+    static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
+
+    static bool CanUse(General hero, string soldierID) => Heroes?.GetHeroInfoByHeroId(hero.strID) is { } row
+        && row.ChangeType.Any(type => DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type) is { } soldiers && soldierID.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal));
+}

@@ -1,0 +1,61 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Heroes and cards that came just now are revealed.</summary>
+public sealed partial class GeneralInfoService
+{
+    /// <summary>Why the server gave or took a card.</summary>
+    public enum LOG_ITEM_TYPE
+    {
+        LOG_ITEM_MIN = 13000, LOG_ITEM_OUTPUT_MIN = 13001, LOG_ITEM_OUTPUT_BORN = 13002, LOG_ITEM_OUTPUT_GM = 13003, LOG_ITEM_OUTPUT_PUB = 13004,
+        LOG_ITEM_OUTPUT_PUB_REWARD = 13005, LOG_ITEM_OUTPUT_BS_PAYGIFT_AWARD = 13006, LOG_ITEM_OUTPUT_SYSTEM_MAIL = 13007, LOG_ITEM_OUTPUT_REWARD = 13008,
+        LOG_ITEM_OUTPUT_MAX = 13299, LOG_ITEM_CONSUME_MIN = 13301, LOG_ITEM_CONSUME_HERO_STAGE = 13302, LOG_ITEM_CONSUME_HERO_SKILL_UP = 13303,
+        LOG_ITEM_CONSUME_HERO_UNLOCK = 13304, LOG_ITEM_CONSUME_HERO_TYPE_LV = 13305, LOG_ITEM_CONSUME_HERO_EXP = 13306, LOG_ITEM_CONSUME_MAX = 13398, LOG_ITEM_MAX = 13999,
+    }
+
+    const int FromReward = 2, FromMail = 3, FromFragments = 4, FromEvolution = 11;
+    const int First = 2, WithLevel = 4;
+
+    public static int GetHeroCardSource(LOG_ITEM_TYPE reason) => reason switch
+    {
+        LOG_ITEM_TYPE.LOG_ITEM_OUTPUT_SYSTEM_MAIL => FromMail,
+        LOG_ITEM_TYPE.LOG_ITEM_OUTPUT_REWARD => FromReward,
+        _ => 0,
+    };
+
+    static void Reveal(int source, General hero) => API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(source, hero));
+
+    /// <summary>A message may end before the level and the soldiers.</summary>
+    static (int Level, int Soldiers) Grown(VarStore args, int from) => args.GetCount() >= from + 2 ? (args.GetInt(from), args.GetInt(from + 1)) : (0, 0);
+
+    void OnFragmentCombiHandler(VarStore args)
+    {
+        if (args.GetInt(First) != SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE || Heroes?.GetHeroInfoByHeroId(args.GetString(First + 1)) is not { } row) return;
+        var (level, soldiers) = (Card_Type)row.ItemType switch
+        {
+            Card_Type.HeroCard or Card_Type.EvolveCard => Grown(args, First + 3),
+            Card_Type.HeroUp or Card_Type.SoldierUp => (1, 0),
+            _ => (-1, 0),
+        };
+        if (level < 0) API.CommonUI.ShowAwardPanel([new AwardItemCellData(row.ID, 1)]);
+        else Reveal(FromFragments, new(row, true, level, soldiers) { nAmount = args.GetInt(First + 2) });
+    }
+
+    void OnHeroEvoHandler(VarStore args)
+    {
+        if (args.GetInt(First) != SC_SUB_MSG_HERO_EVOLUTION_SUCCE || Heroes?.GetHeroInfoByHeroId(args.GetString(First + 1)) is not { } row) return;
+        if ((Card_Type)row.ItemType != Card_Type.HeroCard)
+        {
+            API.CommonUI.ShowAwardPanel([new AwardItemCellData(row.ID, 1)]);
+            return;
+        }
+        var (level, soldiers) = Grown(args, WithLevel);
+        Reveal(FromEvolution, new(row, true, level, soldiers));
+    }
+
+    void OnMessageCallBack(VarStore args)
+    {
+        if (GetHeroCardSource((LOG_ITEM_TYPE)args.GetInt(First)) is > 0 and var source && GetGeneralByCfg(args.GetString(First + 1)) is { nCardType: Card_Type.HeroCard } hero) Reveal(source, hero);
+    }
+}

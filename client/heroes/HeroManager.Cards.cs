@@ -1,0 +1,97 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>Finds cards that belong together, names them and draws their stars.</summary>
+public sealed partial class HeroManager
+{
+    const int BestColor = 5, SuperColor = 6;
+    const string FullStar = "UI_CardInfo_FullStar", UpgradedStar = "UI_CardInfo_UpgradeStar", SecondRowStar = "UI_CardInfo_UpgradeStar2";
+
+    static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
+    static GeneralInfoService? Owned => API.DataService.Get<GeneralInfoService>();
+
+    public GeneralInfoService? thisGenInfoSvr => Owned;
+
+    // ---------- which card belongs to which
+
+    public HeroInfo? GetHeroInfoByHeroId(string? strHeroId) => Heroes?.GetHeroInfoByHeroId(strHeroId);
+    public List<HeroInfo> GetHeroInfoBySuitID(int suitId) => Heroes?.GetHeroInfoBySuitID(suitId) ?? [];
+    /// <summary>The card that raises a star of this hero.</summary>
+    public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
+    public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) => strHeroSuitID == 0 ? null : OfSuit(strHeroSuitID, Card_Type.HeroUp);
+    public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) => GetHeroInfoByHeroId(strHeroId) is { } card ? OfSuit(card.CharacterSuitID, Card_Type.HeroCard) : null;
+
+    /// <summary>The hero that a card stands for.</summary>
+    public HeroInfo? GetHeroInfoByMatId(string? strHeroId) => GetHeroInfoByHeroId(strHeroId) is not { } card ? null : (Card_Type)card.ItemType switch
+    {
+        Card_Type.HeroCard => card,
+        Card_Type.HeroUp => OfSuit(card.CharacterSuitID, Card_Type.HeroCard),
+        Card_Type.EvolveCard => GetHeroInfoByHeroId(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID),
+        _ => null,
+    };
+
+    public HeroInfo? GetSoldierUnlockMat(int soldierLvType) => Heroes?.GetSoldierUnlockMat(soldierLvType);
+    public HeroInfo? GetSkillUpMatByColor(int heroColor) => Heroes?.GetSkillUpMatByColor(Math.Min(heroColor, BestColor));
+
+    /// <summary>The quality that such a card shows: its hero's.</summary>
+    public int GetHeroUpColor(string? heroUpMatId) => GetHeroInfoByHeroUpMatId(heroUpMatId) is { } hero
+        ? hero is { Color: BestColor, SuperCard: 1 } ? SuperColor : hero.Color
+        : GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
+
+    /// <summary>Whoever has the hero gets a card for a star instead.</summary>
+    public HeroInfo? GetHeroCardOrUpCard(string? strID) => Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card ? null
+        : card.ItemType == (int)Card_Type.HeroCard && owned.GetGeneralByID(card.ID) is not null ? GetHeroUpMatByHeroId(card.ID) : card;
+
+    // ---------- how many the player holds
+
+    public int GetHeroUpCardCount(string? strHeroId) =>
+        GetHeroUpMatByHeroId(strHeroId) is { } card ? API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ID) ?? 0 : 0;
+
+    /// <summary>Stars that are raised already, and those that could be.</summary>
+    public int GetHeroUpAndStageCount(string? strHeroId) => GetHeroUpCardCount(strHeroId) + (Owned?.GetGeneralByCfg(strHeroId)?.nStage ?? 0);
+
+    // ---------- names
+
+    public string GetCardName(string? strID)
+    {
+        if (GetHeroInfoByHeroId(strID) is not { } card) return "";
+        var type = (Card_Type)card.ItemType;
+        if (type is Card_Type.ITEMTYPE_HERO_FRAGMENT or Card_Type.ITEMTYPE_HERO_EVOLUTION_FRAGMENT) return "";
+        if (type is not (Card_Type.HeroUp or Card_Type.EvolveCard)) return API.Text.GetNameString(card.Name);
+        var target = type == Card_Type.HeroUp ? GetHeroUpMatByHeroSuitid(card.CharacterSuitID) : GetHeroInfoByMatId(card.ID);
+        return target is null ? "" : API.Text.GetNameString(card.Name) + API.Text.GetNameString(DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
+        {
+            1 => "Upgrade7025",
+            2 => "Upgrade87025",
+            _ => "Upgrade3001",
+        });
+    }
+
+    public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName) => heroSuitName = heroInfo is null ? "" : (Card_Type)heroInfo.ItemType switch
+    {
+        Card_Type.HeroUp => API.Text.GetNameString(heroInfo.Name) is var name && heroInfo.Name == heroInfo.ID ? name : name + API.Text.GetNameString(heroInfo.ID),
+        Card_Type.EvolveCard => API.Text.GetNameString(heroInfo.ID),
+        _ => API.Text.GetNameString(heroInfo.Name),
+    };
+
+    public string GetEvoCardName(string? strID, out string heroSuitName) => GetEvoCardName(GetHeroInfoByHeroId(strID), out heroSuitName);
+    public string GetEvoCardName(string? strID) => GetEvoCardName(strID, out _);
+
+    // ---------- stars
+
+    /// <summary>Equipment has one row of stars: what goes beyond it colours the first ones anew.</summary>
+    public void SetHereStar(Transform? starsLayoutTrans, int baseLv, int stageLv, Card_Type cardType)
+    {
+        if (starsLayoutTrans is null) return;
+        var equipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
+        if (baseLv > BestColor && starsLayoutTrans.Count > 0)
+            while (starsLayoutTrans.Count < (equipment ? SuperColor : baseLv)) EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
+        for (var i = 0; i < starsLayoutTrans.Count; i++)
+        {
+            var star = starsLayoutTrans[i].Owner;
+            star.SetActive(i < baseLv);
+            star.Get<CImage>()?.ChangeSprite(equipment ? i < baseLv - starsLayoutTrans.Count ? SecondRowStar : FullStar : i < stageLv ? UpgradedStar : FullStar);
+        }
+    }
+
+    static HeroInfo? OfSuit(int suit, Card_Type type) => Heroes?.GetHeroInfoBySuitID(suit).Find(card => card.ItemType == (int)type);
+}

@@ -1,0 +1,63 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>What the windows say below the name of a thing.</summary>
+public sealed partial class HeroManager
+{
+    /// <summary>Empty when nobody wrote one.</summary>
+    public string GetDesc(string? strID)
+    {
+        if (string.IsNullOrEmpty(strID)) return "";
+        if (API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(strID) is { } item) return API.Text.GetUIString(item.Desc);
+        var key = strID;
+        if (GetHeroInfoByHeroId(strID) is { } card)
+        {
+            if (card.ItemType == (int)Card_Type.SoldierUp)
+            {
+                key = "SoldierSubType_Desc" + strID.Replace("SoldierUpgrade", "");
+                if (API.Text.GetUIString(key) is var soldiers && soldiers != key) return soldiers;
+            }
+            else if (OfKind(card) is { } description) return description;
+        }
+        return Known(key + "_des") ?? Known(key + "_Desc") ?? "";
+    }
+
+    public string GetDesc(General? card) => GetDesc(card?.strID);
+    public string GetDesc(HeroInfo? row) => GetDesc(row?.ID);
+    public string GetDesc(DSuperItemInfo? row) => GetDesc(row?.ID);
+    public string GetDesc(DItemPropInfo? row) => GetDesc(row?.ID);
+    public string GetDesc(DDrawRollsMainInfo? row) => GetDesc(row?.Name);
+
+    public string GetDesc(AwardItemCellData? cell) => cell is null ? "" : GetDesc(cell.strID) is { Length: > 0 } byId ? byId
+        : GetDesc(cell.ItemName) is { Length: > 0 } byName ? byName : API.Text.GetUIString(cell.ItemDesc);
+
+    public string GetDesc(AwardItemData? row) => row is null ? "" : GetDesc(row.ItemID) is { Length: > 0 } byId ? byId : API.Text.GetUIString(row.ItemDesc);
+
+    public string GetDesc(DFreeTalentItemInfo? book) => book is null ? ""
+        : $"◆{API.Text.GetUIString(book.Des)}\n\n{API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel)}\n\n{API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book))}";
+
+    /// <summary>The soldiers that a talent is for.</summary>
+    public string GetTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
+        string.Join('、', (talentItemInfo?.SpecSoldierType ?? []).Select(static soldiers => API.Text.GetNameString("SoldierUpgrade" + soldiers)));
+    public string GetFreeTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) => GetTalentSoldierContent(talentItemInfo);
+
+    /// <summary>Null: the kind has no text of its own.</summary>
+    string? OfKind(HeroInfo card)
+    {
+        switch ((Card_Type)card.ItemType)
+        {
+            case Card_Type.EvolveCard when GetHeroInfoByMatId(card.ID) is { } evolved: return API.Text.GetUIString("EvolveCardDesc", API.Text.GetNameString(evolved.Name), evolved.Color);
+            case Card_Type.TalentBook when API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(card.ID) is { } book: return GetDesc(book);
+            case Card_Type.ITEMTYPE_EQUIPMENT when API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(card.ID) is { } worn:
+                return string.Join('\n', [API.Text.GetUIString("UI_Equip15", worn.WearLevel), .. worn.ListDes]);
+            case Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE when API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(card.ID) is { } part: return API.Text.GetUIString(part.Des);
+            case Card_Type.ITEMTYPE_MEDAL when MedalEffect(card.ID) is { Length: > 0 } effect: return effect;
+            default: return null;
+        }
+    }
+
+    /// <summary>What a medal does for its holder.</summary>
+    public static string MedalEffect(string medal) => API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row ? ""
+        : API.Buff.GetBufferInfo(row.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(row.Desc);
+
+    static string? Known(string key) => API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
+}

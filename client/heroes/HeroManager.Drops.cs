@@ -1,0 +1,119 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>What an item can turn into, with the chance of each card, and which cards are still of use to the player.</summary>
+public sealed partial class HeroManager
+{
+    const string FirstGroup = "1", SecondGroup = "2", EvolveFragment = "EvolveCardFragment01", InsteadOfHero = "Skill1002", InsteadOfStar = "SuperUpgradeFragment";
+    const int InsteadOfStarCount = 15;
+
+    public bool CanObtainCard(string? strID)
+    {
+        if (API.DataService.Get<MaterialInfoService>() is not { } materials || Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card) return false;
+        var type = (Card_Type)card.ItemType;
+        if (type is Card_Type.HeroCard or Card_Type.EvolveCard && DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && API.Role.WorldType <= evolution) return false;
+        switch (type)
+        {
+            case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } held: return HasRoom(held);
+            case Card_Type.EvolveCard: return !owned.HasGenOrOrEvoByID(card.ID, out _, true, true, false, true);
+            case Card_Type.HeroCard: return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null && !owned.HasGenOrOrEvoByID(card.ID, out _, false, true, true, false);
+            case Card_Type.HeroUp: return !owned.HasGenOrOrEvoByID(card.ID, out _, false, true, true, true) && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero && HasRoom(hero);
+            default: return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) < card.MaxAmount;
+        }
+
+        bool HasRoom(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
+    }
+
+    /// <param name="bCollectAll">The second choice of a fragment too, though the first is enough.</param>
+    /// <param name="strNotice">Why there is nothing.</param>
+    public List<MaterialCard> GetDropPercentData(string? strItemID, bool bCollectAll, out string strNotice)
+    {
+        strNotice = "";
+        if (GetHeroInfoByHeroId(strItemID) is not { } item) return [];
+        if (API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item.ID) is { } fragment) return OfFragment(fragment, bCollectAll);
+        switch ((Card_Type)item.ItemType)
+        {
+            case Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT:
+                var stars = GetSpecailHeroUpgradeFragmentDrop(false, out var hasHero, false) ?? [];
+                if (!hasHero) strNotice = API.Text.GetSysString("fill_not_world_type");
+                else if (stars.Count == 0 && GetHeroInfoByHeroId(InsteadOfStar) is { } instead) return [new(instead, InsteadOfStarCount, false, 1, 0) { pubPercent = 1 }];
+                return stars;
+            case Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT:
+                var best = GetSpecailHeroUpgradeFragmentDrop(true, out _, false) ?? [];
+                if (best.Count == 0) strNotice = API.Text.GetSysString("super_not_fill");
+                return best;
+        }
+        return API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books ? OfBooks(books, item.CanSelect == 1) : GetDropPercentData(item.DropGroupID, item.CanSelect == 1);
+    }
+
+    /// <param name="bNotSetPubPercent">The player chooses, so there are no chances.</param>
+    public List<MaterialCard> GetDropPercentData(int dropID, bool bNotSetPubPercent)
+    {
+        var cards = new List<MaterialCard>();
+        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups) return cards;
+        foreach (var entry in API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(dropID)?.ItemGroupList ?? [])
+        {
+            if (groups.GetByItemGroupID(entry.ItemName) is not { } group) continue;
+            var random = group.RandomItemsList.Concat(group.AffilateItemsList).Where(item => item.rewardAmountPercent > 0 && CanObtainCard(item.itemSubTypeStr)).ToList();
+            var sum = random.Sum(static item => item.rewardAmountPercent);
+            foreach (var item in random) Add(item, Math.Min(item.rewardAmountPercent / sum, 1));
+            foreach (var item in group.PrimaryItemsList)
+                if (CanObtainCard(item.itemSubTypeStr)) Add(item, 1);
+        }
+        return cards;
+
+        void Add(DItemGroupInfo.SubItem item, float chance)
+        {
+            if (GetHeroInfoByHeroId(item.itemSubTypeStr) is { } row) cards.Add(new(row, item.rewardAmount, true, 1, 0) { pubPercent = bNotSetPubPercent ? 0 : chance });
+        }
+    }
+
+    /// <summary>The cards for stars of heroes in the player's service that this fragment can become.</summary>
+    public List<MaterialCard>? GetSpecailHeroUpgradeFragmentDrop(bool stars6, out bool hasEnoughHero, bool bNotSetPubPercent)
+    {
+        hasEnoughHero = false;
+        if (Owned is not { } owned || API.Serial.GetXmlSerializer<DShowHeroCfgSer>() is not { } later || Heroes?.GetInfoByType((int)Card_Type.HeroCard) is not { } heroes) return null;
+        var hidden = later.GetHeroGreaterThanWorldType(API.Role.WorldType);
+        var cards = new List<MaterialCard>();
+        foreach (var hero in heroes)
+        {
+            if (hero.Color != (stars6 ? SuperColor : BestColor) || hidden.Contains(hero.ID) || owned.GetGeneralByID(hero.ID) is null) continue;
+            hasEnoughHero = true;
+            if (CanObtainCard(hero.ID) && GetHeroUpMatByHeroId(hero.ID) is { } star) cards.Add(new(star, 1, false, 1, 0));
+        }
+        if (!bNotSetPubPercent) foreach (var card in cards) card.pubPercent = 1f / cards.Count;
+        return cards;
+    }
+
+    List<MaterialCard> OfFragment(DHeroCardFragmentInfo fragment, bool all)
+    {
+        var cards = new List<MaterialCard>();
+        if (fragment.GetAllItemInfosByGroupID(FirstGroup) is not { } first) return cards;
+        AddGroup(first);
+        if (cards.Count == 0 || all) AddGroup(fragment.GetAllItemInfosByGroupID(SecondGroup) ?? []);
+        var total = cards.Sum(static card => card.obtainWeight);
+        foreach (var card in cards) card.pubPercent = card.obtainWeight / total;
+        if (cards.Count == 0 && fragment.FragmentID == EvolveFragment && GetHeroInfoByHeroId(InsteadOfHero) is { } instead) cards.Add(new(instead, 1, true, 1, 0) { pubPercent = 1 });
+        return cards;
+
+        void AddGroup(List<DHeroCardFragmentInfo.ItemInfo> group)
+        {
+            foreach (var item in group)
+                if (CanObtainCard(item.ID)) cards.Add(new(GetHeroInfoByHeroId(item.ID), 1, true, 1, 0) { obtainWeight = item.Weight });
+        }
+    }
+
+    List<MaterialCard> OfBooks(DRandBookNode books, bool chosen)
+    {
+        var cards = new List<MaterialCard>();
+        var sum = books.Arrays.Sum(static color => color.Weight);
+        foreach (var color in books.Arrays)
+        {
+            var open = color.Arrays.Where(book => CanObtainCard(book.ID)).ToList();
+            var total = open.Sum(static book => book.Weight);
+            foreach (var book in open)
+                if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.ID) is not null)
+                    cards.Add(new(GetHeroInfoByHeroId(book.ID), 1, true, 1, 0) { pubPercent = chosen ? 0 : color.Weight / sum * (book.Weight / total) });
+        }
+        return cards;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>The orders in which lists show heroes and cards.</summary>
+public sealed partial class HeroManager
+{
+    /// <summary>The rarer of equal colour first; those who evolved last.</summary>
+    public int SortHeroBySpecialAndEvo(General? general1, General? general2)
+    {
+        if (HeroOf(general1) is not { } first || HeroOf(general2) is not { } second) return 0;
+        if (first.Color == BestColor && second.Color == BestColor && first.SuperCard != second.SuperCard) return second.SuperCard.CompareTo(first.SuperCard);
+        return Evolutions(first.ID).CompareTo(Evolutions(second.ID));
+    }
+
+    public int SortHeroColor(General? a, General? b) => !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(a, b));
+    public int SortHeroColor2(General? a, General? b) => !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(b, a));
+    public int SortHeroColor3(General? a, General? b) => !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), b.pubPercent.CompareTo(a.pubPercent));
+    public int SortHeroColorLv(General? a, General? b) =>
+        !Both(a, b) ? 0 : First(b.nColor.CompareTo(a.nColor), b.nLevel.CompareTo(a.nLevel), SortHeroBySpecialAndEvo(a, b), b.nStage.CompareTo(a.nStage));
+    public int SortHeroLvReverse(General? a, General? b) => !Both(a, b) ? 0 : First(a.nLevel.CompareTo(b.nLevel), SortHeroColor2(b, a));
+    public int SortHeroByWeight(General? a, General? b) => !Both(a, b) ? 0 : First(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
+    public int SortHeroByAssistLevel(General? a, General? b) => !Both(a, b) ? 0 : First(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
+
+    /// <summary>Heroes before the cards that raise their stars.</summary>
+    public int SortHeroAndStage(General? a, General? b) => !Both(a, b) ? 0 : First((a.nCardType, b.nCardType) switch
+    {
+        (Card_Type.HeroCard, Card_Type.HeroUp) => -1,
+        (Card_Type.HeroUp, Card_Type.HeroCard) => 1,
+        _ => 0,
+    }, SortHeroColor(a, b));
+
+    /// <summary>Of the same colour those first who can go at once.</summary>
+    public int SortHeroByHealth(General? a, General? b)
+    {
+        if (!Both(a, b)) return 0;
+        var now = GameTime.GetServerTimestamp;
+        return First(b.nColor.CompareTo(a.nColor), (now < a.lHurtTime).CompareTo(now < b.lHurtTime), (now < a.lTiredToTime).CompareTo(now < b.lTiredToTime),
+            b.nLevel.CompareTo(a.nLevel), SortHeroBySpecialAndEvo(a, b));
+    }
+
+    static int First(params ReadOnlySpan<int> differences)
+    {
+        foreach (var difference in differences)
+            if (difference != 0) return difference;
+        return 0;
+    }
+
+    static bool Both([NotNullWhen(true)] General? a, [NotNullWhen(true)] General? b)
+    {
+        if (a is not null && b is not null) return true;
+        LogHelper.LogError("list has null data !!!");
+        return false;
+    }
+
+    HeroInfo? HeroOf(General? card) => card is null ? null : card.nCardType == Card_Type.HeroCard ? GetHeroInfoByHeroId(card.strID) : GetHeroInfoByMatId(card.strID);
+
+    /// <summary>How often somebody evolved to become this hero, up to twice.</summary>
+    static int Evolutions(string hero) => DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } evolution ? 0 : DSerMgr.Ins.GetEvoInfoByNewHeroID(evolution.HeroID) is null ? 1 : 2;
+}

@@ -1,0 +1,26 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The player's medals. An argument names the one to begin with.</summary>
+public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => mPanel?.Refresh());
+        Follow(RolePropertyManager.MEDALCUR, () => mPanel?.Refresh());
+        if (API.DataService.Get<PlayerMedalDataService>()?.playerMedalRecord is { } medals) medals.RegistCallback(OnMedalRecordChange);
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.DataService.Get<PlayerMedalDataService>()?.playerMedalRecord?.UnRegistCallback(OnMedalRecordChange);
+        // What is shown now works for the lord.
+        if (API.DataService.Get<LordDataService>() is { Status: ServiceBaseManager.Running } lord) lord.RequeryRoleBuff();
+        return true;
+    }
+
+    void OnMedalRecordChange(RecordMode mode, Record<PlayerMedalData> record, PlayerMedalData? medal, int row) => mPanel?.Refresh();
+}
+
+public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsPanel>;
+public sealed class CollectionsDonatePanelService : WindowService<CollectionsDonatePanel>;

@@ -1,0 +1,106 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Gives a medal to a friend, for a price.</summary>
+[Layout("GiveCollectionsPanel")]
+public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
+{
+    const int Silver = 1;
+
+    [Child("shade")] CButton mShade = null!;
+    [Child("Frame/Close")] CButton mClose = null!;
+    [Child("Frame/Card")] SceneObject mCardPlace = null!;
+    [Child("Frame/Cost")] CText mGive_Cost_Amount = null!;
+    [Child("Frame/CostIcon")] CStateImage mCostStateImg = null!;
+    [Child("Frame/Count")] CText mSendCountTxt = null!;
+    [Child("Frame/Friends")] LoopVerticalScrollRect mGive_Frien_FriendsScrollRect = null!;
+    [Child("Frame/None")] SceneObject mNone = null!;
+    [Child("Frame/BtnGive")] CButton mGive_Give_BtnGive = null!;
+
+    HeroItem? mGive_Give_CollectionsItem;
+    DMedalGiftCostInfo? mGiftCostInfo;
+    FriendsData? mSelfriendData;
+    string sendItemID = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mShade.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mGive_Give_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
+        mGive_Frien_FriendsScrollRect.SetCellClass<GiftFriendCell>();
+        mGive_Frien_FriendsScrollRect.AddEventListener(GiftFriendCell.ON_CLICK_ITEM, e =>
+        {
+            var data = ((BubbleEvent)e!).data!;
+            (mSelfriendData, mGive_Frien_FriendsScrollRect.SelectedIndex) = ((FriendsData)data.GetObject(0)!, data.GetInt(1));
+            mGive_Frien_FriendsScrollRect.RefreshCells();
+            UpdateSelUI();
+        });
+        mGive_Give_BtnGive.Clicked.Add(() =>
+        {
+            if (mSelfriendData is not { } friend) return;
+            API.DataService.Get<PlayerMedalDataService>()?.SendGiveMedal(friend.uID, sendItemID, 1);
+            Close();
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        (sendItemID, mSelfriendData) = (varStore?.GetCount() > 0 ? varStore.GetString(0) : "", null);
+        var card = API.DataService.Get<GeneralInfoService>()?.GetCard(sendItemID);
+        mGiftCostInfo = card is null ? null : API.Serial.GetXmlSerializer<DMedalGiftCostSer>()?.GetByColor(card.nColor);
+        if (card is not null) mGive_Give_CollectionsItem?.SetData(card, false);
+        mCostStateImg.SetState(mGiftCostInfo?.GiftCostTYPE ?? Silver);
+        var friends = API.DataService.Get<FriendsDataService>()?.FriendsData ?? [];
+        mNone.SetActive(friends.Count == 0);
+        mGive_Frien_FriendsScrollRect.SelectedIndex = -1;
+        mGive_Frien_FriendsScrollRect.SetObjectsToFill(friends);
+        mGive_Frien_FriendsScrollRect.RefillCells();
+        UpdateSelUI();
+    }
+
+    public override void OnDestroy()
+    {
+        API.CommonUI.PushHeroItem(mGive_Give_CollectionsItem);
+        mGive_Frien_FriendsScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void UpdateSelUI()
+    {
+        var money = API.DataService.Get<CapitalService>();
+        var held = (mGiftCostInfo?.GiftCostTYPE == Silver ? money?.Silver : money?.Copprer) ?? 0;
+        var payable = mGiftCostInfo is not null && held >= mGiftCostInfo.GiftCost;
+        mGive_Cost_Amount.text = API.Text.GetUIString(payable ? "StaticsFontColorGreen" : "StaticsFontColorRed",
+            API.Text.GetUIString("UICollect4", API.Tools.CurrencyToString(mGiftCostInfo?.GiftCost ?? 0, false), API.Tools.CurrencyToString(held, false)));
+        mSendCountTxt.text = API.Text.GetUIString("UI_NumberOfSendCollections") + API.Role.MedalGiftCount;
+        mGive_Give_BtnGive.Interactable = payable && mSelfriendData is not null;
+    }
+}
+
+/// <summary>A friend who may have the medal.</summary>
+[Layout("GiftFriendCell")]
+public sealed class GiftFriendCell : ScrollCellBase
+{
+    public const int ON_CLICK_ITEM = 12345;
+
+    [Child("Button")] CButton mItemBtn = null!;
+    [Child("Head")] CImage mHead_HeadM_Head = null!;
+    [Child("Name")] CText mItem_Commo_txtPlayerName = null!;
+    [Child("Chosen")] SceneObject mSelImg = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mItemBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(m_data, index))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not FriendsData friend) return;
+        mItem_Commo_txtPlayerName.text = friend.playerName;
+        API.UITools.SetPortrait(mHead_HeadM_Head, friend.headID);
+        mSelImg.SetActive(Selected);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>How many: a slider, a number to type, and two buttons for one more or less.</summary>
+[Layout("ItemUsePanel", "UseMultie/Amount")]
+public sealed class AmountChooser
+{
+    [Child("BtnMinus")] CButton mBtnMinus = null!;
+    [Child("BtnAdd")] CButton mBtnAdd = null!;
+    [Child("Slider")] Slider mNumSlider = null!;
+    [Child("InputField")] CInputField mNumInputField = null!;
+
+    public int Amount => (int)mNumSlider.Value;
+
+    public AmountChooser(SceneObject root)
+    {
+        Layouts.Bind(this, root);
+        mNumSlider.Whole = true;
+        mNumSlider.Changed.Add(_ => ShowAmount());
+        mNumInputField.Changed.Add(OnTyped);
+        mBtnMinus.Clicked.Add(() => mNumSlider.Value--);
+        mBtnAdd.Clicked.Add(() => mNumSlider.Value++);
+    }
+
+    /// <summary>From 1 to this; it begins with 1.</summary>
+    public void SetMost(int most)
+    {
+        (mNumSlider.Min, mNumSlider.Max, mNumSlider.Value) = (1, Math.Max(1, most), 1);
+        ShowAmount();
+    }
+
+    /// <summary>An emptied field asks for all.</summary>
+    void OnTyped(string text)
+    {
+        mNumSlider.Value = text.Length == 0 ? mNumSlider.Max : Tolerant.Int(text);
+        ShowAmount();
+    }
+
+    void ShowAmount()
+    {
+        var text = Amount.ToString();
+        if (mNumInputField.Text != text) mNumInputField.Text = text;
+    }
+}

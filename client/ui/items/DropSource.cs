@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The button beside an item that tells what can come out of it.</summary>
+static class DropSource
+{
+    const string StarFragment = "UpgradeFragment";
+
+    public static void Offer(CButton button, string item)
+    {
+        button.Owner.SetActive(ShellService.Replaced<HeroDropCardsPanelService>() && Has(item));
+        button.Clicked.Clear();
+        button.Clicked.Add(() => API.UITools.OnShowDropUI(item));
+    }
+
+    static bool Has(string item) => DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(item) is { } card && (card.DropGroupID != 0
+        || card.ID.Contains(StarFragment, StringComparison.Ordinal)
+        || API.Serial.GetXmlSerializer<DHeroCardFragmentSer>()?.GetByFragmentID(item) is not null
+        || API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item) is not null);
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Lets the player choose what a box or a letter becomes. Started with its id.</summary>
+public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
+{
+    const string RefreshTimer = "EQUP_DELAYUPDUI";
+    const float RefreshSeconds = 0.3f;
+
+    protected override void OnStart(VarStore? varStore) =>
+        // Changes come in groups.
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => mPanel?.UpdateUI()));
+
+    protected override void OnPanel(ItemChoicePanel panel) => panel.AddEventListener(ItemChoicePanel.ON_CHOOSE, e =>
+    {
+        if (e is BubbleEvent { data: { } chosen }) API.DataService.Get<MaterialInfoService>()?.SendUseItem(chosen.GetString(0), chosen.GetInt(1), chosen.GetString(2));
+        API.UIService.Close(this);
+    });
+
+    public override bool Stop()
+    {
+        Helper.Timer.DestroyTimer(RefreshTimer);
+        return base.Stop();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The icon of a talent that heroes learn from a book. Without an own action a click tells what it does.</summary>
+[Layout("TalentIconItem")]
+public sealed class PropTalentIcon : Component
+{
+    [Child("Mask/Bg")] CRawImage mTalentBG = null!;
+    [Child("Mask/Icon")] CRawImage mTalentIconImg = null!;
+    [Child("Mask/Icon")] CButton mTalentBtn = null!;
+    [Child("ResName")] CText mTalentName = null!;
+
+    string mStrID = "";
+
+    public bool Init(Action? call)
+    {
+        Layouts.Bind(this, Owner);
+        mTalentBtn.Clicked.Clear();
+        mTalentBtn.Clicked.Add(call ?? OnShowPropDetail);
+        return true;
+    }
+
+    public void SetData(string strID) => SetData(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(strID));
+
+    public void SetData(DSuperItemInfo? superItemInfo)
+    {
+        if (superItemInfo is not { } row) return;
+        mStrID = row.ID;
+        API.UITools.SetRawImage(mTalentIconImg, ResourceDefine.HeroTalentTreeIconPath, row.Icon, "default");
+        API.UITools.SetRawImage(mTalentBG, ResourceDefine.HeroTalentTreeIconPath, row.ImgBg, "default");
+        mTalentName.text = API.Text.GetNameString(row.Name);
+    }
+
+    public void OnShowPropDetail()
+    {
+        if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(mStrID) is { } talent) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(talent));
+    }
+
+    public void Destroy() => EngineObject.Destroy(Owner);
+}

@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Shows a larger reward until the player has seen it. Started with a <see cref="FullRewardClass"/>.</summary>
+public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
+{
+    public override bool Start(VarStore? varStore)
+    {
+        // A single card shows already in the window of new heroes.
+        if (API.UIService.StateRunning<GetHeroCradPanelService>())
+        {
+            if (varStore?.GetCount() > 0 && varStore.GetObject(0) is FullRewardClass { Entries.Count: < 2 }) return false;
+            API.UIService.Close<GetHeroCradPanelService>();
+        }
+        return base.Start(varStore);
+    }
+}

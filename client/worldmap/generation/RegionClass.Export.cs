@@ -1,0 +1,42 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The regions in a short form for other programs: numbers only, in fields of fixed width.</summary>
+public sealed partial class RegionClass
+{
+    public byte[] GetBytes()
+    {
+        using var file = new MemoryStream();
+        using var to = new BinaryWriter(file);
+        to.Write("Version");
+        to.Write(Version);
+        to.Write(regions.Count);
+        foreach (var region in regions)
+        {
+            Head(region.level, region.type, region.parent, region.id, region.center);
+            List(region.points);
+            to.Write(region.subRegions.Count);
+            foreach (var province in region.subRegions)
+            {
+                Head(province.level, province.type, province.parent, province.id, province.center);
+                List(province.neighbors);
+                List(province.points);
+            }
+        }
+        return file.ToArray();
+
+        void Head(int level, int type, int parent, int id, ushort center)
+        {
+            to.Write((byte)level);
+            to.Write((byte)type);
+            to.Write((ushort)parent);
+            to.Write((ushort)id);
+            to.Write(center);
+        }
+
+        void List(List<int> numbers)
+        {
+            to.Write(numbers.Count);
+            foreach (var number in numbers) to.Write((ushort)number);
+        }
+    }
+}

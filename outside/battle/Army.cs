@@ -1,0 +1,44 @@
+using System.Text.Json;
+
+namespace Outside.Battle;
+
+/// <summary>One team of an army as it comes to the battle. Speeds and ranges have no unit yet.</summary>
+sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldierType, int Attack, int Defence, long Speed, int Hit, int Dodge, int Critical,
+    int Ammunition, Weapon Remote, Weapon Melee, string Config);
+
+/// <param name="Pause">Milliseconds from one blow to the next.</param>
+sealed record Weapon(int Pause, long Range, int Strength);
+
+sealed record ArmyData(int Formation, TeamData[] Teams)
+{
+    const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000;
+
+    /// <summary>Null for what is no army: no list of teams, too many, two at one place, or no soldier.</summary>
+    public static ArmyData? Read(string? json)
+    {
+        if (json is null) return null;
+        try
+        {
+            using var document = JsonDocument.Parse(json);
+            if (!document.RootElement.TryGetProperty("teams", out var list) || list.ValueKind != JsonValueKind.Array || list.GetArrayLength() > MostTeams) return null;
+            TeamData[] teams = [.. list.EnumerateArray().Select(Team)];
+            return teams.Sum(static team => team.Soldiers) > 0 && teams.DistinctBy(static team => team.ArmyPos % MostTeams).Count() == teams.Length ? new(Whole(document.RootElement, "formation"), teams) : null;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }
+    }
+
+    static TeamData Team(JsonElement team) => new(Math.Clamp(Whole(team, "armyPos"), 0, MostTeams * 2 - 1), Math.Clamp(Whole(team, "soldierCount"), 0, MostSoldiers),
+        Whole(team, "soldierType"), Whole(team, "subSoldierType"), Value(team, "atk"), Value(team, "def"), Math.Clamp(Number(team, "speed"), 0, MostValue * WholeOfTenThousandths),
+        Value(team, "hit"), Value(team, "dodge"), Value(team, "crit"), Value(team, "ammoAmount"),
+        Arm(team, "Remote"), Arm(team, "Melee"), team.TryGetProperty("config", out var config) ? config.ToString() : "");
+
+    static Weapon Arm(JsonElement team, string kind) =>
+        new(Math.Max(LeastPause, Value(team, "attackSpeed" + kind)), Math.Clamp(Number(team, "attackRange" + kind), 0, MostValue * (long)WholeOfTenThousandths), Value(team, "commonAtk" + kind));
+
+    static int Value(JsonElement from, string key) => Math.Clamp(Whole(from, key), 0, MostValue);
+    static int Whole(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);
+
+    /// <summary>A number, or a text that holds one, in ten-thousandths.</summary>
+    static long Number(JsonElement from, string key) =>
+        !from.TryGetProperty(key, out var value) ? 0 : Fixed.TenThousandths(value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText());
+}

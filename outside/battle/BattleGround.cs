@@ -1,0 +1,113 @@
+using System.Buffers.Binary;
+
+namespace Outside.Battle;
+
+/// <summary>What nobody can stand on, in the battlefield's units.</summary>
+public readonly record struct Block(int X0, int Z0, int X1, int Z1)
+{
+    internal bool Holds(int x, int z) => x > X0 && x < X1 && z > Z0 && z < Z1;
+}
+
+/// <summary>
+/// The battlefield: its size, and boxes to walk round. The way round them leads over their outer corners; how far each corner is
+/// from each other one is computed once. All lengths are in 65536ths of a unit.
+/// </summary>
+public sealed class BattleGround
+{
+    const int Mark = 0x314D4E42;                                // "BNM1"
+    const int HeaderNumbers = 4, NumbersOfBlock = 4, MostBlocks = 16;
+    const int MostSize = 1000 * Fixed.One, Margin = Fixed.One / 16, AtCorner = Fixed.One / 32;
+    const long NoWay = long.MaxValue / 4;
+
+    readonly Block[] blocks;
+    readonly (int X, int Z)[] corners;
+    readonly long[,] between;
+
+    public int Width { get; }
+    public int Height { get; }
+
+    BattleGround(int width, int height, Block[] blocks)
+    {
+        (Width, Height, this.blocks) = (width, height, blocks);
+        corners = [.. blocks.SelectMany(static box => new[] { (box.X0 - Margin, box.Z0 - Margin), (box.X1 + Margin, box.Z0 - Margin), (box.X0 - Margin, box.Z1 + Margin), (box.X1 + Margin, box.Z1 + Margin) })
+            .Where(at => Math.Abs(at.Item1) <= width / 2 && Math.Abs(at.Item2) <= height / 2 && IsFree(at.Item1, at.Item2))];
+        between = new long[corners.Length, corners.Length];
+        for (var i = 0; i < corners.Length; i++)
+            for (var j = 0; j < corners.Length; j++)
+                between[i, j] = i == j ? 0 : IsClear(corners[i].X, corners[i].Z, corners[j].X, corners[j].Z) ? Fixed.Length(corners[i].X - corners[j].X, corners[i].Z - corners[j].Z) : NoWay;
+        for (var over = 0; over < corners.Length; over++)
+            for (var i = 0; i < corners.Length; i++)
+                for (var j = 0; j < corners.Length; j++) between[i, j] = Math.Min(between[i, j], between[i, over] + between[over, j]);
+    }
+
+    /// <summary>As a file. It begins with a mark and its length, so a reader finds the end without being told.</summary>
+    public static byte[] Write(int width, int height, params ReadOnlySpan<Block> blocks)
+    {
+        int[] numbers = [Mark, (HeaderNumbers + blocks.Length * NumbersOfBlock) * sizeof(int), width * Fixed.One, height * Fixed.One];
+        foreach (var box in blocks) numbers = [.. numbers, box.X0 * Fixed.One, box.Z0 * Fixed.One, box.X1 * Fixed.One, box.Z1 * Fixed.One];
+        var bytes = new byte[numbers.Length * sizeof(int)];
+        for (var i = 0; i < numbers.Length; i++) BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(i * sizeof(int)), numbers[i]);
+        return bytes;
+    }
+
+    /// <summary>Null when it is no such file.</summary>
+    public static BattleGround? Read(byte[]? bytes)
+    {
+        if (bytes is null || bytes.Length < HeaderNumbers * sizeof(int) || Number(0) != Mark || Number(1) is var length && (length > bytes.Length || length < HeaderNumbers * sizeof(int))) return null;
+        var blocks = new Block[(Number(1) / sizeof(int) - HeaderNumbers) / NumbersOfBlock];
+        if (Number(2) is <= 0 or > MostSize || Number(3) is <= 0 or > MostSize || blocks.Length > MostBlocks) return null;
+        for (var i = 0; i < blocks.Length; i++)
+        {
+            var at = HeaderNumbers + i * NumbersOfBlock;
+            blocks[i] = new(Number(at), Number(at + 1), Number(at + 2), Number(at + 3));
+        }
+        return new(Number(2), Number(3), blocks);
+
+        int Number(int at) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(at * sizeof(int)));
+    }
+
+    internal bool IsFree(int x, int z)
+    {
+        foreach (var box in blocks) if (box.Holds(x, z)) return false;
+        return true;
+    }
+
+    /// <summary>Where to go first on the way to a place.</summary>
+    internal (int X, int Z) Toward(int x, int z, int toX, int toZ)
+    {
+        if (IsClear(x, z, toX, toZ)) return (toX, toZ);
+        var (best, least) = ((toX, toZ), long.MaxValue);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var first = Fixed.Length(corners[i].X - x, corners[i].Z - z);
+            if (first < AtCorner || !IsClear(x, z, corners[i].X, corners[i].Z)) continue;
+            for (var j = 0; j < corners.Length; j++)
+            {
+                if (!IsClear(corners[j].X, corners[j].Z, toX, toZ)) continue;
+                var way = first + between[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
+                // Of ways of one length the choice must not hang on the side one comes from.
+                if (way > least || way == least && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo((best.Item2, Math.Abs(best.Item1 - x))) >= 0) continue;
+                (best, least) = (corners[i], way);
+            }
+        }
+        return best;
+    }
+
+    bool IsClear(int x0, int z0, int x1, int z1)
+    {
+        foreach (var box in blocks)
+        {
+            if (Math.Max(x0, x1) <= box.X0 || Math.Min(x0, x1) >= box.X1 || Math.Max(z0, z1) <= box.Z0 || Math.Min(z0, z1) >= box.Z1) continue;
+            long dx = x1 - x0, dz = z1 - z0;
+            var a = Side(box.X0, box.Z0);
+            var b = Side(box.X1, box.Z0);
+            var c = Side(box.X0, box.Z1);
+            var d = Side(box.X1, box.Z1);
+            if (a >= 0 && b >= 0 && c >= 0 && d >= 0 || a <= 0 && b <= 0 && c <= 0 && d <= 0) continue;
+            return false;
+
+            long Side(int x, int z) => dx * (z - z0) - dz * (x - x0);
+        }
+        return true;
+    }
+}

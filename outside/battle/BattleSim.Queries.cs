@@ -1,0 +1,96 @@
+namespace Outside.Battle;
+
+public sealed partial class BattleSim
+{
+    // ---------- figures
+
+    public int NativeGetActorID(long actor) => handles.Figure(actor)?.Id ?? 0;
+    public int NativeGetActorTeamID(long actor) => handles.Figure(actor)?.Team.Id ?? 0;
+    public int NativeGetArmyTypeByActor(long actor) => (int)(handles.Figure(actor)?.Team.Side ?? 0);
+    public int NativeGetSoldierType(long actor) => handles.Figure(actor)?.Team.Data.SoldierType ?? 0;
+    public int NativeGetSubSoldierType(long actor) => handles.Figure(actor)?.Team.Data.SubSoldierType ?? 0;
+    public bool NativeGetActorPos(long actor, ref ActorPos position) => handles.Figure(actor) is { } figure && Write(ref position, figure.X, figure.Z);
+    public bool NativeGetActorVelocity(long actor, ref ActorPos velocity) => handles.Figure(actor) is { } figure && Write(ref velocity, figure.VelocityX, figure.VelocityZ);
+    public int NativeGetActorState(long actor) => (int)(handles.Figure(actor)?.State ?? FigureState.None);
+    public int NativeGetActorAttackType(long actor) => (int)(handles.Figure(actor)?.Kinds ?? AttackKind.None);
+    public long NativeGetActorTarget(long actor) => handles.Figure(actor)?.Target is { } target ? Handles.OfFigure(actor, target.Id - 1) : 0;
+    public int NativeGetActorAttackSpeedPercent(long actor) => 0;
+    public string NativeGetActorProp(long actor) => handles.Figure(actor) is { } figure ? $"soldiers:{figure.Soldiers};morale:{figure.Team.Morale};ammunition:{figure.Ammunition}" : "";
+    public float NativeGetActorRadius(long actor) => (handles.Figure(actor)?.Kind.Radius ?? 0) / 1000f;
+    public float NativeGetActorCollisionRadius(long actor) => NativeGetActorRadius(actor);
+
+    // ---------- teams
+
+    public int NativeGetTeamID(long team) => handles.Team(team)?.Id ?? 0;
+    public int NativeGetArmyTypeByTeam(long team) => (int)(handles.Team(team)?.Side ?? 0);
+    public int NativeGetArmyPos(long team) => handles.Team(team)?.Data.ArmyPos ?? 0;
+    public int NativeGetTeamState(long team) => (int)(handles.Team(team)?.State ?? TeamState.None);
+    public bool NativeGetTeamPos(long team, ref ActorPos position) => handles.Team(team) is { } shown && Write(ref position, shown.X, shown.Z);
+    public int NativeGetTeamSoldierCount(long team) => handles.Team(team)?.Soldiers ?? 0;
+    public string NativeGetTeamProp(long team) => handles.Team(team) is { } shown ? $"soldiers:{shown.Soldiers};morale:{shown.Morale}" : "";
+
+    static bool Write(ref ActorPos to, int x, int z)
+    {
+        to = new() { x = Fixed.ToFloat(x), z = Fixed.ToFloat(z) };
+        return true;
+    }
+}
+
+/// <summary>
+/// Gives battles, their teams and figures numbers, as callers know them: the battle's own number above, its place in the list, what
+/// is meant, and which one. Numbers of battles never come again, so an old handle finds nothing.
+/// </summary>
+sealed class Handles
+{
+    const int NumberAt = 32, PlaceAt = 16, MostBattles = 1 << (NumberAt - PlaceAt);
+    const long BattleBits = ~0xFFFFL;
+    const int TeamMark = 0x8000, FigureMark = 0x4000, IndexBits = 0x3FFF;
+
+    readonly Lock changing = new();
+    volatile (long Handle, Fight? Fight)[] battles = [];
+    int last;
+
+    public long Add(Fight fight)
+    {
+        lock (changing)
+        {
+            var place = Array.FindIndex(battles, static battle => battle.Fight is null);
+            if (place < 0) place = battles.Length;
+            if (place >= MostBattles) return 0;
+            last = last == int.MaxValue ? 1 : last + 1;
+            var handle = (long)last << NumberAt | (long)place << PlaceAt;
+            // Others may be reading: they keep the list that they have.
+            var next = new (long, Fight?)[Math.Max(battles.Length, place + 1)];
+            battles.CopyTo(next, 0);
+            next[place] = (handle, fight);
+            battles = next;
+            return handle;
+        }
+    }
+
+    public void Remove(long handle)
+    {
+        lock (changing)
+        {
+            if (Fight(handle) is null) return;
+            var next = battles.ToArray();
+            next[PlaceOf(handle)] = default;
+            battles = next;
+        }
+    }
+
+    public Fight? Fight(long handle)
+    {
+        var all = battles;
+        var place = PlaceOf(handle);
+        return place < all.Length && all[place].Handle == (handle & BattleBits) ? all[place].Fight : null;
+    }
+
+    public Team? Team(long handle) => (handle & TeamMark) != 0 && Fight(handle) is { } fight ? Array.Find(fight.Teams, team => team.Role == (handle & IndexBits)) : null;
+    public Figure? Figure(long handle) => (handle & FigureMark) != 0 && Fight(handle) is { } fight && (handle & IndexBits) is var index && index < fight.Figures.Length ? fight.Figures[index] : null;
+
+    public static long OfTeam(long battle, int role) => battle & BattleBits | TeamMark | (uint)role;
+    public static long OfFigure(long battle, int index) => battle & BattleBits | FigureMark | (uint)index;
+
+    static int PlaceOf(long handle) => (int)(handle >> PlaceAt & (MostBattles - 1));
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+
+namespace Outside.Battle;
+
+/// <summary>Our battle library. <see cref="Fight"/> computes a battle; here are the calls into it.</summary>
+public sealed partial class BattleSim : IBattleLibrary
+{
+    const string RulesVersion = "sim-1-";
+    const int Log = 0;
+
+    readonly Handles handles = new();
+    readonly Lock loading = new();
+    volatile Rules rules = new();
+    bool logs;
+    BattlePrint? print;
+    BattleMessage? onFigure, onTeam;
+    BattleMessageOfTwo? onTwo;
+
+    // ---------- for all battles
+
+    /// <summary>The log goes out through the callback: it needs no folder.</summary>
+    public void NativeSetBattleLogPath(string? logpath) { }
+    public void NativeSetBattleLogEnable(bool enable) => logs = enable;
+    public string NativeGetVersionInfo() => RulesVersion + rules.Hash().ToString("x8", CultureInfo.InvariantCulture);
+
+    public void NativeRegisterPrintCallbackFunc(BattlePrint callback) => print = callback;
+    public void NativeUnRegisterPrintCallbackFunc() => print = null;
+    public bool NativeRegisterNativeMessageActorFunc(BattleMessage callback) => (onFigure = callback) is not null;
+    public bool NativeUnRegisterNativeMessageActorFunc() => (onFigure = null) is null;
+    public bool NativeRegisterNativeMessageActorFunc2(BattleMessageOfTwo callback) => (onTwo = callback) is not null;
+    public bool NativeUnRegisterNativeMessageActorFunc2() => (onTwo = null) is null;
+    public bool NativeRegisterNativeMessageTeamFunc(BattleMessage callback) => (onTeam = callback) is not null;
+    public bool NativeUnRegisterNativeMessageTeamFunc() => (onTeam = null) is null;
+
+    // ---------- the rules
+
+    public bool NativeLoadFormationData(string? data, int size) => Load(0, data);
+    public bool NativeLoadSoldierTypeData(string? data, int size) => Load(1, data);
+    public bool NativeLoadTeamActorNumData(string? data, int size) => Load(2, data);
+    public bool NativeLoadSkillData(string? data, int size) => Load(3, data);
+    public bool NativeLoadSkillConditionData(string? data, int size) => Load(4, data);
+    public bool NativeLoadSkillEffectData(string? data, int size) => Load(5, data);
+    public bool NativeLoadSkillEffectClassifyInfo(string? data, int size) => Load(6, data);
+    public bool NativeLoadBattleConfigData(string? data, int size) => Load(7, data);
+    public bool NativeLoadSkillEffectConditionInfo(string? data, int size) => Load(8, data);
+    public bool NativeLoadChangeModelData(string? data, int size) => Load(9, data);
+
+    public void NativeFormationDataDestory() => Drop(0);
+    public void NativeSoldierTypeDataDestory() => Drop(1);
+    public void NativeTeamActorNumDataDestory() => Drop(2);
+    public void NativeSkillDataDestory() => Drop(3);
+    public void NativeSkillConditionDataDestory() => Drop(4);
+    public void NativeSkillEffectDataDestory() => Drop(5);
+    public void NativeSkillEffectClassifyInfoDestory() => Drop(6);
+    public void NativeBattleConfigDataDestory() => Drop(7);
+    public void NativeSkillEffectConditionInfoDestory() => Drop(8);
+    public void NativeChangeModelDataDestory() => Drop(9);
+
+    bool Load(int text, string? data)
+    {
+        lock (loading)
+        {
+            if (data is null || rules.With(text, data) is not { } next) return false;
+            rules = next;
+            return true;
+        }
+    }
+
+    /// <summary>What came from the other texts stays.</summary>
+    void Drop(int text)
+    {
+        lock (loading)
+        {
+            var left = new Rules();
+            for (var i = 0; i < Rules.Texts; i++)
+                if (i != text && rules.Sources[i] is { } source) left = left.With(i, source)!;
+            rules = left;
+        }
+    }
+
+    // ---------- battles
+
+    public long NativeCrateBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId) => Create(data, terrain, randomSeed, true);
+    public long NativeCrateBackgroundBattle(byte[]? data, uint terrain, uint randomSeed, string? reportId) => Create(data, terrain, randomSeed, false);
+
+    long Create(byte[]? data, uint terrain, uint seed, bool watched)
+    {
+        if (BattleGround.Read(data) is not { } ground) return 0;
+        // Nobody watches a battle in the background, and its messages would come from another thread.
+        var watcher = watched ? new Watcher(this) : null;
+        var battle = handles.Add(new Fight(ground, terrain, seed, rules, watcher));
+        watcher?.Battle = battle;
+        return battle;
+    }
+
+    public void NativeSetDebugParam(long battle, ClientDebugParam values) => handles.Fight(battle)?.Debug = values;
+    public float NativeBattleWidth(long battle) => Fixed.ToFloat(handles.Fight(battle)?.Ground.Width ?? 0);
+    public float NativeBattleHeight(long battle) => Fixed.ToFloat(handles.Fight(battle)?.Ground.Height ?? 0);
+    public bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson) => handles.Fight(battle)?.Begin(ArmyData.Read(attackerJson), ArmyData.Read(defendJson)) == true;
+    // Skills come with the fight scene that shows them.
+    public void NativeBattlePassiveSkillStage(long battle) { }
+    public void NativeBattleCommandSkillStage(long battle) { }
+    public void NativeUpdate(long battle, int dTime) => handles.Fight(battle)?.Update(dTime);
+    public bool NativeIsBattleEnd(long battle) => handles.Fight(battle)?.Ended == true;
+    public string NativeGetBattleResult(long battle) => handles.Fight(battle)?.ResultText() ?? "";
+    public int NativeGetBattleResultInt(long battle) => handles.Fight(battle)?.Result ?? 0;
+    public void NativeBattleDestory(long battle) => handles.Remove(battle);
+
+    sealed class Watcher(BattleSim library) : IMessages
+    {
+        public long Battle { get; set; }
+
+        public void Team(TeamMessage id, Team team, string? parameters) => Tell(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Role), parameters);
+        public void Figure(FigureMessage id, int figure, string? parameters) => Tell(library.onFigure, "figure", (int)id, Handles.OfFigure(Battle, figure), parameters);
+
+        public void Two(FigureMessage id, int source, int target, string? parameters) =>
+            library.onTwo?.Invoke((int)id, Handles.OfFigure(Battle, source), Handles.OfFigure(Battle, target), parameters);
+
+        void Tell(BattleMessage? listener, string whose, int id, long handle, string? parameters)
+        {
+            if (library.logs) library.print?.Invoke(Log, $"{whose} {handle:x}: {id} {parameters}");
+            listener?.Invoke(id, handle, parameters);
+        }
+    }
+}

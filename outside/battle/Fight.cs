@@ -1,0 +1,168 @@
+using System.Globalization;
+using System.Text;
+
+namespace Outside.Battle;
+
+/// <summary>
+/// One battle. In each step all figures decide by what stood when it began and only then change anything, so neither side gains by
+/// being counted first; the order of a list never settles anything.
+/// </summary>
+sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules rules, IMessages? messages)
+{
+    const int Roles = 5, MostSteps = 1000, LeastTime = 1, MostTime = 1000, LongestStep = 100;
+    const int FigureRow = 3, KeysOfTeam = 64, KeyOfSide = 1 << 16;
+
+    // What is drawn.
+    const int LuckDraw = 1, HitDraw = 2, DamageDraw = 3, CriticalDraw = 4, TargetDraw = 5;
+
+    readonly Chance chance = new(seed);
+    readonly int[] luck = new int[2];
+    /// <summary>Updates, the parts that long ones are divided into, and the milliseconds so far.</summary>
+    int steps, turn, time;
+
+    public BattleGround Ground { get; } = ground;
+    public Team[] Teams { get; private set; } = [];
+    public Figure[] Figures { get; private set; } = [];
+    public ClientDebugParam Debug { get; set; }
+    /// <summary>Tests turn the sides' draws about to see a battle in the mirror.</summary>
+    public bool Mirrored { get; init; }
+
+    /// <summary>0 undecided, 1 the attacker won, 2 the defender, 3 all fell.</summary>
+    public int Result { get; private set; }
+    public bool Ended { get; private set; }
+
+    // ---------- the armies come up
+
+    public bool Begin(ArmyData? attacker, ArmyData? defender)
+    {
+        if (Figures.Length > 0 || attacker is null || defender is null) return false;
+        Teams = [.. attacker.Teams.Select(team => Build(attacker, team, Side.Attack)), .. defender.Teams.Select(team => Build(defender, team, Side.Defense))];
+        Figures = [.. Teams.SelectMany(static team => team.Figures)];
+        var number = 0;
+        for (var side = 0; side < luck.Length; side++)
+            luck[side] = 100 + chance.Between(-rules.Factors.LuckPercent, rules.Factors.LuckPercent, 0, KeyOf((Side)side), LuckDraw);
+        foreach (var team in Teams)
+        {
+            FindMiddle(team);
+            messages?.Team(TeamMessage.Create, team);
+            foreach (var figure in team.Figures) messages?.Figure(FigureMessage.Create, number++);
+        }
+        return true;
+    }
+
+    int numbered;
+
+    Team Build(ArmyData army, TeamData data, Side side)
+    {
+        var place = data.ArmyPos % Roles;
+        var station = rules.StationOf(army.Formation, place);
+        var kind = rules.SoldierOf(data.SubSoldierType);
+        var count = data.Soldiers == 0 ? 0 : rules.FiguresOf(kind.ActorType, data.Soldiers);
+        var ahead = side == Side.Attack ? 1 : -1;
+        var figures = new Figure[count];
+        for (var i = 0; i < count; i++)
+        {
+            var soldiers = (data.Soldiers / count + (i < data.Soldiers % count ? 1 : 0)) * 1000;
+            var (row, column) = (i % FigureRow - 1, i / FigureRow);
+            figures[i] = new()
+            {
+                Id = ++numbered, Kind = kind, Key = KeyOf(side) | place * KeysOfTeam + i, Start = soldiers, Living = soldiers, Ammunition = data.Ammunition,
+                X = Math.Clamp(ahead * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing), -Ground.Width / 2, Ground.Width / 2),
+                Z = Math.Clamp(Fixed.OfThousandths(station.Z + row * kind.Spacing), -Ground.Height / 2, Ground.Height / 2),
+            };
+        }
+        var team = new Team { Data = data, Side = side, Role = place + (side == Side.Defense ? Roles : 0), Delay = station.Delay, Figures = figures };
+        foreach (var figure in figures) figure.Team = team;
+        return team;
+    }
+
+    int KeyOf(Side side) => side == Side.Attack == Mirrored ? KeyOfSide : 0;
+
+    // ---------- steps
+
+    public void Update(int milliseconds)
+    {
+        var left = Math.Clamp(milliseconds, LeastTime, MostTime);
+        for (var parts = (left + LongestStep - 1) / LongestStep; parts > 0 && !Ended && Figures.Length > 0; parts--)
+        {
+            var part = left / parts;
+            left -= part;
+            Step(part);
+        }
+        if (++steps >= MostSteps) Ended = true;
+    }
+
+    void Step(int milliseconds)
+    {
+        turn++;
+        time += milliseconds;
+        foreach (var team in Teams) FindMiddle(team);
+        foreach (var figure in Figures) if (figure.Alive) Decide(figure, milliseconds);
+        Walk(milliseconds);
+        foreach (var figure in Figures) if (figure.Hurt > 0) Suffer(figure);
+        foreach (var team in Teams) Judge(team);
+        var (attackers, defenders) = (Lives(Side.Attack), Lives(Side.Defense));
+        if (attackers && defenders && time < rules.Factors.TimeLimit) return;
+        (Ended, Result) = (true, (attackers, defenders) switch { (true, true) => 0, (true, false) => 1, (false, true) => 2, _ => 3 });
+    }
+
+    bool Lives(Side side)
+    {
+        foreach (var figure in Figures) if (figure.Alive && figure.Team.Side == side) return true;
+        return false;
+    }
+
+    static void FindMiddle(Team team)
+    {
+        var (x, z, count) = (0L, 0L, 0);
+        foreach (var figure in team.Figures) if (figure.Alive) (x, z, count) = (x + figure.X, z + figure.Z, count + 1);
+        if (count > 0) (team.X, team.Z) = ((int)(x / count), (int)(z / count));
+    }
+
+    void Judge(Team team)
+    {
+        if (team.State == TeamState.None) return;
+        if (team.Soldiers == 0)
+        {
+            Change(team, TeamState.None);
+            messages?.Team(TeamMessage.Dead, team);
+            return;
+        }
+        team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
+        var fights = false;
+        foreach (var figure in team.Figures) fights |= figure.State is FigureState.Attack or FigureState.MoveAttack;
+        Change(team, team.Morale < rules.Factors.AvoidBelow ? TeamState.Avoid : fights || team.State == TeamState.FreeMove ? TeamState.FreeMove : time < team.Delay ? TeamState.Standby : TeamState.March);
+    }
+
+    void Change(Team team, TeamState state)
+    {
+        if (team.State == state) return;
+        var before = team.State;
+        team.State = state;
+        messages?.Team(TeamMessage.State, team, ((int)before).ToString(CultureInfo.InvariantCulture));
+    }
+
+    // ---------- the end
+
+    /// <summary>As reports hold it. Of the lost some are only wounded.</summary>
+    public string ResultText()
+    {
+        var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{{\"result\":{Result},\"army\":[");
+        foreach (var side in (Side[])[Side.Attack, Side.Defense])
+        {
+            text.Append(side == Side.Attack ? "{\"team\":[" : ",{\"team\":[");
+            var first = true;
+            foreach (var team in Teams.Where(team => team.Side == side))
+            {
+                var living = team.Soldiers;
+                var lost = team.Data.Soldiers - living;
+                text.Append(first ? "" : ",").Append(CultureInfo.InvariantCulture, $"{{\"armyPos\":{team.Role},\"isDead\":{(living == 0 ? "true" : "false")},\"soldierCount\":{living},")
+                    .Append(CultureInfo.InvariantCulture, $"\"wounderSoldierCountSum\":{(long)lost * rules.Factors.WoundedShare / 1000},\"loseSoldierCountSum\":{lost},\"restoreSoldierCountSum\":0,")
+                    .Append(CultureInfo.InvariantCulture, $"\"comAtkDamageSum\":{Math.Min(team.Damage / 1000, int.MaxValue)},\"teamSkillCountSum\":0,\"attackTimeSum\":{team.AttackTime}}}");
+                first = false;
+            }
+            text.Append("]}");
+        }
+        return text.Append("]}").ToString();
+    }
+}

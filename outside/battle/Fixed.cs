@@ -1,0 +1,68 @@
+namespace Outside.Battle;
+
+/// <summary>
+/// Whole numbers in the place of fractions: machines round fractions differently, and a battle must end alike on each of them.
+/// </summary>
+static class Fixed
+{
+    /// <summary>One unit of the battlefield.</summary>
+    public const int One = 65536;
+
+    const int MostWhole = 1_000_000, Places = 4, OneOfPlaces = 10_000;
+
+    public static int OfThousandths(long thousandths) => (int)(thousandths * One / 1000);
+    public static float ToFloat(int value) => value / (float)One;
+
+    /// <summary>The largest whole number whose square is not above <paramref name="n"/>.</summary>
+    public static long Root(long n)
+    {
+        if (n <= 0) return 0;
+        var root = (long)Math.Sqrt(n);                          // a guess: the last digit may differ from machine to machine
+        while (root * root > n) root--;
+        while ((root + 1) * (root + 1) <= n) root++;
+        return root;
+    }
+
+    public static long Length(long x, long z) => Root(x * x + z * z);
+
+    /// <summary>A decimal number in ten-thousandths; what can't be read is 0.</summary>
+    public static long TenThousandths(ReadOnlySpan<char> text)
+    {
+        text = text.Trim();
+        var minus = text.StartsWith("-");
+        if (minus || text.StartsWith("+")) text = text[1..];
+        var value = 0L;
+        var places = -1;
+        foreach (var letter in text)
+        {
+            if (letter == '.' && places < 0) places = 0;
+            else if (!char.IsAsciiDigit(letter)) return 0;
+            else if (places < Places)
+            {
+                value = Math.Min(value * 10 + letter - '0', (long)MostWhole * OneOfPlaces * 10);
+                if (places >= 0) places++;
+            }
+        }
+        for (var missing = Math.Max(places, 0); missing < Places; missing++) value *= 10;
+        value = Math.Min(value, (long)MostWhole * OneOfPlaces);
+        return minus ? -value : value;
+    }
+}
+
+/// <summary>
+/// Draws that hang on what is drawn and not on how many draws came before: another order of questions changes no battle.
+/// </summary>
+readonly struct Chance(ulong seed)
+{
+    public uint Draw(int step, int who, int purpose)
+    {
+        var z = seed * 0x9E3779B97F4A7C15UL + ((ulong)(uint)step << 32 | (uint)who) * 0xBF58476D1CE4E5B9UL + (ulong)(uint)purpose * 0x94D049BB133111EBUL;
+        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9UL;
+        z = (z ^ (z >> 27)) * 0x94D049BB133111EBUL;
+        return (uint)((z ^ (z >> 31)) >> 32);
+    }
+
+    /// <summary>Both ends are possible.</summary>
+    public int Between(int least, int most, int step, int who, int purpose) =>
+        least + (int)((ulong)Draw(step, who, purpose) * (ulong)(most - least + 1) >> 32);
+}

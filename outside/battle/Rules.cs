@@ -1,0 +1,82 @@
+using System.Text.Json;
+
+namespace Outside.Battle;
+
+// The rows of the ten texts. Lengths are in thousandths of a unit, shares in thousandths, times in milliseconds.
+
+/// <summary>Where a team of an army begins: x towards the enemy, z to its left.</summary>
+public sealed record Station(int Pos, int X, int Z, int Delay);
+public sealed record Formation(int Id, Station[] Stations);
+public sealed record SoldierKind(int SubType, int Type, int SubClass, int ActorType, int Spacing, int Radius);
+/// <summary>How many figures a team of so many soldiers has. The row with the highest number that it reaches holds.</summary>
+public sealed record FigureCount(int ActorType, int From, int Figures);
+public sealed record Advantage(int Attacker, int Defender, int Percent);
+public sealed record Terrain(int Id, int SoldierType, int SpeedPercent, int AttackPercent);
+
+/// <summary>All factors of the fight.</summary>
+public sealed record BattleFactors(int StartDistance, int SpeedScale, int RangeScale, int DamageScale, int HitBase, int CriticalPercent,
+    int WoundedShare, int LuckPercent, int TimeLimit, int AvoidBelow, Advantage[] Advantages, Terrain[] Terrains);
+
+/// <summary>One state of the ten texts. It never changes: a text that is loaded makes a new one.</summary>
+sealed record Rules
+{
+    public const int Texts = 10;
+    const int FormationText = 0, SoldierText = 1, FiguresText = 2, BattleText = 7;
+    const int FiguresOfUnknown = 9, Same = 100;
+
+    static readonly JsonSerializerOptions options = new() { PropertyNameCaseInsensitive = true };
+    static readonly SoldierKind unknown = new(0, 0, 0, 0, 330, 100);
+
+    public string?[] Sources { get; init; } = new string?[Texts];
+    public Dictionary<int, Formation> Formations { get; init; } = [];
+    public Dictionary<int, SoldierKind> Soldiers { get; init; } = [];
+    public FigureCount[] Figures { get; init; } = [];
+    public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 600, 0, 60_000, 200, [], []);
+
+    /// <summary>The rules with this text in its place; null when it can't be read.</summary>
+    public Rules? With(int text, string? source)
+    {
+        var sources = (string?[])Sources.Clone();
+        sources[text] = source;
+        var rules = this with { Sources = sources };
+        if (source is null) return rules;
+        try
+        {
+            return text switch
+            {
+                FormationText => rules with { Formations = Read<Formation>(source).ToDictionary(static row => row.Stations.Length > 0 ? row.Id : throw new JsonException()) },
+                SoldierText => rules with { Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType) },
+                FiguresText => rules with { Figures = Read<FigureCount>(source) },
+                BattleText => Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null } factors, ..] ? rules with { Factors = factors } : null,
+                // Skills are only checked to be a list so far: no battle uses them yet.
+                _ => Read<JsonElement>(source) is not null ? rules : null,
+            };
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException or NullReferenceException) { return null; }
+    }
+
+    static T[] Read<T>(string source) => JsonSerializer.Deserialize<T[]>(source, options) ?? throw new JsonException();
+
+    public SoldierKind SoldierOf(int subType) => Soldiers.GetValueOrDefault(subType) ?? unknown;
+
+    public Station StationOf(int formation, int place) =>
+        Formations.GetValueOrDefault(formation)?.Stations.FirstOrDefault(station => station.Pos == place) ?? new(place, 0, (place - 2) * 1000, 0);
+
+    public int FiguresOf(int actorType, int soldiers)
+    {
+        var row = Figures.Where(row => row.ActorType == actorType && row.From <= soldiers).MaxBy(static row => row.From);
+        return Math.Clamp(row?.Figures ?? FiguresOfUnknown, 1, Math.Max(1, soldiers));
+    }
+
+    public int AdvantageOf(int attacker, int defender) => Factors.Advantages.FirstOrDefault(row => row.Attacker == attacker && row.Defender == defender)?.Percent ?? Same;
+    public Terrain TerrainOf(uint terrain, int soldierType) => Factors.Terrains.FirstOrDefault(row => row.Id == terrain && row.SoldierType == soldierType) ?? new(0, soldierType, Same, Same);
+
+    /// <summary>The same texts give the same number on each machine.</summary>
+    public uint Hash()
+    {
+        var hash = 2166136261u;
+        foreach (var source in Sources)
+            foreach (var letter in (source ?? "") + '\n') hash = (hash ^ letter) * 16777619u;
+        return hash;
+    }
+}

@@ -1,0 +1,35 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Heroes who march together. The first of them leads.</summary>
+static class Armies
+{
+    const int Idle = 0;
+
+    /// <summary>An army at home, each of its heroes with all the soldiers that he can lead.</summary>
+    public static void Form(GameWorld world, Player player, Thing city, IReadOnlyList<Thing> heroes)
+    {
+        if (heroes.Count == 0) return;
+        var chief = heroes[0];
+        var known = player.Thing.Table("city_rec").RowBy("city uid", city.Uid);
+        var army = world.Give(player, Schema.ArmyOwner, army =>
+        {
+            (army["UniqueID"], army["CityUID"], army["ChiefUID"], army["Config"]) = (army.Uid, city.Uid, chief.Uid, chief.Text("Config"));
+            army["Formation"] = int.Parse(chief.Text("FormationID").Split(',')[0]);
+            army["Speed"] = heroes.Min(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed"));
+            army["TotalCount"] = army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
+            if (known is null) return;
+            army["PosCityName"] = known.Text("name");
+            (army["ReturnX"], army["ReturnZ"]) = (army["CurPosX"], army["CurPosZ"]) = (known.Int("x"), known.Int("y"));
+        });
+        for (var place = 0; place < heroes.Count; place++)
+            (heroes[place]["ArmyUID"], heroes[place]["ArmyPos"], heroes[place]["SoldierCount"]) = (army.Uid, place, heroes[place].Int("SoldierCountMax"));
+        city.Table("city_army_rec").Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
+    }
+
+    public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
+    public static IEnumerable<Thing> HeroesOf(Player player, Thing army) => player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
+    public static bool IsFree(Thing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0 && army.Int("TotalCount") > 0;
+}

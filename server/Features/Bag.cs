@@ -1,0 +1,36 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Cards and items that a player holds in stacks, by their ids in the hero table.</summary>
+public static class Bag
+{
+    public static int Count(Player player, string item) => Stack(player, item)?.Int("Amount") ?? 0;
+
+    public static void Add(GameWorld world, Player player, string item, int amount)
+    {
+        if (amount <= 0) return;
+        if (Stack(player, item) is { } held) held["Amount"] = (int)Math.Min((long)held.Int("Amount") + amount, int.MaxValue);
+        else
+        {
+            world.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
+            MedalFeature.Got(player, item);
+        }
+    }
+
+    /// <summary>All or nothing.</summary>
+    public static bool Take(GameWorld world, Player player, string item, int amount)
+    {
+        if (amount <= 0 || Stack(player, item) is not { } held || held.Int("Amount") < amount) return false;
+        if (held.Int("Amount") == amount)
+        {
+            world.Take(player, held);
+            MedalFeature.Lost(player, item);
+        }
+        else held["Amount"] = held.Int("Amount") - amount;
+        return true;
+    }
+
+    static Thing? Stack(Player player, string item) => player.Own(Schema.MaterialOwner).FirstOrDefault(stack => stack.Text("Config") == item);
+}

@@ -1,0 +1,57 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Some hours of a city's production at once: a few times a day for free with a pause between them, then for silver.</summary>
+sealed class ForceCollectFeature : IFeature
+{
+    const int Collect = 2;
+    const int Pause = 3600, Whole = 100;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Collect, OnCollect);
+        router.EveryDay(player => player.Thing["ForceCollectCount"] = 0);
+    }
+
+    /// <summary>The request names no city: it is about the one that the player looks at.</summary>
+    static void OnCollect(Session session, Args args)
+    {
+        var (role, kind) = (session.Role, args.Int());
+        var done = role.Int("ForceCollectCount");
+        if ((session.City ?? session.Me.Own(Schema.CityOwner).FirstOrDefault()) is not { } city || Gain(city, role, kind) is not (> 0 and var gain)) session.Refuse("ui_res_cannotGet");
+        else if (done >= GameTables.Setting("ForceCollectAll")) session.Refuse("ui_res_cannotGet");
+        else if (Purse.IsFull(role, kind)) session.Refuse("ui_resTrade_desMaxUpLimit");
+        else
+        {
+            var (price, rate) = Terms(done, session.Clock.Now < role.Long("NextForceCollectTime"));
+            if (!Purse.PayMoney(role, Purse.Silver, price))
+            {
+                session.Refuse("UISpeedUpLessMoney");
+                return;
+            }
+            var amount = ForcedCollection.Paid(gain, rate);
+            Purse.Give(role, kind, amount);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Collect, kind, (int)amount);
+            role["NextForceCollectTime"] = session.Clock.Now + Pause;
+            role["ForceCollectCount"] = done + 1;
+        }
+    }
+
+    /// <summary>Silver for the next one, and how much it brings in hundredths.</summary>
+    static (long Price, int Rate) Terms(int done, bool pausing)
+    {
+        var paid = done - GameTables.Setting("ForceCollectFree");
+        if (paid < 0) return (pausing ? GameTables.Setting("ForceCollectCost") : 0, Whole);
+        var terms = GameTables.Get("GameConfig").Find("ID", "ForceCollectImportCost")!.Pairs("Value").ElementAt(paid);
+        return (int.Parse(terms.Name), (int)terms.Value);
+    }
+
+    static int Gain(Thing city, Thing role, int kind)
+    {
+        if (city.Table("city_base_res_rec").RowBy("resource type", kind) is not { } yields || yields.Int("amount") <= 0) return 0;
+        var hours = GameTables.Get("GameConfig").Find("ID", "ForceCollectRatio")!.Float("Value");
+        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Int("amount"), ProductionFeature.MillPercent(city, kind), Purse.Stock(role, kind).Int("land increment")));
+    }
+}

@@ -1,0 +1,38 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>The heroes in a player's service.</summary>
+public static class Heroes
+{
+    const int FirstLevel = 1, StarCards = 1;
+    const float FullStamina = 100;
+
+    /// <summary>A hero joins, as his card describes him.</summary>
+    public static Thing? Recruit(GameWorld world, Player player, string id)
+    {
+        if (GameTables.Get("Hero").Find("ID", id) is not { } card) return null;
+        return world.Give(player, Schema.HeroOwner, hero =>
+        {
+            (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
+            hero["SoldierType"] = Soldiers.ClassOf(card.Int("SoldierLvType"));
+            (hero["Stamina"], hero["MaxStamina"]) = (FullStamina, (int)FullStamina);
+            foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color", "SoldierLvType"]) hero[same] = card.Int(same);
+            (hero["FormationID"], hero["Skill"], hero["Cost"]) = (card["FormationID"], card["Skill"], card.Float("CostInit"));
+            foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"]) hero[value] = hero[value + "Init"] = card.Float(value + "Init");
+            hero["SoldierCountMax"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel)?.Int("SoliderCountMax") ?? 0;
+            hero["MaxExp"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel + 1)?.Long("Exp") ?? 0;
+        });
+    }
+
+    public static bool Serves(Player player, string id) => player.Own(Schema.HeroOwner).Any(hero => hero.Text("Config") == id);
+
+    /// <summary>The card that raises a star of this hero.</summary>
+    public static string? StarCard(string id) => GameTables.Get("Hero").Find("ID", id) is not { } hero ? null
+        : GameTables.Get("Hero").Rows.FirstOrDefault(card => card.Int("ItemType") == StarCards && card["CharacterSuitID"] == hero["CharacterSuitID"])?["ID"];
+
+    /// <summary>"Atk", "Def" or another value of a hero at a level, without anything that he learned.</summary>
+    public static float ValueAt(PlainRow card, string value, int level) => card.Float(value + "Init")
+        + (level - FirstLevel) * (float)(GameTables.Get("HeroPropPack").Find("ID", card["GrowthAddID"])?.Bonuses("PropList").FirstOrDefault(growth => growth.Name == value + "Add").Value ?? 0);
+}

@@ -1,0 +1,39 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Players use what they hold: boxes that open by chance, and letters that let them choose.</summary>
+sealed class ItemFeature : IFeature
+{
+    const int Use = 1;                                                                       // request
+    const int OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;                              // answers
+    const int MostAtOnce = 10_000;
+
+    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Use, OnUse);
+
+    static void OnUse(Session session, Args args)
+    {
+        var (item, amount, target) = (args.Text(), args.Int(), args.Text());
+        if (amount is < 1 or > MostAtOnce || Contents(session.Me, item, amount, target) is not { } drops
+            || !Bag.Take(session.World, session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
+        {
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
+            return;
+        }
+        var gained = Rewards.Give(session.World, session.Me, drops).GroupBy(static drop => drop.Id).Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
+        if (gained is [var only]) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, item, only.Id, only.Count, 0);
+        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, [ManyKinds, Done, item, 0, 0L, .. gained.SelectMany(static thing => (object[])[thing.Id, thing.Count])]);
+    }
+
+    /// <summary>Null when it cannot be used so.</summary>
+    static List<Drop>? Contents(Player player, string item, int amount, string target)
+    {
+        if (GameTables.Get("Hero").Find("ID", item) is not { } card || card.Int("DropGroupID") is not (> 0 and var group)) return null;
+        if (card.Int("CanSelect") == 0) return GameTables.Get("ItemPropConfig").Find("ID", item)?.Int("UsingType") > 0 ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group))] : null;
+        if (card.Int("MaxGain") == 1 && amount > 1) return null;
+        // Who serves already is offered as the card for his next star.
+        if (Rewards.Choices(group).FirstOrDefault(choice => choice.Id == target || choice.Kind == DropKind.Hero && Heroes.StarCard(choice.Id) == target) is not { } chosen) return null;
+        return [chosen with { Count = chosen.Count * amount }];
+    }
+}

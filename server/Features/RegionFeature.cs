@@ -1,0 +1,113 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// The regions of a city. Some are held by a guard: once the player has come far enough, an army of his may drive it off, and the
+/// land with its first building is his.
+/// </summary>
+sealed class RegionFeature(LocalServer server) : IFeature
+{
+    const int Attack = 1, Begun = 1;
+    const int Locked = 0, Guarded = 1, Free = 2;
+    const int Forward = 1;
+    const int FightInfo = 1, FightForRegion = 3, InView = 1;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, OnAttack);
+        router.EverySecond(now =>
+        {
+            // A reward adds to what its player owns.
+            foreach (var (player, city, line) in Due(now).ToArray()) Arrive(player, city, line);
+        });
+    }
+
+    IEnumerable<(Player, Thing, Row)> Due(long now) =>
+        from player in server.World.Players
+        from city in player.Own(Schema.CityOwner)
+        from line in city.Table("UnlockLineRec").Rows
+        where line.Long("due time") <= now
+        select (player, city, line);
+
+    /// <summary>What stands in a city on its first day: the default buildings of its open regions.</summary>
+    public static void Begin(Thing city)
+    {
+        foreach (var region in GameTables.Get("AreaInfoRec").Rows)
+        {
+            var open = !region.Bool("NeedUnlock");
+            city.Table("UnlockAreaRec").Add(("region id", region.Int("AreaID")), ("region state", open ? Free : Locked));
+            if (open) Settle(city, region.Int("AreaID"));
+        }
+    }
+
+    /// <summary>Guards come to meet a player who fulfils their region's conditions.</summary>
+    public static void Recheck(Player player)
+    {
+        foreach (var city in player.Own(Schema.CityOwner))
+            foreach (var region in city.Table("UnlockAreaRec").Rows)
+                if (region.Int("region state") == Locked && Table(region.Int("region id")) is { } row && row.List("ConditionList").All(id => Holds(player, id))) region["region state"] = Guarded;
+    }
+
+    static bool Holds(Player player, string condition) =>
+        GameTables.Get("UnlockCondition").Find("ID", condition) is { } row && player.Thing.Int(row["Prop"]) >= row.Int("Value");
+
+    static PlainRow? Table(int region) => GameTables.Get("AreaInfoRec").Find("AreaID", region);
+
+    void OnAttack(Session session, Args args)
+    {
+        var (region, uid, cityUid) = (args.Int(), args.Text(), args.Text());
+        if (session.Me.City(cityUid) is not { } city) return;
+        if (city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") != Guarded || city.Table("UnlockLineRec").RowBy("region id", region) != null)
+        {
+            session.Refuse("UIUnLockRegion_Closed");
+            return;
+        }
+        if (Armies.Of(session.Me, uid) is not { } army || army.Text("CityUID") != city.Uid || !Armies.IsFree(army))
+        {
+            session.Refuse("UIUnLockRegion_ArmyBusy");
+            return;
+        }
+        army["IsOnUnlock"] = 1;
+        var line = Table(region)!.Int("LineID");
+        var way = GameTables.Get("InnerArmyLine").Find("ID", line)?.Int("ForwardTime") / 1000 ?? 0;
+        city.Table("UnlockLineRec").Add(("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + way));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Begun);
+    }
+
+    void Arrive(Player player, Thing city, Row line)
+    {
+        var (region, army) = (line.Int("region id"), Armies.Of(player, line.Text("army uid")));
+        var guard = Table(region)!.Int("ArmyID");
+        var battle = server.World.NextUid('B');
+        var won = army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender
+            && Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), uint.Parse(battle.AsSpan(1)));
+
+        // Whoever falls before the own walls is carried home and nursed: the army is whole again.
+        city.Table("UnlockLineRec").Remove(line);
+        army?["IsOnUnlock"] = 0;
+        var session = server.Sessions.GetValueOrDefault(player);
+        session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, battle, FightForRegion, InView, new Wire.WideText(guard.ToString()));
+        var holder = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
+        if (!won)
+        {
+            session?.Refuse("UIUnLockRegion_Lost");
+            return;
+        }
+        Settle(city, region);
+        city.Table("UnlockAreaRec").RowBy("region id", region)!["region state"] = Free;
+        server.Rules.Recount(player);
+        var reward = holder?.Int("AwardID") ?? 0;
+        if (reward == 0) return;
+        Rewards.Give(server.World, player, Rewards.Of(reward));
+        session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
+    }
+
+    static void Settle(Thing city, int region)
+    {
+        foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
+            if (plot.Int("AreaID") == region && plot.Int("UnlockDefault") is > 0 and var type)
+                city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", region), ("building type", type), ("level", 1));
+    }
+}

@@ -1,0 +1,100 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>One thing that a reward holds.</summary>
+public sealed record Drop(DropKind Kind, string Id, int Count);
+
+/// <summary>The numbers are those of the tables and of the message that tells of a reward.</summary>
+public enum DropKind { Resource = 0, Money = 1, Hero = 2, Reserves = 3, Item = 7 }
+
+/// <summary>What rewards and gift boxes hold, and how a player gets it.</summary>
+public static class Rewards
+{
+    const int Shown = 1, FromNowhere = 0;
+
+    static readonly Dictionary<string, int> resources = new() { ["ResCrop"] = 1, ["ResWood"] = 2, ["ResMetal"] = 3, ["ResStone"] = 4 };
+    static readonly Dictionary<string, int> moneys = new() { ["Copper"] = Purse.Copper, ["Silver"] = Purse.Silver };
+    static readonly Dictionary<string, int> reserves = new() { ["CityResInfantry"] = 101, ["CityResCavalry"] = 102, ["CityResArcher"] = 103 };
+
+    /// <summary>All that may be in a drop group.</summary>
+    public static IEnumerable<Drop> Choices(int dropGroup) => Groups(dropGroup).SelectMany(static group =>
+        Read(group["PrimaryItems"]).Concat(Read(group["RandomItem"])).Select(static entry => entry.Drop));
+
+    /// <summary>What comes out of a drop group this time.</summary>
+    public static List<Drop> Draw(int dropGroup)
+    {
+        var drawn = new List<Drop>();
+        foreach (var group in Groups(dropGroup))
+        {
+            drawn.AddRange(Read(group["PrimaryItems"]).Select(static entry => entry.Drop));
+            var random = Read(group["RandomItem"]).ToList();
+            var at = random.Count == 0 ? 0 : Random.Shared.Next(Math.Max(1, random.Sum(static entry => entry.Weight)));
+            foreach (var (drop, weight) in random)
+            {
+                if (at < weight)
+                {
+                    drawn.Add(drop);
+                    break;
+                }
+                at -= weight;
+            }
+        }
+        return drawn;
+    }
+
+    /// <summary>What a reward of the reward table holds.</summary>
+    public static List<Drop> Of(int reward) => GameTables.Get("Reward").Find("ID", reward) is not { } row ? []
+        : [.. row.Pairs("Capital").Concat(row.Pairs("Resource")).Concat(row.Pairs("Item")).Concat(row.Pairs("Hero")).Select(static part => One(part.Name, (int)part.Value))];
+
+    /// <summary>So many of one thing, whatever it is.</summary>
+    public static Drop One(string id, int count) => new(KindOf(id), id, count);
+
+    /// <summary>Answers what it became: a hero who serves already brings the card for his next star.</summary>
+    public static List<Drop> Give(GameWorld world, Player player, IEnumerable<Drop> drops)
+    {
+        var given = new List<Drop>();
+        foreach (var drop in drops)
+            for (var left = drop.Count; left > 0;)
+            {
+                // Only the first of several equal heroes joins.
+                var part = drop.Kind != DropKind.Hero ? drop : Heroes.Serves(player, drop.Id) && Heroes.StarCard(drop.Id) is { } star ? new(DropKind.Item, star, left) : drop with { Count = 1 };
+                GiveOne(world, player, part);
+                given.Add(part);
+                left -= part.Count;
+            }
+        return given;
+    }
+
+    static void GiveOne(GameWorld world, Player player, Drop drop)
+    {
+        if (resources.TryGetValue(drop.Id, out var resource)) Purse.Give(player.Thing, resource, drop.Count);
+        else if (moneys.TryGetValue(drop.Id, out var money)) Purse.GiveMoney(player.Thing, money, drop.Count);
+        else if (reserves.TryGetValue(drop.Id, out var soldiers)) GiveReserves(player, soldiers, drop.Count);
+        else if (drop.Kind == DropKind.Hero) Heroes.Recruit(world, player, drop.Id);
+        else Bag.Add(world, player, drop.Id, drop.Count);
+    }
+
+    /// <summary>For rewards that no answer of their own tells of.</summary>
+    public static void Show(Session session, IReadOnlyCollection<Drop> drops) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
+        [Shown, FromNowhere, drops.Count, .. drops.SelectMany(static drop => (object[])[(int)drop.Kind, drop.Id, drop.Count])]);
+
+    static DropKind KindOf(string id) => resources.ContainsKey(id) ? DropKind.Resource : moneys.ContainsKey(id) ? DropKind.Money : reserves.ContainsKey(id) ? DropKind.Reserves
+        : GameTables.Get("Hero").Find("ID", id)?.Int("ItemType") == 0 ? DropKind.Hero : DropKind.Item;
+
+    /// <summary>They wait in the main city until an army needs them.</summary>
+    static void GiveReserves(Player player, int kind, int count)
+    {
+        if (player.City(player.Thing.Text("MainCityUID"))?.Table("city_resource_rec") is not { } stock) return;
+        var row = stock.RowBy("resource type", kind) ?? stock.Add(("resource type", kind));
+        row["amount"] = row.Long("amount") + count;
+    }
+
+    static IEnumerable<PlainRow> Groups(int dropGroup) => GameTables.Get("DropGroupConf").Find("DropGroupID", dropGroup)?.Pairs("ItemGroupList")
+        .Select(static group => GameTables.Get("ItemGroupConf").Find("ItemGroupID", group.Name)).OfType<PlainRow>() ?? [];
+
+    /// <summary>"kind:id:amount:weight" and more of them. Without a weight it is as likely as any other.</summary>
+    static IEnumerable<(Drop Drop, int Weight)> Read(string column) => column.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static entry => entry.Split(':'))
+        .Select(static part => (new Drop((DropKind)int.Parse(part[0]), part[1], int.Parse(part[2])), part.Length > 3 ? int.Parse(part[3]) : 1));
+}

@@ -1,0 +1,48 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What the shops with changing goods share.</summary>
+static class Shops
+{
+    /// <summary>Draws so many different goods by weight. Rows change in place, so that an open window keeps its list.</summary>
+    public static void Fill(Table places, IEnumerable<PlainRow> offers, int count)
+    {
+        var left = offers.ToList();
+        for (var place = 0; place < count && left.Count > 0; place++)
+        {
+            var at = Random.Shared.Next(left.Sum(row => row.Int("Weight")));
+            var drawn = left.First(row => (at -= row.Int("Weight")) < 0);
+            left.Remove(drawn);
+            var row = place < places.Rows.Count ? places.Rows[place] : places.Add();
+            (row["index"], row["state"]) = (drawn.Int("ID"), 0);
+        }
+        while (places.Rows.Count > count) places.Remove(places.Rows[^1]);
+    }
+
+    /// <summary>Takes the price and gives the goods, or refuses. Both are written kind:id:count.</summary>
+    public static bool Sell(Session session, PlainRow offer)
+    {
+        var (cost, goods) = (offer["CostRes"].Split(':'), offer["GetRes"].Split(':'));
+        if (!Pay(session.Role, cost[1], int.Parse(cost[2])))
+        {
+            session.Refuse(cost[1] == "Silver" ? "UISpeedUpLessMoney" : "UILessRes");
+            return false;
+        }
+        Rewards.Give(session.World, session.Me, [Rewards.One(goods[1], int.Parse(goods[2]))]);
+        return true;
+    }
+
+    static bool Pay(Thing role, string currency, int amount)
+    {
+        switch (currency)
+        {
+            case "Copper": return Purse.PayMoney(role, Purse.Copper, amount);
+            case "Silver": return Purse.PayMoney(role, Purse.Silver, amount);
+        }
+        if (role.Int(currency) < amount) return false;
+        role[currency] = role.Int(currency) - amount;
+        return true;
+    }
+}

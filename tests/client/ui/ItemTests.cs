@@ -1,0 +1,118 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using VexaEngine.UI.Extends;
+using Xunit;
+using CellKind = Ordovan.GameLogic.UI.AwardItemCellData.ItemType;
+
+/// <summary>What rewards hold, and the icons that show it.</summary>
+public class ItemTests : UiTest
+{
+    static PropItemBase NewIcon()
+    {
+        var icon = Layouts.Build("PropItem", NewCanvas().Transform).Get<PropItemBase>()!;
+        icon.Init(null);
+        return icon;
+    }
+
+    static string TextOf(PropItemBase icon, string child) => icon.Transform.Find("item/" + child)!.Owner is { Active: true } text ? text.Get<CText>()!.text : "";
+
+    [Theory]
+    [InlineData("RandomArmCard", ItemType.RandomArmCard, CellKind.RandomArmCard)]
+    [InlineData("WorldRefreshCard", ItemType.Other, CellKind.WorldRefreshCard)]
+    [InlineData("CityResArcher", ItemType.Redif, CellKind.Redif)]
+    [InlineData("Exp1001", ItemType.HeroExpCard, CellKind.Other)]
+    [InlineData("UI_Item_Jade", ItemType.Precious, CellKind.Precious)]
+    [InlineData("", ItemType.None, CellKind.Other)]
+    public void The_name_tells_the_kind(string name, ItemType row, CellKind cell) =>
+        Assert.Equal((row, cell), (AwardItemCellDataModel.GetItemType(name), AwardItemCellData.GetItemType(name)));
+
+    [Fact]
+    public void A_reward_lists_its_parts_in_order_and_adds_up_equal_ones()
+    {
+        var once = AwardItemCellDataModel.GetAwardItemCellData(["10010"], null, combineItemNum: true);
+        Assert.Equal(["ResCrop", "ResWood", "ResMetal", "ResStone", "SpeedUp5m", "Copper"], once.Select(row => row.ItemID));
+        var twice = AwardItemCellDataModel.GetAwardItemCellData(["10010", "no such reward", "10010"], null, combineItemNum: true);
+        Assert.Equal(once.Select(row => (row.ItemID, row.ItemCount * 2)), twice.Select(row => (row.ItemID, row.ItemCount)));
+        Assert.Equal(2 * once.Count, AwardItemCellDataModel.GetAwardItemCellData(["10010", "10010"], null, combineItemNum: false).Count);
+    }
+
+    [Fact]
+    public void A_drop_marks_what_only_may_come()
+    {
+        var drops = AwardItemCellDataModel.GetDropItemCellData([302], null, combineItemNum: false);
+        Assert.False(drops.Single(row => row.ItemID == "Copper").WeightPercent > 0);
+        Assert.True(drops.Single(row => row.ItemID == "Packet001").WeightPercent > 0);
+        Assert.Empty(AwardItemCellDataModel.GetDropItemCellData([302, 99999], null, combineItemNum: false));
+    }
+
+    [Fact]
+    public void An_icon_shows_name_and_count_of_whatever_it_is_given()
+    {
+        LoadTexts();
+        var icon = NewIcon();
+        foreach (var (thing, amount, name, count) in new (object, int, string, string)[]
+        {
+            ("Copper", 500, "Copper", "500"),
+            (new AwardItemCellData("Chest1", 2), 0, "Wooden Chest", "2"),
+            (AwardItemCellDataModel.GetItemConfig("SpeedUp5m", 3)!, 0, "Hourglass (5 minutes)", "3"),
+            ("Silver", 0, "Silver", ""),
+        })
+        {
+            icon.SetData(thing, amount, true, false);
+            Assert.Equal((name, count), (TextOf(icon, "ResName"), TextOf(icon, "ResNum")));
+        }
+        Assert.False(icon.SetData("no such thing", 1));
+    }
+
+    /// <summary>Lists switch their cells off and on while they scroll.</summary>
+    [Fact]
+    public void An_icon_keeps_its_action_when_it_comes_back()
+    {
+        var (icon, clicks) = (NewIcon(), 0);
+        icon.Init(() => clicks++);
+        icon.SetData("Copper", 1);
+        icon.Owner.SetActive(false);
+        icon.Owner.SetActive(true);
+        icon.Transform.Find("item/imgBg")!.Owner.Get<CButton>()!.Clicked.Raise();
+        Assert.Equal(1, clicks);
+    }
+
+    static int Flying => Helper.GUI.GetPanel<RewardPanel>()?.GetChild("Content") is { } content ? Enumerable.Range(0, content.Transform.Count).Count(i => content.Transform[i].Owner.Active) : 0;
+
+    [Fact]
+    public void Rewards_show_and_fly_away()
+    {
+        var list = new List<AwardItemCellData> { new("Copper", 5), new("no such thing", 1), new("Chest1", 2) };
+        API.CommonUI.ShowAwardPanel(list);
+        // While the window is on its way, what else comes goes with it.
+        API.CommonUI.ShowAwardPanel(new List<AwardItemCellData> { new("Silver", 1) });
+        Steps(10);
+        Assert.Equal((3, 3), (Flying, list.Count));
+
+        // A later reward takes the place of those that fly.
+        Steps(70);
+        API.CommonUI.ShowAwardPanel(new List<string> { "10010" });
+        Steps(2);
+        Assert.Equal(6, Flying);
+        Assert.True(StepsUntil(() => !Helper.GUI.HasPanel<RewardPanel>()));
+
+        API.CommonUI.ShowAwardPanel(list);
+        Steps(10);
+        Assert.Equal(2, Flying);
+    }
+
+    [Theory]
+    [InlineData("Copper", "Copper", "Pays for heroes and soldiers.")]
+    [InlineData("SoldierUpgrade11", "Foot Soldier's Manual", "Trains these soldiers for the next level.")]
+    [InlineData("no such thing", "", "")]
+    public void Things_are_described(string id, string name, string description)
+    {
+        LoadTexts();
+        Assert.Equal((name, description), (HeroManager.Instance.GetCardName(id), HeroManager.Instance.GetDesc(id)));
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using Server;
+using Server.Features;
+using Xunit;
+
+/// <summary>A reward arrives, and what was in it is opened, read about and chosen from.</summary>
+public sealed class ItemsJourney : Journey
+{
+    readonly LocalServer server;
+
+    public ItemsJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
+    ItemsJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    static int Held(string item) => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(item);
+
+    /// <summary>Until a window has come in, however slowly this machine draws.</summary>
+    static void Settle()
+    {
+        for (var i = 0; i < 30; i++) GameLoop.Step(1 / 60f);
+    }
+
+    [Fact]
+    public void A_chest_is_opened_and_a_letter_answered()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Wait(2);
+        server.Loop.Ask(() =>
+        {
+            var player = server.World.Players.Single();
+            var drops = (List<Drop>)[new(DropKind.Item, "Chest3", 6), new(DropKind.Item, "GiftHero1", 1), new(DropKind.Money, "Copper", 2500), new(DropKind.Resource, "ResWood", 800)];
+            Rewards.Show(server.Sessions[player], Rewards.Give(server.World, player, drops));
+            return 0;
+        });
+        Player.Until("RewardPanel");
+        Settle();
+        Picture("reward-flying");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The rewards do not fly away");
+        Assert.Equal(6, Held("Chest3"));
+
+        API.UIService.Open<ItemDetailPanelService>(VarStores.Of(new AwardItemCellData("Chest3", 6), 6));
+        Player.Until("ItemDetailPanel");
+        Settle();
+        Picture("item-detail");
+        Player.Tap("ItemDetailPanel/UI/BtnUse");
+        Player.Until("ItemUsePanel");
+        Player.Wait(0.6);
+        Player.Tap("ItemUsePanel/UseMultie/Amount/BtnAdd");
+        Player.Wait(0.2);
+        Picture("item-use");
+        Player.Tap("ItemUsePanel/UseMultie/BtnLeft");
+        Player.Until("FullRewardPanel");
+        Settle();
+        Picture("reward-full");
+        Assert.Equal(4, Held("Chest3"));
+        Player.Tap("FullRewardPanel/RewardArea/BtnSure");
+        Player.Wait(0.6);
+
+        API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("GiftHero1")));
+        Player.Until("ItemChoicePanel");
+        Settle();
+        Picture("item-choice");
+        Player.Tap("ItemChoicePanel/Detail/Choice/BtnOK");
+        Player.Until(() => Held("GiftHero1") == 0, "The letter stays unanswered");
+        Settle();
+        Picture("item-hero");
+        Assert.Contains(server.World.Players.Single().Own(Common.Schema.HeroOwner), hero => hero.Text("Config") == "Hero4001");
+    }
+}

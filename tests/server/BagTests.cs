@@ -1,0 +1,50 @@
+using Common;
+using Server;
+using Server.Features;
+using Xunit;
+
+/// <summary>What players hold, and what rewards bring them.</summary>
+public sealed class BagTests
+{
+    const int Castle = 1, CastlePlot = 1, Build = 1, Card = 4, CardUsed = 7;
+
+    [Fact]
+    public async Task A_card_shortens_the_work_and_is_gone()
+    {
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        long End() => server.Loop.Ask(() => anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!.Long("end time"));
+        server.Loop.Ask(() =>
+        {
+            Bag.Add(server.World, anna, "SpeedUp5m", 1);
+            return 0;
+        });
+
+        server.Loop.Ask(() => anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["end time"] = server.Clock.Now + 4000);
+        var before = End();
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Card, Castle, CastlePlot, city, "SpeedUp5m", 1);
+        Assert.Equal([CardUsed, CastlePlot], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING));
+        Assert.Equal((before - 300, 0), (End(), server.Loop.Ask(() => Bag.Count(anna, "SpeedUp5m"))));
+    }
+
+    [Fact]
+    public async Task Each_part_of_a_reward_goes_where_it_belongs()
+    {
+        await using var server = new LocalServer(new ServerOptions());
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            var (copper, crop) = (Purse.Money(anna.Thing, Purse.Copper).Long("value"), Purse.Resource(anna.Thing, 1));
+            Rewards.Give(server.World, anna, [.. Rewards.Of(10030), new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
+            Assert.Equal((copper + 1000, crop + 1000), (Purse.Money(anna.Thing, Purse.Copper).Long("value"), Purse.Resource(anna.Thing, 1)));
+            Assert.Equal(5, Bag.Count(anna, "Exp1001"));
+            Assert.Equal(50, anna.City(anna.Thing.Text("MainCityUID"))!.Table("city_resource_rec").RowBy("resource type", 102)!.Long("amount"));
+            Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Last().Text("Config"));
+            return 0;
+        });
+    }
+}

@@ -1,0 +1,156 @@
+using System.Text.Json;
+using Common;
+using Outside.Battle;
+using Xunit;
+
+/// <summary>Battles between made-up armies, with the rules that the game ships.</summary>
+public sealed class BattleTests
+{
+    const int Foot = 0, Riders = 1, Archers = 2;
+
+    static readonly byte[] field = File.ReadAllBytes(Path.Combine(DataFolder.Path!, "Battle/NavMesh/all_tiles_navmesh.bytes"));
+
+    static BattleSim NewLibrary()
+    {
+        var library = new BattleSim();
+        foreach (var name in BattleTexts.Names) Assert.True(BattleTexts.Load(library, name, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", name + ".json"))));
+        return library;
+    }
+
+    static string Army(int soldiers, int formation = 1, params ReadOnlySpan<int> types) => JsonSerializer.Serialize(new
+    {
+        formation,
+        teams = types.ToArray().Select((type, place) => new
+        {
+            armyPos = place, atk = 70, def = 70, speed = type == Riders ? "110" : "60.5", hit = 900, dodge = 50, crit = 50, soldierCount = soldiers, soldierType = type, subSoldierType = type * 10 + 11,
+            ammoAmount = type == Archers ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8.0, commonAtkRemote = 13, attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = type == Archers ? 4 : 11, config = "Hero3001",
+        }),
+    });
+
+    static (int Result, int Steps, string Text) Compute(BattleSim library, string attacker, string defender, uint seed, int milliseconds = 100, bool watched = false)
+    {
+        var battle = watched ? library.NativeCrateBattle(field, 0, seed, "") : library.NativeCrateBackgroundBattle(field, 0, seed, "");
+        Assert.True(library.NativeBattleInitByJson(battle, attacker, defender));
+        var steps = 0;
+        for (; !library.NativeIsBattleEnd(battle); steps++) library.NativeUpdate(battle, milliseconds);
+        var result = (library.NativeGetBattleResultInt(battle), steps, library.NativeGetBattleResult(battle));
+        library.NativeBattleDestory(battle);
+        return result;
+    }
+
+    [Fact]
+    public void Neither_side_is_favoured_and_more_soldiers_win()
+    {
+        var library = NewLibrary();
+        var (equal, strong) = (Army(300, 1, Foot, Archers, Riders), Army(390, 1, Foot, Archers, Riders));
+        var even = Enumerable.Range(0, 600).AsParallel().Select(seed => Compute(library, equal, equal, (uint)seed)).ToArray();
+        var won = even.Count(battle => battle.Result == 1) / (double)even.Count(battle => battle.Result is 1 or 2);
+        Assert.InRange(won, 0.43, 0.57);
+        Assert.InRange(even.Select(static battle => battle.Steps).Order().ElementAt(300), 150, 500);
+        Assert.All(Enumerable.Range(0, 60), seed => Assert.Equal((1, 2), (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)));
+    }
+
+    /// <summary>The armies change sides, and so do their draws: step for step the same battle must come out, turned about.</summary>
+    [Fact]
+    public void A_battle_in_the_mirror_is_the_same_battle()
+    {
+        var rules = new Rules();
+        for (var text = 0; text < Rules.Texts; text++) rules = rules.With(text, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt(text) + ".json")))!;
+        var ground = BattleGround.Read(BattleGround.Write(10, 5, new Block(-1, -2, 1, -1), new Block(-1, 1, 1, 2)))!;
+        var (one, other) = (ArmyData.Read(Army(500, 2, Riders, Foot, Archers)), ArmyData.Read(Army(480, 3, Foot, Riders, Archers)));
+        for (uint seed = 0; seed < 60; seed++)
+        {
+            Fight fight = new(ground, 0, seed, rules, null), mirrored = new(ground, 0, seed, rules, null) { Mirrored = true };
+            Assert.True(fight.Begin(one, other) && mirrored.Begin(other, one));
+            while (!fight.Ended)
+            {
+                fight.Update(100);
+                mirrored.Update(100);
+                Assert.Equal(Seen(fight, Side.Attack, 1), Seen(mirrored, Side.Defense, -1));
+                Assert.Equal(Seen(fight, Side.Defense, 1), Seen(mirrored, Side.Attack, -1));
+            }
+            Assert.Equal(fight.Result switch { 1 => 2, 2 => 1, var same => same }, mirrored.Result);
+        }
+
+        static IEnumerable<(int, int, int)> Seen(Fight fight, Side side, int turned) =>
+            fight.Figures.Where(figure => figure.Team.Side == side).Select(figure => (figure.X * turned, figure.Z, figure.Living));
+    }
+
+    [Fact]
+    public void A_battle_ends_alike_however_it_is_computed()
+    {
+        var library = NewLibrary();
+        var (one, other) = (Army(500, 2, Riders, Foot, Archers, Archers), Army(450, 3, Foot, Foot, Riders, Archers, Foot));
+        var expected = Compute(library, one, other, 42).Text;
+        long dead = 0, created = 0;
+        library.NativeRegisterNativeMessageActorFunc((id, figure, parameters) =>
+        {
+            if (id == 0) created += library.NativeGetActorTeamID(figure) >= 10000 ? 1 : 0;
+            if (id == 9) dead += library.NativeGetActorState(figure) == 4 && parameters is not null ? 1 : 0;
+        });
+        Assert.Equal(expected, Compute(library, one, other, 42, watched: true).Text);
+        Assert.Equal(created, 9 * 6 + 6 * 2 + 9);
+        Assert.InRange(dead, 9, created);
+        Assert.All(Enumerable.Range(0, 16).AsParallel().Select(_ => Compute(library, one, other, 42).Text), text => Assert.Equal(expected, text));
+        Assert.NotEqual(expected, Compute(library, one, other, 43).Text);
+    }
+
+    [Fact]
+    public void Nobody_is_lost_but_by_the_enemy_and_each_battle_ends()
+    {
+        var library = NewLibrary();
+        for (uint seed = 0; seed < 200; seed++)
+        {
+            int[] types = [.. Enumerable.Range(0, 1 + (int)seed % 5).Select(place => (place + (int)seed) % 3)];
+            var soldiers = 1 + (int)(seed * 37 % 900);
+            var (_, steps, text) = Compute(library, Army(soldiers, 1 + (int)seed % 4, types), Army(400, 1, Foot, Archers), seed, seed % 7 == 0 ? 1000 : 100);
+            Assert.InRange(steps, 1, 1000);
+            using var report = JsonDocument.Parse(text);
+            var place = 0;
+            foreach (var army in report.RootElement.GetProperty("army").EnumerateArray())
+            {
+                foreach (var team in army.GetProperty("team").EnumerateArray())
+                {
+                    Assert.Equal(place == 0 ? soldiers : 400, Number("soldierCount") + Number("loseSoldierCountSum"));
+                    Assert.Equal(Number("soldierCount") == 0, team.GetProperty("isDead").GetBoolean());
+                    Assert.InRange(Number("wounderSoldierCountSum"), 0, Number("loseSoldierCountSum"));
+
+                    int Number(string key) => team.GetProperty(key).GetInt32();
+                }
+                place++;
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("{\"formation\":1}")]
+    [InlineData("{\"teams\":[]}")]
+    [InlineData("{\"teams\":[{\"armyPos\":0}]}")]
+    [InlineData("{\"teams\":[{\"armyPos\":1,\"soldierCount\":9},{\"armyPos\":1,\"soldierCount\":9}]}")]
+    [InlineData("{\"teams\":[5]}")]
+    public void What_is_no_army_is_refused(string? army)
+    {
+        var library = NewLibrary();
+        var battle = library.NativeCrateBackgroundBattle(field, 0, 1, null);
+        Assert.False(library.NativeBattleInitByJson(battle, army, Army(10, 1, Foot)));
+        library.NativeUpdate(battle, 100);
+        library.NativeBattleDestory(battle);
+        Assert.False(library.NativeIsBattleEnd(battle));
+        Assert.Equal("", library.NativeGetBattleResult(battle));
+        Assert.Equal(0, library.NativeCrateBattle([1, 2, 3], 0, 1, ""));
+    }
+
+    [Fact]
+    public void Rules_that_cannot_be_read_change_nothing()
+    {
+        var library = NewLibrary();
+        var version = library.NativeGetVersionInfo();
+        foreach (var bad in (string?[])[null, "", "{}", "[null]", "[{\"id\":1},{\"id\":1}]"]) Assert.False(library.NativeLoadFormationData(bad, 0));
+        Assert.Equal(version, library.NativeGetVersionInfo());
+        Assert.True(library.NativeLoadTeamActorNumData("[{\"actorType\":0,\"from\":0,\"figures\":4}]", 0));
+        Assert.NotEqual(version, library.NativeGetVersionInfo());
+    }
+}

@@ -1,0 +1,60 @@
+using Common;
+using Server;
+using Xunit;
+
+/// <summary>Forced collections over a day: free ones, one that is hurried, and those for silver.</summary>
+public sealed class ForceCollectTests
+{
+    const int Crop = 1, Stone = 4, Pause = 3600;
+
+    [Fact]
+    public async Task Three_are_free_after_a_pause_and_five_cost_more_each_time()
+    {
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
+        var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);
+        long Silver() => server.Loop.Ask(() => role.Table("player_capital_rec").RowBy("currency type", 2)!.Long("value"));
+        void Set(long crop, long silver) => server.Loop.Ask(() =>
+        {
+            role.Table("resource_rec").RowBy("resource type", Crop)!["amount"] = crop;
+            role.Table("player_capital_rec").RowBy("currency type", 2)!["value"] = silver;
+            return true;
+        });
+        List<object> Collect()
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, 2, Crop);
+            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK);
+        }
+        string? Refused(int kind) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, 2, kind);
+
+        Set(crop: 6000, silver: 0);
+        Assert.Equal("ui_resTrade_desMaxUpLimit", Refused(Crop));
+        Assert.Equal("ui_res_cannotGet", Refused(Stone));                     // nothing there yields stone
+
+        Set(crop: 0, silver: 29);
+        Assert.Equal([2, Crop, 2400], Collect());
+        Assert.Equal(2400, server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount")));
+        Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
+        Set(crop: 0, silver: 30);
+        Assert.Equal([2, Crop, 2400], Collect());
+        Assert.Equal(0, Silver());
+        server.Clock.Advance(Pause);
+        Assert.Equal([2, Crop, 2400], Collect());
+
+        Set(crop: 0, silver: 49);
+        Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
+        foreach (var (price, amount) in ((int, int)[])[(50, 2400), (80, 2880), (120, 3360), (160, 3840), (200, 4800)])
+        {
+            Set(crop: 0, silver: price);
+            Assert.Equal([2, Crop, amount], Collect());
+            Assert.Equal(0, Silver());
+        }
+        Set(crop: 0, silver: 1000);
+        Assert.Equal("ui_res_cannotGet", Refused(Crop));
+        server.Clock.Advance(24 * Pause);
+        Set(crop: 0, silver: 0);
+        Assert.Equal([2, Crop, 2400], Collect());
+    }
+}

@@ -1,0 +1,49 @@
+using Common;
+using Server;
+using Server.Features;
+using Xunit;
+
+/// <summary>Players open boxes, and choose what letters become.</summary>
+public sealed class ItemTests
+{
+    const int Use = 1, OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;
+
+    [Fact]
+    public async Task Things_become_what_they_hold_and_are_used_up()
+    {
+        await using var server = new LocalServer(new ServerOptions());
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+        IReadOnlyList<object> Answer(string item, int amount, string target = "")
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Use, item, amount, target);
+            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER);
+        }
+        Ask(() =>
+        {
+            foreach (var (item, amount) in new[] { ("ResourcesCrop1", 3), ("ReserveCamp1", 2), ("Chest3", 4), ("GiftHero1", 4), ("LetterScrap1", 7), ("Exp1001", 1) }) Bag.Add(server.World, anna, item, amount);
+            Purse.Stock(anna.Thing, 1)["maximum"] = 1_000_000L;
+            return 0;
+        });
+
+        Assert.Equal([OneKind, Done, "ResourcesCrop1", "ResCrop", 10_000, 0], Answer("ResourcesCrop1", 2));
+        Assert.Equal(1, Ask(() => Bag.Count(anna, "ResourcesCrop1")));
+        Assert.Equal([ManyKinds, Done, "Chest3"], Answer("Chest3", 4).Take(3));
+
+        // The second letter from the same hero brings a star, and the window offers it so.
+        Assert.Equal([OneKind, Done, "GiftHero1", "Hero4001", 1, 0], Answer("GiftHero1", 1, "Hero4001"));
+        Assert.Equal([OneKind, Done, "GiftHero1", "HeroUp4001", 1, 0], Answer("GiftHero1", 1, "HeroUp4001"));
+        Assert.Equal([OneKind, Done, "LetterScrap1", "Hero3004", 1, 0], Answer("LetterScrap1", 1, "Hero3004"));
+        Assert.Equal(4, Ask(() => Bag.Count(anna, "LetterScrap1")));
+        Assert.Single(Ask(() => anna.Own(Schema.HeroOwner).Where(hero => hero.Text("Config") == "Hero4001").ToList()));
+
+        foreach (var (item, amount, target) in new[]
+        {
+            ("ResourcesCrop1", 2, ""), ("ResourcesCrop1", 0, ""), ("Exp1001", 1, ""), ("no such thing", 1, ""),    // more than there is, none, no use, unknown
+            ("GiftHero1", 1, "Hero6001"), ("GiftHero1", 1, ""), ("GiftHero1", 2, "Hero4002"), ("LetterScrap1", 2, "Hero3001"),
+        }) Assert.Equal([OneKind, Failed, item, "", 0, 0], Answer(item, amount, target));
+        Assert.Equal((1, 2, 4), Ask(() => (Bag.Count(anna, "ResourcesCrop1"), Bag.Count(anna, "GiftHero1"), Bag.Count(anna, "LetterScrap1"))));
+    }
+}

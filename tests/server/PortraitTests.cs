@@ -1,0 +1,38 @@
+using Common;
+using Server;
+using Server.Features;
+using Xunit;
+
+/// <summary>Portraits and frames are for those who have them.</summary>
+public sealed class PortraitTests
+{
+    const int Set = 1, Buy = 0, Use = 2, Silver = 3;
+
+    [Fact]
+    public async Task A_hero_s_portrait_comes_with_the_hero_and_a_frame_costs_money()
+    {
+        await using var server = new LocalServer(new ServerOptions());
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        (int Photo, int Frame) Looks() => server.Loop.Ask(() => (anna.Thing.Int("PhotoID"), anna.Thing.Int("HeadFrameID")));
+
+        // Portrait 7 is that of Hero4001.
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 7);
+        Assert.Equal([Set, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
+        server.Loop.Ask(() => Heroes.Recruit(server.World, anna, "Hero4001"));
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 7);
+        Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
+        Assert.Equal(7, Looks().Photo);
+
+        // Frame 5 costs more silver than a new player has, frame 3 does not.
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Buy, 5);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO);
+        foreach (var frame in (int[])[5, Silver])
+            foreach (var what in (int[])[Buy, Use]) client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, what, frame);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 1);
+        client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO);
+        Assert.Equal((1, Silver), Looks());
+        Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna.Thing, Purse.Silver).Long("value")));
+    }
+}

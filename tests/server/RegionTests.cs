@@ -1,0 +1,87 @@
+using Common;
+using Server;
+using Server.World;
+using Xunit;
+
+/// <summary>A guarded region of the city, from the first look to the first building on it.</summary>
+public sealed class RegionTests
+{
+    const int Region = 2, FreePlot = 18, Embassy = 7, Attack = 1;
+    const int Guarded = 1, Free = 2;
+    const long Start = 1_700_000_000;
+
+    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static Thing City(LocalServer server) => Anna(server).Own(Schema.CityOwner).Single();
+    static int State(LocalServer server) => server.Loop.Ask(() => City(server).Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state"));
+    static string Army(LocalServer server) => server.Loop.Ask(() => Anna(server).Own(Schema.ArmyOwner).Single().Uid);
+
+    /// <summary>The castle rises until the guard comes out.</summary>
+    static void RaiseCastle(LocalServer server, TestClient client, string city)
+    {
+        const int castle = 1, storage = 14, farm = 51;
+        foreach (var (type, plot) in ((int, int)[])[(castle, 1), (storage, 3), (farm, 6), (castle, 1)])
+        {
+            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, type, plot, city));
+            server.Clock.Advance(3600);
+        }
+    }
+
+    [Fact]
+    public async Task The_first_army_beats_the_guard_and_the_land_stays_free()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        {
+            using var client = new TestClient(server);
+            var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
+            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
+            RaiseCastle(server, client, city);
+            Assert.Equal(Guarded, State(server));
+            Assert.Equal("UIUnLockRegion_ArmyBusy", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, "A999", city));
+
+            var copper = server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value"));
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city);
+            Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
+            Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
+            server.Clock.Advance(10);
+            Assert.Equal(new Server.Wire.WideText("501"), client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)[4]);
+            Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
+            Assert.Equal(copper + 5000, server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
+        }
+        await using (var server = new LocalServer(new() { StandingTime = Start + 20_000, Folder = folder }))
+        {
+            Assert.Equal(Free, State(server));
+            server.Loop.Ask(() =>
+            {
+                Assert.Equal(Embassy, City(server).Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type"));
+                Assert.Empty(City(server).Table("UnlockLineRec").Rows);
+                Assert.Equal((0, 5), (Anna(server).Own(Schema.ArmyOwner).Single().Int("IsOnUnlock"), Server.Features.Bag.Count(Anna(server), "Exp1002")));
+                return true;
+            });
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_beaten_army_comes_home_and_may_try_again()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        RaiseCastle(server, client, city);
+        server.Loop.Ask(() =>
+        {
+            foreach (var hero in Anna(server).Own(Schema.HeroOwner)) hero["SoldierCount"] = 5;
+            return true;
+        });
+        for (var time = 0; time < 2; time++)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city);
+            Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
+            server.Clock.Advance(10);
+            Assert.Equal("UIUnLockRegion_Lost", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString());
+            Assert.Equal(Guarded, State(server));
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using Common;
+using Server;
+using Server.World;
+using Xunit;
+
+/// <summary>Shops whose goods change, and rewards that are taken once.</summary>
+public sealed class ShopTests
+{
+    const int Market = 13, Day = 86400;
+
+    static LocalServer NewServer() => new(new ServerOptions { StandingTime = 1_700_000_000 });
+    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static string? Do(TestClient client, int command, params object[] arguments) => client.Refusal(command, arguments);
+
+    /// <summary>Money and points, then what lies in the bag.</summary>
+    static void Set(LocalServer server, int copper, int silver, int exploits = 0) => server.Loop.Ask(() =>
+    {
+        var role = Anna(server).Thing;
+        (role.Table("player_capital_rec").RowBy("currency type", 1)!["value"], role.Table("player_capital_rec").RowBy("currency type", 2)!["value"]) = (copper, silver);
+        return role["ExploitCur"] = exploits;
+    });
+    static List<(int Index, int State)> Places(LocalServer server, string table) => server.Loop.Ask(() =>
+        (table == "MarketRec" ? Anna(server).Own(Schema.CityOwner).Single() : Anna(server).Thing).Table(table).Rows.Select(row => (row.Int("index"), row.Int("state"))).ToList());
+    static int Cards(LocalServer server) => server.Loop.Ask(() => Anna(server).Own(Schema.MaterialOwner).Sum(card => card.Int("Amount")));
+
+    [Fact]
+    public async Task A_market_sells_each_good_once_and_has_new_ones_at_its_times()
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        long Next() => server.Loop.Ask(() => Anna(server).City(city)!.Long("MarketToTime"));
+        server.Clock.Advance(1);
+        Assert.Empty(Places(server, "MarketRec"));
+        server.Loop.Ask(() => Anna(server).City(city)!.Table("BuildingIndexRec").Add(("chunk id", 17), ("building type", Market), ("level", 1)));
+        server.Clock.Advance(1);
+        var goods = Places(server, "MarketRec");
+        Assert.Equal(3, goods.Select(place => place.Index).Distinct().Count());
+        Assert.InRange(Next(), server.Clock.Now + 1, server.Clock.Now + Day);
+
+        Set(server, copper: 0, silver: 0);
+        Assert.NotNull(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, 0));
+        Assert.Equal(goods, Places(server, "MarketRec"));
+        Set(server, copper: 10_000, silver: 1000);
+        for (var place = 0; place < 3; place++)
+        {
+            Assert.Null(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, place));
+            Assert.Equal("UIMarketPanel001", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, place));
+        }
+        Assert.Equal("UIMarketPanel001", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 1, city, 3));
+        Assert.InRange(Cards(server), 3, 4);
+        Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now);          // nothing waits there any more
+
+        server.Clock.Advance(Day);
+        Assert.All(Places(server, "MarketRec"), place => Assert.Equal(0, place.State));
+        foreach (var price in (int[])[10, 20, 40, 80])
+        {
+            Set(server, copper: 0, silver: price - 1);
+            Assert.Equal("UISpeedUpLessMoney", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 2, city));
+            Set(server, copper: 0, silver: price);
+            Assert.Null(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 2, city));
+        }
+        Assert.Equal("UI_ShopMeritorious_04", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, 2, city));
+    }
+
+    [Fact]
+    public async Task Exploits_buy_goods_once()
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        server.Clock.Advance(1);
+        var first = Places(server, "ExploitShopRec")[0].Index;
+        var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
+        Set(server, 0, silver: 60, exploits: price - 1);
+        Assert.Equal("UILessRes", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 1, 1, first));
+        Set(server, 0, silver: 60, exploits: price);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 1, 1, first);
+        Assert.Equal([1, 1, first], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP));
+        Assert.Equal("UIMarketPanel001", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 1, 1, first));
+        Assert.Equal(0, server.Loop.Ask(() => Anna(server).Thing.Int("ExploitCur")));
+        for (var i = 0; i < 3; i++) Assert.Null(Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 2, 1));
+        Assert.Equal("UI_ShopMeritorious_04", Do(client, ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, 2, 1));
+    }
+
+    [Fact]
+    public async Task A_step_of_the_challenge_is_rewarded_once_when_it_was_reached()
+    {
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        server.Loop.Ask(() => Anna(server).Thing["GernalChallengLevel"] = 10);
+        List<object> Ask(params object[] request)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, request);
+            return client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD);
+        }
+        Assert.Equal([2, 20, 801, 2, 10, 802, 1, 20], Ask(2).Take(8));
+        Assert.Equal([1, 0, 20, 802], Ask(1, 802, 20));
+        Assert.Equal([1, 0, 10, 802], Ask(1, 802, 10));
+        Assert.Equal([1, 1, 10, 801], Ask(1, 801, 10));
+        Assert.Equal([1, 0, 10, 801], Ask(1, 801, 10));
+        Assert.Equal(2, Cards(server));
+        Assert.Equal([2, 20, 801, 3, 10], Ask(2).Take(5));
+    }
+}

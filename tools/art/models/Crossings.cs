@@ -1,0 +1,66 @@
+using System.Numerics;
+using ArtTool.Recipes;
+
+namespace ArtTool.Models;
+
+/// <summary>What people build over water. All of it lies along x.</summary>
+static class Crossings
+{
+    const float Width = 2.3f;
+
+    public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter switch
+    {
+        "bridge" => Bridge(b, r.Number("long", 16), r.Number("rise", 1.5f), r.Count("arches", 3)),
+        "pier" => Pier(b, r.Number("long", 9)),
+        _ => null,
+    };
+
+    /// <summary>Of stone, highest in its middle.</summary>
+    static Shape Bridge(ModelBuilder b, float length, float rise, int arches)
+    {
+        const int pieces = 16;
+        float Top(float x) => .35f + rise * (1 - 4 * x * x / (length * length));
+        var step = length / pieces;
+        List<Shape> body = [], deck = [];
+        for (var i = 0; i < pieces; i++)
+        {
+            var x = -length / 2 + (i + .5f) * step;
+            float from = Top(x - step / 2), to = Top(x + step / 2), lean = MathF.Atan2(to - from, step) * 180 / MathF.PI;
+            body.Add(b.Of("stone", new Block(new(step + .02f, (from + to) / 2, Width)), x, 0, 0));
+            deck.Add(new Placed(b.Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f))), new(x, (from + to) / 2, 0), new(0, 0, lean)));
+            foreach (var side in new[] { -1f, 1f })
+                deck.Add(new Placed(b.Of("stone", new Block(new(step * 1.06f, .5f, .26f), .02f)), new(x, (from + to) / 2 - .02f, side * (Width / 2 - .1f)), new(0, 0, lean)));
+        }
+        var holes = new List<Shape>();
+        var wide = length * .72f / arches;
+        for (var i = 0; i < arches; i++)
+        {
+            var x = (i - (arches - 1) / 2f) * wide;
+            var radius = MathF.Min(wide * .4f, Top(x) * .86f);
+            holes.Add(new Placed(new Cone(radius, radius, Width * 2), new(x, 0, -Width), new(90, 0, 0)));
+        }
+        foreach (var x in new[] { -length / 2, length / 2 })
+            foreach (var side in new[] { -1f, 1f }) deck.Add(b.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * (Width / 2 - .1f)));
+        return new Group([new Without(new Group(body), new Group(holes)), .. deck]);
+    }
+
+    /// <summary>A wooden way out to the boats; it begins on the land, at x = 0.</summary>
+    static Shape Pier(ModelBuilder b, float length)
+    {
+        const float high = .55f;
+        var parts = new List<Shape> { b.Of("wood", new Block(new(length, .1f, 1.3f)), length / 2, high, 0), b.Of("wood", new Block(new(1.3f, .1f, 4)), length - .7f, high, 0) };
+        for (var x = .2f; x < length; x += .42f) parts.Add(b.Of("beam", new Block(new(.05f, .03f, 1.34f)), x, high + .1f, 0));
+        for (var x = .4f; x <= length; x += 1.6f)
+            foreach (var side in new[] { -1f, 1f }) parts.Add(b.Of("beam", new Cone(.11f, .11f, high + .45f), x, 0, side * .68f));
+        foreach (var side in new[] { -1f, 1f }) parts.Add(b.Of("beam", new Cone(.12f, .12f, high + .6f), length - .7f, 0, side * 1.95f));
+        parts.Add(Thing("barrel", length - 1, high + .1f, 1.3f, 0));
+        parts.Add(Thing("crate", length - .6f, high + .1f, -1.3f, 20));
+        parts.Add(Thing("crate", length - 1.2f, high + .1f, -1.5f, 0));
+        parts.Add(Thing("boat", length * .62f, .05f, 1.7f, 90));
+        parts.Add(Thing("boat", length * .4f, .05f, -1.8f, 95));
+        return new Group(parts);
+
+        Shape Thing(string name, float x, float y, float z, float turn) =>
+            new Placed(Things.Make(b, new() { File = "", Line = 0, Painter = name }, Vector3.One)!, new(x, y, z), new(0, turn, 0));
+    }
+}
