@@ -141,6 +141,9 @@ public sealed partial class WorldMapManager : EventDispatcher
     public static int GetAreaId(int x, int y) => Instance.TileMap?.mapData.GetAreaAt(x, y, true) ?? 0;
     /// <summary>The province that an area belongs to; 0 while no map is loaded.</summary>
     public static int GetRegionProvinceId(int areaId) => Instance.TileMap?.mapData.GetAreaByIndex((ushort)areaId)?.parent ?? 0;
+    /// <summary>The text key of the region that the province of a tile belongs to; empty at sea and while no map is loaded.</summary>
+    public static string GetRegionCityName(int dataX, int dataY) =>
+        GetRegionProvinceId(GetAreaId(dataX, dataY)) is > 0 and var province ? Common.PlaceNames.Region(province / Common.PlaceNames.ProvincesOfRegion) : "";
     /// <summary>The text key of the province of a tile; empty at sea and while no map is loaded.</summary>
     public static string GetRegionCityName2(int dataX, int dataY) =>
         GetRegionProvinceId(GetAreaId(dataX, dataY)) is > 0 and var province ? Common.PlaceNames.Province(province) : "";

@@ -9,7 +9,7 @@ sealed class MapFeature : IFeature
 {
     /// <summary>No view is wider; this keeps the answer small.</summary>
     const int MostTiles = 256;
-    const int PlayerStyle = 1, Unhurt = 100, NoAlliance = 0;
+    const int Unhurt = 100, NoAlliance = 0;
     const long Never = 0;
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, (session, args) =>
@@ -30,7 +30,7 @@ sealed class MapFeature : IFeature
             {
                 var (x, y) = (city.Int("x"), city.Int("y"));
                 cityCount++;
-                cities.AddRange([x << 16 | y, playerCount, session.Server.Places.CityKind(x, y), city.Int("level"), city.Int("city kind"), PlayerStyle, Unhurt,
+                cities.AddRange([x << 16 | y, playerCount, session.Server.Places.CityKind(x, y), city.Int("level"), city.Int("city kind"), player.Thing.Int("OuterCityStyle"), Unhurt,
                     new WideText(city.Text("name")), Never, 0, Never, Never]);
             }
         }

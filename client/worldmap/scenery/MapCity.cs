@@ -9,7 +9,7 @@ public enum MapBuildType
 /// <summary>The picture of a city or of another building. It hangs on its tile, and goes with it.</summary>
 public sealed class MapCity
 {
-    /// <summary>A player lives there.</summary>
+    /// <summary>A player lives there whose look is not known yet.</summary>
     public const int PlayerStyle = 1;
     const int KeyColumn = 99999, CityKinds = 10000, m_MaxLevel = 10;
 
@@ -59,7 +59,7 @@ public sealed class MapCity
         if (tile.area is not { type: >= AreaType.C_0 and <= AreaType.S } area || area.center != new IntVector2(tile.dataX, tile.dataY)) return;
         var own = WorldMapManager.Instance.Home == area.center;
         var known = WorldMapManager.Instance.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
-        if (New(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, -1, known?.Style ?? (own ? PlayerStyle : -1)) is { level: 0 } city)
+        if (New(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, -1, known?.Style ?? (own ? Math.Max(PlayerStyle, API.Role.OuterCityStyle) : -1)) is { level: 0 } city)
             city.Init(Math.Clamp(known?.Level ?? 1, 1, m_MaxLevel));
     }
 
