@@ -45,7 +45,7 @@ public sealed partial class PlayerResInfoPanel
             var name = blocks?.GetBlockName(tile.mResType, tile.mLevel) ?? "";
             var kind = KindOf(tile.mResType, name);
             if (kind == LandInfoType.BaseLand && HasPersonalBuildByPos(tile.mX, tile.mY) || kind == LandInfoType.SpecialRes && Find(kind, tile.mX, tile.mY) is not null) continue;
-            Add(kind, name, tile.mLevel, tile.mX, tile.mY, tile.mAbandonTime, tile.mDelayedTime, tile.GetSumYield());
+            Add(kind, name.Length > 0 ? name : "UI_Holdings_Plain", tile.mLevel, tile.mX, tile.mY, tile.mAbandonTime, tile.mDelayedTime, tile.GetSumYield());
         }
         AddBuildings();
         ShowResCountInfo();

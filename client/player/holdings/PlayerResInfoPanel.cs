@@ -154,7 +154,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         List<LandresInfo> sorted = [.. mAllShowLandresList.OrderBy(entry => PlaceOf(entry, sortType, bFlag))];
         mAllShowLandresList.Clear();
         mAllShowLandresList.AddRange(sorted);
-        mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI);
+        mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
     }
 
     /// <summary>By state: what rests comes first, what can be raised before the rest; then whatever ends soonest.</summary>
