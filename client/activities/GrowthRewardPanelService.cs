@@ -1,3 +1,28 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class GrowthRewardPanelService : ShellService;
+/// <summary>Leads to the long ways on which heroes are earned.</summary>
+public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
+{
+    const int ExploitTalk = 20101, ArenaTalk = 20001, OfTheBook = 3;
+
+    protected override void OnPanel(GrowthRewardPanel panel)
+    {
+        panel.AddEventListener(GrowthRewardPanel.OnTaskBtnClickEvent, _ => API.UIService.Open<TaskMainRewardPanelService>());
+        panel.AddEventListener(GrowthRewardPanel.OnArmyCntBtnClickEvent, _ => API.UIService.Open<ArmyCntActivityService>());
+        panel.AddEventListener(GrowthRewardPanel.OnChallengeBtnClickEvent, _ => API.UIService.Open<HeroChallengeRewardPanelService>());
+        panel.AddEventListener(GrowthRewardPanel.OnExploitBtnClickEvent, _ => Talk(ExploitTalk));
+        panel.AddEventListener(GrowthRewardPanel.OnBattleArenaBtnClickEvent, _ => Talk(ArenaTalk));
+        panel.AddEventListener(GrowthRewardPanel.OntTaskClickEvent, e =>
+        {
+            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId((e as BubbleEvent)?.data?.GetString(0) ?? "") is { } card)
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, true, 1, 0), OfTheBook));
+        });
+    }
+
+    /// <summary>A merchant's talk leads to his shop.</summary>
+    static void Talk(int dialogue)
+    {
+        if (API.Serial.GetXmlSerializer<DCDialogSer>()?.GetByID(dialogue) is { OpenPanel.Length: > 0 } talk) API.UIService.Open(talk.OpenPanel);
+        else API.UIService.Open<CDialogPanelService>();
+    }
+}

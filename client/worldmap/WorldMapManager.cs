@@ -18,6 +18,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     public StaticEffectManager? mStaticEffects { get; private set; }
     public DynamicEffectManager? mDynamicEffects { get; private set; }
     public WorldMapEffectMgr? mMapEffectMgr { get; private set; }
+    public WeatherManager? mWeatherManager { get; private set; }
     public bool Inited { get; private set; }
     public bool InitedView { get; private set; }
     /// <summary>The data coordinate in the middle of the view.</summary>
@@ -36,8 +37,9 @@ public sealed partial class WorldMapManager : EventDispatcher
         TileMap.OnInitFinish = () =>
         {
             Inited = true;
-            (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (new(TileMap), new(TileMap), new(TileMap));
+            (mStaticEffects, mDynamicEffects, mMapEffectMgr, mWeatherManager) = (new(TileMap), new(TileMap), new(TileMap), new());
             mDynamicEffects.Start();
+            mWeatherManager.Start();
             API.DataService.Get<FogWarService>()?.SetFogWarValue();
             API.DataService.Get<WorldRegionService>()?.Init();
             DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
@@ -109,7 +111,8 @@ public sealed partial class WorldMapManager : EventDispatcher
         mStaticEffects?.Destroy();
         mDynamicEffects?.Destroy();
         mMapEffectMgr?.Destroy();
-        (mStaticEffects, mDynamicEffects, mMapEffectMgr) = (null, null, null);
+        mWeatherManager?.Destroy();
+        (mStaticEffects, mDynamicEffects, mMapEffectMgr, mWeatherManager) = (null, null, null, null);
         (TileMap, selected, Inited, InitedView) = (null, null, false, false);
         ForgetGrids();
         RemoveEventListeners();

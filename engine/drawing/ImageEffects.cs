@@ -18,8 +18,10 @@ readonly struct ImageEffects(Camera camera)
     public void Apply(RenderTarget picture, int target, bool over)
     {
         var (width, height) = (picture.Width, picture.Height);
-        foreach (var part in camera.Owner.Parts)
+        var parts = camera.Owner.Parts;
+        for (var i = 0; i < parts.Count; i++)
         {
+            var part = parts[i];
             if (!part.Running || !part.Has(Hook.Image)) continue;
             var result = RenderTarget.Take(width, height);
             try

@@ -11,7 +11,8 @@ public sealed class RenderTarget : Texture
     /// <summary>From the pool, or new. What it shows is left over from its last use.</summary>
     public static RenderTarget Take(int width, int height)
     {
-        var at = free.FindIndex(t => t.Width == width && t.Height == height);
+        var at = free.Count - 1;
+        while (at >= 0 && (free[at].Width != width || free[at].Height != height)) at--;
         if (at < 0) return new(Math.Max(1, width), Math.Max(1, height));
         var target = free[at];
         free.RemoveAt(at);

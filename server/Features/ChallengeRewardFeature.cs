@@ -12,6 +12,7 @@ sealed class ChallengeRewardFeature : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, Query, (session, _) =>
         {
+            ShowWaiting(session);
             var rows = GameTables.Get("GeneralReward").Rows;
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD,
                 [Query, rows.Count, .. rows.SelectMany(row => new object[] { row.Int("RewardID"), (int)StateOf(session, row), row.Int("RoundLimit") })]);
@@ -31,8 +32,8 @@ sealed class ChallengeRewardFeature : IFeature
         });
     }
 
-    /// <summary>The client's red point follows this property.</summary>
-    static void ShowWaiting(Session session) =>
+    /// <summary>The client's red point follows this property: to be called when a step is reached.</summary>
+    public static void ShowWaiting(Session session) =>
         session.Role["GeneralRewardStatus"] = GameTables.Get("GeneralReward").Rows.Any(row => StateOf(session, row) == State.Ready) ? 1 : 0;
 
     static State StateOf(Session session, PlainRow row) =>

@@ -50,6 +50,8 @@ public sealed class Art
             ["border"] = borders.Draw,
             ["mark"] = borders.Mark,
             ["peak"] = Map.Peaks.Draw,
+            ["dome"] = Map.Domes.Dome,
+            ["haze"] = Map.Domes.Haze,
             ["cityground"] = new Map.CityGround(modelled).Draw,
             ["ring"] = veils.Ring,
             ["emoji"] = new Emoji(colors).Draw,

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Engine;
+using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Utils;
+using System.Numerics;
 namespace Look;
 
 static class MapPicture
@@ -8,7 +10,8 @@ static class MapPicture
     const int Frames = 60;
 
     /// <param name="place">A data coordinate, and the camera's distance if it matters.</param>
-    public static void Draw(GameWindow window, string place, int width, int height, string file)
+    /// <param name="effects">Shows each effect of the map round the place.</param>
+    public static void Draw(GameWindow window, string place, int width, int height, string file, bool effects = false)
     {
         var numbers = place.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
         var map = MapStage.Open(Picture.DataFolder, window, width, height);
@@ -19,8 +22,31 @@ static class MapPicture
             DelegateProxy.Instance.SetGetViewDistanceProxy(() => true);
             map.ViewDistance(numbers[2]);
         }
+        if (effects) ShowEffects(map, (int)numbers[0], (int)numbers[1]);
         for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 30f);
         Console.WriteLine($"{Engine.Draw.Calls} draw calls");
         Picture.Save(file);
+    }
+
+    static void ShowEffects(TileMap map, int x, int y)
+    {
+        for (var i = 0; i < 5; i++) GameLoop.Step(1 / 30f);
+        var manager = WorldMapManager.Instance;
+        Add(new BuildAvoidWarEffect("shield", 600), 0, 0);
+        Add(new BuildOnFireEffect("fire", Vector3.One), 3, -3);
+        Add(new Site(), -2, 3);
+        manager.mMapEffectMgr!.ShowToneEffect(map.GetUIPosByData(x + 2, y + 2), new(x + 2, y + 2));
+
+        void Add(DynamicEffect effect, int right, int down)
+        {
+            manager.mDynamicEffects!.AddEffect(effect);
+            effect.SetLocalPosition(map.GetUIPosByData(x + right, y + down));
+        }
+    }
+
+    /// <summary>Any building's: what is built there comes from tables.</summary>
+    sealed class Site : BuildingSite
+    {
+        public Site() : base("site", 5) => Show("Effect_AllianceBuild");
     }
 }

@@ -6,6 +6,7 @@ if (args.Length == 0)
     Console.Error.WriteLine("""
         usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one
                look ... map:X,Y[,DISTANCE]                        the world map round a tile
+               look ... effects:X,Y[,DISTANCE]                    the same with a shield, fire, a building site and a catapult's stone
         """);
     return 1;
 }
@@ -36,6 +37,7 @@ foreach (var (width, height) in sizes)
     {
         var file = Path.Combine(folder, $"{name.Replace(':', '-')}-{width}x{height}.png");
         if (name.StartsWith("map:")) Look.MapPicture.Draw(window, name["map:".Length..], width, height, file);
+        else if (name.StartsWith("effects:")) Look.MapPicture.Draw(window, name["effects:".Length..], width, height, file, effects: true);
         else Look.Picture.Draw(window, name, width, height, file);
         Console.WriteLine(file);
     }

@@ -18,12 +18,22 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
 
     protected override void ShowBtnInfo(ForceCollectState state)
     {
-        var free = ForceCollect.MaxFree;
-        mCount.text = ForceCollect.Done < free ? API.Text.GetUIString("UI_ImpressRes_14", ForceCollect.Done, free)
-            : API.Text.GetUIString("UI_ImpressRes_14", ForceCollect.Done - free, ForceCollect.Max - free);
-        InsertDialogContent(mCount.text, true);
+        ShowGetTimes();
+        ShowImport();
         mGo.Owner.SetActive(state == ForceCollectState.Paid);
         mOver.SetActive(state == ForceCollectState.Over);
+    }
+
+    void ShowGetTimes()
+    {
+        var (free, done) = (ForceCollect.mMaxFreeGetTime, ForceCollect.mHadTimes);
+        mCount.text = done < free ? API.Text.GetUIString("UI_ImpressRes_5", done, free) : API.Text.GetUIString("UI_ImpressRes_14", done - free, ForceCollect.mMaxGetTime - free);
+        InsertDialogContent(mCount.text, true);
+    }
+
+    /// <summary>The price beside what the player has.</summary>
+    void ShowImport()
+    {
         var (price, silver) = (ForceCollect.Next.Price, API.DataService.Get<CapitalService>()?.Silver ?? 0);
         mCostNum.text = API.Text.GetUIString(silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen", API.Text.GetUIString("UIFacility3", price, silver));
     }

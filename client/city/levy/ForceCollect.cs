@@ -13,48 +13,56 @@ public static class ForceCollect
     /// <summary>In the order in which windows show them.</summary>
     public static readonly ResType[] Kinds = [ResType.RESOURCE_TYPE_CROP, ResType.RESOURCE_TYPE_WOOD, ResType.RESOURCE_TYPE_STONE, ResType.RESOURCE_TYPE_METAL];
 
-    public static int MaxFree => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectFree"));
-    public static int Max => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectAll"));
-    public static int HurryCost => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
-    public static int Done => API.Role.ForceCollectSum;
+    /// <summary>How many are free, how many there are in all, and what it costs not to wait.</summary>
+    public static int mMaxFreeGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectFree"));
+    public static int mMaxGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectAll"));
+    public static int mNeedDiamondSum => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
+    static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
+    /// <summary>Price and rate of each one beyond the free ones.</summary>
+    static IEnumerable<(int Price, int Rate)> ImportCostList => API.Text.GetGameConfigString("ForceCollectImportCost").Split(',', StringSplitOptions.RemoveEmptyEntries)
+        .Select(term => term.Split(':')).Where(parts => parts.Length == 2).Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
+
+    /// <summary>Taken today.</summary>
+    public static int mHadTimes => API.Role.ForceCollectSum;
+    /// <summary>When the next free one may be taken.</summary>
+    public static long mCdTime => API.Role.GetNextForceCollectTime;
 
     public static ForceCollectState State =>
-        Done >= Max ? ForceCollectState.Over
-        : Done >= MaxFree ? ForceCollectState.Paid
-        : API.Role.GetNextForceCollectTime > GameTime.GetServerTimestamp ? ForceCollectState.Hurried : ForceCollectState.Free;
+        mHadTimes >= mMaxGetTime ? ForceCollectState.Over
+        : mHadTimes >= mMaxFreeGetTime ? ForceCollectState.Paid
+        : mCdTime > GameTime.GetServerTimestamp ? ForceCollectState.Hurried : ForceCollectState.Free;
 
     /// <summary>What the next collection costs in silver, and how much of a free one it brings.</summary>
-    public static (int Price, int Rate) Next
+    public static (int Price, int Rate) Next => State switch
     {
-        get
-        {
-            if (State != ForceCollectState.Paid) return (State == ForceCollectState.Hurried ? HurryCost : 0, Whole);
-            var terms = API.Text.GetGameConfigString("ForceCollectImportCost").Split(',', StringSplitOptions.RemoveEmptyEntries)
-                .Select(term => term.Split(':')).Where(parts => parts.Length == 2).Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
-            return terms.Skip(Done - MaxFree).DefaultIfEmpty((0, Whole)).First();
-        }
-    }
+        ForceCollectState.Paid => ImportCostList.Skip(mHadTimes - mMaxFreeGetTime).DefaultIfEmpty((0, Whole)).First(),
+        ForceCollectState.Hurried => (mNeedDiamondSum, Whole),
+        _ => (0, Whole),
+    };
 
     /// <summary>What a city yields of a kind in an hour, and what a free collection of it brings.</summary>
-    public static (long Yield, long Gain) Reckon(VirtualCityObject city, ResType kind)
+    public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {
         var yields = city.CityBaseResRecord;
-        var type = API.Serial.GetSerializer<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
-        var percent = city.GetBuildingRecord?.GetBuildInfoByType(type) is { mBuildLevel: > 0 } mill
-            ? API.Serial.GetSerializer<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0 : 0;
         var land = API.DataService.Get<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
-        var hours = Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
-        return (yields?.GetPreTotalNum(kind) ?? 0, ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields?.GetNumByType(kind) ?? 0, percent, land)));
+        return (yields?.GetPreTotalNum(kind) ?? 0, ForcedCollection.Gain(mRatio, ForcedCollection.PerHour(yields?.GetNumByType(kind) ?? 0, GetSbuildBuffValueAdd(city, kind), land)));
+    }
+
+    /// <summary>What the mill of a kind adds, in ten-thousandths.</summary>
+    static int GetSbuildBuffValueAdd(VirtualCityObject city, ResType kind)
+    {
+        var type = API.Serial.GetSerializer<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
+        return city.GetBuildingRecord?.GetBuildInfoByType(type) is { mBuildLevel: > 0 } mill ? API.Serial.GetSerializer<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0 : 0;
     }
 
     /// <summary>Asks the server for the next one, after the player has agreed to its price.</summary>
-    public static void Ask(ResType kind)
+    public static void GetSameFunc(ResType kind)
     {
-        var (price, _) = Next;
-        if (price < 1) Send();
+        var price = Next.Price;
+        if (price < 1) OnSureCost();
         else TaxationMessage.PaySilver(price, () => API.CommonUI.ShowMsgBox(
-            API.Text.GetUIString(State == ForceCollectState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes", price), MessageBoxType.OK_CANCEL, _ => Send()));
+            API.Text.GetUIString(State == ForceCollectState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes", price), MessageBoxType.OK_CANCEL, _ => OnSureCost()));
 
-        void Send() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, VarStores.Of(CS_SUB_MSG_FORCE_COLLECT, kind));
+        void OnSureCost() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, VarStores.Of(CS_SUB_MSG_FORCE_COLLECT, kind));
     }
 }

@@ -17,6 +17,7 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
     protected ResType mNowChooseType { get; private set; } = ResType.None;
 
     static VirtualCityObject? City => BuildingWindows.Data?.GetVirtualCityObject();
+    static ResType GetFirstShowType(ResType wanted) => Yields(wanted) > 0 ? wanted : ForceCollect.Kinds.FirstOrDefault(kind => Yields(kind) > 0, ResType.None);
     static int Yields(ResType kind) => City?.CityBaseResRecord?.GetNumByType(kind) ?? 0;
 
     public override void OnStart()
@@ -30,8 +31,7 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var wanted = varStore?.GetCount() > 0 ? (ResType)varStore.GetInt(0) : ResType.None;
-        Choose(Yields(wanted) > 0 ? wanted : ForceCollect.Kinds.FirstOrDefault(kind => Yields(kind) > 0, ResType.None));
+        Choose(GetFirstShowType(varStore?.GetCount() > 0 ? (ResType)varStore.GetInt(0) : ResType.None));
         Fresh();
     }
 
@@ -39,11 +39,11 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
     {
         if (City is not { } city) return;
         // The first harvest may come while the window is open.
-        if (mNowChooseType == ResType.None) Choose(ForceCollect.Kinds.FirstOrDefault(kind => Yields(kind) > 0, ResType.None));
+        if (mNowChooseType == ResType.None) Choose(GetFirstShowType(ResType.None));
         var (_, rate) = ForceCollect.Next;
         foreach (var tab in mShowArr)
         {
-            var (yield, gain) = ForceCollect.Reckon(city, tab.mResType);
+            var (yield, gain) = ForceCollect.GetItemNums(city, tab.mResType);
             tab.SetAndShowValue(yield, ForcedCollection.Paid(gain, rate));
         }
         ShowBtnInfo(ForceCollect.State);
@@ -54,7 +54,7 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
     protected void Collect()
     {
         if (mNowChooseType == ResType.None) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
-        else ForceCollect.Ask(mNowChooseType);
+        else ForceCollect.GetSameFunc(mNowChooseType);
     }
 
     public void PlayEffect(ResType kind, int amount)

@@ -9,7 +9,7 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where 
 
     protected override void OnStart(VarStore? varStore)
     {
-        done = ForceCollect.Done;
+        done = ForceCollect.mHadTimes;
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, args =>
         {
             if (args.GetCount() > 4 && args.GetInt(2) == ForceCollect.SC_SUB_MSG_FORCE_COLLECT) Shown?.PlayEffect((ResType)args.GetInt(3), args.GetInt(4));
@@ -22,8 +22,8 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where 
     /// <summary>It falls back to 0 when a day begins.</summary>
     void OnCount()
     {
-        if (ForceCollect.Done > done) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resForce_success"));
-        done = ForceCollect.Done;
+        if (ForceCollect.mHadTimes > done) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resForce_success"));
+        done = ForceCollect.mHadTimes;
         Shown?.Fresh();
     }
 }

@@ -27,12 +27,12 @@ public sealed class ImpressResPanel() : ForceCollectPanel("ImpressResPanel")
 
     protected override void ShowBtnInfo(ForceCollectState state)
     {
-        mCount.text = API.Text.GetUIString("UI_ImpressRes_5", Math.Min(ForceCollect.Done, ForceCollect.MaxFree), ForceCollect.MaxFree);
+        mCount.text = API.Text.GetUIString("UI_ImpressRes_5", Math.Min(ForceCollect.mHadTimes, ForceCollect.mMaxFreeGetTime), ForceCollect.mMaxFreeGetTime);
         mSure.Owner.SetActive(state == ForceCollectState.Free);
         mNow.Owner.SetActive(state == ForceCollectState.Hurried);
         mImport.Owner.SetActive(state == ForceCollectState.Paid);
         mOver.SetActive(state == ForceCollectState.Over);
-        mCostNum.text = ForceCollect.HurryCost.ToString();
+        mCostNum.text = ForceCollect.mNeedDiamondSum.ToString();
         mImportCost.text = ForceCollect.Next.Price.ToString();
         if (state == ForceCollectState.Hurried) Countdown.Start(mColdTime, API.Role.GetNextForceCollectTime, Fresh);
         else Countdown.End(mColdTime);

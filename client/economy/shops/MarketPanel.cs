@@ -45,12 +45,12 @@ public sealed class MarketPanel() : GoodsPanel("MarketPanel")
     void SetTime()
     {
         API.Sound.PlayUIAudio("UI_OpenMarket");
-        Countdown.Start(mTimer, GameTime.GetServerTimestamp + SecondsToNew(FreshList, GameTime.PassedTodaySeconds), SetTime,
+        Countdown.Start(mTimer, GameTime.GetServerTimestamp + GetLastFreshTime(FreshList, GameTime.PassedTodaySeconds), SetTime,
             left => mTimer.text = API.Text.GetUIString("UIMarketPanel003", Countdown.Write(left)));
     }
 
     /// <summary>After the last time of a day the next day's first one follows.</summary>
-    public static int SecondsToNew(List<int> times, int now)
+    public static int GetLastFreshTime(List<int> times, int now)
     {
         const int day = 86400;
         if (times.Count == 0) return day;

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class ShopDataService : BaseService
 {
     public enum ShopType { SHOP_TYPE_NONE = 0, SHOP_TYPE_EXPLOIT = 1, SHOP_TYPE_ARENA = 2, SHOP_TYPE_MAX = 3 }
-    public enum ShopMessage { SHOP_BUY = 1, SHOP_REFRESH = 2 }
+    public enum ShopMessage { C2S_SUB_MSG_SHOP_BUY = 1, C2S_SUB_MSG_SHOP_REFRESH = 2 }
+    public const int S2C_SUB_MSG_SHOP_BUY = 1;
 
     const string HelpShown = "showHelper", Reminded = "RemindTime";
     const int RuinsOpen = 1, FirstOfferLevel = 16, LastOfferLevel = 49;
@@ -72,7 +73,7 @@ public sealed class ShopDataService : BaseService
         if (Prefs.Get(HelpShown, 0) != 1 && (int?)API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsOpen)
         {
             Prefs.Set(HelpShown, 1);
-            API.UIService.Open("HelpPanel");
+            API.UIService.Open<HelpPanelService>();
             return;
         }
         var role = API.Role;

@@ -5,7 +5,7 @@ public sealed class WeatherManager
 {
     public enum WeatherType { Rain, Snow, Sunny }
 
-    static string SunnyPath => ResourceDefine.WorldMap_Effect_Path + nameof(WeatherType.Sunny);
+    public static string SunnyPath => ResourceDefine.WorldMap_Effect_Path + nameof(WeatherType.Sunny);
 
     readonly SceneObject? camera = Camera.Main?.Owner;
     SceneObject? gameObject;

@@ -16,7 +16,7 @@ public sealed class MapAssets : IAssetSource
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
         TileMapResDefine.CityBuilds => new LateAsset(() => AtlasOf(path, MapSprites.Cities, "")),
         _ when path.StartsWith(LinesOf) && path != MapSprites.Lines => new LateAsset(() => AtlasOf(path, MapSprites.Lines, path[LinesOf.Length..] + "_")),
-        _ => SkyTemplates.Find(path) is { } make ? new LateAsset(make) : null,
+        _ => (SkyTemplates.Find(path) ?? EffectTemplates.Find(path)) is { } make ? new LateAsset(make) : null,
     };
 
     /// <summary>Food, wood, iron and stone, by how rich they are and by climate; iron looks the same everywhere.</summary>

@@ -27,5 +27,6 @@ public static class WorldMapScene
         camera.Background = new(0.1f, 0.2f, 0.28f);
         eye.Add<RtsCamera>();
         eye.Add<RtsCameraMouse>();
+        eye.Add<Blend2Camera_Fog>();
     }
 }

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.UI;
+
+public enum GernaerRewardStatus { GENERAL_REWARD_STATUS_NONE = 0, GENERAL_REWARD_STATUS_CANNOT = 1, GENERAL_REWARD_STATUS_CAN_GET = 2, GENERAL_REWARD_STATUS_DONE = 3 }
+
+/// <summary>The reward for reaching a step of the hero challenge. It shows as the first thing that it holds.</summary>
+public sealed class GernalRewardItemData : IItemRow
+{
+    public int Level { get; private set; }
+    public int AwardID { get; private set; }
+    public GernaerRewardStatus State { get; private set; }
+
+    public string ItemID { get; private set; } = "";
+    public int ItemCount { get; private set; }
+    public ItemType itemType { get; private set; }
+    public string ItemResPath { get; private set; } = "";
+    public string ItemNameStr { get; private set; } = "";
+    public int Color { get; private set; }
+
+    public void UpdateData(int level, int awardID, GernaerRewardStatus state)
+    {
+        (Level, AwardID, State) = (level, awardID, state);
+        if (FirstOf(awardID) is { } first)
+            (ItemID, ItemCount, itemType, ItemResPath, ItemNameStr, Color) = (first.ItemID, first.ItemCount, first.itemType, first.ItemResPath, first.ItemNameStr, first.Color);
+    }
+
+    /// <summary>What a reward is known by: the first thing in it, a hero if there is one.</summary>
+    public static AwardItemData? FirstOf(int awardID) => AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();
+}

@@ -1,0 +1,87 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Five cards, each with a hero and the way to him.</summary>
+[Layout("GrowthRewardPanel")]
+public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
+{
+    public const int OnTaskBtnClickEvent = 10001, OnArmyCntBtnClickEvent = 10002, OnChallengeBtnClickEvent = 10003, OnExploitBtnClickEvent = 10004, OnBattleArenaBtnClickEvent = 10005;
+    /// <summary>Carries the hero of a card.</summary>
+    public const int OntTaskClickEvent = 10007;
+
+    const int LastStep = 200, BestArmy = 1013;
+
+    [Child("UI/Task")] SceneObject mTask = null!;
+    [Child("UI/ArmyCnt")] SceneObject mArmyCnt = null!;
+    [Child("UI/Challenge")] SceneObject mChallenge = null!;
+    [Child("UI/Exploit")] SceneObject mExploit = null!;
+    [Child("UI/BattleArena")] SceneObject mBattleArena = null!;
+    [Child("Frame/Close")] CButton mCloseBtn = null!;
+
+    /// <summary>One way: its button, its hero and its red point.</summary>
+    sealed class Card
+    {
+        [Child("Bg")] CButton mBg = null!;
+        [Child("BtnGo")] CButton mGo = null!;
+        [Child("BtnGo/RedPoint")] SceneObject mRed = null!;
+        [Child("Mask/Hero")] CPhotoImage mHero = null!;
+        [Child("SuitName")] CText mName = null!;
+
+        readonly RedPointType waiting;
+        string hero = "";
+
+        public Card(GrowthRewardPanel panel, SceneObject root, int way, RedPointType waiting = RedPointType.NONE)
+        {
+            Layouts.Bind(this, root);
+            this.waiting = waiting;
+            mGo.Clicked.Add(() => panel.DispatchEvent(new BubbleEvent(way)));
+            mBg.Clicked.Add(() => panel.DispatchEvent(new BubbleEvent(OntTaskClickEvent, VarStores.Of(hero))));
+        }
+
+        public void Show(string? id)
+        {
+            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } row) return;
+            hero = row.ID;
+            mHero.SetTexture(API.UITools.GetHeroPath(row.ID));
+            mName.text = API.Text.GetNameString("HeroSuit_" + row.CharacterSuitID);
+        }
+
+        public void ShowRedPoint() => mRed.SetActive(API.RedPoint.GetRedResult(waiting));
+    }
+
+    Card[] cards = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        cards =
+        [
+            new(this, mTask, OnTaskBtnClickEvent), new(this, mArmyCnt, OnArmyCntBtnClickEvent, RedPointType.RED_TYPE_TROOPSREDPOINT),
+            new(this, mChallenge, OnChallengeBtnClickEvent, RedPointType.RED_TYPE_CHALLENGEREDPOINT), new(this, mExploit, OnExploitBtnClickEvent),
+            new(this, mBattleArena, OnBattleArenaBtnClickEvent),
+        ];
+        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
+        OnRedPointChange(null);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        string?[] heroes = ["Hero4001", HeroOf(API.Serial.GetXmlSerializer<DCapacityRewardSer>()?.GetByID(BestArmy)?.RewardID) ?? "Hero4002",
+            HeroOf(API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastStep)?.RewardID.ToString()), "Hero5012", "Hero5007"];
+        foreach (var (card, hero) in cards.Zip(heroes)) card.Show(hero);
+    }
+
+    static string? HeroOf(string? reward) => reward is null ? null : GernalRewardItemData.FirstOf(Tolerant.Int(reward))?.ItemID;
+
+    void OnRedPointChange(ObjectEvent? e)
+    {
+        foreach (var card in cards) card.ShowRedPoint();
+    }
+
+    public override void OnDestroy()
+    {
+        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
+        base.OnDestroy();
+    }
+}

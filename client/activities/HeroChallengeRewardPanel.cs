@@ -1,0 +1,102 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The rewards along the hero challenge, and the hero who waits near its end.</summary>
+[Layout("HeroChallengeRewardPanel")]
+public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPanel")
+{
+    const int Page = 7, LastStep = 200, OfTheBook = 3;
+
+    [Child("UIFrame/NowDesc")] CText mNowDesc = null!;
+    [Child("UIFrame/Close")] CButton mClose = null!;
+    [Child("RewardPart/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
+    [Child("UIFrame1/CHeroPhotoImage")] CRawImage mHeroPhoto = null!;
+    [Child("UIFrame1/CHeroPhotoImage")] CButton mHeroButton = null!;
+    [Child("UIFrame1/CHeroPhotoImage2")] CRawImage mHeroShadow = null!;
+    [Child("UIFrame1/HeroName")] CText mHeroName = null!;
+
+    ActivityTabs? tabs;
+    string mChallengeHeroID = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mHeroButton.Clicked.Add(OnClickHero);
+        mScroll.SetCellClass<GernalRewardItemCell>();
+        mScroll.AddEventListener(GernalRewardItemCell.GETREWARD, e => DispatchEvent(e));
+        tabs = new(UIPrefab!);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        SetLevel(API.Role.GernalChallengLevel);
+        ShowHeroImg();
+    }
+
+    public void SetLevel(int level) => mNowDesc.text = API.Text.GetUIString("UI_HeroChallenge_05", level);
+
+    /// <summary>Opens at the page of the first one that was not taken.</summary>
+    public void SetReward(List<GernalRewardItemData> rewards)
+    {
+        var first = rewards.FindIndex(reward => reward.State != GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
+        mScroll.SetObjectsToFill(rewards);
+        mScroll.RefillCells(Math.Max(0, first) / Page * Page);
+    }
+
+    void ShowHeroImg()
+    {
+        if (API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastStep) is not { } row || GernalRewardItemData.FirstOf(row.RewardID) is not { } hero) return;
+        mChallengeHeroID = hero.ItemID;
+        var picture = API.UITools.Get2048HeroPath(hero.ItemID);
+        API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        mHeroName.text = API.Text.GetNameString(hero.ItemNameStr);
+    }
+
+    void OnClickHero()
+    {
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mChallengeHeroID) is { } card)
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, true, 1, 0), OfTheBook));
+    }
+
+    public override void OnDestroy()
+    {
+        tabs?.Destroy();
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("GernalRewardItemCell")]
+public sealed class GernalRewardItemCell : ScrollCellBase
+{
+    /// <summary>Carries step and reward.</summary>
+    public const int GETREWARD = 20001;
+
+    [Child("txtName")] CText mName = null!;
+    [Child("btnGetReward")] CButton mGetBtn = null!;
+    [Child("btnGetReward/ResNum")] CText mGetBtnText = null!;
+    [Child("PropItem")] SceneObject mPropItem = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mGetBtn.Clicked.Add(() =>
+        {
+            if (m_data is GernalRewardItemData reward) DispatchEvent(new BubbleEvent(GETREWARD, VarStores.Of(reward.Level, reward.AwardID)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not GernalRewardItemData reward) return;
+        API.CommonUI.DynamicLoadPropItem(mPropItem, reward, null);
+        var (ready, done) = (reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET, reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
+        mName.text = API.Text.GetUIString("UI_HeroChallenge_03", reward.Level);
+        mGetBtnText.text = API.Text.GetUIString(done ? "UI_Activity_03" : "UI_Activity_02");
+        mGetBtn.Owner.SetActive(ready || done);
+        mGetBtn.Interactable = ready;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Gives the rewards for the steps of the hero challenge. The server knows which were taken.</summary>
+public sealed class HeroChallengeRewardPanelService : WindowService<HeroChallengeRewardPanel>
+{
+    const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2, SC_CHALLENGE_MSG_GET_REWARD = 1, SC_CHALLENGE_MSG_QUERY_REWARD = 2, Succeed = 1;
+    const int FirstReward = 4, ValuesOfOne = 3;
+
+    readonly List<GernalRewardItemData> rewards = [];
+
+    HeroChallengeRewardPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, OnReciveMsg);
+        Follow(RolePropertyManager.GERNALCHALLENGLEVEL, () =>
+        {
+            Shown?.SetLevel(API.Role.GernalChallengLevel);
+            QueryAwardItem();
+        });
+        QueryAwardItem();
+    }
+
+    protected override void OnPanel(HeroChallengeRewardPanel panel)
+    {
+        // The answer may be faster than the layout.
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Shown?.SetReward(rewards));
+        panel.AddEventListener(GernalRewardItemCell.GETREWARD, e =>
+        {
+            if ((e as BubbleEvent)?.data is { } args) Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0));
+        });
+    }
+
+    public static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);
+
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD, VarStores.Of(request));
+
+    void OnReciveMsg(VarStore args)
+    {
+        if (args.GetCount() < FirstReward) return;
+        if (args.GetInt(2) == SC_CHALLENGE_MSG_QUERY_REWARD)
+        {
+            rewards.Clear();
+            for (var at = FirstReward; rewards.Count < args.GetInt(3) && at + ValuesOfOne <= args.GetCount(); at += ValuesOfOne)
+            {
+                var reward = new GernalRewardItemData();
+                reward.UpdateData(args.GetInt(at + 2), args.GetInt(at), (GernaerRewardStatus)args.GetInt(at + 1));
+                rewards.Add(reward);
+            }
+            rewards.Sort((one, other) => one.Level.CompareTo(other.Level));
+        }
+        else if (args.GetInt(2) == SC_CHALLENGE_MSG_GET_REWARD && args.GetCount() > 5 && args.GetInt(3) == Succeed)
+        {
+            var (level, award) = (args.GetInt(4), args.GetInt(5));
+            rewards.Find(reward => reward.Level == level && reward.AwardID == award)?.UpdateData(level, award, GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
+            API.CommonUI.ShowAwardPanel([award.ToString()]);
+        }
+        else return;
+        Shown?.SetReward(rewards);
+    }
+}

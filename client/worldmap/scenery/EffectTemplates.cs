@@ -1,0 +1,159 @@
+using VexaEngine.UI.Extends;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Shields, fire, building sites and catapult stones, made of the pictures of the effects' sheet.</summary>
+static class EffectTemplates
+{
+    const string Sheet = "Prefabs/Map/UIAtlas/Effects";
+    /// <summary>Units of the map's plane for one of the world.</summary>
+    const float Unit = 360;
+    const int MostArmies = 8;
+
+    static readonly Color flame = new(1, 0.9f, 0.5f, 0.95f), ember = new(1, 0.36f, 0.08f, 0.85f), smoke = new(0.16f, 0.15f, 0.15f, 0.42f), dust = new(0.74f, 0.68f, 0.58f, 0.4f);
+
+    public static Func<object?>? Find(string path) => path switch
+    {
+        _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_AvoidWar" => Shield,
+        _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_OnFire" => Fire,
+        _ when path == ResourceDefine.EffectsUIPath + "Effect_AllianceBuild" || path == ResourceDefine.EffectsUIPath + "Effect_PersonalBuild" => Site,
+        _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01" => Stone,
+        _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => Burst,
+        _ when path == WeatherManager.SunnyPath => Sunlight,
+        _ => null,
+    };
+
+    static SceneObject? Shield()
+    {
+        if (!Sprites(out var all)) return null;
+        var shield = new SceneObject("Shield");
+        Show(Upright(shield), all["shield"], MapSprites.UnitsPerCityPixel / Unit);
+        return shield;
+    }
+
+    static SceneObject? Fire()
+    {
+        if (!Sprites(out var all)) return null;
+        var fire = new SceneObject("Fire");
+        var root = Upright(fire);
+        Smoke(root, all["glow"]);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-0.42f, 0.2f, 0.8f), (0.3f, 0.34f, 1), (0.02f, 0.02f, 0.7f)])
+        {
+            var flames = Emitter(root, "Flames", all["glow"], new()
+            {
+                Rate = 34, Loop = true, Life = new(0.45f, 1), Radius = 0.13f * size, Direction = 90, Spread = 14, Speed = new(0.3f, 0.75f), Size = new(0.42f * size, 0.72f * size), EndSize = 0.25f,
+                Colors = [(0, flame with { A = 0 }), (0.12f, flame), (0.5f, ember), (1, ember with { A = 0 })],
+            });
+            flames.Transform.LocalPosition = new(x, y, 0);
+        }
+        return fire;
+    }
+
+    static void Smoke(SceneObject root, Sprite picture)
+    {
+        var cloud = Emitter(root, "Smoke", picture, new()
+        {
+            Rate = 9, Loop = true, Life = new(1.8f, 3), Radius = 0.32f, Direction = 76, Spread = 9, Speed = new(0.4f, 0.7f), Size = new(0.4f, 0.7f), EndSize = 2.6f,
+            Colors = [(0, smoke with { A = 0 }), (0.2f, smoke), (1, smoke with { A = 0 })],
+        });
+        cloud.Transform.LocalPosition = new(0, 0.4f, 0);
+    }
+
+    /// <summary>It stands on the plane already; the children T1 to T8 are the armies at work.</summary>
+    static SceneObject? Site()
+    {
+        if (!Sprites(out var all)) return null;
+        var site = new SceneObject("Site");
+        Show(new("Scaffold", site.Transform), all["site"], MapSprites.UnitsPerPixel);
+        for (var i = 1; i <= MostArmies; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / MostArmies + 0.4f);
+            var army = new SceneObject($"T{i}", site.Transform);
+            army.Transform.LocalPosition = new(cos * 165, sin * 82 + 10, 0);
+            Show(army, all[$"worker_{1 + i % 4}"], MapSprites.UnitsPerPixel * 1.15f);
+        }
+        return site;
+    }
+
+    static SceneObject? Stone()
+    {
+        if (!Sprites(out var all)) return null;
+        var stone = new SceneObject("Stone") { Layer = Regin.UILayer };
+        Show(stone, all["stone"], 0.0032f);
+        var trail = Emitter(stone, "Trail", all["glow"], new()
+        {
+            Rate = 40, Loop = true, Life = new(0.3f, 0.5f), Spread = 180, Speed = new(0, 0.1f), Size = new(0.16f, 0.26f), EndSize = 0.3f, Colors = [(0, dust with { A = 0.5f }), (1, dust with { A = 0 })],
+        });
+        trail.InWorld = true;
+        return stone;
+    }
+
+    static SceneObject? Burst()
+    {
+        if (!Sprites(out var all)) return null;
+        const float seconds = 2.5f;
+        var burst = new SceneObject("Burst") { Layer = Regin.UILayer };
+        burst.Add<DelayDestroySelf>().Delay = seconds;
+        Emitter(burst, "Dust", all["glow"], new()
+        {
+            Burst = 26, Duration = 0.2f, Life = new(0.8f, 1.7f), Radius = 0.16f, Direction = 90, Spread = 80, Speed = new(0.2f, 1), Pull = new(0, -0.3f), Size = new(0.4f, 0.8f), EndSize = 1.9f,
+            Colors = [(0, dust), (0.3f, dust), (1, dust with { A = 0 })],
+        });
+        Emitter(burst, "Rubble", all["rubble"], new()
+        {
+            Burst = 12, Duration = 0.2f, Life = new(0.6f, 1), Direction = 90, Spread = 50, Speed = new(1, 2.4f), Pull = new(0, -5), Size = new(0.07f, 0.16f), Turn = new(0, 360), Spin = new(-300, 300),
+            Colors = [(0, new(1, 1, 1)), (0.8f, new(1, 1, 1)), (1, new(1, 1, 1, 0))],
+        });
+        return burst;
+    }
+
+    static SceneObject? Sunlight()
+    {
+        if (!Sprites(out var all)) return null;
+        var light = new SceneObject("Sunny") { Layer = Regin.UILayer };
+        var rays = light.Add<SpriteRenderer>();
+        (rays.Sprite, rays.SortingLayer) = (all["rays"], "High");
+        light.Add<Sunlight>();
+        return light;
+    }
+
+    static bool Sprites(out Dictionary<string, Sprite> all) => (all = MapSprites.Of(Sheet)).Count > 0;
+
+    /// <summary>Upright and in units of the world, on the slanted plane.</summary>
+    static SceneObject Upright(SceneObject root)
+    {
+        var upright = new SceneObject("Upright", root.Transform);
+        (upright.Transform.LocalScale, upright.Transform.LocalAngles) = (new(Unit, Unit / TileMap.Squash, Unit), new(0, 0, -TileMap.mapRotAngle));
+        return upright;
+    }
+
+    /// <param name="unitsPerPixel">Of the object.</param>
+    static void Show(SceneObject on, Sprite sprite, float unitsPerPixel)
+    {
+        sprite.PixelsPerUnit = 1 / unitsPerPixel;
+        var picture = on.Add<SpriteRenderer>();
+        (picture.Sprite, picture.SortingLayer) = (sprite, LayerSetting.GetEffectRenderLayerName());
+    }
+
+    static Particles Emitter(SceneObject parent, string name, Sprite picture, ParticleStyle style)
+    {
+        var particles = new SceneObject(name, parent.Transform) { Layer = Regin.UILayer }.Add<Particles>();
+        (particles.Sprite, particles.Style, particles.SortingLayer) = (picture, style, LayerSetting.GetEffectRenderLayerName());
+        return particles;
+    }
+}
+
+/// <summary>Light that falls into the upper left corner of the view, however near the camera is, and breathes a little.</summary>
+sealed class Sunlight : Component
+{
+    const float Strength = 0.5f, Change = 0.1f, Speed = 0.35f, InFront = 1;
+
+    protected override void WhenLate()
+    {
+        if (Transform.Parent?.Owner.Get<Camera>() is not { } camera || Owner.Get<SpriteRenderer>() is not { Sprite: { } sprite } rays) return;
+        float high = camera.Size * 2, wide = high * camera.Aspect;
+        var size = sprite.Area with { Width = sprite.Area.Width / sprite.PixelsPerUnit, Height = sprite.Area.Height / sprite.PixelsPerUnit };
+        (Transform.LocalScale, Transform.LocalPosition) = (new(wide * 0.8f / size.Width, high / size.Height, 1), new(-wide * 0.1f, 0, InFront));
+        rays.Color = new(1, 1, 1, Strength + Change * MathF.Sin(Time.Now * Speed));
+    }
+}

@@ -1,0 +1,53 @@
+using Common;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.UI;
+using Ordovan.Lanuch.Serializer;
+using Ordovan.Launch.Event;
+using VexaEngine.UI.Extends;
+using Xunit;
+
+public class ShopTests : UiTest
+{
+    [Theory]
+    [InlineData("43200,72000", 46800, 25200)]       // from one in the afternoon to eight
+    [InlineData("43200,72000", 72000, 57600)]       // on the next day
+    [InlineData("28800,86400", 86399, 1)]
+    [InlineData("", 5, 86400)]
+    public void New_goods_come_at_the_next_of_the_days_times(string times, int now, int left) =>
+        Assert.Equal(left, MarketPanel.GetLastFreshTime(API.StringHelper.SplitInt(times, ','), now));
+
+    [Theory]
+    [InlineData(200, 500, 0, 2f, 420)]
+    [InlineData(200, 500, 20, 1.5f, 345)]
+    [InlineData(7, 0, 0, 1f, 7)]
+    public void A_levy_is_reckoned_in_single_precision(int fields, int percent, int land, float hours, int gain)
+    {
+        Assert.Equal(gain, ForcedCollection.Gain(hours, ForcedCollection.PerHour(fields, percent, land)));
+        Assert.Equal(gain * 3 / 2, ForcedCollection.Paid(gain, 150));
+    }
+
+    [Fact]
+    public void A_good_is_bought_once_and_only_by_those_who_can_pay()
+    {
+        var panel = Helper.GUI.ShowPanelMiddle<MarketPanel>(null)!;
+        Steps(10);
+        var bought = new List<object?>();
+        var view = new ConfirmPurchasePanel(panel.GetChild("ConfirmPurchasePanel")!);
+        view.AddEventListener(ConfirmPurchasePanel.OnSurePurchase, e => bought.Add((e as BubbleEvent)!.data!.GetObject(0)));
+        var button = view.GetChild<CButton>("Info/CButton")!;
+        // Without a role there are exploits 1 and no silver.
+        foreach (var (cost, can) in new[] { ("4:ExploitCur:1", true), ("4:ExploitCur:2", false), ("1:Silver:1", false), ("0:ResWood:1", false) })
+        {
+            var goods = new CShopItemInfo();
+            goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "MarketGoods_Des");
+            view.Open(VarStores.Of(goods));
+            Assert.Equal((true, can), (view.Active, button.Interactable));
+            if (can) button.Clicked.Raise();
+            else view.Close();
+            Assert.False(view.Active);
+        }
+        Assert.Single(bought);
+    }
+}

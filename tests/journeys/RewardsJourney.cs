@@ -1,0 +1,58 @@
+using Common;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Server;
+using Xunit;
+
+/// <summary>From the main screen to what deeds bring: the exploit shop, and rewards for the hero challenge.</summary>
+public sealed class RewardsJourney : Journey
+{
+    readonly LocalServer server;
+
+    public RewardsJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
+    RewardsJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    [Fact]
+    public void Exploits_buy_goods_and_steps_of_the_challenge_are_rewarded()
+    {
+        BeginNewRole();
+        server.Loop.Ask(() => (server.World.Players.Single().Thing["ExploitCur"] = 5000, server.World.Players.Single().Thing["GernalChallengLevel"] = 12));
+        server.Clock.Advance(1);
+        Player.Wait(1);
+        Player.Until("GrowthButton");
+        Player.Wait(1);
+        Picture("growth-hud");
+        Player.Tap("GrowthButton");
+        Player.Until("GrowthRewardPanel");
+        Player.Wait(1);
+        Picture("growth");
+
+        Player.Tap("GrowthRewardPanel/UI/Exploit/BtnGo");
+        Player.Until("ExploitShopPanel");
+        Player.Wait(1);
+        Picture("exploit-shop");
+        Player.Tap("ExploitShopPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
+        Player.Wait(0.5);
+        Picture("exploit-buy");
+        Player.Tap("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton");
+        Player.Until(() => API.DataService.Get<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State), "Nothing was bought");
+        Player.Wait(2);
+        Picture("exploit-bought");
+        Player.Tap("ExploitShopPanel/Close");
+
+        Player.Tap("GrowthRewardPanel/UI/Challenge/BtnGo");
+        Player.Until("HeroChallengeRewardPanel/RewardPart/LoopVerticalScrollRect/Content/GernalRewardItemCell");
+        Player.Wait(1);
+        Picture("challenge-rewards");
+        Player.Tap("GernalRewardItemCell/btnGetReward");
+        Player.Until(() => server.Loop.Ask(() => server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1, "No reward came");
+        Player.Wait(0.7);
+        Picture("challenge-rewarded");
+    }
+}
