@@ -122,6 +122,7 @@ public sealed class GrownCityJourney : Journey
         Player.Until(() => City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "Nothing was bought");
         Player.Wait(0.5);
         Picture("market-bought");
+        Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The cart did not fly away");
         Player.Tap("MarketPanel/FF/OpenPart/CButton");
         Player.Until(() => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State), "No new goods came");
         Player.Tap("MarketPanel/Close");
