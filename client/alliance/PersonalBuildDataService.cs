@@ -7,7 +7,8 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
 
     public PersonalBuildRecord? perBuildRecord => Kept;
 
-    public PersonalBuildRecordData? GetPersonalData(int x, int y) => Rows.Find(building => building.Coord == (x << 16 | y & 0xFFFF));
+    public void QuerySelfPesonalData() => Kept?.QueryData();
+    public PersonalBuildRecordData? GetPersonalData(int x, int y) => Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
 }
 
 public sealed class PersonalBuildUPanelSvr : ShellService;

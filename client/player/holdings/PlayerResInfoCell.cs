@@ -58,8 +58,10 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mlbCoordName.text = Hidden(land)
             ? API.Text.GetUIString("UIRedeploy_Info", API.Text.GetUIString("UI_QuestionMask"), API.Text.GetUIString("UI_QuestionMask"))
             : API.Text.GetUIString("UIRedeploy_Info", land.mCoordX, land.mCoordY);
-        mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
         mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
+        mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
+        // Most places are named after their province.
+        mlbRegionName.Owner.SetActive(mlbRegionName.text != mlbAreaName.text);
         RefreshStyle();
     }
 
@@ -143,11 +145,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     {
         if (mTempLandresInfo is not { } land || API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(land.mCoordX, land.mCoordY) is not { } building) return;
         var tile = WorldMapManager.Instance.GetTileByDataCoord(land.mCoordX, land.mCoordY);
-        var record = new WorldBuildInfo
-        {
-            Coord = (uint)building.Coord, CityType = (CityType)building.Type, NativeName = building.BuildName, Level = building.BuildLevel,
-            AllianceName = API.Role.GuildName, AllianceShort = API.Role.GuildShort, PlayerUID = API.Role.AccountUID,
-        };
+        var record = new WorldBuildInfo((uint)building.Coord, (CityType)building.Type, building.BuildName, API.Role.GuildName, API.Role.GuildShort, building.BuildLevel, API.Role.AccountUID);
         DispatchEvent(new BubbleEvent(CLCIK_Upgrade_Item, VarStores.Of(UpgradeBuildFromResPanel, land.mCoordX, land.mCoordY, tile?.resLevel ?? 0, (int)(tile?.GetTerrainType() ?? 0),
             record, WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(land.mCoordX, land.mCoordY)))));
     }

@@ -94,7 +94,7 @@ public sealed partial class PlayerResInfoPanel
     void Add(LandInfoType kind, string name, int level, int x, int y, long abandon = Never, long delayed = Never, long yield = 0, long upgrade = Never, long finish = Never, bool cancelDestroy = false)
     {
         var entry = new LandresInfo();
-        entry.Init(name, level, kind, x, y, WorldMapManager.GetRegionCityName(x, y), abandon, delayed, yield, upgrade, finish, cancelDestroy);
+        entry.Init(name, level, kind, x, y, WorldMapManager.Instance.GetRegionCityName(x, y), abandon, delayed, yield, upgrade, finish, cancelDestroy);
         Of(kind).Add(entry);
     }
 
