@@ -21,7 +21,9 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         mEffectRoot ??= new SceneObject("Effect") { Layer = Layers.Of(MainCityScene.Layer) };
         API.UpdateFrame.Add(this, OnUpdate);
         Helper.Timer.CreateRepeatTimer(INNERCITY_TIME_KEY, EFFECT_CREATE_TIME, OnWorldMapEffectHandler);
-        OnWorldMapEffectHandler(null);
+        // Whoever walks in finds a sky, not an empty one that fills.
+        const int first = 5;
+        for (var i = 0; i < first; i++) OnWorldMapEffectHandler(null);
     }
 
     public void Stop()
@@ -68,8 +70,8 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         if (!IsFree<InnerBirds>(place)) return;
         switch (GameLoop.Random.Next(3))
         {
-            case 1 when API.GlobalPool.PopPool(GlobalPoolManager.WhiteBird) is BirdsPools white: Add(new InnerBirds("WhiteBird" + made++, white, 1 + GameLoop.Random.Next(4), 0.45f) { EffectSortLayer = "Highest" }, place); break;
-            case 2 when API.GlobalPool.PopPool(GlobalPoolManager.BlackBird) is BirdsPools black: Add(new InnerBirds("BlackBirds" + made++, black, 1, 0.65f) { EffectSortLayer = "Highest" }, place); break;
+            case 1 when API.GlobalPool.PopPool(GlobalPoolManager.WhiteBird) is BirdsPools white: Add(new InnerBirds("WhiteBird" + made++, white, 2 + GameLoop.Random.Next(4), 0.9f) { EffectSortLayer = "Highest" }, place); break;
+            case 2 when API.GlobalPool.PopPool(GlobalPoolManager.BlackBird) is BirdsPools black: Add(new InnerBirds("BlackBirds" + made++, black, 1, 1.2f) { EffectSortLayer = "Highest" }, place); break;
         }
     }
 

@@ -75,7 +75,7 @@ public sealed class SingleCloud(string name, CloudPools pool) : BaseCloud(name, 
 public sealed class MultiCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 1800, 1.5f, 3);
 
 /// <summary>A cloud over the city, whose ground is measured in other units.</summary>
-public sealed class SingleCloudInner(string name, CloudPools pool) : BaseCloud(name, pool, 300, 16, 0.8f, 1.5f);
+public sealed class SingleCloudInner(string name, CloudPools pool) : BaseCloud(name, pool, 300, 11, 5, 9);
 
 public class BaseBirds(string name, BirdsPools pool, float life, float range, int count, float scale) : StaticEffectBase(name, life, range)
 {
