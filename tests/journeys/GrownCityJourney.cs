@@ -55,6 +55,9 @@ public sealed class GrownCityJourney : Journey
         Player.Until("BuildFunctionPanel/Root/Func_2_0");
         Player.Tap("Func_2_0/Bg");
         Player.Until("UpgradeBuildPanel");
+        // The castle has risen since, and its presents fly in first.
+        Player.Until("RewardPanel/Mask");
+        Player.Until(() => SceneView.Find("RewardPanel/Mask") == null, "The presents do not fly away");
         Player.Wait(0.5);
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
