@@ -107,7 +107,7 @@ public sealed class MapCity
 
     void ShowName()
     {
-        const int size = 30, width = 600, height = 40, below = -125;
+        const int size = 30, width = 600, height = 40, below = -152;
         var text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(center.x, center.y)?.NativeName ?? "";
         if (text.Length == 0) return;
         if (name is not { Alive: true }) name = new SceneObject("Name", root!.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
