@@ -43,7 +43,7 @@ public sealed class MapJourney : Journey
         BeginNewRole();
         Open(SceneType.MainScene);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
-        var own = WorldMapManager.Instance.Home;
+        var own = API.Role.MainCityPos;
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name, "The server did not tell of the city");
         Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(own.x, own.y)));
         Player.Wait(1);
@@ -103,7 +103,7 @@ public sealed class MapJourney : Journey
 
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
         Player.Until(() => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState, "The city did not open");
-        API.CommonUI.GotoWorldScene(WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
+        API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open again");
         Player.Wait(1);
         Picture("map-again");

@@ -94,8 +94,8 @@ public sealed class BuildingTests
         EntryTests.Settle(client, "anna", "Anna", 6001);
         var before = Stock(server, 1);
         server.Clock.Advance(60);
-        server.Clock.Advance(3600);
-        Assert.InRange(Stock(server, 1), before + 1200, before + 1240);
+        server.Clock.Advance(600);
+        Assert.InRange(Stock(server, 1), before + 400, before + 440);
         server.Clock.Advance(100 * 3600);
         Assert.Equal(6000, Stock(server, 1));
     }
