@@ -29,7 +29,7 @@ sealed class MapFeature(LocalServer server) : IFeature
     }
 
     /// <summary>What a client was told of a place.</summary>
-    readonly record struct Told(Player Player, string Alliance, string Name, int Level, int Kind);
+    readonly record struct Told(Player Player, string Alliance, string Name, int Level, int Kind, int Look);
 
     readonly Dictionary<Player, (int X, int Y)> looks = [];
     Dictionary<(int X, int Y), Told> told = [];
@@ -53,8 +53,8 @@ sealed class MapFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             var alliance = player.Thing.Text("GuildName");
-            foreach (var (city, kind) in CitiesOf(player)) now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind));
-            foreach (var field in player.Thing.Table("player_grid_rec").Rows) now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0));
+            foreach (var (city, kind) in CitiesOf(player)) now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, player.Thing.Int("OuterCityStyle")));
+            foreach (var field in player.Thing.Table("player_grid_rec").Rows) now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0));
         }
         var changed = now.Keys.Union(told.Keys).Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).ToList();
         told = now;

@@ -8,8 +8,6 @@ sealed class RoleFeature : IFeature
 {
     /// <summary>A client that was paused asks whether it is still connected.</summary>
     const int ResumeCheck = 18;
-    /// <summary>How a player's city looks on the map until he chooses otherwise.</summary>
-    const int UsualCity = 1;
 
     public void Register(Router router)
     {
@@ -36,7 +34,6 @@ sealed class RoleFeature : IFeature
     public void Entered(Session session)
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
-        if (session.Role.Int("OuterCityStyle") == 0) session.Role["OuterCityStyle"] = UsualCity;
         // Until a province is chosen, the client waits for this to show the map of provinces.
         if (session.Role.Int("FirstLoginFlag") != 0 && session.Role.Text("CreateRoleCountryNew") == "") session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, 2);
     }
