@@ -107,6 +107,7 @@ public sealed partial class WorldMapManager
 
     void OnMouseOverHandler(Tile? tile)
     {
+        mAwaited = default;
         if (tile is null || !Hears) return;
         QueryRangInfo(tile.dataX, tile.dataY, false);
         if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();

@@ -15,7 +15,7 @@ public sealed partial class WorldMapManager : EventDispatcher
 
     public static WorldMapManager Instance { get; private set; } = new();
 
-    int cameraMask;
+    int cameraCullingMask;
 
     public TileMap? TileMap { get; private set; }
     /// <summary>The marks that lie on tiles.</summary>
@@ -71,7 +71,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         WorldMapObject = SceneObject.Find("WorldMap");
         TileMap = new SceneObject("TileMap", WorldMapObject!.Transform).Add<TileMap>();
         (TileMap.panelRoot, TileMap.mCamera) = (SceneObject.Find("PanelRoot")!, Camera.Main!);
-        cameraMask = Camera.Main!.Mask;
+        cameraCullingMask = Camera.Main!.Mask;
         TileMap.SetLineAtlas(Assets.Load<SceneObject>("Prefabs/Map/UIAtlas/LineGray")?.Get<Atlas>());
         TileMap.OnInitFinish = TileMapInitFinished;
         TileMap.OnRefreshView = OnLoadFinished;
@@ -188,7 +188,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     /// <summary>No window hides the map any more.</summary>
     public void Enable() => Show(EveryLayer, true);
     /// <summary>A window hides it: it rests.</summary>
-    public void Disable() => Show(cameraMask, false);
+    public void Disable() => Show(cameraCullingMask, false);
     const int EveryLayer = -1;
 
     void Show(int layers, bool awake)

@@ -120,6 +120,8 @@ public sealed class MapCity
             name = new SceneObject("Name", root!.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
             name.Transform.LocalPosition = new(0, below, 0);
             (name.FontSize, name.Width, name.Height, name.Depth) = (size, width, height, display.Depth + 1);
+            // Snow and corn are as bright as the letters.
+            name.Shadow = new(0, 0, 0, 0.9f);
         }
         if (name.Text != text) name.Text = text;
     }
