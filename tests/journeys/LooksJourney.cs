@@ -35,6 +35,40 @@ public sealed class LooksJourney : Journey
         Player.Wait(0.8);
     }
 
+    /// <summary>What later eras allow is undone for most of the silver, once another look is in use.</summary>
+    void RaiseAndReset()
+    {
+        Player.Tap(Looks + "MainPart/BtnUpgrade");
+        Player.Wait(0.4);
+        Picture("looks-era");
+        server.Loop.Ask(() =>
+        {
+            server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2;
+            return true;
+        });
+        Player.Wait(0.5);
+        Choose(left: true);
+        Player.Tap(Looks + "MainPart/BtnUse");
+        Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city has no other look");
+        Choose(left: false);
+        Picture("looks-raised");
+        var silver = API.DataService.Get<CapitalService>()!.Silver;
+        Player.Tap(Looks + "MainPart/BtnReset");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == silver + 144, "No silver comes back");
+        Player.Tap(Looks + "MainPart/BtnUse");
+        Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The look is lost");
+        Player.Wait(0.3);
+    }
+
+    void Choose(bool left)
+    {
+        Player.Do(left ? "tap 283,612" : "tap 557,612");
+        Player.Wait(0.6);
+    }
+
     [Fact]
     public void A_city_gets_another_look_and_land_is_given_up()
     {
@@ -47,8 +81,7 @@ public sealed class LooksJourney : Journey
         {
             Player.Tap(Looks + "Tabs/" + tab);
             Player.Wait(0.8);
-            Player.Do("tap 557,612");
-            Player.Wait(0.8);
+            Choose(left: false);
             Picture("looks-" + name);
         }
         Player.Tap(Looks + "MainPart/BtnBuy");
@@ -59,7 +92,7 @@ public sealed class LooksJourney : Journey
         Player.Wait(0.4);
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city kept its look");
-        Player.Wait(0.3);
+        RaiseAndReset();
         Player.Tap(Looks + "Close");
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y)?.Style == PalmPalace, "The map shows the old look");
         Player.Wait(1);
