@@ -48,6 +48,9 @@ public sealed class RunningGame : IDisposable
         folder.Dispose();
     }
 
+    /// <summary>For tools that cannot wait. Does nothing when another server was named.</summary>
+    public void AdvanceServer(long seconds) => server?.Clock.Advance(seconds);
+
     /// <summary>Client and server share one world in memory.</summary>
     public static RealmPlaces Places() => new(static () => RealmSource.Realm);
 }

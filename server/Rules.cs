@@ -19,10 +19,10 @@ public sealed class Rules
         // By area, each on a line of its own, so that features begun at the same time meet here without a quarrel.
         IFeature[] features =
         [
-            role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), new MapFeature(), new PeopleFeature(), territory = new(server),
+            role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), new MapFeature(server), new TileFeature(server), new PeopleFeature(), territory = new(server),
             cities = new(server), new RegionFeature(server), new BuildingFeature(server), production = new(server), buffs = new(server),
             new TaxationFeature(), new ForceCollectFeature(), new MarketFeature(server), new ExploitShopFeature(), new ChallengeRewardFeature(),
-            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(),
+            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(), new StyleFeature(), new HoldingsFeature(server),
             new ItemFeature(),
         ];
         router = server.Router;
@@ -37,6 +37,7 @@ public sealed class Rules
 
     public void Entered(Session session)
     {
+        StyleFeature.Entered(session.Role);
         standing.Recount(session.Me);
         territory.Entered(session);
         role.Entered(session);

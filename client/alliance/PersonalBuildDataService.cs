@@ -1,3 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class PersonalBuildDataService : ShellService;
+/// <summary>The buildings that the player has raised on the map.</summary>
+public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord, PersonalBuildRecordData>
+{
+    public const int CS_PSBUILDING_CANCEL_DESTORY = 6;
+
+    public PersonalBuildRecord? perBuildRecord => Kept;
+
+    public void QuerySelfPesonalData() => Kept?.QueryData();
+    public PersonalBuildRecordData? GetPersonalData(int x, int y) => Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
+}
+
+public sealed class PersonalBuildUPanelSvr : ShellService;

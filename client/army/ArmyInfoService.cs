@@ -49,6 +49,16 @@ public sealed class ArmyInfoService : BaseService
         return [.. Armies.Where(army => WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area)];
     }
 
+    /// <summary>Whether an army could march there to fight. Of far places only the server knows.</summary>
+    public bool GetCanAttackByPos(int x, int y)
+    {
+        const int near = 100;
+        var (goal, map) = (new IntVector2(x, y), WorldMapManager.Instance);
+        foreach (var start in Armies.Where(Led).Select(static army => new IntVector2(army.nReturnX, army.nReturnY)).Append(API.Role.MainCityPos).Distinct())
+            if (IntVector2.Distance(start, goal) > near || map.PathComplete(map.FindPath(start, goal, MarchType.PURPOSE_TYPE_FIGHT), goal)) return true;
+        return false;
+    }
+
     // ---------- its heroes
 
     public List<General> GetGeneralsByArmy(string armyUID) =>

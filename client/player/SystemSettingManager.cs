@@ -81,6 +81,8 @@ public sealed partial class SystemSettingManager
     }
     public bool MainSceneFog { get => mainSceneFog; set => mainSceneFog.Set(value); }
     public bool RegionColor { get => regionColor; set { if (regionColor.Set(value)) ShowAreaLines(); } }
+    /// <summary>Marks whose tiles are whose by colour alone.</summary>
+    public bool ShowHighlightAdsTile { get; set; }
     public bool ViewDistance { get => viewDistance; set => viewDistance.Set(value); }
     public bool GetViewDistance() => ViewDistance;
 

@@ -25,7 +25,15 @@ public sealed class ChatDataTool
     }
 
     /// <summary>The names of places in the player's language.</summary>
-    public string ProcessBuildName(string name) => name;
+    public string ProcessBuildName(string? name) =>
+        string.IsNullOrEmpty(name) ? "" : string.Join(' ', name.Split(BetweenNames, StringSplitOptions.RemoveEmptyEntries).Select(PartOfName));
+    const char BetweenNames = '\u2225';
+
+    static string PartOfName(string part)
+    {
+        if (API.Text.GetRegionString(part) is var place && place != part) return place;
+        return API.Text.GetStringPlus(part) is var text && text != part ? text : API.Text.GetStringPlus(part.Replace(" ", "")) is var plain && plain != part.Replace(" ", "") ? plain : part;
+    }
     public string ProcessMailContent(string strContent, char splitParam) => strContent;
 
     /// <summary>What comes with a letter: named after the things themselves, or listed one by one.</summary>

@@ -1,5 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>What the map writes over a tile.</summary>
+public enum WorldSceneItemType
+{
+    TileArmyName, TileResName, OwnerName, BuildName, DefendArmy, DrawArmy, AbandonTile, AbandonBuild, OccupyResTime, DeclareTime, UpgradeBuild,
+    StudySingularity, ConstructBuild, OccupyBuildTime,
+}
+
+public sealed record WorldSceneSubData(uint Coord, WorldSceneItemType Type);
+
 public sealed class WorldScenePanelService : ShellService
 {
     public void InsertTileNameCoord(uint coord) { }

@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class BigTreasureRewardData;
+/// <summary>Who got something from a great treasure; not all are named.</summary>
+public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, int ShownCount, List<string> UserNames);
 
 public sealed class WorldTreasureRewardPanelService : ShellService
 {

@@ -93,7 +93,7 @@ public sealed class WorldViewService : BaseService
     }
 
     static IEnumerable<Vector3> LitMarches(TileMap map, ArmyLightingEnum? lighting = null) =>
-        from march in API.UIService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
+        from march in API.SceneService.Get<WorldSceneService>()?.GetMovingMarchObjects() ?? []
         where march.data.relation == MarchInfo.Relation.REL_TYPE_MINE
             || march.data.relation == MarchInfo.Relation.REL_TYPE_GUILD && (lighting ?? Lighting) == ArmyLightingEnum.High
         select map.WorldPos2TilePos(march.WorldPos);

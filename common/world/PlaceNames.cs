@@ -7,5 +7,5 @@ public static class PlaceNames
     public const int ProvincesOfRegion = 1000;
 
     public static string Region(int region) => "SuperRegion" + region;
-    public static string Province(int province) => $"ProvinceHead{province % ProvincesOfRegion}#ProvinceTail{province / ProvincesOfRegion}";
+    public static string Province(int province) => $"City-S{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
 }

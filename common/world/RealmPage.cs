@@ -13,7 +13,7 @@ public sealed class RealmPage
     /// <summary>Of a hundred tiles on land.</summary>
     const uint Food = 1, Wood = 2, Iron = 3;
     /// <summary>Of a hundred resources; the others are of any kind.</summary>
-    const uint Typical = 45;
+    const uint Typical = 30;
     const int TilesWithResource = 17;
 
     public ushort[] Areas { get; } = new ushort[Side * Side];

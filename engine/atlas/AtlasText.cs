@@ -18,6 +18,9 @@ public sealed class AtlasText : Widget
     [Saved] public string Text { get => text; set { if (text != value) { text = value ?? ""; Changed(); } } }
     [Saved] public int FontSize { get => style.Size; set { style.Size = value; Changed(); } }
 
+    /// <summary>Transparent: none.</summary>
+    [Saved] public Color Shadow { get => style.Shadow; set { style.Shadow = value; Changed(); } }
+
     /// <summary>Letters stay sharp: they are drawn as large as the main camera shows them.</summary>
     internal static void FollowZoom()
     {

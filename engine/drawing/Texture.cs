@@ -18,6 +18,7 @@ public class Texture : EngineObject
     Color32[]? pixels;                                          // with plain colours; none: only the graphics card has them
     PixelArea changed;
     int handle, era;                                            // the handle belongs to the graphics of this era
+    int missing;                                                // rows that the graphics card does not have yet
 
     public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp)
         : this(width, height, filter, wrap, null) { }
@@ -97,23 +98,41 @@ public class Texture : EngineObject
     public byte[] ToPng() => PictureFile.Png(Width, Height, Pixels());
     public byte[] ToJpeg(int quality) => PictureFile.Jpeg(Width, Height, Pixels(), quality);
 
-    bool Made => handle != 0 && era == Painter.Era;
+    bool Begun => handle != 0 && era == Painter.Era;
+    bool Made => Begun && missing == 0;
 
     /// <summary>The texture on the graphics card, made when it is first asked for. Main thread only.</summary>
     internal int Handle
     {
         get
         {
-            if (Made) return handle;
-            (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap, this is RenderTarget), Painter.Era);
-            if (pixels == null) return handle;
-            Upload(new(0, 0, Width, Height));
-            changed = default;
-            if (!fromFile || Exact) return handle;
-            Painter.Graphics.MakeSmallerCopies(handle);
-            if (Painter.Graphics is not NoGraphics) pixels = null;          // large and seldom read: it can be read back
+            while (Bring()) { }
             return handle;
         }
+    }
+
+    /// <summary>
+    /// Brings some rows to the graphics card, and tells whether others are missing. Done before a large picture shows, it spares the
+    /// first frame with it. Main thread only.
+    /// </summary>
+    public bool Bring()
+    {
+        if (Made) return false;
+        if (!Begun)
+        {
+            (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap, this is RenderTarget), Painter.Era);
+            missing = pixels == null ? 0 : Height;
+            if (missing == 0) return false;
+        }
+        var rows = Math.Min(missing, RowsAtOnce(Width));
+        Upload(new(0, Height - missing, Width, rows));
+        missing -= rows;
+        if (missing > 0) return true;
+        changed = default;
+        if (!fromFile || Exact) return false;
+        Painter.Graphics.MakeSmallerCopies(handle);
+        if (Painter.Graphics is not NoGraphics) pixels = null;  // large and seldom read: it can be read back
+        return false;
     }
 
     protected internal override EngineObject CopyAsset()
@@ -125,7 +144,7 @@ public class Texture : EngineObject
 
     protected internal override void WhenFreed()
     {
-        if (Made) Painter.Graphics.Free(handle);
+        if (Begun) Painter.Graphics.Free(handle);
         handle = 0;
     }
 
@@ -146,6 +165,12 @@ public class Texture : EngineObject
         return read;
     }
 
+    static int RowsAtOnce(int width)
+    {
+        const int pixels = 65_536;
+        return Math.Max(1, pixels / width);
+    }
+
     void Upload(PixelArea area)
     {
         if (Exact && area.Width == Width)
@@ -153,8 +178,7 @@ public class Texture : EngineObject
             Painter.Graphics.Upload(handle, 0, area.Y, Width, area.Height, pixels.AsSpan(area.Y * Width, area.Height * Width));
             return;
         }
-        const int pixelsAtOnce = 65_536;
-        var rowsAtOnce = Math.Max(1, pixelsAtOnce / area.Width);
+        var rowsAtOnce = RowsAtOnce(area.Width);
         for (var done = 0; done < area.Height; done += rowsAtOnce)
         {
             var rows = Math.Min(rowsAtOnce, area.Height - done);

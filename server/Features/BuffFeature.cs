@@ -47,7 +47,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     List<string> Working(Player player, string target)
     {
         var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff"));
-        return [.. buffs.Concat(OfLand(player, target)).Concat(target == player.Uid ? MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)) : []).Distinct()];
+        return [.. buffs.Concat(OfLand(player, target)).Concat(target == player.Uid ? MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)) : []).Distinct()];
     }
 
     IEnumerable<string> OfLand(Player player, string city)

@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class CityFeature(LocalServer server) : IFeature
 {
     /// <summary>What the settlers bring along.</summary>
-    const long FirstResources = 3000, FirstSilver = 200, FirstCopper = 1000;
+    const long FirstResources = 5000, FirstSilver = 200, FirstCopper = 1000;
     /// <summary>One of each kind of soldiers. The first of them leads the army.</summary>
     static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"];
 

@@ -4,44 +4,117 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Tells a client which players' cities stand in the part of the map that it looks at. What nature put there it knows itself.</summary>
-sealed class MapFeature : IFeature
+/// <summary>
+/// Tells a client what stands in the part of the map that it looks at, and again when something there changes. A client takes what is
+/// not in an answer for gone.
+/// </summary>
+sealed class MapFeature(LocalServer server) : IFeature
 {
     /// <summary>No view is wider; this keeps the answer small.</summary>
     const int MostTiles = 256;
-    const int PlayerStyle = 1, Unhurt = 100, NoAlliance = 0;
+    /// <summary>How far from the middle of its view a client hears of changes.</summary>
+    const int Sight = 64;
+    const int Unhurt = 100, Nobody = 0, ExtraCity = 3;
+    const int SameAlliance = 2, Stranger = 5, StrangeAlliance = 7;
     const long Never = 0;
 
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, (session, args) =>
+    readonly record struct Area(int Left, int Top, int Right, int Bottom)
     {
-        int[] corners = [args.Int(), args.Int(), args.Int(), args.Int()];
-        if (TooLarge(corners[0], corners[1]) || TooLarge(corners[2], corners[3])) throw new BadMessage("the part of the map is too large");
+        public static Area Of(int topLeft, int bottomRight) => new(topLeft >>> 16, topLeft & 0xFFFF, bottomRight >>> 16, bottomRight & 0xFFFF);
+        public static Area Round((int X, int Y) middle, int reach) => new(Math.Max(0, middle.X - reach), Math.Max(0, middle.Y - reach), middle.X + reach, middle.Y + reach);
+        public bool Holds(int x, int y) => x >= Left && x <= Right && y >= Top && y <= Bottom;
+        public bool TooLarge => Right - Left > MostTiles || Bottom - Top > MostTiles;
+        public int TopLeft => Left << 16 | Top;
+        public int BottomRight => Right << 16 | Bottom;
+    }
 
-        List<object> players = [], cities = [];
-        var (playerCount, cityCount) = (0, 0);
-        foreach (var player in session.World.Players)
+    /// <summary>What a client was told of a place.</summary>
+    readonly record struct Told(Player Player, string Alliance, string Name, int Level, int Kind, int Look);
+
+    readonly Dictionary<Player, (int X, int Y)> looks = [];
+    Dictionary<(int X, int Y), Told> told = [];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, (session, args) =>
         {
-            var seen = player.Thing.Table("city_rec").Rows
-                .Where(city => Within(corners[0], corners[1], city.Int("x"), city.Int("y")) || Within(corners[2], corners[3], city.Int("x"), city.Int("y"))).ToList();
-            if (seen.Count == 0) continue;
+            var (first, second) = (Area.Of(args.Int(), args.Int()), Area.Of(args.Int(), args.Int()));
+            if (first.TooLarge || second.TooLarge) throw new BadMessage("the part of the map is too large");
+            looks[session.Me] = ((first.Left + first.Right) / 2, (first.Top + first.Bottom) / 2);
+            Answer(session, first, second);
+        });
+        router.EverySecond(_ => TellChanges());
+    }
+
+    /// <summary>Compares the map with what it was, so that nobody who builds, moves or loses something has to tell.</summary>
+    void TellChanges()
+    {
+        var now = new Dictionary<(int X, int Y), Told>();
+        foreach (var player in server.World.Players)
+        {
+            var alliance = player.Thing.Text("GuildName");
+            foreach (var (city, kind) in CitiesOf(player)) now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, player.Thing.Int("OuterCityStyle")));
+            foreach (var field in player.Thing.Table("player_grid_rec").Rows) now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0));
+        }
+        var changed = now.Keys.Union(told.Keys).Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).ToList();
+        told = now;
+        foreach (var (player, session) in server.Sessions)
+            if (looks.TryGetValue(player, out var middle))
+                foreach (var place in changed.Where(place => Area.Round(middle, Sight).Holds(place.X, place.Y))) Answer(session, Area.Round(place, 1), default);
+    }
+
+    /// <summary>With what each city is to its owner.</summary>
+    static IEnumerable<(Row City, int Kind)> CitiesOf(Player player) =>
+        player.Thing.Table("city_rec").Rows.Select(static city => (city, city.Int("city kind")))
+            .Concat(player.Thing.Table("city_rec_extra").Rows.Select(static city => (city, ExtraCity)));
+
+    void Answer(Session session, Area first, Area second)
+    {
+        List<object> players = [], alliances = [], fields = [], cities = [];
+        var (playerCount, fieldCount, cityCount) = (0, 0, 0);
+        List<string> names = [];
+        var taken = new HashSet<(int, int)>();
+        var own = session.Role.Text("GuildName");
+        foreach (var player in server.World.Players)
+        {
+            var seen = CitiesOf(player).Where(city => Asked(city.City.Int("x"), city.City.Int("y"))).ToList();
+            var held = player.Thing.Table("player_grid_rec").Rows.Where(field => Asked(field.Int("x"), field.Int("y"))).ToList();
+            if (seen.Count + held.Count == 0) continue;
             playerCount++;
-            players.AddRange([NoAlliance, new WideText(player.Name), player.Uid]);
-            foreach (var city in seen)
+            players.AddRange([NumberOf(player.Thing.Text("GuildName"), player.Thing.Text("GuildShort")), new WideText(player.Name), player.Uid]);
+            foreach (var (city, kind) in seen)
             {
                 var (x, y) = (city.Int("x"), city.Int("y"));
+                if (!taken.Add((x, y))) continue;
                 cityCount++;
-                cities.AddRange([x << 16 | y, playerCount, session.Server.Places.CityKind(x, y), city.Int("level"), city.Int("city kind"), PlayerStyle, Unhurt,
+                cities.AddRange([x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Unhurt,
                     new WideText(city.Text("name")), Never, 0, Never, Never]);
             }
+            foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);
+            fieldCount += held.Count;
         }
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, [.. corners, playerCount, 0, 0, 0, 0, cityCount, 0, 0, 0, .. players, .. cities]);
-    });
+        // What nobody has taken yet.
+        foreach (var (x, y, kind, level, name) in Standing(first).Concat(second == default ? [] : Standing(second)))
+        {
+            if (!taken.Add((x, y))) continue;
+            cityCount++;
+            cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), Never, 0, Never, Never]);
+        }
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
+            [first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight, playerCount, names.Count, fieldCount, 0, 0, cityCount, 0, 0, 0, .. players, .. alliances, .. fields, .. cities]);
 
-    static (int X, int Y) Split(int packed) => (packed >>> 16, packed & 0xFFFF);
+        bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
 
-    static bool TooLarge(int topLeft, int bottomRight) =>
-        (Split(topLeft), Split(bottomRight)) is var (from, to) && (to.X - from.X > MostTiles || to.Y - from.Y > MostTiles);
+        // Numbers count from 1; 0 is no alliance.
+        int NumberOf(string alliance, string shortName)
+        {
+            if (alliance.Length == 0) return 0;
+            if (names.IndexOf(alliance) is >= 0 and var known) return known + 1;
+            names.Add(alliance);
+            alliances.AddRange([new WideText(alliance), new WideText(shortName), alliance == own ? SameAlliance : own.Length > 0 ? StrangeAlliance : Stranger]);
+            return names.Count;
+        }
+    }
 
-    static bool Within(int topLeft, int bottomRight, int x, int y) =>
-        (Split(topLeft), Split(bottomRight)) is var (from, to) && x >= from.X && x <= to.X && y >= from.Y && y <= to.Y;
+    IEnumerable<Landmark> Standing(Area area) => server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);
 }

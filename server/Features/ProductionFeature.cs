@@ -36,7 +36,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         for (var kind = 1; kind <= kinds.Length; kind++)
         {
             var (field, table, store, bonus) = kinds[kind - 1];
-            int most = 0, all = 0, total = 0;
+            int most = 0, total = 0;
             foreach (var city in player.Own(Schema.CityOwner))
             {
                 var (fields, room) = (Sum(city, field, table, "Output"), Sum(city, Storage, "StorageDetail", store));
@@ -44,11 +44,12 @@ sealed class ProductionFeature(LocalServer server) : IFeature
                 var yields = city.Table("city_base_res_rec");
                 var row = yields.RowBy("resource type", kind) ?? yields.Add(("resource type", kind));
                 (row["amount"], row["limit"], row["earlier total"]) = (fields, room, hourly);
-                (most, all, total) = (most + room, all + fields, total + hourly);
+                (most, total) = (most + room, total + hourly);
             }
             var stock = Purse.Stock(player.Thing, kind);
             stock["maximum"] = most;
-            stock["base increment"] = all;
+            // What comes from neither land nor cities: nothing so far.
+            stock["base increment"] = 0;
             stock["city increment"] = stock["increment"] = total;
         }
     }

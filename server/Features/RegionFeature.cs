@@ -92,7 +92,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var holder = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
         if (!won)
         {
-            session?.Refuse("UIUnLockRegion_Lost", holder?["ArmyName"] ?? "");
+            session?.Refuse("UIUnLockRegion_Lost");
             return;
         }
         Settle(city, region);

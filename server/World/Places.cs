@@ -17,9 +17,19 @@ public interface IPlaces
     /// <summary>What kind of city can stand there.</summary>
     int CityKind(int x, int y);
 
+    /// <summary>What stands there from the beginning.</summary>
+    IEnumerable<Landmark> Standing(int left, int top, int right, int bottom) => [];
+
+    /// <summary>What grows or lies on a tile; zeros for nothing.</summary>
+    (int Kind, int Level) ResourceAt(int x, int y) => default;
+
     /// <summary>What the land there is like; null where nothing is known of it.</summary>
     (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
+
+/// <summary>A city that nobody has taken, a bridge or a pier.</summary>
+/// <param name="Name">A text key.</param>
+public sealed record Landmark(int X, int Y, int Kind, int Level, string Name);
 
 /// <summary>Players settle where it is busy or free. The numbers are the client's.</summary>
 public enum ProvinceState { Full, Busy, Free, Closed }

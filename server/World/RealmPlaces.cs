@@ -9,6 +9,9 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     readonly Lazy<Realm> realm = new(world);
     Dictionary<int, List<(int X, int Y)>>? cities;
 
+    Landmark[]? standing;
+    (RealmPage Page, int X, int Y)? lastPage;
+
     /// <summary>By province, the middle of the land first.</summary>
     Dictionary<int, List<(int X, int Y)>> Cities => cities ??= FindCities(realm.Value);
 
@@ -33,6 +36,27 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     {
         var area = realm.Value.Grid.AreaAt(x, y);
         return (Realm.ClimateAt(realm.Value.CentreOf(area).Y), realm.Value.GroundOf(area));
+    }
+
+    public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom)
+    {
+        standing ??= [.. GameTables.Get("WorldArea").Rows.Select(static city => new Landmark(city.Int("X"), city.Int("Y"), city.Int("CityType"), city.Int("CityLevel"), city["CityName"])),
+            .. realm.Value.Crossings.Select(static crossing => new Landmark(crossing.X, crossing.Y, crossing.Kind, 1, ""))];
+        return standing.Where(place => place.X >= left && place.X <= right && place.Y >= top && place.Y <= bottom);
+    }
+
+    public (int Kind, int Level) ResourceAt(int x, int y)
+    {
+        const int levels = 31;
+        if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize) return default;
+        var (pageX, pageY) = (x / RealmPage.Side, RealmPage.PagesAcross - 1 - y / RealmPage.Side);
+        if (lastPage is not { } page || (page.X, page.Y) != (pageX, pageY))
+        {
+            lastPage = page = (new RealmPage(), pageX, pageY);
+            page.Page.Fill(realm.Value, pageX, pageY);
+        }
+        var found = page.Page.Resources[RealmPage.Place(x % RealmPage.Side, y % RealmPage.Side)];
+        return (found >> 8, found & levels);
     }
 
     ProvinceState StateOf(int province, IReadOnlySet<(int X, int Y)> taken)

@@ -24,7 +24,7 @@ public abstract class GameTest : ClientTest
     }
 
     /// <summary>The content of the game, as the build has packed it.</summary>
-    static string DataFolder => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));
+    protected static string DataFolder => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../../artifacts/data"));
 
     /// <summary>The game in its login scene. The update stage is passed over: it needs a server.</summary>
     protected static void StartGame()

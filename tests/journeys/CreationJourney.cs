@@ -1,10 +1,11 @@
 using Common;
+using Drive;
 using Engine;
-using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Scene.World;
-using Server;
+using Ordovan.GameLogic;
 using Server.World;
+using Server;
 using VexaEngine.UI.Extends;
 using Xunit;
 

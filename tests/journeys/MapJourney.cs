@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
@@ -43,7 +44,7 @@ public sealed class MapJourney : Journey
         BeginNewRole();
         Open(SceneType.MainScene);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open");
-        var own = WorldMapManager.Instance.Home;
+        var own = API.Role.MainCityPos;
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name, "The server did not tell of the city");
         Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(own.x, own.y)));
         Player.Wait(1);
@@ -84,6 +85,10 @@ public sealed class MapJourney : Journey
         WorldMapManager.Instance.OnWorldMapGotoPos((own.x + beside.center.x) / 2, (own.y + beside.center.y) / 2, showRedeployPanel: false);
         Player.Wait(3);
         Picture("map-border");
+        WorldMapManager.Instance.OnWorldMapGotoPos(beside.center.x, beside.center.y, showRedeployPanel: false);
+        Player.Wait(3);
+        Picture("map-neighbour");
+        Assert.Equal("Bert", WorldMapManager.Instance.WorldBuild.GetBuildInfo(beside.center.x, beside.center.y)!.PlayerName);
 
         // Another province; rivers belong to none.
         const int farthest = 600;
@@ -103,7 +108,7 @@ public sealed class MapJourney : Journey
 
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
         Player.Until(() => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState, "The city did not open");
-        API.CommonUI.GotoWorldScene(WorldMapManager.Instance.Home.x, WorldMapManager.Instance.Home.y);
+        API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open again");
         Player.Wait(1);
         Picture("map-again");
@@ -129,7 +134,23 @@ public sealed class MapJourney : Journey
         Assert.Equal($"{place.x}, {place.y}", SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text);
 
         Player.Tap("WorldMapPanel/Button");
-        Player.Until(() => WorldMapManager.Instance.CurDataCoord == place, "The map did not go there");
+        var map = WorldMapManager.Instance;
+        Player.Until(() => map.CurDataCoord == place && map.WorldBuild.GetBuildInfo(place.x, place.y)?.lUpdateTimeStamp > 0, "The map did not go there");
+
+        // The city lies in fog until its province is known.
+        var middle = new Vector2(Screen.Width / 2, Screen.Height / 2);
+        Player.Wait(2);
+        Hand.Drag(middle, middle, 1);
+        Assert.Equal(default, map.CurClickCoord);
+        var province = Province(place.x, place.y);
+        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Player.Wait(2);
+        Hand.Drag(middle, middle, 1);
+        Player.Wait(0.5);
+        Picture("city-found");
+        Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
+        Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);
+        Player.Until(() => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y), "The server did not tell of the tile");
     }
 
     static void Open(SceneType scene)

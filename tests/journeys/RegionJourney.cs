@@ -1,6 +1,7 @@
 using Common;
-using Ordovan.GameLogic;
+using Drive;
 using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic;
 using Server;
 using Xunit;
 using RegionState = Ordovan.GameLogic.Net.RegionState;

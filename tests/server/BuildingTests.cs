@@ -94,8 +94,8 @@ public sealed class BuildingTests
         EntryTests.Settle(client, "anna", "Anna", 6001);
         var before = Stock(server, 1);
         server.Clock.Advance(60);
-        server.Clock.Advance(3600);
-        Assert.InRange(Stock(server, 1), before + 1200, before + 1240);
+        server.Clock.Advance(600);
+        Assert.InRange(Stock(server, 1), before + 400, before + 440);
         server.Clock.Advance(100 * 3600);
         Assert.Equal(6000, Stock(server, 1));
     }
@@ -153,5 +153,24 @@ public sealed class BuildingTests
 
         // Plots with a choice take the fields in turn.
         static int KindOn(PlainRow plot) => plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;
+    }
+
+    [Fact]
+    public async Task A_risen_castle_brings_each_present_once()
+    {
+        const int reward = 5;
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        int Cards(string id) => server.Loop.Ask(() => Server.Features.Bag.Count(server.World.PlayerNamed("Anna")!, id));
+        void Rise(int level) => server.Loop.Ask(() => City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level);
+        void AskForReward() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, reward, Castle, CastlePlot, city);
+
+        AskForReward();
+        Assert.Equal(0, Cards("SpeedUp5m"));
+        Rise(4);
+        AskForReward();
+        AskForReward();
+        Assert.Equal((3, 2), (Cards("SpeedUp5m"), Cards("SpeedUp15m")));
     }
 }

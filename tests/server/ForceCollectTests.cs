@@ -34,18 +34,18 @@ public sealed class ForceCollectTests
         Assert.Equal("ui_res_cannotGet", Refused(Stone));                     // nothing there yields stone
 
         Set(crop: 0, silver: 29);
-        Assert.Equal([2, Crop, 2400], Collect());
-        Assert.Equal(2400, server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount")));
+        Assert.Equal([2, Crop, 4800], Collect());
+        Assert.Equal(4800, server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount")));
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         Set(crop: 0, silver: 30);
-        Assert.Equal([2, Crop, 2400], Collect());
+        Assert.Equal([2, Crop, 4800], Collect());
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
-        Assert.Equal([2, Crop, 2400], Collect());
+        Assert.Equal([2, Crop, 4800], Collect());
 
         Set(crop: 0, silver: 49);
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
-        foreach (var (price, amount) in ((int, int)[])[(50, 2400), (80, 2880), (120, 3360), (160, 3840), (200, 4800)])
+        foreach (var (price, amount) in ((int, int)[])[(50, 4800), (80, 5760), (120, 6720), (160, 7680), (200, 9600)])
         {
             Set(crop: 0, silver: price);
             Assert.Equal([2, Crop, amount], Collect());
@@ -55,6 +55,6 @@ public sealed class ForceCollectTests
         Assert.Equal("ui_res_cannotGet", Refused(Crop));
         server.Clock.Advance(24 * Pause);
         Set(crop: 0, silver: 0);
-        Assert.Equal([2, Crop, 2400], Collect());
+        Assert.Equal([2, Crop, 4800], Collect());
     }
 }

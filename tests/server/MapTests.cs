@@ -26,4 +26,46 @@ public class MapTests
             return anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
         }
     }
+
+    [Fact]
+    public async Task Whoever_looks_at_a_place_hears_what_changes_there()
+    {
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var anna = new TestClient(server);
+        EntryTests.Settle(anna, "anna", "Anna", 6001);
+        var (x, y) = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Select(city => (city.Int("x") + 20, city.Int("y"))).Single());
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y, x + 30 << 16 | y + 30, 0, 0);
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 40, 6500, 6500, x, y);
+        anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
+
+        var (bert, city) = server.Loop.Ask(() =>
+        {
+            var bert = server.World.AddPlayer("bert").Thing;
+            bert["Name"] = "Bert";
+            bert.Table("army_pos_rec").Add(("army uid", "A1"), ("x", x), ("y", y));
+            return (bert, bert.Table("city_rec").Add(("x", x), ("y", y), ("city kind", 1), ("name", "Oakford"), ("level", 1)));
+        });
+        Assert.Contains(new Server.Wire.WideText("Oakford"), Pushed());
+        anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 2, x + 1, y);
+        Assert.Equal([3, new Server.Wire.WideText("Bert")], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)[..2]);
+        Assert.Equal("A1", server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single().Text("army uid")));
+
+        server.Loop.Ask(() =>
+        {
+            bert.Table("city_rec").Remove(city);
+            return true;
+        });
+        Assert.DoesNotContain(new Server.Wire.WideText("Oakford"), Pushed());
+
+        // The square round the city alone: a client clears what an answer leaves out.
+        List<object> Pushed()
+        {
+            server.Clock.Advance(2);
+            var told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
+            // Her own city is news as well.
+            while ((int)told[0] != (x - 1 << 16 | y - 1)) told = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS);
+            Assert.Equal([x + 1 << 16 | y + 1, 0, 0], told[1..4]);
+            return told;
+        }
+    }
 }

@@ -26,7 +26,7 @@ public class TerritoryTests
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, 6001);
         var province = anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION);
         Assert.Equal([6001, 2, 0, 2, 0], province[..5]);
-        Assert.Equal([2, 0, uid, 0, 1], province[9..14]);
+        Assert.Equal([2, 0, uid, 1, 1], province[9..14]);
         Assert.Equal([2, area], province[15..]);
 
         long Version() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("region_version_rec").Rows.Single().Long("version"));

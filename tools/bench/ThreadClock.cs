@@ -20,6 +20,17 @@ static partial class ThreadClock
         }
     }
 
+    /// <summary>What a second of work comes to.</summary>
+    public static double Second { get; } = OperatingSystem.IsWindows() ? Measured() : 1e9;
+
+    static double Measured()
+    {
+        const double seconds = 0.05;
+        var (start, watch) = (Now, System.Diagnostics.Stopwatch.StartNew());
+        while (watch.Elapsed.TotalSeconds < seconds) { }
+        return (Now - start) / seconds;
+    }
+
     struct Span
     {
         public nint Seconds, Nanoseconds;

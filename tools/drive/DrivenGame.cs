@@ -11,7 +11,7 @@ public sealed class DrivenGame : IDisposable
     readonly RunningGame game;
     readonly string? ownFolder;
 
-    public Driver Player { get; } = new();
+    public Driver Player { get; }
 
     /// <param name="options">Without a user folder it gets a new one, which goes with it.</param>
     public DrivenGame(params string[] options) : this(new MemoryStore(), options) { }
@@ -28,6 +28,7 @@ public sealed class DrivenGame : IDisposable
             start = start with { UserFolder = ownFolder };
         }
         Credentials.Store = keyring;
+        Player = new() { AdvanceServer = start.Server == null ? seconds => game!.AdvanceServer(seconds) : null };
         try { game = new(start, offScreen: true); }
         catch
         {

@@ -1,8 +1,12 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
+using ClientNet;
+using Common;
 using Engine;
+using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Tools;
 
 namespace Drive;
 
@@ -23,6 +27,9 @@ public sealed class Driver : IDisposable
         shot FILE.png
         tree [PATH]           what is there
         log                   what the game logged since the last time
+        begin [NAME]          a new player: logs in, founds a city, and stands before the world map
+        city                  from there into the city
+        later SECONDS         moves the local server's clock on
         """;
 
     const double PatienceSeconds = 30, FrameSeconds = 1 / 60.0;
@@ -63,8 +70,28 @@ public sealed class Driver : IDisposable
             case "shot": Shot.Save(rest == "" ? throw new DriveException("shot FILE.png") : rest); return "";
             case "tree": return SceneView.Tree(rest == "" ? null : Find(rest));
             case "log": return TakeLog();
+            case "begin":
+                Newcomer.Login(this);
+                Newcomer.Settle(this, rest == "" ? "Anna" : rest);
+                return "";
+            case "city": Newcomer.EnterCity(this); return "";
+            case "later": Later((long)Seconds(rest)); return "";
             default: throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
         }
+    }
+
+    /// <summary>Moves the clock of the game's own server, if it has one.</summary>
+    public Action<long>? AdvanceServer { get; init; }
+
+    /// <summary>As if so many seconds had passed, on the server and then on the player's clock.</summary>
+    public void Later(long seconds)
+    {
+        if (AdvanceServer == null) throw new DriveException("The clock of another server stays as it is.");
+        AdvanceServer(seconds);
+        var before = GameTime.GetServerTimestamp;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
+        Until(() => GameTime.GetServerTimestamp - before >= seconds - 1, "The player's clock did not follow");
+        Wait(0.5);
     }
 
     public void Tap(string what)

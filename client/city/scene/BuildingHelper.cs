@@ -18,31 +18,47 @@ public sealed class BuildingHelper
 
     public void Init() => DataService = API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } data ? data : null;
 
+    /// <summary>Step by step: a step for each thing.</summary>
     /// <param name="rect">What the camera sees first gets its pictures first.</param>
-    public void CreatBuilding(bool maincity, Rect rect)
+    public IEnumerable<bool> CreatBuilding(bool maincity, Rect rect)
     {
         (bMainCity, mCameraRect) = (maincity, rect);
         mBuildRoot = new SceneObject("BuildRoot");
-        if (DataService is not { } data) return;
-        foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
-        {
-            region.RegionState = (int)data.bUnLockArea(region.AreaID);
-            if (IsShown(region.CityType)) HasRegion(region);
-        }
-        foreach (var plot in data.GetCityChunkDic()?.Values ?? Enumerable.Empty<InnerCityChunkInfo>())
-            if (IsShown(plot.CityType) && IsFree(plot)) HasChunk(plot, true);
-        foreach (var building in data.GetAllExsitBuildings() ?? [])
-            if (data.GetInnerCityChunkInfo(building.mChunkID) is { } plot) HasBuild(plot, building.mBuildType, building.mBuildLevel, true);
-        FakeCreateAssistHall(data);
+        if (DataService is not { } data) yield break;
+        // Before the first step: what begins meanwhile counts, too.
         API.Event.Add(EventDefine.CreatBuild, CreatBuildHandler);
         API.Event.Add(EventDefine.CreatChunk, CreatChunkHandler);
         API.Event.Add(EventDefine.BuildingRecord_Change, OnBuildingGone);
+        foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
+        {
+            region.RegionState = (int)data.bUnLockArea(region.AreaID);
+            if (!IsShown(region.CityType)) continue;
+            HasRegion(region);
+            yield return true;
+        }
+        foreach (var plot in data.GetCityChunkDic()?.Values ?? Enumerable.Empty<InnerCityChunkInfo>())
+        {
+            if (!IsShown(plot.CityType) || !IsFree(plot)) continue;
+            HasChunk(plot, true);
+            yield return true;
+        }
+        foreach (var building in data.GetAllExsitBuildings()?.ToList() ?? [])
+        {
+            if (data.GetInnerCityChunkInfo(building.mChunkID) is not { } plot) continue;
+            HasBuild(plot, building.mBuildType, building.mBuildLevel, true);
+            yield return true;
+        }
+        FakeCreateAssistHall(data);
     }
 
-    public void LateCreat()
+    public IEnumerable<bool> LateCreat()
     {
         foreach (var unit in WaitLoding)
-            if (unit.Alive) unit.SetModel();
+        {
+            if (!unit.Alive) continue;
+            unit.SetModel();
+            yield return true;
+        }
         WaitLoding.Clear();
     }
 

@@ -8,7 +8,12 @@ public sealed class CityBackground
 
     /// <summary>What a city shows at once: its ground, and the sheet of all buildings.</summary>
     public static IEnumerable<string> Pictures(bool mainCity) =>
-        [.. PiecesOf(mainCity).Select(piece => piece.Path), ResourceDefine.BuildModelPath.TrimEnd('/')];
+        [.. PiecesOf(mainCity).Select(piece => piece.Path), ResourceDefine.BuildModelPath.TrimEnd('/'), ResourceDefine.SceneNpcModel.TrimEnd('/')];
+
+    /// <summary>Those pictures, as far as they are read.</summary>
+    public static IEnumerable<Texture> Textures(bool mainCity) =>
+        PiecesOf(mainCity).Select(piece => Assets.Load<Sprite>(piece.Path)?.Texture).Append(Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/')).FirstOrDefault()?.Texture)
+            .Append(Assets.Sprites(ResourceDefine.SceneNpcModel.TrimEnd('/')).FirstOrDefault()?.Texture).OfType<Texture>();
 
     static CityconfigInfo[] PiecesOf(bool mainCity) => API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [];
 

@@ -13,6 +13,7 @@ public sealed class MainCitySceneService : BaseService
 
     readonly CityBackground background = new();
     LoaderQueue? mLoaderQueue;
+    Routine? loading;
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
     VarStore? mLoadSceneCompleteActionVar;
     Vector3 vStartCameraPos;
@@ -100,7 +101,6 @@ public sealed class MainCitySceneService : BaseService
         API.Role.UnBindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
         API.Event.Remove(EventDefine.Scene_Switch_C2C, ReLoadCity);
         API.NextFrame.Remove(NextLoad);
-        API.NextFrame.Remove(ShowCity);
         API.NextFrame.Remove(EnterWoldScene);
         UnLoadScene();
         API.DataService.Close<MainCityDataService>();
@@ -146,33 +146,58 @@ public sealed class MainCitySceneService : BaseService
     {
         if (API.Scene.CurSceneType != SceneType.MainCityScene) return;
         mLoaderQueue?.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
-        LoadScene();
-        API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
-        if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+        LoadScene(() =>
+        {
+            API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
+            if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+        });
     }
 
-    void LoadScene()
+    /// <summary>Behind the clouds, in small portions: else they would stand still.</summary>
+    void LoadScene(Action? done = null) => loading = API.UpdateFrame.StartRoutine!(InPortions(done));
+
+    IEnumerator<Wait?> InPortions(Action? done)
+    {
+        const double share = 6;                                 // milliseconds of a frame
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        foreach (var _ in Build())
+        {
+            if (watch.Elapsed.TotalMilliseconds < share) continue;
+            yield return null;
+            watch.Restart();
+        }
+        yield return null;
+        done?.Invoke();
+        API.CommonUI.PlayReverse();
+    }
+
+    /// <summary>All that the city is made of, one step after the other.</summary>
+    IEnumerable<bool> Build()
     {
         built = true;
+        foreach (var picture in CityBackground.Textures(bMainCity))
+            while (picture.Bring()) yield return true;
         background.Load(bMainCity);
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+        yield return true;
         API.UIService.OpenGround<HeadInfoPanelService>();
+        yield return true;
         API.UIService.OpenGround<MainCityPanelService>();
         FreshBounds();
         Control?.JumpTo(vStartCameraPos with { Z = 0 }, true);
+        yield return true;
         buildingHelper.Init();
-        buildingHelper.CreatBuilding(bMainCity, mCameraRect);
+        foreach (var step in buildingHelper.CreatBuilding(bMainCity, mCameraRect)) yield return step;
         SceneHelper.Init(CityUID, bMainCity, mCameraRect);
+        yield return true;
+        SceneHelper.CreatChallengeNpc();
         SceneHelper.CreatOutVisual();
+        yield return true;
+        foreach (var step in buildingHelper.LateCreat()) yield return step;
         npcAIHelper.Init(SceneHelper.Walkers);
         API.Sound.PlayBGAndAmbSound();
-        buildingHelper.LateCreat();
         effectHelper.Start();
-        // After this long frame, or the clouds would jump.
-        API.NextFrame.Add(2, ShowCity);
     }
-
-    static void ShowCity(VarStore? varStore) => API.CommonUI.PlayReverse();
 
     /// <summary>The window, or the setting of how much is seen, has changed.</summary>
     public void FreshBounds()
@@ -221,7 +246,12 @@ public sealed class MainCitySceneService : BaseService
         API.NextFrame.Next(NextLoad);
     }
 
-    void NextLoad(VarStore? varStore) => LoadScene();
+    /// <summary>The clouds open in any case; without any, the player sees the whole city in the next frame.</summary>
+    void NextLoad(VarStore? varStore)
+    {
+        if (API.CommonUI.CloudLoading?.CloudState == true) LoadScene();
+        else foreach (var _ in Build()) { }
+    }
 
     void Read(VarStore args)
     {
@@ -258,6 +288,7 @@ public sealed class MainCitySceneService : BaseService
 
     void UnLoadScene()
     {
+        API.UpdateFrame.StopRoutine?.Invoke(loading);
         built = false;
         background.Unload();
         effectHelper.Destroy();

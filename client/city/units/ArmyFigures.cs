@@ -120,6 +120,7 @@ public sealed class InnerFormationObject : InnerStaticObject
                 if (column != 1 && row != 1) Points.Add(place);
                 Add(type, $"{column}_{row}", place);
             }
+        foreach (var soldier in armyControllers) soldier.Play(SceneNpcController.CHARACTER_STAND);
         API.Tools.SetLayer(gameObject!, MainCityScene.Layer);
     }
 }

@@ -201,7 +201,8 @@ public sealed class GuiSystem : ISystem
     {
         var hidden = false;
         foreach (var panel in mGuiPanels.Values) hidden |= panel.ViewData is { Disable_WorldMap: true } && panel.IsShow();
-        WorldMapManager.Enable = !hidden;
+        if (hidden) WorldMapManager.Instance.Disable();
+        else WorldMapManager.Instance.Enable();
     }
 
     void Refit()

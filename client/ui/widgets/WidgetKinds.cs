@@ -30,6 +30,7 @@ public static class WidgetKinds
         Layouts.Kind<CInputField>("input");
         Layouts.Kind<LoopVerticalScrollRect>("vlist", SetList);
         Layouts.Kind<LoopHorizontalScrollRect>("hlist", SetList);
+        Layouts.Kind<LScrollRect>("drum", SetDrum);
         Layouts.Kind<ScrollRectPool>("pool", static (pool, node) => pool.PoolName = node["cell"] ?? pool.PoolName);
     }
 
@@ -153,5 +154,15 @@ public static class WidgetKinds
         if (list is LoopVerticalScrollRect && list.Content?.Owner.Get<LineGroup>() is { } line) line.SizeHeight = false;
         list.PrefabPool = list.Transform.Find("Pools")?.Owner.Get<ScrollRectPool>();
         if (list.PrefabPool is not null && node["cell"] is { } cell) list.PrefabPool.PoolName = cell;
+    }
+
+    /// <summary>item= and gap= along the strip, round= the drum's diameter. Content/Item is copied into Content/Grid.</summary>
+    static void SetDrum(LScrollRect scroll, LayoutNode node)
+    {
+        scroll.Content = scroll.Transform.Find("Content") as CanvasRect;
+        if (scroll.Transform.Find("Content/Grid")?.Owner.Get<LoopGrid>() is not { } grid) throw node.Fault("a drum has a Content with an Item and a Grid");
+        (grid.mScrollRect, grid.mItem, grid.bOpenClickMoveToMid) = (scroll, scroll.Transform.Find("Content/Item")?.Owner.Get<LoopGridItem>(), true);
+        grid.mArrangeMent = node["dir"] == "h" ? LoopGrid.ArrangeMentType.Horizontal : LoopGrid.ArrangeMentType.Vertical;
+        (grid.ItemNormalSize, grid.TwoItemSpace, grid.CylinderDiameter) = (node.Whole("item", grid.ItemNormalSize), node.Whole("gap", grid.TwoItemSpace), node.Whole("round", grid.CylinderDiameter));
     }
 }

@@ -53,14 +53,13 @@ public sealed class MapCity
 
     public static void Clear() => m_CityMap.Clear();
 
-    /// <summary>The city that an area holds from the beginning, or the one that the server has told of.</summary>
+    /// <summary>Shows what has its middle on a tile that comes into sight: as the server told it, else the city that was there in the beginning.</summary>
     public static void ShowOf(Tile tile)
     {
-        if (tile.area is not { type: >= AreaType.C_0 and <= AreaType.S } area || area.center != new IntVector2(tile.dataX, tile.dataY)) return;
-        var own = WorldMapManager.Instance.Home == area.center;
-        var known = WorldMapManager.Instance.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);
-        if (New(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, -1, known?.Style ?? (own ? PlayerStyle : -1)) is { level: 0 } city)
-            city.Init(Math.Clamp(known?.Level ?? 1, 1, m_MaxLevel));
+        var map = WorldMapManager.Instance;
+        if (map.WorldBuild.StandingAt(tile.dataX, tile.dataY) is { } build) map.mWorldCity?.TryCreateCity(build);
+        else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(tile.dataX, tile.dataY))
+            WorldMapManager.CreatCity(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, 1, -1, -1);
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
@@ -105,16 +104,26 @@ public sealed class MapCity
         ShowName();
     }
 
-    void ShowName()
+    /// <summary>The building's name, and who lives there.</summary>
+    public void ShowName()
     {
-        const int size = 30, width = 600, height = 40, below = -125;
-        var text = WorldMapManager.Instance.WorldBuild.GetBuildInfo(center.x, center.y)?.NativeName ?? "";
-        if (text.Length == 0) return;
-        if (name is not { Alive: true }) name = new SceneObject("Name", root!.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
-        name.Transform.LocalPosition = new(0, below, 0);
+        const int size = 30, width = 600, height = 40, below = -152;
+        if (display is not { Alive: true }) return;
+        var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
+        var text = build is { HasOwnName: true } ? build.Name : API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y)?.TrueName ?? "");
+        if (build?.PlayerName is { Length: > 0 } player && player != text) text += " · " + player;
         // Players choose these names: they are no markup.
-        (name.Text, name.FontSize, name.Width, name.Height) = (text.Replace('<', '‹'), size, width, height);
-        name.Depth = display!.Depth + 1;
+        text = text.Replace('<', '‹');
+        if (name is not { Alive: true })
+        {
+            if (text.Length == 0) return;
+            name = new SceneObject("Name", root!.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
+            name.Transform.LocalPosition = new(0, below, 0);
+            (name.FontSize, name.Width, name.Height, name.Depth) = (size, width, height, display.Depth + 1);
+            // Snow and corn are as bright as the letters.
+            name.Shadow = new(0, 0, 0, 0.9f);
+        }
+        if (name.Text != text) name.Text = text;
     }
 
     ResIDMaperPair? FindPicture(Tile on, TileMap map)

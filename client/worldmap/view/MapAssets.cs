@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>Assets of the world map that are made from others: which picture shows what, the materials of the ground, atlases.</summary>
@@ -37,6 +39,7 @@ public sealed class MapAssets : IAssetSource
     /// <summary>By kind, and a level that shows from then on. Without a climate: the same in all.</summary>
     static IEnumerable<ResIDMaperPair> Cities()
     {
+        var looks = Looks();
         foreach (var (from, to, picture) in ((CityType, CityType, int)[])
         [
             (CityType.CONF_CITY_TYPE_C_0, CityType.CONF_CITY_TYPE_C_1, 61), (CityType.CONF_CITY_TYPE_C_2, CityType.CONF_CITY_TYPE_C_3, 62),
@@ -49,14 +52,21 @@ public sealed class MapAssets : IAssetSource
             {
                 yield return new() { ResID = ResIDMaper.IdOf(CityKinds + kind, 1, 0), PrefabPath = MapSprites.Cities, ResourceID = picture };
                 if (kind > (int)CityType.CONF_CITY_TYPE_S) continue;
-                for (var level = 1; level <= Levels; level++)
-                    yield return new()
-                    {
-                        ResID = ResIDMaper.IdOf(CityKinds + kind, level, 0), PrefabPath = MapSprites.Cities, styleID = MapCity.PlayerStyle,
-                        ResourceID = 51 + level / 3,
-                    };
+                foreach (var (style, pictures) in looks)
+                    for (var level = 1; level <= Levels; level++)
+                        yield return new()
+                        {
+                            ResID = ResIDMaper.IdOf(CityKinds + kind, level, 0), PrefabPath = MapSprites.CitiesOf(style), styleID = style, ResourceID = pictures[Math.Min(level / 3, pictures.Length - 1)],
+                        };
             }
     }
+
+    /// <summary>What players can choose for their cities, and the pictures by size.</summary>
+    static (int Style, int[] Pictures)[] Looks() =>
+    [
+        .. from look in API.Serial?.GetXmlSerializer<StyleConfSerializer>()?.GetData(STYLE_TYPE.STYLE_TYPE_OUTER) ?? []
+           select (look.ID, Array.ConvertAll(look.ImgArray, static name => int.Parse(name.AsSpan("res_".Length), CultureInfo.InvariantCulture))),
+    ];
 
     static LayerMaterailSetting Materials()
     {

@@ -56,7 +56,7 @@ public sealed class Scenery
         if (tile.Picture is { } picture && tile.resVisible)
         {
             at += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
-            if (sprites.TryGetValue(picture.SpriteName, out var resource)) into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel);
+            if (sprites.TryGetValue(picture.SpriteName, out var resource)) into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel, mirrored: (Hash(tile.dataX, tile.dataY, 0) & 1) != 0);
             return;
         }
         if (tile.res != 0 || tile.area is { type: not (AreaType.J or AreaType.G) } area

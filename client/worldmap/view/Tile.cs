@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed partial class Tile
 {
-    public enum AdsSpriteColorType { None = -2 }
+    /// <summary>Colours of the marks.</summary>
+    public enum AdsSpriteColorType { None = -2, white = -1, green, red, blue, lightBlue, orange, yellow, yellow3X3, BIGYELLOW, gray }
 
     const int tileCoordHash = 9999;
     const ushort RiverArea = 63000;

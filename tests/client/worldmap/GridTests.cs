@@ -16,7 +16,7 @@ public sealed class GridTests : OnlineTest
         Hear(city: true, X - 5, Y - 5, X + 5, Y + 5);
         var building = map.WorldBuild.GetBuildInfo(X + 1, Y - 1)!;
         Assert.Equal(("Oakford", "Bert", "Wolves", 3, 1), (building.NativeName, building.PlayerName, building.AllianceName, building.Level, building.Style));
-        Assert.Equal(TileAds.GRID_BELONG_OTHER, WorldMapManager.GetTileInfo(X, Y)!.Ads);
+        Assert.Equal(TileAds.GRID_BELONG_OTHER, WorldMapManager.GetTileInfo(X, Y)!.Adscription);
 
         Hear(city: false, X + 5, Y + 5, X + 9, Y + 9);
         Assert.NotNull(map.WorldBuild.GetBuildInfo(X, Y));

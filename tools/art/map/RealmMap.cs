@@ -19,7 +19,7 @@ sealed class RealmMap
         int width = (int)size[0], height = (int)size[1];
         var coastOnly = r.Has("land");
         var realm = new Realm();
-        float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side], sand = new float[Side * Side], snow = new float[Side * Side];
+        float[] land = new float[Side * Side], peaks = new float[Side * Side], hills = new float[Side * Side], woods = new float[Side * Side], sand = new float[Side * Side], snow = new float[Side * Side], rivers = new float[Side * Side];
         Parallel.For(0, Side, y =>
         {
             for (var x = 0; x < Side; x++)
@@ -27,10 +27,12 @@ sealed class RealmMap
                 int tx = x * AreaGrid.MapSize / Side + 4, ty = y * AreaGrid.MapSize / Side + 4, i = y * Side + x;
                 var ground = realm.GroundOf(realm.Grid.AreaAt(tx, ty));
                 if (ground != Ground.DeepSea) land[i] = 1;
+                if (!coastOnly && ground != Ground.DeepSea) rivers[i] = WaterOf(realm, tx - 4, ty - 4);
                 switch (ground)
                 {
                     case Ground.Mountain: peaks[i] = 1; break;
                     case Ground.Snow: snow[i] = 1; peaks[i] = .35f; break;
+                    case Ground.SnowMountain: snow[i] = peaks[i] = 1; break;
                     case Ground.Hill: hills[i] = 1; break;
                     case Ground.Jungle: woods[i] = 1; break;
                     case Ground.Desert or Ground.Beach: sand[i] = 1; break;
@@ -93,6 +95,7 @@ sealed class RealmMap
                     color = Vector3.Lerp(color, Matter.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
                     color = Vector3.Lerp(color, Matter.Hex("#EDF1F6"), Math.Clamp(Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f) + Smooth(1.75f, 2.3f, h) * .8f, 0, 1));
                     color = Vector3.Lerp(Matter.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
+                    color = Vector3.Lerp(color, Matter.Hex("#2F6E8C"), Smooth(.05f, .32f, Sample(rivers, u - bendX, v - bendY)) * .9f);
                 }
                 unsafe
                 {
@@ -103,6 +106,16 @@ sealed class RealmMap
             }
         });
         return new(bitmap);
+    }
+
+    /// <summary>How much of a pixel rivers and lakes fill.</summary>
+    static float WaterOf(Realm realm, int left, int top)
+    {
+        const int tiles = AreaGrid.MapSize / Side, step = 2, samples = tiles / step * (tiles / step);
+        var wet = 0;
+        for (var y = 0; y < tiles; y += step)
+            for (var x = 0; x < tiles; x += step) if (realm.AreaAt(left + x, top + y) == Realm.River) wet++;
+        return (float)wet / samples;
     }
 
     static float Smooth(float from, float to, float v)

@@ -15,6 +15,8 @@ sealed class Terrain
 
     sealed record Ground(string High, string Low, string Other, float Relief, float Patches)
     {
+        /// <summary>Water stands in its hollows.</summary>
+        public bool Wet { get; init; }
         /// <summary>Height at a place, in tiles.</summary>
         public Func<float, float, int, float> Shape { get; init; } = (u, v, seed) => Rolling(u, v, 4, seed);
     }
@@ -39,7 +41,7 @@ sealed class Terrain
         ["beach"] = new("#E6D3A0", "#D6BF8A", "#EEDFB4", .2f, .5f),
         ["grass"] = new("#82A14E", "#6D9045", "#98AC58", .2f, .9f) { Shape = Turf },
         ["grasslow"] = new("#A3AF5C", "#8FA052", "#B4B568", .2f, .9f) { Shape = Turf },
-        ["swamp"] = new("#67794A", "#4B6540", "#747044", .36f, 1.2f) { Shape = (u, v, s) => MathF.Max(-.1f, Rolling(u, v, 3, s)) },
+        ["swamp"] = new("#71834C", "#566F42", "#7C7A48", .3f, 1.1f) { Shape = (u, v, s) => MathF.Max(-.16f, Rolling(u, v, 2, s)), Wet = true },
         ["sandyland"] = new("#C9B57A", "#B5A46A", "#B3AE70", .22f, .9f) { Shape = Turf },
         ["dryland"] = new("#BC9F6E", "#A68B5E", "#C6AF82", .34f, .7f) { Shape = (u, v, s) => -MathF.Pow(MathF.Max(0, 1 - MathF.Abs(Noise.At(u * 6, v * 6, s, 6 * Tiles)) * 7), 2) * .07f + Rolling(u, v, 3, s) * .7f },
         ["desert"] = new("#E4C48A", "#D6B278", "#ECD2A0", .34f, .3f) { Shape = (u, v, s) => MathF.Sin((u * 1 + v * 2 + Noise.At(u, v, s, Tiles) * .9f) * MathF.Tau) * .09f + Rolling(u, v, 2, s) * .6f },
@@ -86,6 +88,7 @@ sealed class Terrain
                 var h = Math.Clamp(At(0, 0) + .5f, 0, 1);
                 var patch = Math.Clamp(Noise.Layers(u * 1.5f, v * 1.5f, 4, seed + 40, 6) * ground.Patches * 1.6f + .25f, 0, 1);
                 var color = Vector3.Lerp(Vector3.Lerp(low, high, h), other, patch * .8f) * (.36f + .66f * light) + new Vector3(.01f, .014f, .026f) * (1.4f - light);
+                if (ground.Wet) color = Vector3.Lerp(color, Matter.Hex("#3F6468") * (.9f + patch * .25f), Math.Clamp((-.1f - At(0, 0)) * 30, 0, 1) * .85f);
                 pixels[y * Side + x] = Screen(color * (1 + (Noise.Cell(x, y, seed) - .5f) * .05f));
             }
         });

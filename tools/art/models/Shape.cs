@@ -230,6 +230,17 @@ sealed class Rough : Shape
         var far = body.Far(p);
         // Far away the swelling cannot matter; near it, short steps keep the rays from passing through.
         if (!Wide.Any(Vector256.LessThan(far, Wide.Of(most * 3)))) return far - Wide.Of(most);
-        return (far - swell(p)) * Wide.Of(.7f);
+        return (far - swell(p)) * Wide.Of(.5f);
     }
+}
+
+/// <summary>Thin cloth that hangs in waves or is filled by the wind: moved forwards and back, without growing thicker.</summary>
+sealed class Blown : Shape
+{
+    readonly Shape body;
+    readonly Func<V3, V> way;
+    public Blown(Shape body, float most, Func<V3, V> way) { this.body = body; this.way = way; Bound(body.Center, body.Radius + most); }
+
+    /// <summary>Where the cloth leans, it is nearer than it seems.</summary>
+    public override V Far(in V3 p) => body.Far(new(p.X, p.Y, p.Z - way(p))) * Wide.Of(.7f);
 }

@@ -8,7 +8,7 @@ static class Things
 {
     public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) => r.Painter switch
     {
-        "banner" => Banner(b, r.Text("of", "red"), r.Number("h", 2)),
+        "banner" => Banner(b, r.Text("of", "red"), r.Number("h", 2), r.Text("trim", ""), r.Text("sign", ""), r.Number("wind", 0), r.Has("tails")),
         "tent" => Tent(b, size, r.Text("of", "canvas"), r.Text("trim", "red")),
         "pavilion" => Pavilion(b, r.Number("r", 1), r.Text("of", "canvas"), r.Text("trim", "red")),
         "logs" => Logs(b, r.Count("count", 6), r.Number("long", 1.6f)),
@@ -26,21 +26,51 @@ static class Things
         "rack" => new Group([b.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0), .. Enumerable.Range(0, 5).Select(i => b.Of(i % 2 == 0 ? "steel" : "bark", new Rod(new(-.5f + i * .25f, 0, -.2f), new(-.5f + i * .25f, 1.5f, .12f), .025f)))]),
         "well" => new Group([b.Of("stone", new Without(new Cone(.45f, .42f, .5f), new Placed(new Cone(.3f, .3f, .6f), new(0, .1f, 0)))), b.Of("water", new Cone(.32f, .32f, .3f)), b.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)), b.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)), b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, 90)]),
         "statue" => new Group([b.Of("marble", new Block(new(.8f, .6f, .8f), .02f)), new Placed(People.Person(b, new("marble", "marble", "marble", "gold")), new(0, .6f, 0), default, 1.5f)]),
-        "boat" => new Group([b.Of("wood", new Without(new Ball(new Vector3(.5f, .5f, 1.5f)), new Group([new Placed(new Ball(new Vector3(.42f, .46f, 1.4f)), new(0, .08f, 0)), new Placed(new Block(new(3, 2, 4)), new(0, .12f, 0))])), 0, .3f, 0), b.Of("beam", new Cone(.05f, .04f, 2.2f)), b.Of(r.Text("of", "canvas"), new Both(new Skin(new Placed(new Ball(new Vector3(.9f, .9f, .5f)), new(0, 1.3f, .2f)), .05f), new Beyond(-Vector3.UnitZ, -.25f)))]),
+        "boat" => new Group([Hull(b), b.Of("beam", new Cone(.05f, .04f, 2.2f)), b.Of(r.Text("of", "canvas"), new Both(new Skin(new Placed(new Ball(new Vector3(.9f, .9f, .5f)), new(0, 1.3f, .2f)), .05f), new Beyond(-Vector3.UnitZ, -.25f)))]),
+        "ship" => Ship(b, r.Text("of", "canvas"), r.Text("trim", "canvas"), r.Text("flag", "red")),
         "gems" => new Group([.. Enumerable.Range(0, r.Count("count", 5)).Select(i => new Placed(b.Of(r.Text("of", "gem"), new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f))), new(MathF.Cos(i * 2.4f) * .22f * i * .5f, 0, MathF.Sin(i * 2.4f) * .22f * i * .5f), new(i * 7 - 10, i * 40, i % 2 * 20 - 10)))]),
         "chest" => new Group([b.Of("wood", new Block(new(.9f, .42f, .56f), .03f)), b.Of("wood", new Both(new Placed(new Cone(.28f, .28f, .9f), new(-.45f, 0, 0), new(0, 0, -90)), new Beyond(-Vector3.UnitY, 0)), 0, .42f, 0), .. new[] { -.38f, 0, .38f }.Select(x => b.Of("gold", new Both(new Group([new Block(new(.08f, .42f, .6f)), new Placed(new Cone(.3f, .3f, .08f), new(-.04f, .42f, 0), new(0, 0, -90))]), new Block(new(1, 2, 1))), x, 0, 0))]),
         _ => null,
     };
 
-    public static Shape Banner(ModelBuilder b, string color, float h)
+    /// <param name="sign">What the disc in its middle is made of.</param>
+    /// <param name="wind">How far the waves have run, from 0 to 1.</param>
+    public static Shape Banner(ModelBuilder b, string color, float h, string trim = "", string sign = "", float wind = 0, bool tails = false)
     {
-        var cloth = new Rough(new Block(new(h * .5f, h * .3f, .03f)), .05f, p =>
+        var (wide, tall) = (h * .5f, h * .3f);
+        // Still at the pole, and wilder towards its end
+        Shape Waving(Shape cloth) => new Blown(cloth, h * .05f, p =>
         {
-            var t = p.X * Wide.Of(1.1f / h);
+            var t = p.X * Wide.Of(1.6f / h) + Wide.Of(wind);
             t = (t - System.Runtime.Intrinsics.Vector256.Floor(t) - Wide.Of(.5f)) * Wide.Of(2);
-            return t * (Wide.Abs(t) - Wide.One) * Wide.Of(.1f);
+            return t * (Wide.Abs(t) - Wide.One) * Wide.Clamp(p.X * Wide.Of(1 / wide) + Wide.Of(.5f), 0, 1) * Wide.Of(h * .17f);
         });
-        return new Group([b.Of("beam", new Cone(h * .018f, h * .014f, h)), b.Of("gold", new Ball(h * .03f), 0, h, 0), b.Of("cloth:" + color, cloth, h * .26f, h * .64f, 0)]);
+        Shape Cut(Shape cloth) => tails ? new Without(cloth, new Placed(new Block(new(tall * .6f, tall * .6f, 1)), new(wide / 2 + tall * .21f, tall * .29f, 0), new(0, 0, 45))) : cloth;
+        var parts = new List<Shape> { b.Of("beam", new Cone(h * .018f, h * .014f, h)), b.Of("gold", new Ball(h * .03f), 0, h, 0), b.Of("cloth:" + color, Waving(Cut(new Block(new(wide, tall, .03f)))), h * .26f, h * .64f, 0) };
+        if (trim != "")
+            foreach (var y in new[] { 0, tall * .84f }) parts.Add(b.Of("cloth:" + trim, Waving(Cut(new Placed(new Block(new(wide, tall * .16f, .05f)), new(0, y, 0)))), h * .26f, h * .64f, 0));
+        if (sign != "") parts.Add(b.Of(sign, Waving(new Placed(new Ball(new Vector3(tall * .22f, tall * .22f, .04f)), new(-wide * .08f, tall / 2, 0))), h * .26f, h * .64f, 0));
+        return new Group(parts);
+    }
+
+    static Shape Hull(ModelBuilder b) => b.Of("wood", new Without(new Ball(new Vector3(.5f, .5f, 1.5f)), new Group([new Placed(new Ball(new Vector3(.42f, .46f, 1.4f)), new(0, .08f, 0)), new Placed(new Block(new(3, 2, 4)), new(0, .12f, 0))])), 0, .3f, 0);
+
+    /// <summary>Two masts with square sails before the wind, striped in the colour of the trim.</summary>
+    static Shape Ship(ModelBuilder b, string of, string trim, string flag)
+    {
+        var parts = new List<Shape> { Hull(b), b.Of("darkwood", new Block(new(.62f, .3f, .5f), .03f), 0, .32f, 1), b.Of("beam", new Rod(new(0, .4f, -1.3f), new(0, .75f, -2), .03f)) };
+        foreach (var (z, size) in new[] { (-.45f, 1f), (.55f, .8f) })
+        {
+            parts.Add(b.Of("beam", new Cone(.045f, .03f, 2.5f * size), 0, .1f, z));
+            parts.Add(b.Of("beam", new Rod(new(-.72f * size, 2.15f * size, z), new(.72f * size, 2.15f * size, z), .025f)));
+            for (var stripe = 0; stripe < 5; stripe++)
+            {
+                var cloth = new Placed(new Block(new(.27f * size, 1.35f * size, .03f)), new((stripe - 2) * .265f * size, 0, 0));
+                parts.Add(b.Of(stripe % 2 == 0 ? of : trim, new Blown(cloth, .3f, p => (p.Y * (Wide.Of(1.35f * size) - p.Y) * Wide.Of(.5f) + (Wide.Of(.45f) - p.X * p.X) * Wide.Of(.25f)) * Wide.Of(-1)), 0, .78f * size, z - .06f));
+            }
+        }
+        parts.Add(new Placed(Banner(b, flag, .7f), new(0, 2.4f, -.45f), new(0, 90, 0)));
+        return new Group(parts);
     }
 
     static Shape Tent(ModelBuilder b, Vector3 size, string of, string trim) => new Group([

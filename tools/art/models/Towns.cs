@@ -19,7 +19,7 @@ static class Towns
         var parts = new List<Shape>();
         if (ground != "none") parts.Add(new Placed(b.Of(ground, new Cone(radius * 1.02f, radius * 1.02f, .04f)), default, new(0, 22.5f, 0)));
         var place = 0;
-        for (var ring = room + .55f; ring < radius - .7f; ring += 1.36f)
+        for (var ring = room + .55f; ring < radius - .5f; ring += 1.36f)
         {
             var count = (int)(MathF.Tau * ring / 1.62f);
             for (var i = 0; i < count; i++)

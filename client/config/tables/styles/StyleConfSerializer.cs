@@ -47,7 +47,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
     /// <summary>The level of the player's own one; the row's level while the player has none.</summary>
-    public int CurrentLevel => Level;
+    public int CurrentLevel => API.UIService?.Get<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
 
     static string[] Parts(XMLNode row, string column, char split) => Text(row, column) is { Length: > 0 } text ? text.Split(split) : [];
 }

@@ -156,7 +156,8 @@ public class CharacterController : EventDispatcher
 
     void OnAnimationHandler(BubbleEventBase e)
     {
-        if (characterData is not null) DispatchEvent(new SpriteAnimationEvent(e.type, this, characterData));
+        // Runs end all the time, and mostly nobody listens.
+        if (characterData is not null && HasEventListener(e.type)) DispatchEvent(new SpriteAnimationEvent(e.type, this, characterData));
     }
 
     bool HasPlayer()

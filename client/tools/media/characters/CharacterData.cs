@@ -15,6 +15,13 @@ public abstract class CharacterData : Component
 
     /// <summary>Who moves this figure.</summary>
     public EventDispatcher? controller { get; set; }
+
+    /// <summary>Figures turn all the time: a search by a lambda would leave garbage.</summary>
+    protected static CharacterAnimation? Find(CharacterAnimation[] animations, string name)
+    {
+        foreach (var animation in animations) if (animation.Name == name) return animation;
+        return null;
+    }
 }
 
 /// <summary>One picture for all directions.</summary>
@@ -22,15 +29,18 @@ public sealed class NonoDirData : CharacterData
 {
     [Saved] public CharacterAnimation[] Animations { get; set; } = [];
 
-    public CharacterAnimation? GetAnimation(string name) => Array.Find(Animations, animation => animation.Name == name);
+    public CharacterAnimation? GetAnimation(string name) => Find(Animations, name);
 }
 
 public abstract class DirectedData : CharacterData
 {
     [Saved] public DirectionAnimations[] directions { get; set; } = [];
 
-    public CharacterAnimation? GetAnimation(string name, GameDefine.Direction direction) =>
-        Array.Find(directions, drawn => drawn.direction == direction) is { } found ? Array.Find(found.Animations, animation => animation.Name == name) : null;
+    public CharacterAnimation? GetAnimation(string name, GameDefine.Direction direction)
+    {
+        foreach (var drawn in directions) if (drawn.direction == direction) return Find(drawn.Animations, name);
+        return null;
+    }
 
     public void RandomIndex()
     {
@@ -46,7 +56,11 @@ public class MultidireData : DirectedData
 {
     [Saved] public AnimationSound[] sounds { get; set; } = [];
 
-    public AnimationSound? GetSound(string animation) => Array.Find(sounds, sound => sound.AnimationName == animation);
+    public AnimationSound? GetSound(string animation)
+    {
+        foreach (var sound in sounds) if (sound.AnimationName == animation) return sound;
+        return null;
+    }
 }
 
 public sealed class SixteenDirData : MultidireData;

@@ -4,22 +4,34 @@ namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
 /// Makes figures out of picture sheets. A sheet holds, for each figure, sprites NAME_AB: A the direction from 1 on, B the frame,
-/// of which the first one stands, the next four walk, and those after them work.
+/// of which the first one stands, the next four walk, and those after them work. Flags are drawn from one side, as NAME_B.
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {
     const int WalkingFrames = 8, WorkingFrames = 3, Walking = 5;
 
-    static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel];
+    static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel, ResourceDefine.FlagModel];
 
     public object? Open(string path, Type type)
     {
         if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder) return null;
         var name = path[folder.Length..];
-        var frames = Assets.Sprites(folder.TrimEnd('/')).Where(sprite => sprite.Name.Length == name.Length + 3 && sprite.Name.StartsWith(name + "_"))
-            .OrderBy(sprite => sprite.Name, StringComparer.Ordinal).ToLookup(sprite => (Direction)(sprite.Name[^2] - '1'));
+        if (folder == ResourceDefine.FlagModel) return Flag(name, FramesOf(folder, name, digits: 1));
+        var frames = FramesOf(folder, name, digits: 2).ToLookup(sprite => (Direction)(sprite.Name[^2] - '1'));
         return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames));
     }
+
+    static Sprite[] FramesOf(string folder, string name, int digits) =>
+        [.. Assets.Sprites(folder.TrimEnd('/')).Where(sprite => sprite.Name.Length == name.Length + 1 + digits && sprite.Name.StartsWith(name + "_")).OrderBy(sprite => sprite.Name, StringComparer.Ordinal)];
+
+    static LateAsset? Flag(string name, Sprite[] waves) => waves.Length == 0 ? null : new(() =>
+    {
+        var flag = new SceneObject(name);
+        flag.Add<SpriteRenderer>().Sprite = waves[0];
+        flag.Add<SpriteAnimation>();
+        flag.Add<NonoDirData>().Animations = [new() { Name = FlagController.CHARACTER_STAND, Sprites = waves, framerate = WalkingFrames, loop = true }];
+        return flag;
+    });
 
     static SceneObject Figure(string name, ILookup<Direction, Sprite> frames)
     {

@@ -55,7 +55,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         if (API.DataService.Get<ArmyPosRecordService>() is { Status: ServiceBaseManager.Running } places)
             foreach (var place in places.ArmyDatas) Group(place.Pos, MarchInfo.Relation.REL_TYPE_MINE).AddLeftArmyCellData(new ArmyPosCellData(place));
         if (API.SceneService.Get<WorldSceneService>() is { Status: ServiceBaseManager.Running } map)
-            foreach (var march in map.GetMovingMarchObjects())
+            foreach (var march in map.GetMovingMarchObjects() ?? [])
                 if (march.data.relation is var relation and (MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY))
                     Group(march.data.endDataPos, relation).AddLeftArmyCellData(new MarchCellData(march));
         if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel)) panel.HideArmyInfo();

@@ -23,9 +23,9 @@ public sealed partial class RightMidMainPart
     public void ShowRetreatInfo(int nDatax, int nDatay)
     {
         if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile) return;
-        if (tile.armyPosList.Count > 0)
+        if (tile.armyPosList is { Count: > 0 } armies)
         {
-            Fill([.. tile.armyPosList.Select(Stationed)]);
+            Fill([.. armies.Select(Stationed)]);
             return;
         }
         HideArmyInfo();

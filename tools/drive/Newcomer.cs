@@ -1,10 +1,11 @@
-using Drive;
 using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 
+namespace Drive;
+
 /// <summary>The steps of a new player from the first screen into the world, with keys and taps only.</summary>
-static class Newcomer
+public static class Newcomer
 {
     public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure";
 

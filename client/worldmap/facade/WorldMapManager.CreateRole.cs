@@ -5,9 +5,6 @@ public sealed partial class WorldMapManager
 {
     public const int NoRegion = -1;
 
-    /// <summary>Pictures of the whole map count as its tiles do.</summary>
-    public static IntVector2 DataCoordToMiniMap(int dataX, int dataY) => new(dataX, dataY);
-
     public static void CreateRoleInitMap() => TileMapDataCreateRole.INSTANCE.StartInit();
 
     public static ushort GetAreaId_CreateRole(int dataX, int dataY) => TileMapDataCreateRole.INSTANCE.mapData?.GetAreaAt_CreateRole(dataX, dataY) ?? 0;

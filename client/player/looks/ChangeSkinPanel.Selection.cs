@@ -1,0 +1,109 @@
+namespace Ordovan.GameLogic.UI;
+
+// The chosen look: its picture, what it does, and what the player can do with it.
+public sealed partial class ChangeSkinPanel
+{
+    const float UsualScale = 2, BonusWidth = 300, BonusMargin = 20;
+    const int ForEverybody = 1, Never = -1;
+
+    [Child("MainPart/Title")] CText mTitleText = null!;
+    [Child("MainPart/Tips")] CText mTips = null!;
+    [Child("MainPart/Prop/Buff")] SceneObject mbuffTransParent = null!;
+    [Child("MainPart/BtnUse")] CButton mBtnUse = null!;
+    [Child("MainPart/BtnBuy")] CButton mBtnBuy = null!;
+    [Child("MainPart/BtnBuy/Price")] CText mCostText = null!;
+    [Child("MainPart/BtnUpgrade")] CButton mBtnUpgrade = null!;
+    [Child("MainPart/BtnUpgrade/Price")] CText mUpgradeText = null!;
+    [Child("MainPart/BtnReset")] CButton mBtnReset = null!;
+    [Child("MainPart/ResetNotice")] CText mResetNoticeTxt = null!;
+
+    readonly List<CText> mBuffTextList = [];
+    StyleConfInfo? mLastOuterStyleConfInfo;
+    int mStyleConfInfoId;
+
+    static WorldTrendDataService? Era => API.DataService.Get<WorldTrendDataService>();
+
+    void StartButtons()
+    {
+        mBtnUse.Clicked.Add(() => OnClickUse(mTabIndex));
+        mBtnBuy.Clicked.Add(OnClickBuy);
+        mBtnUpgrade.Clicked.Add(OnUpgrade);
+        mBtnReset.Clicked.Add(OnClickReset);
+        for (var i = 1; i <= mbuffTransParent.Transform.Count; i++)
+            if (GetChild<CText>($"MainPart/Prop/Buff/Item{i}/val") is { } value) mBuffTextList.Add(value);
+    }
+
+    public void UpdateSel()
+    {
+        if (mLastOuterStyleConfInfo is not { } row) return;
+        ShowSel(row);
+        if (mLoopGridItem?.Transform.Find("icon")?.Owner.Get<CRawImage>() is { } icon) ShowPicture(icon, row);
+    }
+
+    void ShowSel(StyleConfInfo row)
+    {
+        if (API.DataService.Get<CitySkinDataService>() is null) return;
+        (mLastOuterStyleConfInfo, mStyleConfInfoId) = (row, row.ID);
+        if (row.Type == STYLE_TYPE.STYLE_TYPE_WARFLAG) mSoldierFormationUI?.ChangeFlag(PictureOf(row), row.Pos);
+        else
+        {
+            ShowPicture(mCityImg, row);
+            var scale = row.ImageScale > 0 ? row.ImageScale : UsualScale;
+            mCityImg.Transform.LocalScale = new(scale, scale, 0);
+        }
+        ShowButtons(row);
+        mTitleText.text = API.Text.GetUIString(row.Name + Math.Max(1, row.CurrentLevel));
+        ShowPrices(row);
+        ShowBonus(row);
+    }
+
+    void ShowButtons(StyleConfInfo row)
+    {
+        var usable = row.IsInit == ForEverybody || Owned?.CanUse(row.ID) == true;
+        mBtnUse.Owner.SetActive(usable);
+        mBtnUse.Interactable = InUse(mTabIndex) != row.ID;
+        mBtnBuy.Owner.SetActive(!usable);
+        mTips.Owner.SetActive(!usable && FragmentsCount(row));
+        mBtnUpgrade.Owner.SetActive(usable && row.BeUpgrade && row.CurrentLevel < row.MaxLevel);
+        var resets = usable && row.BeUpgrade && row.CurrentLevel > 1 && mBtnUse.Interactable;
+        mBtnReset.Owner.SetActive(resets);
+        Countdown.End(mBtnReset);
+        mResetNoticeTxt.Owner.SetActive(false);
+        if (resets) Countdown.Start(mBtnReset, API.Role.StyleResetCDTime, null, OnResetTimerHandler);
+    }
+
+    /// <summary>Whether the era is one in which fragments pay for this look.</summary>
+    static bool FragmentsCount(StyleConfInfo row) => row.Epoch != Never && Era is { } era && (int)era.CurAgeId >= row.Epoch;
+
+    void OnResetTimerHandler(long left)
+    {
+        const long over = 2;
+        mBtnReset.Interactable = left < over;
+        mResetNoticeTxt.Owner.SetActive(left >= over);
+        if (left < over) return;
+        var time = TimeSpan.FromSeconds(left);
+        mResetNoticeTxt.text = API.Text.GetUIString("UIRedeployCD", time switch
+        {
+            { Days: > 0 } => API.Text.GetUIString("TimeType9", time.Days, time.Hours, time.Minutes),
+            { Hours: > 0 } => API.Text.GetUIString("TimeType6", time.Hours, time.Minutes),
+            _ => API.Text.GetUIString("TimeType7", Math.Max(1, time.Minutes)),
+        });
+    }
+
+    /// <summary>Prices count from the beginning: a further level costs what it adds.</summary>
+    void ShowPrices(StyleConfInfo row)
+    {
+        mUpgradeText.text = UpgradeCost(row).ToString();
+        mCostText.text = PriceAt(row, row.Level).ToString();
+    }
+
+    void ShowBonus(StyleConfInfo row)
+    {
+        for (var i = 0; i < mBuffTextList.Count; i += 2) mBuffTextList[i].text = "";
+        if (mBuffTextList is [var text, ..] && API.Buff.GetBufferInfo(At(row.Buff.Split(','), row.CurrentLevel)) is { } buff)
+        {
+            text.text = API.Text.GetBuffString(buff.BuffDes);
+            if (text.Transform.Parent is CanvasRect line) line.SizeDelta = new(BonusWidth, text.PreferredHeight + BonusMargin);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Looks of the player's city, flag, ships and marches: some are everybody's, the others are bought and can be raised.</summary>
+public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
+{
+    public const int CS_SUB_MSG_CHANGE_STYLE = 1, CS_SUB_MSG_BUY_OUTER_STYLE = 2, CS_SUB_MSG_BUY_WARFLAG_STYLE = 3, CS_SUB_MSG_STYLE_UPDATE = 4,
+        CS_SUB_MSG_BUY_BOAT_STYLE = 5, CS_SUB_MSG_BUY_MARCH_STYLE = 6, CS_SUB_MSG_STYLE_RESET = 7;
+
+    OuterStyleRecord? mOuterStyleRecord;
+
+    public bool CanUse(int id) => GetOuterStyle(id) is not null;
+    public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord?.GetOuterStyle(id);
+    public City? GetCity(string uid) => API.DataService.Get<CityInfoService>()?.GetCityByUID(uid);
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        mOuterStyleRecord = new();
+        return true;
+    }
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        mOuterStyleRecord?.QueryData();
+        mOuterStyleRecord?.RegistCallback(OnOuterStyleRecordUpdate);
+    }
+
+    protected override void OnPanel(ChangeSkinPanel panel)
+    {
+        panel.AddEventListener(ChangeSkinPanel.BUY_EVENT, OnBuyItem);
+        panel.AddEventListener(ChangeSkinPanel.USE_EVENT, OnUseItem);
+        panel.AddEventListener(ChangeSkinPanel.CLICK_INNER_CITY, ClickInnerCity);
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mOuterStyleRecord?.UnRegistCallback(OnOuterStyleRecordUpdate);
+        mOuterStyleRecord?.Clear();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mOuterStyleRecord?.Destory();
+        mOuterStyleRecord = null;
+        return true;
+    }
+
+    void OnOuterStyleRecordUpdate(RecordMode mode, Record<OuterStyle> record, OuterStyle? item, int row)
+    {
+        if (item is not null) mPanel?.UpdateSel();
+    }
+
+    static void OnUseItem(BubbleEventBase? e) => Send(e);
+    static void OnBuyItem(BubbleEventBase? e) => Send(e);
+
+    static void Send(BubbleEventBase? e)
+    {
+        if (e is BubbleEvent { data: { } request }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, request);
+    }
+
+    /// <summary>Where the new look of the city's inside shows.</summary>
+    static void ClickInnerCity(BubbleEventBase? e)
+    {
+        if (API.Role.MainCityUID.Length == 0)
+        {
+            API.UIService.Open<CityPanleService>();
+            LogHelper.LogWarning("API.Role.MainCityUID is null ");
+            return;
+        }
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos")));
+    }
+}

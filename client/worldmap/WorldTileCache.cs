@@ -1,6 +1,0 @@
-namespace Ordovan.Core.Helpers;
-
-public sealed class WorldTileCache : BaseHelper, IUpdate
-{
-    public void Update() { }
-}

@@ -1,0 +1,78 @@
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>The server's tiles by packed place. What covers several tiles is known under each of them.</summary>
+public sealed class WorldTileInfoManager
+{
+    public const int OneTile = 1, NineTiles = 9;
+
+    public Dictionary<uint, TileInfo> WorldTileInfos { get; } = [];
+
+    public TileInfo AddTileInfo(int head, uint coord)
+    {
+        if (!WorldTileInfos.TryGetValue(coord, out var tile)) return WorldTileInfos[coord] = new(head, coord);
+        tile.Head = head;
+        return tile;
+    }
+
+    public bool AddTileInfo(uint coord, TileInfo? tileInfo)
+    {
+        if (tileInfo is null) return false;
+        WorldTileInfos[coord] = tileInfo;
+        return true;
+    }
+
+    /// <param name="gridType"><see cref="OneTile"/>, or <see cref="NineTiles"/> for the square round the record's own.</param>
+    /// <returns>The places that it answers for.</returns>
+    public List<uint> AddTileInfo(TileInfo? tileInfo, int gridType)
+    {
+        var coords = new List<uint>();
+        if (tileInfo is null) return coords;
+        if (gridType == OneTile) coords.Add(tileInfo.Coord);
+        else if (gridType == NineTiles)
+            for (var x = -1; x <= 1; x++)
+                for (var y = -1; y <= 1; y++) coords.Add(MathTools.SpellInt((ushort)(tileInfo.ServerX + x), (ushort)(tileInfo.ServerY + y)));
+        foreach (var coord in coords) AddTileInfo(coord, tileInfo);
+        return coords;
+    }
+
+    public void SetTileInfo(int head, uint coord)
+    {
+        if (GetTileInfo(coord) is { } tile) tile.Head = head;
+        else LogHelper.LogWarning("WorldTileManager not found TileInfo by coord ", coord);
+    }
+
+    public TileInfo? GetTileInfo(uint coord) => WorldTileInfos.GetValueOrDefault(coord);
+    public TileInfo? GetTileInfo(int x, int y) => GetTileInfo(MathTools.SpellInt((ushort)x, (ushort)y));
+    public TileState GetTileState(uint coord) => GetTileInfo(coord)?.State ?? TileState.GRID_STATUS_NULL;
+
+    public void Clear() => WorldTileInfos.Clear();
+    public void Destroy() => Clear();
+}
+
+/// <summary>The server's buildings by the packed place of their middle.</summary>
+public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
+{
+    readonly Dictionary<uint, WorldBuildInfo> mWorldBuildInfos = [];
+
+    /// <summary>What is not among the arguments begins anew.</summary>
+    public WorldBuildInfo AddBuildInfo(uint coord, CityType type, string nativeBuildName, string alliance, int level, string playerUID, string allianceShort)
+    {
+        if (!mWorldBuildInfos.TryGetValue(coord, out var building)) return mWorldBuildInfos[coord] = new(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
+        building.SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
+        return building;
+    }
+
+    public void RemoveBuildInfo(uint coord) => mWorldBuildInfos.Remove(coord);
+
+    /// <summary>The building that covers a tile.</summary>
+    public WorldBuildInfo? GetBuildInfo(uint coord) =>
+        mWorldBuildInfos.GetValueOrDefault(coord) ?? (tiles.GetTileInfo(coord) is { BuildId: > 0 and var id } ? mWorldBuildInfos.GetValueOrDefault(id) : null);
+    public WorldBuildInfo? GetBuildInfo(int x, int y) => GetBuildInfo(MathTools.SpellInt((ushort)x, (ushort)y));
+    /// <summary>Only the building whose middle is there.</summary>
+    public WorldBuildInfo? StandingAt(int x, int y) => mWorldBuildInfos.GetValueOrDefault(MathTools.SpellInt((ushort)x, (ushort)y));
+
+    public void Clear() => mWorldBuildInfos.Clear();
+    public void Destroy() => Clear();
+}

@@ -1,0 +1,58 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Buildings and effects on the map.</summary>
+public sealed partial class WorldMapManager
+{
+    const int CatapultSight = 40;
+
+    /// <summary>Levels above the third are told apart by their lowest bits; as negative numbers none of them is too high.</summary>
+    static int GetHexConvert(int num) => num switch { 0 => 1, >= 4 and < 32 => num - 32, _ => num };
+
+    /// <summary>Shows a city or another building, unless it already stands there as it should.</summary>
+    /// <param name="style">Negative: that of its province.</param>
+    public static void CreatCity(int posX, int posY, int cityType, ushort subType, MapBuildType mapBuildType, int nLevel, int region, int style)
+    {
+        var level = GetHexConvert(nLevel);
+        if (style < 0) (region, style) = (-1, -1);
+        if (MapCity.Get(posX, posY, mapBuildType) is { } there)
+        {
+            if ((there.cityType, there.m_SubType, there.customStyleID, there.level) == (cityType, subType, style, level) && there.IsDisplaying())
+            {
+                there.ShowName();
+                return;
+            }
+            there.Destroy();
+        }
+        MapCity.New(posX, posY, cityType, subType, mapBuildType, region, style)?.Init(level);
+    }
+
+    public static void DeleteBuild(int dataX, int dataY, MapBuildType type) => MapCity.Get(dataX, dataY, type)?.Destroy();
+
+    /// <summary>Where names and bars of a city hang.</summary>
+    public static SceneObject? GetCityInfoRootObj(int posX, int posY, MapBuildType mapBuildType)
+    {
+        if (MapCity.Get(posX, posY, mapBuildType) is { } city) return city.GetCityInfoRoot();
+        LogHelper.Log("GetCityInfoRootObj posX=", posX, ",posY=", posY);
+        return null;
+    }
+
+    // ---------- effects
+
+    public void AddEffect(DynamicEffect dynamicEffect) => mDynamicEffects?.AddEffect(dynamicEffect);
+    public void RemoveEffect(DynamicEffect dynamicEffect) => mDynamicEffects?.RemoveEffect(dynamicEffect);
+    public T? GetEffect<T>(string effectId) where T : DynamicEffect => mDynamicEffects?.GetEffect<T>(effectId);
+    public void RemoveEffect<T>(string effectId) where T : DynamicEffect => mDynamicEffects?.RemoveEffect<T>(effectId);
+    public void RemoveAll<T>() where T : DynamicEffect
+    {
+        foreach (var effect in mDynamicEffects?.GetEffects<T>() ?? []) RemoveEffect(effect);
+    }
+
+    /// <summary>Stones fall on these tiles, where the player can see them.</summary>
+    public void CreateCatapultEffect(List<IntVector2>? attackPosList)
+    {
+        if (API.Scene.CurSceneType != SceneType.MainScene) return;
+        foreach (var at in attackPosList ?? [])
+            if (Math.Abs(mQueryGridPos.x - at.x) <= CatapultSight && Math.Abs(mQueryGridPos.y - at.y) <= CatapultSight && GetTileByDataCoord(at.x, at.y) is { } tile)
+                mMapEffectMgr?.ShowToneEffect(tile.localPostion, at);
+    }
+}

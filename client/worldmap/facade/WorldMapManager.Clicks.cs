@@ -1,0 +1,206 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The player taps a tile, or somebody does it for him: the tile is marked, and its window opens.</summary>
+public sealed partial class WorldMapManager
+{
+    public enum ClickMode
+    {
+        None, DontClick,
+        /// <summary>An alliance chooses where its fort grows.</summary>
+        Extend,
+    }
+
+    const string mStrCommonSoundPath = "Inner_Build_Common", mStrOtherPlayerCitySoundPath = "World_Chunk_OtherPlayerCity",
+        mStrFammousCitySoundPath = "World_Chunk_FamousCity", mStrNoOwnerCitySoundPath = "World_Chunk_NoOwnerCity";
+    /// <summary>Provinces that open with an era.</summary>
+    const int FirstLateProvince = 20000, LastLateProvince = 21999, LateEra = 4;
+
+    /// <summary>Tapped before the server had told of it; clicked again as soon as it has.</summary>
+    IntVector2 mAwaited;
+
+    public ClickMode eCurMode { get; set; }
+    public List<Tile> ExtendTileList { get; } = [];
+    /// <summary>The tile whose window is open.</summary>
+    public IntVector2 CurClickCoord { get; private set; }
+
+    void OnClickTileHandler(Tile? tile)
+    {
+        PlaySound(tile);
+        OnClickTile(tile, true);
+    }
+
+    /// <param name="isClicked">False: shows the open window of that tile anew.</param>
+    public void ClickTile(int posX, int posY, bool isClicked)
+    {
+        if (GetTileByDataCoord(posX, posY) is not { } tile) return;
+        try { OnClickTile(tile, isClicked); }
+        catch (Exception e) { LogHelper.LogWarning("Invoke SetOnClickTileHandler callback error, info ", e); }
+    }
+
+    /// <summary>The server has told of more tiles.</summary>
+    public void AnswerClick()
+    {
+        if (mAwaited == default || WorldTile.GetTileInfo(mAwaited.x, mAwaited.y) is null) return;
+        ClickTile(mAwaited.x, mAwaited.y, true);
+    }
+
+    void OnClickTile(Tile? tile, bool isClicked)
+    {
+        if (tile is null || !isClicked && new IntVector2(tile.dataX, tile.dataY) != CurClickCoord) return;
+        mAwaited = default;
+        if (!bCanClickByMode(tile) || !bFogWarTile(tile)) return;
+        if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
+        {
+            mAwaited = new(tile.dataX, tile.dataY);
+            QueryRangInfo(tile.dataX, tile.dataY, false);
+            return;
+        }
+        CurClickCoord = new(tile.dataX, tile.dataY);
+        if (WorldBuild.GetBuildInfo(info.BuildId) is { } build)
+        {
+            CurClickCoord = new(build.ServerX, build.ServerY);
+            Select(build.Coord, !WorldBuildInfo.OnOneTile(build.CityType));
+            // Its middle may lie outside of the picture: then the tapped tile stands for it.
+            tile = GetTileByDataCoord(build.ServerX, build.ServerY) ?? tile;
+            if (!bFogWarTile(tile)) return;
+            OpenPanel(build, info, tile);
+        }
+        else if (info.BuildId == 0)
+        {
+            Select(info.Coord, false);
+            if (info.bTreasureBox()) OpenOnly<WorldTreasurePanelService>(VarStores.Of(tile.dataX, tile.dataY, tile.resId * 100 + tile.resLevel));
+            else OpenRedeployPanel(tile);
+        }
+        API.Event.Send(EventDefine.OnClickTile);
+    }
+
+    void OpenPanel(WorldBuildInfo build, TileInfo tapped, Tile tile)
+    {
+        switch (build.CityType)
+        {
+            case >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX: OpenOnly<WildBuildPanelService>(VarStores.Of(build)); break;
+            case CityType.CONF_CITY_TYPE_BIG_TREASURE:
+                OpenOnly<BigTreasurePanelService>(VarStores.Of((int)build.ServerX, (int)build.ServerY, build.bigtreasureID, build.bigtreasureType, (int)tapped.BuildId));
+                break;
+            case CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY: OpenOnly<SingularityPanelService>(VarStores.Of(build)); break;
+            default: OpenRedeployPanel(tile); break;
+        }
+    }
+
+    /// <summary>The player looks at one place of the map at a time.</summary>
+    static void OpenOnly<T>(VarStore what) where T : BaseService
+    {
+        API.UIService.Open<T>(what);
+        foreach (var other in (ReadOnlySpan<Type>)[typeof(RedeployPanelService), typeof(WorldTreasurePanelService), typeof(BigTreasurePanelService)])
+            if (other != typeof(T) && API.UIService.StateRunning(other)) API.UIService.Close(other);
+    }
+
+    void OpenRedeployPanel(Tile? tile)
+    {
+        if (tile is null) return;
+        var what = VarStores.Of(WorldTile.GetTileInfo(tile.dataX, tile.dataY), tile);
+        if (Running<RedeployPanelService>(API.UIService) is { } panel) panel.Update(what);
+        // Every tap would tell the player that the window is still to come.
+        else if (ShellService.Replaced<RedeployPanelService>()) API.UIService.Open<RedeployPanelService>(what);
+        Hud?.UpdateArmyInfo(what);
+    }
+
+    bool bCanClickByMode(Tile tile)
+    {
+        if (eCurMode == ClickMode.Extend && HasExtendTile(tile)) Running<AllianceFortEntrancePanelService>(API.UIService)?.OnTileExtendClick(tile);
+        return eCurMode == ClickMode.None;
+    }
+
+    bool HasExtendTile(Tile tile) => ExtendTileList.Exists(other => (other.dataX, other.dataY) == (tile.dataX, tile.dataY));
+
+    // ---------- fog
+
+    /// <summary>Whether the player may see the tile; if not, he reads why.</summary>
+    bool bFogWarTile(Tile? tile)
+    {
+        if (tile is null)
+        {
+            LogHelper.LogError("WorldMapService::bFogWarTile not found Tile!");
+            return false;
+        }
+        if (Running<FogWarService>(API.DataService) is not { } fog || fog.bHasMyRegion(tile.areaID)) return true;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString(ShowExplorerTip(tile.dataX, tile.dataY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
+        return false;
+    }
+
+    public bool bFogWarTile(int tileX, int tileY) =>
+        Running<FogWarService>(API.DataService) is not { } fog || GetArea(tileX, tileY) is not { } area || fog.bHasMyRegion(area.index);
+
+    /// <summary>Whether a place lies in a province that an expedition has to find.</summary>
+    public bool ShowExplorerTip(int x, int y) => API.DataService.Get<FogWarService>() is not null && Explorers && GetArea(x, y) is { } area && OpensLate(area.index);
+
+    /// <summary>Whether such a province begins beside a place.</summary>
+    public bool FogNeedExplore(int x, int y) => API.DataService.Get<FogWarService>() is { } fog && Explorers && GetArea(x, y) is { } area
+        && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && OpensLate(next));
+
+    static bool Explorers => API.DataService.Get<WorldTrendDataService>() is { } eras && (int)eras.CurAgeId >= LateEra;
+    static bool OpensLate(int area) => GetRegionProvinceId(area) is >= FirstLateProvince and <= LastLateProvince;
+
+    // ---------- sound, marches, news of a tile
+
+    void PlaySound(Tile? tile)
+    {
+        if (tile is null || WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info) return;
+        API.Sound.PlayUIAudio(tile.soundPath.Length > 0 ? tile.soundPath : info switch
+        {
+            { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
+            { Adscription: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
+            { Adscription: TileAds.GRID_BELONG_NULL } => mStrNoOwnerCitySoundPath,
+            { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
+            _ => mStrCommonSoundPath,
+        });
+    }
+
+    /// <returns>False: the tap is meant for the tile.</returns>
+    bool OnClickMarchHandler(SceneObject? obj)
+    {
+        if (obj is null)
+        {
+            LogHelper.LogWarning("March Object is NULL at WorldMapManager.OnClickMarchHandler()");
+            return false;
+        }
+        if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name || name.LastIndexOf('-') is not (>= 0 and var end)) return false;
+        if (API.DataService.Get<MarchingRecordService>()?.GetMarchInfoByUID(name[..end]) is not { } march || march.eventType == MarchType.PURPOSE_TYPE_RETURN) return false;
+        Hud?.OnSelectMarchInfo(march);
+        Follow(obj.Transform);
+        return true;
+    }
+
+    /// <summary>The server has answered what a tile is like.</summary>
+    public void UpdateReddployPanelUpdateInfo(TileDetailInfo? tileDetailInfo)
+    {
+        const float weak = 0.2f;
+        if (tileDetailInfo is null) return;
+        var (x, y) = (tileDetailInfo.ServerX, tileDetailInfo.ServerY);
+        var panel = Running<RedeployPanelService>(API.UIService);
+        panel?.UpdateTileDetail(tileDetailInfo);
+        Running<WorldTreasurePanelService>(API.UIService)?.UpdateTileDetail(tileDetailInfo);
+        Running<BigTreasurePanelService>(API.UIService)?.UpdateTileDetail(tileDetailInfo);
+        Running<WildBuildPanelService>(API.UIService)?.UpdateTileDetail(tileDetailInfo);
+        if (panel is not null) ClickTile(x, y, false);
+        if (WorldBuild.GetBuildInfo(x, y) is not { } build) return;
+        var city = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER && tileDetailInfo.nBuildTotalValue >= 1;
+        if (!city && !build.isWonder() && build.CityType is < CityType.CONF_CITY_TYPE_MIN or > CityType.CONF_CITY_TYPE_PERSONAL_Max) return;
+        build.bShowLowDurationEffect = build.Level >= 1 && tileDetailInfo.nBuildCurValue <= weak * tileDetailInfo.nBuildTotalValue;
+        mWorldCity?.RefreshBuild(build);
+    }
+
+    void OnCloseCoordUIHandler(ObjectEvent? e)
+    {
+        if (!API.UIService.StateRunning<RedeployPanelService>() && !API.UIService.StateRunning<BigTreasurePanelService>()
+            && !API.UIService.StateRunning<WorldTreasurePanelService>() && !API.UIService.StateRunning<WildBuildPanelService>()) CurClickCoord = default;
+    }
+
+    void ForgetClicks()
+    {
+        (CurClickCoord, mAwaited, eCurMode, mShowRedeployPanel) = (default, default, ClickMode.None, false);
+        (_curSelectedTileCoord, mPrevSelectedTileCoord) = (NoTile, NoTile);
+        ExtendTileList.Clear();
+        Helper.Timer?.DestroyTimer(DelayClickTileTimer);
+    }
+}

@@ -1,0 +1,123 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Asks the server what stands around the middle of the view.</summary>
+public sealed partial class WorldMapManager
+{
+    public const int QuerySameRegionTimeGap = 10;
+    const int TileSize = 170, NearView = 19, ArmyRange = 6500;
+
+    IntVector2 mQueryGridPos, mPrevGridsTopLeft, mPrevGridsBotRight;
+    int mPrevGridsWidth, mPrevGridsHeight;
+    long mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp;
+
+    public IntVector2 mCurrentGridsTopLeft { get; private set; }
+    public IntVector2 mCurrentGridsBotRight { get; private set; }
+
+    public static int WORLDMAP_SIZE_WIDTH => (API.Setting?.ViewDistance == true ? 3200 : 2800) * Screen.Width / Math.Max(1, Screen.Height) / 2;
+    public static int WORLDMAP_SIZE_HEIGHT => API.Setting?.ViewDistance == true ? 2600 : 2300;
+
+    /// <summary>Where the view opens.</summary>
+    public void MainCityPosInit(int dataX, int dataY) => CurDataCoord = new(dataX, dataY);
+
+    public void QueryRangInfo(int dataX, int dataY, bool bForceFreshAll) => QueryRangInfo(dataX, dataY, WORLDMAP_SIZE_WIDTH, WORLDMAP_SIZE_HEIGHT, bForceFreshAll);
+
+    public void QueryRangInfo(int dataX, int dataY, int width, int height, bool bForceFreshAll)
+    {
+        const float wide = 1.5f;
+        const int margin = 12;
+        if (!InitedView) return;
+        var more = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide ? margin : 0;
+        NewQueryRangInfo(dataX, dataY, Math.Max(1, width / TileSize + more), Math.Max(1, height / TileSize + more), bForceFreshAll);
+        QueryRangArmiesInfo(dataX, dataY, ArmyRange, ArmyRange);
+    }
+
+    public void RefreshRangInfo() => QueryRangInfo(CurDataCoord.x, CurDataCoord.y, false);
+
+    /// <summary>Asks again after a change near the middle of the view.</summary>
+    public void RefreshGridsInfo(int dataX, int dataY, int gridW, int gridH, bool bForceUpdate)
+    {
+        if (Math.Abs(dataX - CurDataCoord.x) <= NearView && Math.Abs(dataY - CurDataCoord.y) <= NearView)
+            NewQueryRangInfo(CurDataCoord.x, CurDataCoord.y, gridW, gridH, bForceUpdate);
+    }
+
+    /// <summary>The server keeps what others' armies do there up to date from now on.</summary>
+    public void QueryRangArmiesInfo(int dataX, int dataY, int width, int height)
+    {
+        mQueryGridPos = new(dataX, dataY);
+        DispatchEvent(new BubbleEvent(MAP_QUERY_RANG_INFO, VarStores.Of(WorldSceneService.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, width, height, dataX, dataY)));
+    }
+
+    /// <summary>Asks for the rectangle around a tile, or for the strips of it that were not in the one before.</summary>
+    public void NewQueryRangInfo(int dataX, int dataY, int gridsW, int gridsH, bool bForceFreshAll)
+    {
+        if (dataX == 0 || dataY == 0 || gridsW == 0 || gridsH == 0) return;
+        var now = GameTime.GetServerTimestamp;
+        var at = new IntVector2(dataX, dataY);
+        if (now - mPrevQueryGridsTimeStamp <= 1 && at == mQueryGridPos) return;
+        (mPrevQueryGridsTimeStamp, mQueryGridPos) = (now, at);
+
+        // The map's edge would turn over in 16 bits.
+        var (from, to) = (new IntVector2(Math.Max(0, dataX - gridsW / 2), Math.Max(0, dataY - gridsH / 2)), new IntVector2(dataX + gridsW / 2, dataY + gridsH / 2));
+        (mCurrentGridsTopLeft, mCurrentGridsBotRight) = (from, to);
+        var (oldFrom, oldTo) = (mPrevGridsTopLeft, mPrevGridsBotRight);
+        if (!bForceFreshAll && from == oldFrom && to == oldTo) return;
+        var strips = !bForceFreshAll && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
+            && oldTo != default && MathTools.RectCross(from, to, oldFrom, oldTo);
+        (mlPrevQueryTimeStamp, mPrevGridsWidth, mPrevGridsHeight, mPrevGridsTopLeft, mPrevGridsBotRight) = (now, gridsW, gridsH, from, to);
+
+        if (!strips)
+        {
+            Ask(from, to, default, default);
+            return;
+        }
+        var (left, right) = from.x < oldFrom.x ? (oldFrom.x, to.x) : (from.x, oldTo.x);
+        var (top, bottom) = from.y < oldFrom.y ? (from.y, oldFrom.y) : (oldTo.y, to.y);
+        if (from.x == oldFrom.x) Ask(new(left, top), new(right, bottom), default, default);
+        else Ask(new(from.x < oldFrom.x ? from.x : oldTo.x, from.y), new(from.x < oldFrom.x ? oldFrom.x : to.x, to.y), new(left, top), new(right, bottom));
+    }
+
+    static void Ask(IntVector2 topLeft1, IntVector2 botRight1, IntVector2 topLeft2, IntVector2 botRight2)
+    {
+        LogHelper.Log("queryTopLeft1: ", topLeft1, "  queryBotRight1: ", botRight1, "\t  queryTopLeft2: ", topLeft2, "  queryBotRight2: ", botRight2);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, VarStores.Of(Pack(topLeft1), Pack(botRight1), Pack(topLeft2), Pack(botRight2)));
+    }
+
+    static int Pack(IntVector2 at) => (int)MathTools.SpellInt((ushort)at.x, (ushort)at.y);
+
+    void ForgetGrids()
+    {
+        WorldTile.Clear();
+        WorldBuild.Clear();
+        mAllArmiesCountDic.Clear();
+        (mPrevGridsTopLeft, mPrevGridsBotRight, mQueryGridPos, mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp) = (default, default, default, 0, 0);
+    }
+
+    // ---------- the view moves
+
+    /// <summary>While the camera goes somewhere by itself, drags ask nothing.</summary>
+    float mdisableMouseOverHandleTime;
+    bool Hears => Time.Now >= mdisableMouseOverHandleTime;
+
+    void OnMouseMovingHandler(int x, int y)
+    {
+        if (Hears) QueryRangInfo(x, y, false);
+    }
+
+    void OnMouseStopMovingHandler(int x, int y) => OnMouseMovingHandler(x, y);
+
+    void OnMouseOverHandler(Tile? tile)
+    {
+        mAwaited = default;
+        if (tile is null || !Hears) return;
+        QueryRangInfo(tile.dataX, tile.dataY, false);
+        if (API.UIService.StateRunning<RedeployPanelService>()) API.UIService.Close<RedeployPanelService>();
+        Hud?.HideArmyInfo();
+    }
+
+    void OnJumpEndHandler(int dataX, int dataY)
+    {
+        try { QueryRangInfo(dataX, dataY, false); }
+        catch (Exception e) { LogHelper.LogError("call OnJumpEndHandler error! error info:", e); }
+        mShowRedeployPanel = false;
+    }
+}

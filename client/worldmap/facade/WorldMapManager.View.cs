@@ -1,0 +1,114 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Where the camera looks, and what the view shows.</summary>
+public sealed partial class WorldMapManager
+{
+    const string DelayClickTileTimer = "DelayClickTile";
+    const float ClickAfter = 0.5f, QuietSeconds = 0.4f, NearUnits = 1;
+
+    /// <summary>A window is to open when the camera has arrived.</summary>
+    bool mShowRedeployPanel;
+
+    /// <summary>Moves the view to a tile.</summary>
+    /// <param name="showRedeployPanel">Clicks it, too.</param>
+    public void OnWorldMapGotoPos(int dataX, int dataY, bool cameraMove = true, bool showRedeployPanel = true, float viewOffsetX = 0, float viewOffsetY = 0)
+    {
+        if (!Inited || TileMap is null) return;
+        TileMap.EndFollow();
+        CurDataCoord = new(dataX, dataY);
+        mdisableMouseOverHandleTime = Time.Now + QuietSeconds;
+        if (cameraMove)
+        {
+            if (Marches is { } marches) marches.mbDelayCreateMarch = true;
+            TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
+            TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
+        }
+        mShowRedeployPanel = showRedeployPanel;
+        if (!showRedeployPanel) return;
+        Helper.Timer.DestroyTimer(DelayClickTileTimer);
+        Helper.Timer.CreateNormalTimer(DelayClickTileTimer, ClickAfter, DelayClickTile, VarStores.Of(dataX, dataY));
+    }
+
+    void DelayClickTile(VarStore? store)
+    {
+        if (store is not null) ClickTile(store.GetInt(0), store.GetInt(1), true);
+    }
+
+    // ---------- the camera
+
+    public void Follow(Transform followTarget) => TileMap?.Follow(followTarget, false);
+    public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);
+    public bool NeedJumpByDistance(Vector3 target) =>
+        TileMap is not { mCamera: { Alive: true } camera } || Vector3.Distance(camera.Transform.Position with { Z = 0 }, target) > NearUnits;
+    public void SetCameraDistance(RtsCameraDistance distance) => TileMap?.SetCameraDistance(distance);
+    /// <summary>Whether the player's hand drags the map.</summary>
+    public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);
+    public void AllowZoom(bool value) => TileMap?.AllowZoom(value);
+
+    // ---------- places on the screen
+
+    /// <summary>The tile under the camera. Without a view the places stay as they are.</summary>
+    public void GetCurWorldPos(ref int nDataX, ref int nDataY)
+    {
+        if (TileMap is { } map) map.GetDataCoordByUIPos((int)map.camCenterUIPos.X, (int)map.camCenterUIPos.Y, out nDataX, out nDataY);
+    }
+
+    public void GetDataPosByWorldPos(Vector3 worldPos, out int posX, out int posY)
+    {
+        var at = TileMap?.WorldPos2TilePos(worldPos) ?? default;
+        (posX, posY) = ((int)at.X, (int)at.Y);
+    }
+
+    public IntVector2 CurCenterDataPos
+    {
+        get
+        {
+            if (TileMap is not { } map) return default;
+            map.GetTileCoordByUIPos(map.camCenterUIPos.X, map.camCenterUIPos.Y, out var x, out var y);
+            return OnMiniMap(map, x, y, 0);
+        }
+    }
+
+    public IntVector2 TileCoordToMiniMap(int tileX, int tileY) => TileMap is { } map ? OnMiniMap(map, tileX, tileY, 0.5f) : default;
+
+    static IntVector2 OnMiniMap(TileMap map, int tileX, int tileY, float round)
+    {
+        var at = map.TileCoordToMimimap(tileX, tileY);
+        return new((int)(at.X * map.mapData.mapWidth + round), map.mapData.mapHeight - (int)(at.Y * map.mapData.mapHeight + round));
+    }
+
+    /// <summary>Pictures of the whole map count as its tiles do.</summary>
+    public static IntVector2 DataCoordToMiniMap(int dataX, int dataY) => new(dataX, dataY);
+    public static IntVector2 DataCoordToMiniMap(IntVector2 dataVec) => dataVec;
+    public static IntVector2 MiniMapCoordToData(IntVector2 miniVec) => miniVec;
+
+    /// <summary>Where a tile lies in the world; null while there is no map.</summary>
+    public static Vector3? PositionOf(int dataX, int dataY) => Instance.TileMap?.GetWorldPosByData(dataX, dataY);
+
+    // ---------- tiles that are loaded
+
+    public Tile? GetTileByDataCoord(int dataX, int dataY)
+    {
+        if (TileMap is null) return null;
+        TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
+        return Tile.Get(x, y);
+    }
+    public Tile? GetTileByDataCoord(uint coord) => GetTileByDataCoord((int)(coord >> 16), (int)(coord & 0xFFFF));
+    public SceneObject? GetTopContainer(int dataX, int dataY) => GetTileByDataCoord(dataX, dataY)?.GetTopContainer();
+
+    // ---------- fog, sight, lines
+
+    /// <summary>The island of the survivors hides its people from each other.</summary>
+    public void SetAreaVisible(ushort areaIndex, bool value)
+    {
+        if (API.DataService.Get<RuinsBattleDataService>() is { } ruins && API.DataService.Get<WorldRegionService>()?.GetRegion(areaIndex) is { } state
+            && (int)API.MapRelationTools.GetRegionRelationLogic(state) != -1 && ruins.InvisiblePosInfo((int)areaIndex)) value = false;
+        TileMap?.SetAreaVisible(areaIndex, value);
+    }
+    public void SetPosVisible(int tileX, int tileY, bool value) => TileMap.SetPosVisible(tileX, tileY, value);
+    public void ApplyAreaVisibleSet() => TileMap?.ApplyAreaVisibleSet();
+    public void ApplyWarFog() => TileMap?.ApplyWarFog();
+    public void SetWarFog(List<ushort> areaIndex, bool value, float alpha) => TileMap?.SetWarFog(areaIndex, value, alpha);
+    public void SetWarFog(ushort areaIndex, bool value, float alpha) => TileMap?.SetWarFog(areaIndex, value, alpha);
+    public void SetLineAtlas(Atlas? atlas) => TileMap?.SetLineAtlas(atlas);
+}

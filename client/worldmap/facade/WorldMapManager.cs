@@ -1,0 +1,201 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// How everything else reaches the world map. This file holds its life; <c>Grids</c> asks the server what stands there, <c>Clicks</c>
+/// answers the player's taps, <c>Marks</c> shows whose tiles are whose, <c>View</c> moves the camera, <c>Places</c> tells what lies
+/// where, <c>Cities</c> shows buildings and effects, <c>Routes</c> finds ways.
+/// </summary>
+public sealed partial class WorldMapManager : EventDispatcher
+{
+    public const int CLICK_TILE = 1001, MAP_INIT_COMPLETE = 1002, MOUSE_OVER_TILE = 1003, MAP_QUERY_TILE_INFO = 1004, MAP_QUERY_RANG_INFO = 1005,
+        MAP_INITVIEW_COMPLETE = 1006, MAP_QUERY_RANG_PERSONAL_BUILD_INFO = 1007;
+    const int PortCount = 724, BridgeCount = 292;
+
+    static WorldMapManager() => StaticState.OnReset(() => Instance = new());
+
+    public static WorldMapManager Instance { get; private set; } = new();
+
+    int cameraCullingMask;
+
+    public TileMap? TileMap { get; private set; }
+    /// <summary>The marks that lie on tiles.</summary>
+    public Atlas? Atlas { get; set; }
+    public SceneObject? WorldMapObject { get; private set; }
+    public WorldTileInfoManager WorldTile { get; }
+    public WorldBuildInfoManager WorldBuild { get; }
+    public List<Area> mBridgeAreaList { get; } = new(BridgeCount);
+    public List<Area> mPortAreaList { get; } = new(PortCount);
+    public StaticEffectManager? mStaticEffects { get; private set; }
+    public DynamicEffectManager? mDynamicEffects { get; private set; }
+    public WorldMapEffectMgr? mMapEffectMgr { get; private set; }
+    public WeatherManager? mWeatherManager { get; private set; }
+    public WorldCityLogic? mWorldCity { get; private set; }
+    /// <summary>The armies that stand on each tile, by its packed place.</summary>
+    public Dictionary<uint, List<ArmyPosBase>> mAllArmiesCountDic { get; } = [];
+
+    public bool Inited { get; private set; }
+    /// <summary>The first picture is complete. The server is asked nothing before.</summary>
+    public bool InitedView { get; private set; }
+    /// <summary>The data coordinate in the middle of the view.</summary>
+    public IntVector2 CurDataCoord { get; private set; }
+
+    public WorldMapManager()
+    {
+        WorldTile = new();
+        WorldBuild = new(WorldTile);
+    }
+
+    static T? Running<T>(ServiceBaseManager services) where T : BaseService => services.Get<T>() is { Status: ServiceBaseManager.Running } service ? service : null;
+    static MainPanelService? Hud => Running<MainPanelService>(API.UIService);
+    static MarchLogic? Marches => Running<WorldSceneService>(API.SceneService)?.mWorldMarch;
+
+    /// <summary>Builds the view in the scene of the map, or uses the one that is there.</summary>
+    public void Create()
+    {
+        if (TileMap is { Alive: true })
+        {
+            TileMap.OnRefreshHandler = OnInitRefreshHandler;
+            TileMap.OnInitFinish?.Invoke();
+        }
+        else CreateView();
+        if (Camera.Main is not { } camera) return;
+        var air = camera.Owner.Get<Blend2Camera_Fog>() ?? camera.Owner.Add<Blend2Camera_Fog>();
+        if (API.Serial.GetXmlSerializer<DSceneEffectColorSer>()?.GetBySceneType(SceneType.MainScene) is { } row) air.MultiColor = row.color;
+    }
+
+    void CreateView()
+    {
+        (Inited, InitedView) = (false, false);
+        ForgetGrids();
+        Atlas = Assets.Load<SceneObject>(MapSprites.Marks)?.Get<Atlas>();
+        WorldMapObject = SceneObject.Find("WorldMap");
+        TileMap = new SceneObject("TileMap", WorldMapObject!.Transform).Add<TileMap>();
+        (TileMap.panelRoot, TileMap.mCamera) = (SceneObject.Find("PanelRoot")!, Camera.Main!);
+        cameraCullingMask = Camera.Main!.Mask;
+        TileMap.SetLineAtlas(Assets.Load<SceneObject>("Prefabs/Map/UIAtlas/LineGray")?.Get<Atlas>());
+        TileMap.OnInitFinish = TileMapInitFinished;
+        TileMap.OnRefreshView = OnLoadFinished;
+        TileMap.OnRefreshHandler = OnInitRefreshHandler;
+        TileMap.OnTilesShown = UpdateFog;
+        TileMap.SetOnClickTileHandler = OnClickTileHandler;
+        TileMap.SetOnClickMarchArmyHandler = OnClickMarchHandler;
+        TileMap.SetMouseOverHandler = OnMouseOverHandler;
+        TileMap.SetMouseMovingHandler = OnMouseMovingHandler;
+        TileMap.SetMouseStopMovingHandler = OnMouseStopMovingHandler;
+        TileMap.onJumpEnd = OnJumpEndHandler;
+        (mStaticEffects, mDynamicEffects, mMapEffectMgr, mWeatherManager, mWorldCity) = (new(TileMap), new(TileMap), new(TileMap), new(), new(TileMap));
+    }
+
+    // ---------- what the view tells
+
+    void TileMapInitFinished()
+    {
+        Inited = true;
+        CollectCrossings();
+        DispatchEvent(new BubbleEvent(MAP_INIT_COMPLETE));
+    }
+
+    void CollectCrossings()
+    {
+        mPortAreaList.Clear();
+        mBridgeAreaList.Clear();
+        foreach (var area in GetAllAreas().Values)
+            if (area.type == AreaType.N) mPortAreaList.Add(area);
+            else if (area.type == AreaType.M) mBridgeAreaList.Add(area);
+        if (API.Role?.NoviceRegion is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is null || Running<WorldRegionService>(API.DataService) is not { } regions) return;
+        foreach (var area in mPortAreaList.Concat(mBridgeAreaList)) regions.UpdateRegionBlockByAreaID(area.index);
+    }
+
+    void OnLoadFinished()
+    {
+        if (InitedView) return;
+        InitedView = true;
+        DispatchEvent(new BubbleEvent(MAP_INITVIEW_COMPLETE));
+    }
+
+    void OnInitRefreshHandler(int dataX, int dataY)
+    {
+        Hud?.ForcedUpdateMiniMap(dataX, dataY);
+        UpdateFog();
+        TileMap!.OnRefreshHandler = OnRefreshHandler;
+    }
+
+    void OnRefreshHandler(int dataX, int dataY)
+    {
+        CurDataCoord = new(dataX, dataY);
+        Hud?.UpdateMiniMap(dataX, dataY);
+        UpdateFog();
+        Marches?.OnDelayCreateMarch();
+    }
+
+    static void UpdateFog()
+    {
+        API.DataService.Get<FogWarService>()?.UpdateFog();
+        API.DataService.Get<WorldViewService>()?.UpdateViewValue();
+    }
+
+    // ---------- life
+
+    /// <summary>The scene is entered; the view is there.</summary>
+    public void Start()
+    {
+        TileMap?.SetActive(true);
+        Running<WorldRegionService>(API.DataService)?.Init();
+        try { Running<FogWarService>(API.DataService)?.SetFogWarValue(); }
+        catch (Exception e) { LogHelper.LogError(e); }
+        API.MapTools.MiniMapInit();
+        API.MapTools.Start();
+        Running<WorldViewService>(API.DataService)?.UpdateViewValue();
+        mStaticEffects?.Start();
+        mDynamicEffects?.Start();
+        mWeatherManager?.Start();
+        API.Event.Add(EventDefine.Reserved_Message_Define_30, OnCloseCoordUIHandler);
+    }
+
+    public void Stop()
+    {
+        if (TileMap is { Alive: true }) TileMap.SetActive(false);
+        mStaticEffects?.Stop();
+        mDynamicEffects?.Stop();
+        mWeatherManager?.Stop();
+        API.Event.Remove(EventDefine.Reserved_Message_Define_30, OnCloseCoordUIHandler);
+    }
+
+    public void Reset()
+    {
+        mDynamicEffects?.Reset();
+        mStaticEffects?.Reset();
+        QueryRangInfo(CurDataCoord.x, CurDataCoord.y, false);
+    }
+
+    /// <summary>The scene goes, and the view with it.</summary>
+    public override void Destroy()
+    {
+        mStaticEffects?.Destroy();
+        mDynamicEffects?.Destroy();
+        mMapEffectMgr?.Destroy();
+        mWeatherManager?.Destroy();
+        mWorldCity?.Clear();
+        (mStaticEffects, mDynamicEffects, mMapEffectMgr, mWeatherManager, mWorldCity) = (null, null, null, null, null);
+        mBridgeAreaList.Clear();
+        mPortAreaList.Clear();
+        (TileMap, WorldMapObject, Inited, InitedView) = (null, null, false, false);
+        ForgetGrids();
+        ForgetClicks();
+        base.Destroy();
+    }
+
+    /// <summary>No window hides the map any more.</summary>
+    public void Enable() => Show(EveryLayer, true);
+    /// <summary>A window hides it: it rests.</summary>
+    public void Disable() => Show(cameraCullingMask, false);
+    const int EveryLayer = -1;
+
+    void Show(int layers, bool awake)
+    {
+        if (TileMap is not { Alive: true, mCamera.Alive: true } map) return;
+        map.mCamera.Mask = layers;
+        if (awake) map.Wakeup();
+        else map.Sleep();
+    }
+}

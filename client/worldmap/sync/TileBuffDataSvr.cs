@@ -1,0 +1,76 @@
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>An effect that a building on the map has for a while.</summary>
+public class TileBuffInfoBase(int e, long b, int c)
+{
+    public int effectID { get; set; } = e;
+    public long beginTime { get; set; } = b;
+    /// <summary>In seconds.</summary>
+    public int cdTime { get; set; } = c;
+
+    /// <summary>Negative once it has ended.</summary>
+    public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
+}
+
+public sealed class WarTileBuffInfo(int e, long b, int c, int a) : TileBuffInfoBase(e, b, c)
+{
+    public int allianceOrderAmount { get; set; } = a;
+}
+
+/// <summary>The effects of war forts and war towers. The server answers without naming the building: it is the one asked for last.</summary>
+public sealed class TileBuffDataSvr : BaseService
+{
+    const int Query = 1, QueryAnswered = 0, Active = 1;
+    const int SubCommandAt = 2, OrdersAt = 3, StateAt = 4;
+
+    public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
+    public IntVector2 lastQueryPos { get; private set; }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, OnRecWarFortInfoHandler);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN, OnRecWarWarnInfoHandler);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mTileBuffInfoDic.Clear();
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, OnRecWarFortInfoHandler);
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN, OnRecWarWarnInfoHandler);
+        return true;
+    }
+
+    public override bool Reset() => base.Reset() && Stop() && Start(null);
+
+    public void QueryTileBuff(TileInfo? tileInfo)
+    {
+        if (tileInfo is not null) QueryTileBuff(tileInfo.ServerX, tileInfo.ServerY, tileInfo.CityType);
+    }
+
+    public void QueryTileBuff(int x, int y, CityType cityType)
+    {
+        lastQueryPos = new(x, y);
+        if (cityType == CityType.CONF_CITY_TYPE_WAR_FORT) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT, VarStores.Of(Query, x, y));
+        else if (cityType == CityType.CONF_CITY_TYPE_WAR_WARNNING) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_WARN_EFFECT, VarStores.Of(Query, x, y));
+    }
+
+    public TileBuffInfoBase? GetBuff(int posX, int posY) => mTileBuffInfoDic.GetValueOrDefault(MathTools.SpellInt((ushort)posX, (ushort)posY));
+
+    void OnRecWarFortInfoHandler(VarStore? args)
+    {
+        if (args?.GetCount() > StateAt && args.GetInt(SubCommandAt) == QueryAnswered && args.GetInt(StateAt) == Active) Keep(args, StateAt + 1);
+    }
+
+    void OnRecWarWarnInfoHandler(VarStore? args)
+    {
+        if (args?.GetCount() > OrdersAt && args.GetInt(SubCommandAt) == QueryAnswered) Keep(args, OrdersAt + 1);
+    }
+
+    void Keep(VarStore args, int at) => mTileBuffInfoDic[MathTools.SpellInt((ushort)lastQueryPos.x, (ushort)lastQueryPos.y)] =
+        new WarTileBuffInfo(args.GetInt(at), args.GetInt64(at + 1), args.GetInt(at + 2), args.GetInt(OrdersAt));
+}

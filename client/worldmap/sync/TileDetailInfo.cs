@@ -1,0 +1,96 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>What an alliance has grown to.</summary>
+public enum GuildLevel { None, Alliance, Duchy, Realm, Empire, SuperEmpire, Overlod }
+
+/// <summary>What the server answers when the player looks closer at a tile.</summary>
+public sealed class TileDetailInfo
+{
+    uint mCoord;
+
+    /// <param name="p">Where the values begin; afterwards, where they have ended.</param>
+    public TileDetailInfo(ref VarStore? args, ref int p)
+    {
+        if (args is null) return;
+        strOwnerName = args.GetWideStr(p++);
+        notFormatAllianceName = args.GetWideStr(p++);
+        nBuildCurValue = args.GetInt(p++);
+        nBuildTotalValue = args.GetInt(p++);
+        lAvoidWarTime = args.GetInt64(p++);
+        lAvoidWarCoolTime = args.GetInt64(p++);
+        nOutput = args.GetInt(p++);
+        nPlayerBonus = args.GetInt(p++);
+        p++;
+        nDefendersLevel = args.GetInt(p++);
+        nDefendersCount = args.GetInt(p++);
+        nGuardLeaveCount = args.GetInt(p++);
+        nDefendersTime = args.GetInt64(p++);
+        lAllianceMarshall = args.GetInt64(p++);
+        lAllianceMarshallCoolTime = args.GetInt64(p++);
+        bAddDefend = args.GetFloat(p++) > 0;
+        freshTime = args.GetInt64(p++);
+        tilePermit = args.GetInt(p++);
+        Coord = (uint)args.GetInt(p++);
+        treasurePeopleAmount = args.GetInt(p++);
+        treasurePeopleAmountMax = args.GetInt(p++);
+        roleHeadDic = Pairs(args.GetWideStr(p++));
+        lDataFreshTime = GameTime.GetServerTimestamp;
+    }
+
+    public string strOwnerName { get; set; } = "";
+    public string notFormatAllianceName { get; } = "";
+    /// <summary>Whoever shows the tile sets it.</summary>
+    public string strAllianceRelation { get; set; } = "";
+    /// <summary>How much of a building stands.</summary>
+    public int nBuildCurValue { get; }
+    public int nBuildTotalValue { get; }
+    public long lAvoidWarTime { get; }
+    public long lAvoidWarCoolTime { get; }
+    public int nOutput { get; }
+    public int nPlayerBonus { get; }
+    public GuildLevel eGuildLevel { get; private set; }
+    public int nDefendersLevel { get; }
+    public int nDefendersCount { get; }
+    public int nGuardLeaveCount { get; }
+    public long nDefendersTime { get; }
+    public long lAllianceMarshall { get; }
+    public long lAllianceMarshallCoolTime { get; }
+    public bool bAddDefend { get; }
+    public long freshTime { get; }
+    /// <summary>When this was heard.</summary>
+    public long lDataFreshTime { get; }
+    public int tilePermit { get; }
+    public int treasurePeopleAmount { get; }
+    public int treasurePeopleAmountMax { get; }
+    public int ServerX { get; private set; }
+    public int ServerY { get; private set; }
+    /// <summary>The leading roles there, in the server's order; null when there are none.</summary>
+    public Dictionary<string, string>? roleHeadDic { get; }
+
+    public uint Coord
+    {
+        get => mCoord;
+        set
+        {
+            mCoord = value;
+            (ServerX, ServerY) = ((int)(value >> 16), (int)(value & 0xFFFF));
+        }
+    }
+
+    public string strAllianceName => notFormatAllianceName.Length == 0 ? ""
+        : $"{notFormatAllianceName}({API.Text.GetUIString(API.DataService.Get<AllianceService>()?.GetGuildName((int)eGuildLevel) ?? API.UITools.GetContryLevel((int)eGuildLevel))})";
+
+    /// <summary>Whether the player may do something there.</summary>
+    public bool EnableTileFun(TileState tileState) => (tilePermit >> (int)tileState & 1) != 0;
+    public bool bCanAttack => API.DataService.Get<ArmyInfoService>() is { Status: ServiceBaseManager.Running } armies && armies.GetCanAttackByPos(ServerX, ServerY);
+    public TileInfo? tileInfo => WorldMapManager.Instance.WorldTile.GetTileInfo(ServerX, ServerY);
+
+    static Dictionary<string, string>? Pairs(string text)
+    {
+        if (text.Length == 0) return null;
+        var parts = text.Split(',');
+        var pairs = new Dictionary<string, string>();
+        for (var i = 0; i + 1 < parts.Length; i += 2) pairs[parts[i]] = parts[i + 1];
+        return pairs;
+    }
+}

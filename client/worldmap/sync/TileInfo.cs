@@ -1,0 +1,106 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>What goes on on a tile.</summary>
+public enum TileState
+{
+    GRID_STATUS_UKNOWN = -1, GRID_STATUS_NULL = 0, GRID_STATUS_PROTECT = 1, GRID_STATUS_DEFEND = 2, GRID_STATUS_BATTLE = 3, GRID_STATUS_COLLECT = 4,
+    GRID_STATUS_TRAIN = 5, GRID_STATUS_SEARCH = 6, GRID_STATUS_SALVAGE = 7, GRID_STATUS_TRADE = 8, GRID_STATUS_SEC_DEFEND = 9,
+    GRID_STATUS_SEC_SINGULARITY = 10, GRID_STATUS_SINGULARITY = 10, GRID_STATUS_SINGULARITY_HUNT = 11, GRID_STATUS_SINGULARITY_SECRETS = 12,
+    GRID_STATUS_SINGULARITY_ADDRESSING = 13, GRID_STATUS_SINGULARITY_PROBE = 14,
+}
+
+/// <summary>How a tile's holder stands to the player.</summary>
+public enum TileAds
+{
+    GRID_BELONG_NULL, GRID_BELONG_SELF, GRID_BELONG_ALLIANCE, GRID_BELONG_FRIEND_ALLIANCE, GRID_BELONG_EMENY_ALLIANCE,
+    GRID_BELONG_OTHER, GRID_BELONG_NOT_IN_ALLIANCE, GRID_BELONG_NEUTRAL_ALLIANCE,
+}
+
+/// <summary>A tile as the server knows it. All times are the server's, in seconds.</summary>
+public sealed class TileInfo : TileBase
+{
+    const int UsualMarchStyle = 300, UsualBoatStyle = 200;
+
+    int mHead, marchStyle, boatStyle;
+
+    /// <param name="head">See <see cref="Head"/>.</param>
+    public TileInfo(int head, uint coord)
+    {
+        Head = head;
+        Coord = coord;
+        ReplaceResWithSmallTreasure();
+    }
+
+    public TileInfo(uint coord, float hpPercent, short smallTreasureResID, int smallTreasureLevel, uint buildID, CityType cityType,
+        string playerName, string playerUID, string allianceFullName, string allianceShortName, TileAds tileAds)
+    {
+        (Coord, HPPercent, SmallTreasureResID, SmallTreasureLevel, BuildId, CityType) = (coord, hpPercent, smallTreasureResID, smallTreasureLevel, buildID, cityType);
+        (PlayerName, PlayerUID, AllianceName, AllianceShort, Adscription) = (playerName, playerUID, allianceFullName, allianceShortName, tileAds);
+        ReplaceResWithSmallTreasure();
+    }
+
+    /// <summary>A free tile.</summary>
+    public TileInfo(uint coord) : this(coord, 1, 0, 0, 0, CityType.CONF_CITY_TYPE_BLOCK, "", "", "", "", TileAds.GRID_BELONG_NULL) { }
+
+    public short SmallTreasureResID { get; set; }
+    public int SmallTreasureLevel { get; set; }
+    public TileState State { get; private set; }
+    public TileAds Adscription { get; private set; }
+    /// <summary>The building that covers the tile, by its packed place; 0 for none.</summary>
+    public uint BuildId { get; set; }
+    public string AllianceName { get; set; } = "";
+    public string PlayerName { get; set; } = "";
+    public string PlayerUID { get; set; } = "";
+    public string AllianceShort { get; set; } = "";
+    /// <summary>Later than now: the holder is about to leave.</summary>
+    public long AbandonTime { get; set; }
+    public long AvoidWarTime { get; set; }
+    public long OccupiedRestTime { get; set; }
+    public long OccupiedSumTime { get; set; }
+    public float HPPercent { get; set; }
+    /// <summary>Of what grows or lies there.</summary>
+    public int Level { get; set; }
+    public int MarchStyle { get => marchStyle; set => marchStyle = value == 0 ? UsualMarchStyle : value; }
+    public int BoatStyle { get => boatStyle; set => boatStyle = value == 0 ? UsualBoatStyle : value; }
+    /// <summary>Armies on the tile; other players' garrisons in the upper half.</summary>
+    public int CoolArmyCount { get; set; }
+    public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);
+
+    /// <summary>From the lowest byte: relation, state, what stands there, treasure.</summary>
+    public int Head
+    {
+        get => mHead;
+        set
+        {
+            mHead = value;
+            (Adscription, State) = ((TileAds)(byte)value, (TileState)(byte)(value >> 8));
+            (CityType, SmallTreasureResID) = ((CityType)(byte)(value >> 16), (byte)(value >> 24));
+        }
+    }
+
+    /// <summary>The armies that stand there, as far as the player may know.</summary>
+    public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
+    public int DefendArmyCount => armyPosList?.Count(static army => army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND) ?? 0;
+
+    public void SetAdscription(int ads) => Adscription = (TileAds)ads;
+    public override int GetState() => (int)State;
+
+    public bool bTreasureBox() => SmallTreasureResID != 0 && API.Serial.GetSerializer<DynamicResTypeSerializer>()?.bTreasureBox(SmallTreasureResID) == true;
+    public bool bTreasureBox(int resID) => bTreasureBox();
+
+    /// <summary>The map shows a treasure in the place of what grows there, as long as it lasts.</summary>
+    public void ReplaceResWithSmallTreasure()
+    {
+        if (WorldMapManager.Instance?.GetTileByDataCoord(ServerX, ServerY) is not { } shown) return;
+        if (bTreasureBox())
+        {
+            shown.ReplaceRes(SmallTreasureResID, SmallTreasureLevel);
+            Level = SmallTreasureLevel;
+            return;
+        }
+        shown.ResetRes();
+        Level = shown.resLevel;
+    }
+
+    public override string ToString() => $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {Adscription} TileX = {ServerX} TileY = {ServerY}";
+}

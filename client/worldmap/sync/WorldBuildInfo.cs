@@ -1,0 +1,108 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>A city or another building as the server knows it. All times are the server's, in seconds.</summary>
+public sealed class WorldBuildInfo : TileBase
+{
+    public enum AvoidWarState { AVOID_WAR_NULL, AVOID_WAR_AUTO, AVOID_WAR_MANUAL, AVOID_WAR_GUIDE, AVOID_WAR_GUILD }
+    /// <summary>What a city is to its owner.</summary>
+    public enum eCitySort { None, MainCity, SubCity, FuShuCity, PersonalBuild }
+    public enum BuildingState { Null = -1, Building, Normal, Upgrading }
+    public enum DeclareTypeEnum { None, IsDeclaring, IsCancellingDeclaring }
+
+    const string City = "UIRedeploy17", AllianceBuilding = "UIRedeploy8", Fortress = "GuildBuilding_5", Bridge = "BRIDGE_NAME", Port = "PORT_NAME";
+
+    public WorldBuildInfo(uint coord, CityType type, string nativeBuildName, string alliance, string allianceShort, int level, string playerUID) =>
+        SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
+
+    public ushort nSubType { get; set; }
+    public bool bShowLowDurationEffect { get; set; }
+    public AvoidWarState AvoidState { get; set; }
+    public eCitySort CitySort { get; set; }
+    public BuildingState buildingState { get; set; }
+    public long AvoidWarTime { get; set; }
+    public long UpgradeTime { get; set; }
+    public long AvoidWarCoolTime { get; set; }
+    public long AllianceMarshall { get; set; }
+    public long AllianceMarshallCoolTime { get; set; }
+    public string AllianceName { get; set; } = "";
+    public string AllianceShort { get; set; } = "";
+    public string PlayerUID { get; set; } = "";
+    public string PlayerName { get; set; } = "";
+    public string? FrameID { get; set; }
+    public string? PortraitID { get; set; }
+    public int Durability { get; set; }
+    public int Level { get; set; }
+    /// <summary>Negative: that of its province.</summary>
+    public int Style { get; set; }
+    public int BuildCurValue { get; set; }
+    public int BuildTotalValue { get; set; }
+    public bool bProtectSCity { get; set; }
+    /// <summary>Nothing keeps it.</summary>
+    public bool bSpecialSCity { get => false; set { } }
+    public DeclareTypeEnum DeclareType { get; set; }
+    public long lOccupyBeginTime { get; set; }
+    public long lOccupyEndTime { get; set; }
+    public long lAbandonTime { get; set; }
+    public long lDeclareRestTime { get; set; }
+    public long lBuildFinishTime { get; set; }
+    public int nMaxBuildArmyCount { get; set; }
+    public int nCurBuildArmyCount { get; set; }
+    public long lStudyFinishTime { get; set; }
+    public int nMaxStudyArmyCount { get; set; }
+    public int nCurStudyArmyCount { get; set; }
+    public float nCurBuildPercent { get; set; }
+
+    public override int GetState() => (int)buildingState;
+
+    public bool isAllianceFort() => CityType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
+    public bool isPersonalBuild() => CityType is >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and < CityType.CONF_CITY_TYPE_PERSONAL_Max;
+    public bool isWonder() => CityType is >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30;
+
+    /// <summary>As what it is drawn.</summary>
+    public MapBuildType MapBuildType => CityType switch
+    {
+        >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => (MapBuildType)CityType,
+        CityType.CONF_CITY_TYPE_ISLAND => MapBuildType.IslandCity,
+        CityType.CONF_CITY_TYPE_BIG_TREASURE => MapBuildType.BigTreasure,
+        _ => MapBuildType.MapCity,
+    };
+
+    /// <summary>Bridges, ports and islands are one tile large, everything else three by three.</summary>
+    public static bool OnOneTile(CityType type) => type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
+
+    /// <summary>Somebody lives there or gave it a name of its own.</summary>
+    public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
+
+    /// <summary>Armies may not pass.</summary>
+    public bool CantThroughWhenProtect() => GameTime.GetServerTimestamp < AvoidWarTime && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
+    public bool CanManualOpenProtect() =>
+        GameTime.GetServerTimestamp >= AvoidWarTime && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
+
+    public void SetData(uint coord, CityType type, string nativeBuildName, string alliance, string allianceShort, int level, string playerUID)
+    {
+        SetDataEmpty();
+        (Coord, CityType, Level) = (coord, type, level);
+        (AllianceName, AllianceShort, PlayerUID) = (alliance, allianceShort, playerUID);
+        NativeName = type switch
+        {
+            CityType.CONF_CITY_TYPE_BRIDGE => Bridge,
+            CityType.CONF_CITY_TYPE_PORT => Port,
+            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND when playerUID.Length == 0 => City,
+            >= CityType.CONF_CITY_TYPE_C_4 and <= CityType.CONF_CITY_TYPE_B when nativeBuildName.Length == 0 || API.Text.GetStringPlus(nativeBuildName) == API.Text.GetUIString(AllianceBuilding) => Fortress,
+            _ => nativeBuildName,
+        };
+        Name = NativeName == nativeBuildName ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
+    }
+
+    /// <summary>Forgets what is not among the arguments of <see cref="SetData"/>.</summary>
+    public new void SetDataEmpty()
+    {
+        (bShowLowDurationEffect, bProtectSCity, Style, nCurBuildPercent) = (false, false, -1, 0);
+        (AvoidState, CitySort, buildingState, DeclareType) = (AvoidWarState.AVOID_WAR_NULL, eCitySort.None, BuildingState.Null, DeclareTypeEnum.None);
+        (AvoidWarTime, UpgradeTime, AvoidWarCoolTime, AllianceMarshall, AllianceMarshallCoolTime) = (0, 0, 0, 0, 0);
+        (AllianceName, AllianceShort, PlayerUID, PlayerName) = ("", "", "", "");
+        (Durability, Level, BuildCurValue, BuildTotalValue) = (0, 0, 0, 0);
+        (lAbandonTime, lDeclareRestTime, lBuildFinishTime, lStudyFinishTime) = (0, 0, 0, 0);
+        (nMaxBuildArmyCount, nCurBuildArmyCount, nMaxStudyArmyCount, nCurStudyArmyCount) = (0, 0, 0, 0);
+    }
+}

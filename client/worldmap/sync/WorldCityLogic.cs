@@ -1,0 +1,148 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Shows on the map what the server says of tiles and buildings.</summary>
+public sealed class WorldCityLogic
+{
+    const string AvoidWar = "AvoidWar", Fire = "Fire", Build = "Build";
+
+    readonly TileMap mTileMap;
+
+    public WorldCityLogic(TileMap tileMap)
+    {
+        mTileMap = tileMap;
+        Tile.resVisibleCallback += ShowResCallBack;
+    }
+
+    public RegionStyleSerializer? styleSerializer => API.Serial.GetSerializer<RegionStyleSerializer>();
+
+    static WorldMapManager Map => WorldMapManager.Instance;
+
+    /// <summary>A treasure's tile that comes into sight again still shows the treasure: its record says so.</summary>
+    void ShowResCallBack(int resType, int resLevel, Tile tile) { }
+
+    public void Clear() => Tile.resVisibleCallback -= ShowResCallBack;
+
+    public void RefreshTile(TileInfo? tileInfo)
+    {
+        if (tileInfo is null) return;
+        API.CommonUI.InsertTileNameCoord(tileInfo.Coord);
+        API.SceneService.Get<WorldSceneService>()?.mWorldMarch?.TryCreateDrawState(tileInfo.CoolArmyCount, tileInfo.Coord);
+        tileInfo.ReplaceResWithSmallTreasure();
+        Map.SetTileMapAdscrip(tileInfo);
+    }
+
+    public void RefreshBuild(WorldBuildInfo? buildInfo)
+    {
+        if (buildInfo is null) return;
+        var singularity = buildInfo.CityType == CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY;
+        if (singularity && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY) is { } info)
+            (buildInfo.nCurStudyArmyCount, buildInfo.nMaxStudyArmyCount, buildInfo.lStudyFinishTime, buildInfo.nCurBuildPercent) = (info.curPeople, info.maxPeople, info.finishTimeStamp, info.studyPercent);
+        // What strangers build is their own business.
+        if (!singularity && (buildInfo.AllianceName.Length == 0 || buildInfo.AllianceName != API.Role.GuildName) && buildInfo.PlayerName != API.Role.Name)
+            (buildInfo.UpgradeTime, buildInfo.lAbandonTime, buildInfo.lBuildFinishTime, buildInfo.nMaxBuildArmyCount, buildInfo.nCurBuildArmyCount) = (0, 0, 0, 0, 0);
+        TryCreateCity(buildInfo, LevelOf(buildInfo));
+        TryRefreshBuildAvoidWar(buildInfo);
+        TryRefreshLowDurationEffect(buildInfo);
+        Map.SetTileMapAdscrip(buildInfo);
+    }
+
+    /// <summary>Players' cities, and buildings whose levels look different, show how far they have grown.</summary>
+    static int LevelOf(WorldBuildInfo build) =>
+        build.CitySort is WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity or WorldBuildInfo.eCitySort.FuShuCity
+        || API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { SameImg: false } ? build.Level : 1;
+
+    /// <summary>Shows a building that comes into sight.</summary>
+    public void TryCreateCity(WorldBuildInfo build) => TryCreateCity(build, LevelOf(build));
+
+    public bool TryCreateCity(WorldBuildInfo? build, int level)
+    {
+        if (build is null) return false;
+        // Bridges and piers are drawn with the land.
+        if (build.CityType is CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT) Map.GetTopContainer(build.ServerX, build.ServerY);
+        else
+        {
+            var style = build.CityType == CityType.CONF_CITY_TYPE_ISLAND ? -1 : build.Style;
+            WorldMapManager.CreatCity(build.ServerX, build.ServerY, (int)build.CityType, build.nSubType, build.MapBuildType, level, -1, style);
+        }
+        API.CommonUI.InsertTileNameCoord(build.Coord);
+        return true;
+    }
+
+    // ---------- effects
+
+    public void TryRefreshBuildAvoidWar(WorldBuildInfo build)
+    {
+        var remaining = build.AvoidWarTime - GameTime.GetServerTimestamp;
+        if (remaining <= 0) TryRemoveBuildAvoidWar(build);
+        else if (Map.GetEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord) is null) Add(new BuildAvoidWarEffect(AvoidWar + build.Coord, (int)remaining), build);
+    }
+
+    public void TryRefreshLowDurationEffect(WorldBuildInfo build)
+    {
+        const float small = 0.75f;
+        if (!build.bShowLowDurationEffect) TryRemoveOnFire(build);
+        else if (Map.GetEffect<BuildOnFireEffect>(Fire + build.Coord) is null)
+            Add(new BuildOnFireEffect(Fire + build.Coord, WorldBuildInfo.OnOneTile(build.CityType) ? new(small, small, 1) : Vector3.One), build);
+    }
+
+    /// <summary>The armies at work on a building.</summary>
+    public void TryCreateFortBuildEffect(WorldBuildInfo build)
+    {
+        var id = Build + build.Coord;
+        if (Map.GetEffect<BuildingSite>(id) is { } site)
+        {
+            if (build.nCurBuildArmyCount > 0) site.ResetEffect(build.nCurBuildArmyCount);
+            else Map.RemoveEffect(site);
+        }
+        else if (build.nCurBuildArmyCount > 0)
+            Add(build.isPersonalBuild() ? new PersonalBuildEffect(id, (int)build.CityType, build.Level + 1, build.nCurBuildArmyCount) : new BuildEffect(id, (int)build.CityType, build.nCurBuildArmyCount), build);
+    }
+
+    public void TryRemoveBuildAvoidWar(WorldBuildInfo build) => Map.RemoveEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord);
+    public void TryRemoveOnFire(WorldBuildInfo build) => TryRemoveOnFire(build.Coord);
+    public void TryRemoveOnFire(uint coord) => Map.RemoveEffect<BuildOnFireEffect>(Fire + coord);
+
+    void Add(DynamicEffect effect, WorldBuildInfo build)
+    {
+        Map.AddEffect(effect);
+        effect.SetLocalPosition(mTileMap.GetUIPosByData(build.ServerX, build.ServerY));
+    }
+
+    // ---------- a building goes
+
+    public void RemoveAllianceFort(int x, int y)
+    {
+        FreeTiles(x, y);
+        if (Map.WorldBuild.GetBuildInfo(x, y) is not { } build)
+        {
+            LogHelper.Log("WorldBuildInfo is NULL at WorldSceneService.DeleteFort()");
+            return;
+        }
+        Remove(build);
+    }
+
+    public void RemovePersonalBuild(WorldBuildInfo? buildInfo)
+    {
+        if (buildInfo is null) return;
+        FreeTiles(buildInfo.ServerX, buildInfo.ServerY);
+        Remove(buildInfo);
+    }
+
+    void Remove(WorldBuildInfo build)
+    {
+        TryRemoveBuildAvoidWar(build);
+        Map.WorldBuild.RemoveBuildInfo(build.Coord);
+        WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);
+    }
+
+    void FreeTiles(int middleX, int middleY)
+    {
+        TryRemoveOnFire(MathTools.SpellInt((ushort)middleX, (ushort)middleY));
+        for (var x = middleX - 1; x <= middleX + 1; x++)
+            for (var y = middleY - 1; y <= middleY + 1; y++)
+            {
+                if (Map.WorldTile.GetTileInfo(x, y) is { } tile) (tile.CityType, tile.BuildId) = (CityType.CONF_CITY_TYPE_BLOCK, 0);
+                Map.GetTileByDataCoord(x, y)?.SetResVisible(true);
+            }
+    }
+}

@@ -1,0 +1,173 @@
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Older forms in which tiles, cities and armies may come, and what the names on the map are made of.</summary>
+public sealed partial class WorldSceneService
+{
+    const int KeptDistance = 80;
+
+    // ---------- tiles and cities
+
+    /// <param name="p">Where the values begin; afterwards, where they have ended.</param>
+    public void OnRecivedGrids(ref int p, VarStore args)
+    {
+        if (!Ready(nameof(OnRecivedGrids))) return;
+        args.Position = p;
+        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
+        {
+            var (head, level, at, boat, march, player) = (args.GetInt(), args.GetInt(), (uint)args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr());
+            args.Position += 2;
+            var tile = Map.WorldTile.AddTileInfo(head, at);
+            (tile.SmallTreasureLevel, tile.BoatStyle, tile.MarchStyle, tile.PlayerName) = (level, boat, march, player);
+            (tile.CoolArmyCount, tile.OccupiedRestTime, tile.OccupiedSumTime) = (args.GetInt(), args.GetInt64(), args.GetInt64());
+            (tile.AbandonTime, tile.AllianceName, tile.AllianceShort) = (args.GetInt64(), args.GetWideStr(), args.GetWideStr());
+            mWorldCity?.RefreshTile(tile);
+        }
+        p = args.Position;
+        Map.SetSelectedTileMapAdscrip();
+        OnUpdateArmyOnGrid((VarStore?)null);
+    }
+
+    public void OnReciveTileRefresh(ref int p, VarStore args)
+    {
+        var (x, y, relation) = (args.GetInt(p++), args.GetInt(p++), args.GetInt(p++));
+        AskAgain(MathTools.SpellInt((ushort)x, (ushort)y));
+        if (Map.WorldTile.GetTileInfo(x, y) is not { } tile) return;
+        tile.SetAdscription(relation);
+        Map.SetTileMapAdscrip(tile);
+    }
+
+    public Dictionary<uint, WorldBuildInfo>? OnRecivedCities(ref int p, VarStore args)
+    {
+        if (!Ready(nameof(OnRecivedCities))) return null;
+        var now = GameTime.GetServerTimestamp;
+        var found = new Dictionary<uint, WorldBuildInfo>();
+        args.Position = p;
+        for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
+            try
+            {
+                var build = ReadCity(args, now);
+                found.TryAdd(build.Coord, build);
+                mWorldCity?.RefreshBuild(build);
+            }
+            catch (Exception e) { LogHelper.LogError(e); }
+        p = args.Position;
+        if (API.DataService.Get<WorldViewService>() is { Status: ServiceBaseManager.Running } view) view.UpdateViewValue();
+        return found;
+    }
+
+    static WorldBuildInfo ReadCity(VarStore args, long now)
+    {
+        const int yes = 1, noProtection = 2;
+        var (at, type, name, alliance, allianceShort, player, level) =
+            ((uint)args.GetInt(), (CityType)args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetWideStr(), args.GetString(), args.GetInt());
+        var build = Map.WorldBuild.AddBuildInfo(at, type, name, alliance, level, player, allianceShort);
+        build.AvoidWarTime = args.GetInt64();
+        args.Position += 2;
+        var (sort, playerName) = ((eCitySort)args.GetInt(), args.GetWideStr());
+        build.bShowLowDurationEffect = args.GetInt() == yes;
+        build.AvoidState = args.GetInt() == noProtection ? AvoidWarState.AVOID_WAR_NULL : AvoidWarState.AVOID_WAR_MANUAL;
+        (build.lAbandonTime, build.Style) = (args.GetInt64(), args.GetInt());
+        if (build.isAllianceFort())
+        {
+            (build.buildingState, build.Level, build.lBuildFinishTime) = ((BuildingState)args.GetInt(), args.GetInt(), now + args.GetInt());
+            (build.nMaxBuildArmyCount, build.nCurBuildArmyCount, build.UpgradeTime) = (args.GetInt(), args.GetInt(), now + args.GetInt64());
+            return build;
+        }
+        (build.CitySort, build.PlayerName) = (sort, playerName);
+        if (type is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B && alliance.Length > 0) (build.DeclareType, build.lDeclareRestTime) = ((DeclareTypeEnum)args.GetInt(), now + args.GetInt());
+        else if (type == CityType.CONF_CITY_TYPE_S || build.isWonder()) build.UpgradeTime = args.GetInt64();
+        else if (type == CityType.CONF_CITY_TYPE_BIG_TREASURE) (build.bigtreasureType, build.bigtreasureID) = (args.GetInt(), args.GetInt());
+        return build;
+    }
+
+    bool Ready(string who)
+    {
+        if (mWorldCity is null) LogHelper.LogWarning("mWorldCity is NULL at ", who, "()");
+        else if (mWorldMarch is null) LogHelper.LogWarning("mWorldMarch is NULL at ", who, "()");
+        return mWorldCity is not null && mWorldMarch is not null;
+    }
+
+    /// <summary>Takes cities off the map that lie far from the view.</summary>
+    /// <param name="curBuildnormalTileCoordList">Those to keep; others near enough join them.</param>
+    public void DeleteBuild(Dictionary<uint, WorldBuildInfo>? curBuildnormalTileCoordList)
+    {
+        if (curBuildnormalTileCoordList is null) return;
+        foreach (var (coord, build) in mSaveCitynormalTileCoordList)
+        {
+            if (curBuildnormalTileCoordList.ContainsKey(coord) || build.isAllianceFort() || build.CityType is CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT) continue;
+            if (IntVector2.Distance(Map.CurDataCoord, new(build.ServerX, build.ServerY)) <= KeptDistance)
+            {
+                curBuildnormalTileCoordList[coord] = build;
+                continue;
+            }
+            WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);
+            Map.WorldBuild.RemoveBuildInfo(coord);
+        }
+        mSaveCitynormalTileCoordList = curBuildnormalTileCoordList;
+    }
+
+    /// <summary>Shows a rectangle anew, without its last row and column.</summary>
+    public void RefreshTiles(List<uint> normalTileCoordList, List<uint>? buildCoordList, IntVector2 topLeftPos, IntVector2 botRightPos)
+    {
+        if (buildCoordList is null || mWorldCity is null) return;
+        for (var x = topLeftPos.x; x < botRightPos.x; x++)
+            for (var y = topLeftPos.y; y < botRightPos.y; y++)
+            {
+                var at = MathTools.SpellInt((ushort)x, (ushort)y);
+                if (normalTileCoordList.Contains(at) || buildCoordList.Contains(at)) continue;
+                if (Map.WorldBuild.GetBuildInfo(at) is { } build)
+                {
+                    if (build.Coord == at) mWorldCity.RefreshBuild(build);
+                }
+                else if (Map.WorldTile.GetTileInfo(at) is { CityType: CityType.CONF_CITY_TYPE_BLOCK } tile && (tile.Adscription != TileAds.GRID_BELONG_NULL || tile.bTreasureBox())) mWorldCity.RefreshTile(tile);
+            }
+    }
+
+    // ---------- what the names on the map tell
+
+    public void RefreshWorldSceneItem(List<uint>? normalTileCoordList)
+    {
+        var now = GameTime.GetServerTimestamp;
+        foreach (var coord in normalTileCoordList ?? [])
+        {
+            if (Map.WorldTile.GetTileInfo(coord) is not { } tile) continue;
+            if (!mWorldSceneItemDic.TryGetValue(coord, out var items)) mWorldSceneItemDic[coord] = items = [];
+            Set(WorldSceneItemType.AbandonTile, tile.BuildId == 0 && tile.AbandonTime > now);
+            Set(WorldSceneItemType.OccupyResTime, tile.OccupiedRestTime > now);
+            if (Map.WorldBuild.GetBuildInfo(coord) is not { } build) continue;
+            Set(WorldSceneItemType.DeclareTime, build.DeclareType != DeclareTypeEnum.None && build.lDeclareRestTime > now);
+            Set(WorldSceneItemType.UpgradeBuild, build.UpgradeTime > now);
+            Set(WorldSceneItemType.StudySingularity, build.nCurStudyArmyCount >= 1 && build.lStudyFinishTime > now);
+            Set(WorldSceneItemType.ConstructBuild, build.nCurBuildArmyCount >= 0 && build.lBuildFinishTime > now);
+            Set(WorldSceneItemType.AbandonBuild, build.lAbandonTime > now);
+            Set(WorldSceneItemType.OccupyBuildTime, build.lOccupyEndTime > now);
+
+            void Set(WorldSceneItemType kind, bool active) => RefreshWorldSceneItemTypeData(ref items, kind, coord, active);
+        }
+    }
+
+    /// <returns>Whether it was not so before.</returns>
+    public bool RefreshWorldSceneItemTypeData(ref Dictionary<WorldSceneItemType, WorldSceneSubData>? worldSceneSubDataList, WorldSceneItemType worldSceneItemType, uint coord, bool active)
+    {
+        if (worldSceneSubDataList is null) return false;
+        if (!active) return worldSceneSubDataList.Remove(worldSceneItemType);
+        var isNew = !worldSceneSubDataList.ContainsKey(worldSceneItemType);
+        worldSceneSubDataList[worldSceneItemType] = new(coord, worldSceneItemType);
+        return isNew;
+    }
+
+    public bool ContainsBuild(List<WorldBuildInfo>? l, WorldBuildInfo r) => l?.Exists(build =>
+        (build.Coord, build.CityType, build.AllianceName, build.Name, build.PlayerUID, build.buildingState) == (r.Coord, r.CityType, r.AllianceName, r.Name, r.PlayerUID, r.buildingState)) == true;
+
+    // ---------- armies
+
+    /// <summary>Armies that the player cannot see yet wait on a tile.</summary>
+    void CheckTileDrawState(int nCoolCount, uint coord) => mWorldMarch?.TryCreateDrawState(nCoolCount, coord);
+
+    public void OnMarchClickHandler(VarStore var) => OnClickArmyMarch(1, var.GetInt(0), var.GetInt(1), 0);
+    void OnClickArmyMarch(int armyNo, int dataX, int dataY, int eventType) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_MARCH, armyNo, dataX, dataY, eventType));
+}

@@ -1,0 +1,266 @@
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the server says stands in one or two rectangles of the map. What it leaves out is not there any more.</summary>
+public sealed partial class WorldSceneService
+{
+    const int Percent = 100, WeakPercent = 20;
+    const string ArmyOnGridTimer = "OnUpdateArmyOnGridHandler";
+    const float ArmyOnGridSeconds = 0.2f;
+
+    readonly record struct GridPlayerRelationClass(int mAllianceID, string mPlayerName, string mPlayerUID);
+    readonly record struct GridAllianceRelationClass(string mAllianceFullName, string mAllianceShortName, TileAds mAds);
+
+    /// <summary>Whose something is.</summary>
+    readonly record struct Owner(string PlayerName, string PlayerUID, string AllianceName, string AllianceShort, TileAds Ads)
+    {
+        public static readonly Owner Nobody = new("", "", "", "", TileAds.GRID_BELONG_NULL);
+    }
+
+    public void OnNewMapGridsHandler(VarStore? args)
+    {
+        if (args is null) return;
+        new GridReply(this, args).Read();
+        UpdateArmyOnGrid();
+        Map.AnswerClick();
+    }
+
+    sealed class GridReply(WorldSceneService scene, VarStore args)
+    {
+        const int Corners = 2;
+
+        readonly long now = GameTime.GetServerTimestamp;
+        readonly HashSet<uint> tiles = [], buildings = [];
+        readonly Dictionary<string, int> styles = [];
+        GridPlayerRelationClass[] players = [];
+        GridAllianceRelationClass[] alliances = [];
+
+        public void Read()
+        {
+            args.Position = Corners;
+            var (from, to, from2, to2) = (Corner(), Corner(), Corner(), Corner());
+            LogHelper.Log("Receive TopLeft1: ", from, "  BotRight1: ", to);
+            LogHelper.Log("Receive TopLeft2: ", from2, "  BotRight2: ", to2);
+            (players, alliances) = (new GridPlayerRelationClass[Count()], new GridAllianceRelationClass[Count()]);
+            var (held, treasures, bigTreasures, cities, personal, allied, singularities) = (Count(), Count(), Count(), Count(), Count(), Count(), Count());
+            for (var i = 0; i < players.Length; i++) players[i] = new(args.GetInt(), args.GetWideStr(), args.GetString());
+            for (var i = 0; i < alliances.Length; i++) alliances[i] = new(args.GetWideStr(), args.GetWideStr(), (TileAds)args.GetInt());
+            Repeat(held, HeldTile);
+            Repeat(treasures, Treasure);
+            Repeat(bigTreasures, BigTreasure);
+            Repeat(cities, City);
+            Repeat(personal, PersonalBuilding);
+            Repeat(allied, AlliedBuilding);
+            Repeat(singularities, Singularity);
+            Revert(from, to);
+            if (to2 != default) Revert(from2, to2);
+            if (API.DataService.Get<WorldRegionService>() is { } regions)
+                foreach (var (player, style) in styles) regions.SetPlayerStyleData(player, style);
+
+            static void Repeat(int count, Action read)
+            {
+                for (; count > 0; count--) read();
+            }
+        }
+
+        // No block holds more entries than the message has values.
+        int Count() => Math.Clamp(args.GetInt(), 0, args.GetCount());
+        uint Place() => (uint)args.GetInt();
+        IntVector2 Corner()
+        {
+            MathTools.SplitShort(Place(), out IntVector2 at);
+            return at;
+        }
+
+        // ---------- owners
+
+        Owner OfPlayer(int number)
+        {
+            if (number < 1 || number > players.Length) return Owner.Nobody;
+            var player = players[number - 1];
+            var owner = OfAlliance(player.mAllianceID) with { PlayerName = player.mPlayerName, PlayerUID = player.mPlayerUID };
+            return player.mPlayerName.Length > 0 && player.mPlayerName == API.Role.Name ? owner with { Ads = TileAds.GRID_BELONG_SELF } : owner;
+        }
+
+        Owner OfAlliance(int number)
+        {
+            if (number < 1 || number > alliances.Length) return Owner.Nobody with { Ads = TileAds.GRID_BELONG_NEUTRAL_ALLIANCE };
+            var (name, shortName, ads) = alliances[number - 1];
+            return new("", "", name, shortName, name.Length > 0 && name == API.Role.GuildName ? TileAds.GRID_BELONG_ALLIANCE : ads);
+        }
+
+        // ---------- tiles
+
+        TileInfo Keep(uint at, Owner owner, CityType type, int health = Percent, short treasure = 0, int treasureLevel = 0)
+        {
+            var tile = new TileInfo(at, (float)health / Percent, treasure, treasureLevel, type == CityType.CONF_CITY_TYPE_BLOCK ? 0 : at, type, owner.PlayerName, owner.PlayerUID, owner.AllianceName, owner.AllianceShort, owner.Ads)
+            {
+                lUpdateTimeStamp = now,
+            };
+            var onOneTile = type == CityType.CONF_CITY_TYPE_BLOCK || OnOneTile(type);
+            tiles.UnionWith(Map.WorldTile.AddTileInfo(tile, onOneTile ? WorldTileInfoManager.OneTile : WorldTileInfoManager.NineTiles));
+            return tile;
+        }
+
+        void ShowTile(TileInfo tile)
+        {
+            if (API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(tile.ServerX, tile.ServerY) is { } own)
+                (tile.AbandonTime, tile.OccupiedRestTime) = (own.mAbandonTime, own.mDelayedTime);
+            scene.mWorldCity?.RefreshTile(tile);
+        }
+
+        void HeldTile()
+        {
+            const int allianceGold = -2;
+            var (at, number) = (Place(), args.GetInt());
+            ShowTile(Keep(at, Map.GetTileByDataCoord(at)?.resId == allianceGold ? OfAlliance(number) : OfPlayer(number), CityType.CONF_CITY_TYPE_BLOCK));
+        }
+
+        void Treasure()
+        {
+            var (at, kind, level) = (Place(), (short)args.GetInt(), (short)args.GetInt());
+            ShowTile(Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BLOCK, treasure: kind, treasureLevel: level));
+            scene.AskAgain(at);
+        }
+
+        // ---------- buildings
+
+        WorldBuildInfo Building(uint at, CityType type, string name, int level, Owner owner)
+        {
+            buildings.Add(at);
+            var build = Map.WorldBuild.AddBuildInfo(at, type, name, owner.AllianceName, level, owner.PlayerUID, owner.AllianceShort);
+            (build.PlayerName, build.lUpdateTimeStamp) = (owner.PlayerName, now);
+            return build;
+        }
+
+        void Show(WorldBuildInfo build)
+        {
+            scene.mWorldCity?.RefreshBuild(build);
+            scene.AskAgain(build.Coord);
+        }
+
+        void BigTreasure()
+        {
+            var (at, id, health) = (Place(), args.GetInt(), args.GetInt());
+            var row = API.Serial.GetXmlSerializer<DBigTreasureSerializer>()?.GetBigTreasureInfo(id);
+            var type = row?.TreasureType ?? 0;
+            var tile = Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BIG_TREASURE, health);
+            var build = Building(at, CityType.CONF_CITY_TYPE_BIG_TREASURE, "", row?.Level ?? 0, Owner.Nobody);
+            (tile.bigtreasureType, tile.bigtreasureID, build.bigtreasureType, build.bigtreasureID) = (type, id, type, id);
+            (build.Style, build.bShowLowDurationEffect) = (type, health <= WeakPercent);
+            scene.mWorldCity?.RefreshBuild(build);
+        }
+
+        void City()
+        {
+            var (at, number, type, level, sort, style, health, name) =
+                (Place(), args.GetInt(), (CityType)args.GetInt(), args.GetInt(), (eCitySort)args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr());
+            var ofAlliance = type is CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30;
+            var owner = ofAlliance ? OfAlliance(number) : OfPlayer(number);
+            Keep(at, owner, type, health);
+            var build = Building(at, type, name, level, owner);
+            (build.CitySort, build.Style, build.bShowLowDurationEffect) = (sort, style, health <= WeakPercent);
+            build.lDeclareRestTime = args.GetInt64();
+            build.DeclareType = build.lDeclareRestTime > now ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;
+            build.AvoidState = (AvoidWarState)args.GetInt();
+            (build.AvoidWarTime, build.lAbandonTime) = (args.GetInt64(), args.GetInt64());
+            if (owner.PlayerUID.Length > 0) styles.TryAdd(owner.PlayerUID, style);
+            Show(build);
+        }
+
+        void PersonalBuilding()
+        {
+            var (at, number, type, level, health) = (Place(), args.GetInt(), (CityType)args.GetInt(), args.GetInt(), args.GetInt());
+            var owner = OfPlayer(number);
+            var build = Building(at, type, API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "", level, owner);
+            (build.CitySort, build.bShowLowDurationEffect) = (eCitySort.PersonalBuild, health <= WeakPercent && level > 0);
+            if (PersonalBuildings?.GetPersonalData(build.ServerX, build.ServerY) is { } own)
+            {
+                owner = owner with { PlayerName = API.Role.Name, PlayerUID = API.Role.UniqueId, Ads = TileAds.GRID_BELONG_SELF };
+                (build.NativeName, build.PlayerName, build.PlayerUID) = (own.BuildName, owner.PlayerName, owner.PlayerUID);
+                (build.buildingState, build.Style) = ((BuildingState)own.BuildState, own.BuildingStyle);
+                (build.lAbandonTime, build.lOccupyBeginTime, build.lOccupyEndTime) = (own.lAbandonTime, own.lOccupyBeginTime, own.lOccupyEndTime);
+                (build.lBuildFinishTime, build.UpgradeTime) = (own.lBuildFinishTime, own.lUpgradeTime);
+                (build.nCurBuildArmyCount, build.nMaxBuildArmyCount) = (own.nBuildCurArmyCount, own.nBuildMaxArmyCount);
+            }
+            Keep(at, owner, type, health);
+            Show(build);
+        }
+
+        void AlliedBuilding()
+        {
+            var (at, number, type, level, health, name, end, armies) =
+                (Place(), args.GetInt(), (CityType)args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetInt64(), args.GetInt());
+            var owner = OfAlliance(number);
+            Keep(at, owner, type, health);
+            var build = Building(at, type, name, level, owner);
+            (build.CitySort, build.nCurBuildArmyCount) = (eCitySort.PersonalBuild, armies);
+            if (level > 0)
+            {
+                (build.bShowLowDurationEffect, build.UpgradeTime) = (health <= WeakPercent, end);
+                build.buildingState = end > now ? BuildingState.Upgrading : BuildingState.Normal;
+            }
+            else (build.lBuildFinishTime, build.buildingState) = (end, end > now ? BuildingState.Building : BuildingState.Normal);
+            Show(build);
+        }
+
+        void Singularity()
+        {
+            var at = Place();
+            var info = new SingularityDataService.SingularityInfo
+            {
+                x = (int)(at >> 16), y = (int)(at & 0xFFFF), subType = args.GetInt(), lv = args.GetInt(), curPeople = args.GetInt(), maxPeople = args.GetInt(),
+                curStudyValue = args.GetInt(), finishTimeStamp = args.GetInt64(),
+            };
+            if (API.Serial.GetXmlSerializer<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row) info.Take(row, now);
+            API.DataService.Get<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
+            Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);
+            var build = Building(at, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.nickName, info.lv, Owner.Nobody);
+            (build.CitySort, build.lStudyFinishTime, build.nSubType) = (eCitySort.PersonalBuild, info.finishTimeStamp, (ushort)info.subType);
+            scene.mWorldCity?.RefreshBuild(build);
+        }
+
+        // ---------- what is gone
+
+        void Revert(IntVector2 from, IntVector2 to)
+        {
+            // A building stands on the tiles of others: it has to go first.
+            for (var x = from.x; x <= to.x; x++)
+                for (var y = from.y; y <= to.y; y++)
+                    if (Map.WorldBuild.StandingAt(x, y) is { } build && !buildings.Contains(build.Coord)) scene.RemoveBuild(build);
+            for (var x = from.x; x <= to.x; x++)
+                for (var y = from.y; y <= to.y; y++)
+                {
+                    var at = MathTools.SpellInt((ushort)x, (ushort)y);
+                    if (tiles.Contains(at) || Map.WorldTile.GetTileInfo(at) is { } known && (Natural(known) || Covered(known))) continue;
+                    var tile = new TileInfo(at);
+                    Map.WorldTile.AddTileInfo(at, tile);
+                    scene.mWorldCity?.RefreshTile(tile);
+                }
+        }
+
+        /// <summary>By a building whose middle lies outside of the rectangle.</summary>
+        static bool Covered(TileInfo tile) => tile.BuildId > 0 && Map.WorldBuild.GetBuildInfo(tile.BuildId) is not null;
+        static bool Natural(TileInfo tile) => tile is { BuildId: 0, CityType: CityType.CONF_CITY_TYPE_BLOCK, Adscription: TileAds.GRID_BELONG_NULL, SmallTreasureResID: 0, CoolArmyCount: 0 };
+    }
+
+    void RemoveBuild(WorldBuildInfo build)
+    {
+        if (mWorldCity is { } city) city.RemoveAllianceFort(build.ServerX, build.ServerY);
+        else Map.WorldBuild.RemoveBuildInfo(build.Coord);
+    }
+
+    /// <summary>The player looks at a tile that has just changed.</summary>
+    void AskAgain(uint coord)
+    {
+        if (coord == mLastRequestDetailInfoCoord) Helper.worldTileCache.RequestTileDedailInfo((int)(coord >> 16), (int)(coord & 0xFFFF));
+    }
+
+    /// <summary>Once for all answers of a moment.</summary>
+    void UpdateArmyOnGrid()
+    {
+        if (!Helper.Timer.ResetDuration(ArmyOnGridTimer, ArmyOnGridSeconds)) Helper.Timer.CreateNormalTimer(ArmyOnGridTimer, ArmyOnGridSeconds, OnUpdateArmyOnGridHandler);
+    }
+}

@@ -1,0 +1,287 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The scene of the world map: loads it, opens it on a tile, and ends the loading view once it is to be seen. <c>Grids</c> and
+/// <c>Messages</c> read what the server says of the map, <c>Events</c> follows the rest of the game, <c>Decoders</c> reads older forms.
+/// </summary>
+public sealed partial class WorldSceneService : BaseService
+{
+    const int NoTile = int.MinValue;
+    const float LoadingStep = 0.08f, LoadingWaits = 0.79f;
+
+    readonly Dictionary<uint, Dictionary<WorldSceneItemType, WorldSceneSubData>> mWorldSceneItemDic = [];
+    Dictionary<uint, WorldBuildInfo> mSaveCitynormalTileCoordList = [];
+    readonly Dictionary<uint, WorldBuildInfo> mSaveSelfPersonalList = [], mSaveOtherPersonalList = [];
+
+    LoaderQueue? mLoaderQueue;
+    OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
+    VarStore? mLoadSceneCompleteActionVar;
+    bool mbTileMapInitViewFinished;
+    /// <summary>Wide pictures of desktops show tiles as soon as they are there.</summary>
+    bool mShowResImed;
+    float mPrevLoadQueueVal;
+    int TileX = NoTile, TileY = NoTile;
+    string mRoleName = "";
+    Dictionary<IntVector2, AreaType> mAllCityArea = [];
+
+    public IntVector2 MainPosition { get; private set; }
+    public WorldCityLogic? mWorldCity { get; set; }
+    public MarchLogic? mWorldMarch { get; set; }
+    /// <summary>The tile of which the server told details last: when it changes, they are asked for again.</summary>
+    public uint mLastRequestDetailInfoCoord { get; set; }
+
+    static WorldMapManager Map => WorldMapManager.Instance;
+
+    public List<MarchObject>? GetMovingMarchObjects() => mWorldMarch?.GetMovingMarchObjects();
+
+    public void SetCityNameActive(bool active)
+    {
+        if (mWorldCity is not null && !active) API.CommonUI.ClearTileName();
+    }
+
+    // ---------- life
+
+    /// <summary>Its values: the scene; then a tile; then what to call when the scene has loaded, with its own values.</summary>
+    public override bool Start(VarStore? varStore)
+    {
+        const int tile = 1, action = 3;
+        const float wide = 1.46f;
+        mPrevLoadQueueVal = 0;
+        if (!base.Start(varStore))
+        {
+            SendChangeSceneResult(false);
+            return false;
+        }
+        if (varStore?.GetCount() > tile) (TileX, TileY) = (varStore.GetInt(tile), varStore.GetInt(tile + 1));
+        if (varStore?.GetCount() > action)
+        {
+            mLoadSceneCompleteAction = varStore.GetDelegate(action) as OnNextEnterFrameDelegate;
+            mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
+            mLoadSceneCompleteActionVar.Append(varStore, action + 1, varStore.GetCount() - action - 1);
+        }
+        mShowResImed = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide && !LaunchInfo.bAndroid && !LaunchInfo.bIPhone;
+        Listen();
+        FollowBuildings();
+        if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
+        if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene) ReportLogin();
+        API.GlobalPool.Init();
+
+        mLoaderQueue = new();
+        var scene = new SceneLoader();
+        scene.Load(GameDefine.WorldMap);
+        mLoaderQueue.Add(scene);
+        mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoaderQueueComplete);
+        mLoaderQueue.Start();
+        SendChangeSceneResult(true);
+        API.CommonUI.UpdateTileName();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mPrevLoadQueueVal = 0;
+        Ignore();
+        Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
+        Map.RemoveEventListener(WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
+        Map.RemoveEventListener(WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
+        Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
+        PersonalBuildings?.perBuildRecord?.UnRegistCallback(OnSelfPersonalRecordChange);
+        mLoaderQueue?.Destroy();
+        mLoaderQueue = null;
+        if (API.UIService.StateRunning<MainPanelService>()) API.UIService.Close<MainPanelService>();
+        API.DataService.Close<FightArmyStateService>();
+        API.DataService.Close<MarchingRecordService>();
+        API.DataService.Close<ArmyPosRecordService>();
+        API.DataService.Close<BridgePierService>();
+        API.Sound.StopBGAndAmbSound();
+        API.MapTools.Stop();
+        API.CommonUI.ClearTileName();
+        mWorldMarch?.Clear();
+        mWorldSceneItemDic.Clear();
+        Helper.Timer.DestroyTimer(ArmyOnGridTimer);
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        Map.Stop();
+        mWorldMarch?.Destroy();
+        ClearAllBuild();
+        // The engine's scene goes with this service: whatever stayed would speak of a view that is gone.
+        Map.Destroy();
+        TileMap.Clear();
+        (mWorldCity, mWorldMarch) = (null, null);
+        return true;
+    }
+
+    public override bool Reset()
+    {
+        if (!base.Reset()) return false;
+        Ignore();
+        mWorldMarch?.Clear();
+        API.CommonUI.ClearTileName();
+        Listen();
+        Map.Reset();
+        API.MapTools.Reset();
+        API.UIService.Reset<MainPanelService>();
+        FollowBuildings();
+        return true;
+    }
+
+    (int Command, NetReciveManager.OnCustom Handler)[] Messages =>
+    [
+        (ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler), (ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler),
+        (ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler), (ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE, OnBigTreasureCallBack),
+        (ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler),
+    ];
+
+    (EventDefine Id, OnEventDelegate Handler)[] Events =>
+    [
+        (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler), (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler), (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
+        (EventDefine.CityRecord_Change, OnCityRecordChange), (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
+        (EventDefine.Reserved_Message_Define_2, OnUpdateOtherPersonalBuild), (EventDefine.Reserved_Message_Define_10, OnReceiveSingularityInfo),
+        (EventDefine.Reserved_Message_Define_11, OnUpdateArmyOnGrid),
+    ];
+
+    void Listen()
+    {
+        foreach (var (command, handler) in Messages) API.Recived.RegistCustomCallback(command, handler);
+        foreach (var (id, handler) in Events) API.Event.Add(id, handler);
+        if (mShowResImed) LaunchObjectEventListener.Ins.Add(LaunchEventDefine.TileAllocate, OnTileAllocateHandler);
+        API.Role.BindProp(RolePropertyManager.GUILDNAME, OnGuildNameChange);
+    }
+
+    void Ignore()
+    {
+        foreach (var (command, handler) in Messages) API.Recived.UnRegistCustomCallback(command, handler);
+        foreach (var (id, handler) in Events) API.Event.Remove(id, handler);
+        if (mShowResImed) LaunchObjectEventListener.Ins.Remove(LaunchEventDefine.TileAllocate, OnTileAllocateHandler);
+        API.Role.UnBindProp(RolePropertyManager.GUILDNAME, OnGuildNameChange);
+    }
+
+    static PersonalBuildDataService? PersonalBuildings => API.DataService.Get<PersonalBuildDataService>();
+
+    void FollowBuildings()
+    {
+        if (PersonalBuildings?.perBuildRecord is not { } record) return;
+        record.RegistCallback(OnSelfPersonalRecordChange);
+        PersonalBuildings.QuerySelfPesonalData();
+    }
+
+    static void ReportLogin()
+    {
+        var role = API.Role;
+        Helper.Sdk.TrackChannel.ChannelTrackSubmitLogin(role.Level, role.Name, role.UniqueId, 0, Config.serverId.ToString(CultureInfo.InvariantCulture), Config.serverName,
+            role.AccountID.ToString(CultureInfo.InvariantCulture), role.RoleCreateTime.ToString(CultureInfo.InvariantCulture));
+        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(role.Nobility)?.GoogleId is { Length: > 0 } award) Helper.Sdk.Abroad.UnLockGoogleAward(award);
+    }
+
+    static void SendChangeSceneResult(bool bEnterSceneSuccess) => API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainScene, bEnterSceneSuccess));
+
+    // ---------- opening
+
+    /// <param name="value">Of 1; -1 for one more step. 1 ends the loading view, but not before there is a picture.</param>
+    public void SetProgress(float value)
+    {
+        const float step = -1, done = 1;
+        if (API.Scene.PrevSceneType == SceneType.MainCityScene) return;
+        if (value == step) API.CommonUI.LoadProgress(mPrevLoadQueueVal = Math.Min(mPrevLoadQueueVal + LoadingStep, LoadingWaits), done);
+        else if (value != done) API.CommonUI.LoadProgress(value, done);
+        else if (mbTileMapInitViewFinished) API.CommonUI.StopLoading();
+    }
+
+    void OnLoaderQueueComplete(BubbleEventBase e)
+    {
+        API.CommonUI.PlayReverse();
+        SetProgress(-1);
+        mLoaderQueue?.Destroy();
+        mLoaderQueue = null;
+        CreateWorldMap();
+        API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
+        if (mLoadSceneCompleteAction is { } action) API.NextFrame.Add(0, action, mLoadSceneCompleteActionVar);
+    }
+
+    void CreateWorldMap()
+    {
+        SetProgress(-1);
+        Map.AddEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
+        Map.AddEventListener(WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
+        Map.AddEventListener(WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
+        Map.AddEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
+        Map.Create();
+    }
+
+    void TileMapInitFinished(BubbleEventBase e)
+    {
+        SetProgress(-1);
+        Map.Start();
+        Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
+        var map = Map.TileMap!;
+        mWorldCity = Map.mWorldCity;
+        mWorldMarch = new(map) { Atlas = Map.Atlas };
+        mAllCityArea = Map.GetAllCityArea();
+        if (TileX == NoTile || TileY == NoTile) (TileX, TileY) = Home();
+        Map.MainCityPosInit(TileX, TileY);
+        map.GetTileCoordByData(TileX, TileY, out var x, out var y);
+        map.RefreshView(x, y);
+        API.DataService.Open<MarchingRecordService>();
+        API.DataService.Open<ArmyPosRecordService>();
+        API.DataService.Open<BridgePierService>();
+        API.DataService.Open<FightArmyStateService>();
+        API.Sound.PlayBGAndAmbSound();
+        SetProgress(-1);
+    }
+
+    /// <summary>The main city, else another one; the middle of the world for a player without any.</summary>
+    static (int X, int Y) Home()
+    {
+        if (API.Role.MainCityPos is var home && !home.IsNull() && home != default) return (home.x, home.y);
+        if (API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities)
+        {
+            if (cities.CityList is [var city, ..]) return (city.nPosX, city.nPosY);
+            if (cities.ExtraCityList is [var extra, ..]) return (extra.PosX, extra.PosY);
+        }
+        return (AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
+    }
+
+    void TilMapInitViewFinished(BubbleEventBase e)
+    {
+        mbTileMapInitViewFinished = true;
+        SetProgress(1);
+        Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
+        API.UIService.OpenGround<MainPanelService>();
+        // As wide as the picture: a tap on any tile has its answer at once.
+        Map.QueryRangInfo(TileX, TileY, true);
+    }
+
+    static void OnQueryTileInfo(BubbleEventBase e) => Forward(e);
+    static void OnQueryRangInfo(BubbleEventBase e) => Forward(e);
+    static void Forward(BubbleEventBase e)
+    {
+        if (e is BubbleEvent { data: { } request }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
+    }
+
+    /// <summary>Takes everything off the map that somebody has built.</summary>
+    void ClearAllBuild()
+    {
+        Clear(mSaveCitynormalTileCoordList, static build =>
+        {
+            WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);
+            Map.WorldBuild.RemoveBuildInfo(build.Coord);
+        });
+        Clear(mSaveOtherPersonalList, build => mWorldCity?.RemovePersonalBuild(build));
+        Clear(mSaveSelfPersonalList, build => mWorldCity?.RemovePersonalBuild(build));
+
+        static void Clear(Dictionary<uint, WorldBuildInfo> builds, Action<WorldBuildInfo> remove)
+        {
+            foreach (var build in builds.Values)
+                try { remove(build); }
+                catch (Exception e) { LogHelper.LogError(e); }
+            builds.Clear();
+        }
+    }
+}

@@ -1,0 +1,95 @@
+namespace Ordovan.Core.Helpers;
+
+/// <summary>
+/// What the server said of tiles that the player looked at. While he looks at one it is asked for again from time to time; the others
+/// are forgotten, once old and out of sight.
+/// </summary>
+public sealed class WorldTileCache : BaseHelper, IUpdate
+{
+    public const int updateCDSecond = 60, requesetCDSecond = 2;
+    const float SoonSeconds = 0.3f;
+    const int Sight = 20;
+    const string Timer = "RequestTileDedailInfo";
+
+    readonly Dictionary<uint, TileDetailInfo> defailInfos = [];
+    readonly List<uint> mMarchTileIdList = [], old = [];
+
+    /// <summary>When each tile was asked for last.</summary>
+    public Dictionary<uint, long> mTileQueryDic { get; } = [];
+
+    public override void OnSystemUnload() => Clear();
+    public override void OnSystemDestroy()
+    {
+        Clear();
+        base.OnSystemDestroy();
+    }
+
+    void Clear()
+    {
+        defailInfos.Clear();
+        mMarchTileIdList.Clear();
+        mTileQueryDic.Clear();
+    }
+
+    public void Update()
+    {
+        if (defailInfos.Count == 0) return;
+        var centre = WorldMapManager.Instance.CurDataCoord;
+        foreach (var (coord, detail) in defailInfos)
+            if (AgeOf(detail) >= updateCDSecond && (Math.Abs(detail.ServerX - centre.x) > Sight || Math.Abs(detail.ServerY - centre.y) > Sight)) old.Add(coord);
+        foreach (var coord in old) defailInfos.Remove(coord);
+        old.Clear();
+    }
+
+    public void UpdateTileDetailInfo(TileDetailInfo? tileDetailInfo)
+    {
+        if (tileDetailInfo is null) return;
+        var known = defailInfos.GetValueOrDefault(tileDetailInfo.Coord);
+        defailInfos[tileDetailInfo.Coord] = tileDetailInfo;
+        // What changes is watched.
+        if (known is not null && (known.nGuardLeaveCount != tileDetailInfo.nGuardLeaveCount || known.nBuildCurValue != tileDetailInfo.nBuildCurValue))
+            RequestTileDedailInfo(tileDetailInfo.ServerX, tileDetailInfo.ServerY);
+    }
+
+    /// <summary>Only for the tile that the player looks at: at once when nothing is known of it, else after a moment.</summary>
+    public void RequestTileDedailInfo(int posX, int posY)
+    {
+        if (WorldMapManager.Instance.CurClickCoord != new IntVector2(posX, posY)) return;
+        if (!defailInfos.TryGetValue(Pack(posX, posY), out var known))
+        {
+            Ask(posX, posY);
+            return;
+        }
+        var timer = $"{Timer}{posX}-{posY}";
+        if (!Helper.Timer.IsHaveTimer(timer))
+            Helper.Timer.CreateNormalTimer(timer, AgeOf(known) < requesetCDSecond ? requesetCDSecond : SoonSeconds, _ => Ask(posX, posY));
+    }
+
+    public TileDetailInfo? GetTileDetailInfo(int posX, int posY, bool bRequestDetailInfo = false)
+    {
+        var known = defailInfos.GetValueOrDefault(Pack(posX, posY));
+        if (bRequestDetailInfo && known is not null && AgeOf(known) >= requesetCDSecond) RequestTileDedailInfo(posX, posY);
+        return known;
+    }
+
+    public bool ContainsTileDetailInfo(int posX, int posY) => defailInfos.ContainsKey(Pack(posX, posY));
+
+    /// <summary>Forgets tiles that marches have left.</summary>
+    public void FigureMarchs()
+    {
+        if (API.SceneService.Get<WorldSceneService>() is not { Status: ServiceBaseManager.Running } scene || scene.GetMovingMarchObjects() is not { } marches) return;
+        foreach (var coord in mMarchTileIdList)
+            if (!marches.Exists(march => march.tileId == coord)) defailInfos.Remove(coord);
+        mMarchTileIdList.Clear();
+        mMarchTileIdList.AddRange(marches.Select(static march => march.tileId).Distinct());
+    }
+
+    void Ask(int posX, int posY)
+    {
+        mTileQueryDic[Pack(posX, posY)] = GameTime.GetServerTimestamp;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(WorldSceneService.CS_SUB_MSG_QUERY_GRID, posX, posY));
+    }
+
+    static uint Pack(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);
+    static long AgeOf(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.lDataFreshTime;
+}

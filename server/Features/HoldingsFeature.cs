@@ -1,0 +1,43 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Players give up land and cities. It takes a while, and until then they can think better of it.</summary>
+sealed class HoldingsFeature(LocalServer server) : IFeature
+{
+    const int DropField = 8, KeepField = 9, DropCity = 10, KeepCity = 11;
+    const long FieldSeconds = 600, CitySeconds = 3600, Stays = 0;
+    const string Fields = "player_grid_rec", Cities = "city_rec", Outposts = "city_rec_extra";
+
+    public void Register(Router router)
+    {
+        On(DropField, FieldSeconds, Fields);
+        On(KeepField, Stays, Fields);
+        On(DropCity, CitySeconds, Outposts, Cities);
+        On(KeepCity, Stays, Outposts, Cities);
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                foreach (var table in (string[])[Fields, Outposts, Cities])
+                    foreach (var row in player.Thing.Table(table).Rows.Where(row => row.Long("abandon time") is > Stays and var end && end <= now).ToList()) Lose(player, table, row);
+        });
+
+        void On(int what, long seconds, params string[] tables) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, what, (session, args) =>
+        {
+            var (x, y) = (args.Int(), args.Int());
+            var held = tables.SelectMany(table => session.Role.Table(table).Rows.Where(row => table == Fields || row.Text("city uid") != session.Role.Text("MainCityUID")))
+                .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
+            if (held is null || held.Long("abandon time") > Stays == seconds > Stays) return;
+            held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, what, x, y);
+        });
+    }
+
+    void Lose(Player player, string table, Row row)
+    {
+        player.Thing.Table(table).Remove(row);
+        if (table != Fields && player.City(row.Text("city uid")) is { } city) server.World.Take(player, city);
+        server.Rules.Recount(player);
+    }
+}

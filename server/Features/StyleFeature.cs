@@ -1,0 +1,91 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Looks of cities, flags, ships and marches: players use those that they have, buy others, raise them and take that back.</summary>
+sealed class StyleFeature : IFeature
+{
+    const int Use = 1, Raise = 4, Reset = 7;
+    const int ToBeBought = 0, ForEverybody = 1, Never = -1;
+    /// <summary>To leave its first level a look waits for the era after this one, and for one more with each further level.</summary>
+    const int ErasBeforeRaising = 2;
+    const long SecondsBetweenResets = 86400;
+    const string Fragment = "AppearanceFragment";
+
+    /// <summary>By kind, from 1 on: the property with the look in use, and what a new player begins with.</summary>
+    static readonly (string Property, int First)[] kinds = [("InnerCityStyle", 0), ("OuterCityStyle", 1), ("WarStyle", 100), ("BoatStyle", 200), ("MarchStyle", 300)];
+
+    /// <summary>The request that buys a look, and its kind.</summary>
+    static readonly (int Request, int Kind)[] shops = [(2, 2), (3, 3), (5, 4), (6, 5)];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Use, (session, args) =>
+        {
+            var kind = args.Int();
+            if (Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ForEverybody && Held(session.Role, look) is null) return;
+            session.Role[kinds[kind - 1].Property] = look.Int("ID");
+            session.Server.Rules.BuffsChanged(session.Me);
+        });
+        foreach (var (request, kind) in shops)
+            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, request, (session, args) =>
+            {
+                if (Look(args.Int(), kind) is not { } look || look.Int("ObtainMode") != ToBeBought || Held(session.Role, look) is not null) return;
+                var level = look.Int("Level");
+                if (Pay(session, look, PriceAt(look, level))) session.Role.Table("style_rec_new").Add(("style id", look.Int("ID")), ("level", level));
+            });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Raise, (session, args) =>
+        {
+            if (Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Held(session.Role, look) is not { } held) return;
+            var level = held.Int("level");
+            if (level >= look.List("Img").Length || EraFeature.Current < ErasBeforeRaising + level || !Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level))) return;
+            held["level"] = level + 1;
+            session.Server.Rules.BuffsChanged(session.Me);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, Reset, (session, args) =>
+        {
+            var (id, kind) = (args.Int(), args.Int());
+            if (Look(id, kind) is not { } look || Held(session.Role, look) is not { } held || held.Int("level") <= 1
+                || session.Role.Int(kinds[kind - 1].Property) == id || session.Role.Long("StyleResetCDTime") > session.Clock.Now) return;
+            Purse.GiveMoney(session.Role, Purse.Silver, ((PriceAt(look, held.Int("level")) - PriceAt(look, 1)) * 9 + 9) / 10);
+            session.Role["StyleResetCDTime"] = session.Clock.Now + SecondsBetweenResets;
+            held["level"] = 1;
+        });
+    }
+
+    /// <summary>Also for players from before there were looks.</summary>
+    public static void Entered(Thing role)
+    {
+        foreach (var (property, first) in kinds)
+            if (role.Int(property) == 0) role[property] = first;
+    }
+
+    /// <summary>What the looks in use do for their owner.</summary>
+    public static IEnumerable<string> BuffsOf(Player player)
+    {
+        for (var kind = 1; kind <= kinds.Length; kind++)
+            if (Look(player.Thing.Int(kinds[kind - 1].Property), kind) is { } look && look.List("Buff").ElementAtOrDefault((Held(player.Thing, look)?.Int("level") ?? look.Int("Level")) - 1) is { Length: > 0 } buff)
+                yield return buff;
+    }
+
+    static PlainRow? Look(int id, int kind) =>
+        kind >= 1 && kind <= kinds.Length ? GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind) : null;
+
+    static Row? Held(Thing role, PlainRow look) => role.Table("style_rec_new").RowBy("style id", look.Int("ID"));
+
+    static int PriceAt(PlainRow look, int level) => look.List("Price").ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
+
+    /// <summary>Fragments go first where they count.</summary>
+    static bool Pay(Session session, PlainRow look, int price)
+    {
+        var fragments = look.Int("Epoch") != Never && EraFeature.Current >= look.Int("Epoch") ? Math.Min(price, Bag.Count(session.Me, Fragment)) : 0;
+        if (!Purse.PayMoney(session.Role, Purse.Silver, price - fragments))
+        {
+            session.Refuse("UI_Skin_NoSilver");
+            return false;
+        }
+        if (fragments > 0) Bag.Take(session.World, session.Me, Fragment, fragments);
+        return true;
+    }
+}

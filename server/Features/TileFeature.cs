@@ -1,0 +1,73 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What a player learns who looks closer at a tile, and which armies of others stand round the place that he looks at.</summary>
+sealed class TileFeature(LocalServer server) : IFeature
+{
+    const int AskTile = 2, Tile = 3, AskArmies = 40;
+    /// <summary>Sizes come in pixels.</summary>
+    const int PixelsOfTile = 170, FarthestSight = 64;
+    const long Never = 0;
+
+    readonly record struct View(int X, int Y, int Across, int Down)
+    {
+        public bool Holds(int x, int y) => Math.Abs(x - X) <= Across && Math.Abs(y - Y) <= Down;
+    }
+
+    readonly Dictionary<Player, View> views = [];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, AskTile, (session, args) => SendTile(session, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, AskArmies, (session, args) =>
+        {
+            var (width, height) = (args.Int(), args.Int());
+            views[session.Me] = new(args.Int(), args.Int(), Half(width), Half(height));
+            ShowArmies(session.Me);
+
+            static int Half(int pixels) => Math.Clamp(pixels / PixelsOfTile / 2, 1, FarthestSight);
+        });
+        router.EverySecond(_ =>
+        {
+            foreach (var player in server.Sessions.Keys) ShowArmies(player);
+        });
+    }
+
+    void SendTile(Session session, int x, int y)
+    {
+        var owner = server.World.Players.FirstOrDefault(player => Has(player, "city_rec", 1) || Has(player, "city_rec_extra", 1) || Has(player, "player_grid_rec", 0));
+        var (kind, level) = server.Places.ResourceAt(x, y);
+        var output = GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level)?.Int("Output") ?? 0;
+        // Nobody guards free land, and no army may do anything there yet.
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
+        [
+            Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""), 0, 0, Never, Never, output, 0, 0, 0, 0, 0, Never, Never, Never,
+            0f, Never, 0, x << 16 | y & 0xFFFF, 0, 0, new WideText(""),
+        ]);
+
+        bool Has(Player player, string table, int reach) => player.Thing.Table(table).Rows.Any(row => Math.Abs(row.Int("x") - x) <= reach && Math.Abs(row.Int("y") - y) <= reach);
+    }
+
+    /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
+    void ShowArmies(Player viewer)
+    {
+        if (!views.TryGetValue(viewer, out var view)) return;
+        var shown = viewer.Thing.Table("other_army_pos_rec");
+        var seen = (from player in server.World.Players
+            where player != viewer
+            from place in player.Thing.Table("army_pos_rec").Rows
+            where view.Holds(place.Int("x"), place.Int("y"))
+            select (player, place)).ToDictionary(army => army.place.Text("army uid"));
+        foreach (var row in shown.Rows.ToList())
+            if (!seen.TryGetValue(row.Text("army uid"), out var army) || row.Text("tile text") != At(army.place)) shown.Remove(row);
+            else seen.Remove(row.Text("army uid"));
+        foreach (var (uid, (player, place)) in seen)
+            shown.Add(("army uid", uid), ("main hero config id", Armies.Of(player, uid)?.Text("Config") ?? ""), ("tile text", At(place)), ("state on the tile", place.Int("state on the tile")),
+                ("owner uid", player.Uid), ("owner name", player.Name), ("alliance name", player.Thing.Text("GuildName")), ("end time", place.Long("end time")));
+
+        static string At(Row place) => $"{place.Int("x")},{place.Int("y")}";
+    }
+}

@@ -1,0 +1,66 @@
+using ClientTests;
+using Engine;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.Tools;
+using Ordovan.Logic.InnerCity;
+using System.Numerics;
+using Xunit;
+using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
+
+/// <summary>Armies that cross the city are where the server's clock says, whenever a player comes to look.</summary>
+public sealed class ArmyLineTests : GameTest
+{
+    /// <summary>From the castle over (-7, 3) to (-12, 6.5), in six seconds either way.</summary>
+    const int Line = 1;
+
+    readonly ScenePathingHelper people = new();
+
+    public ArmyLineTests()
+    {
+        StartGame();
+        API.GlobalPool.Init();
+        people.Init("", true, default);
+    }
+
+    static Vector3? Place => SceneObject.Find("A1")?.Transform.LocalPosition;
+    static ChallengeMarchData March(ChallengeState state, int secondsAgo) => new(1, state, (GameTime.GetServerTimestamp - secondsAgo) * 1000, "A1");
+
+    [Theory]
+    [InlineData(ChallengeState.CHALLENGE_MARCH, 2, -4.7f, 2)]
+    [InlineData(ChallengeState.CHALLENGE_MARCH, 4, -9.5f, 4.75f)]
+    [InlineData(ChallengeState.CHALLENGE_RETURN, 7, -9.5f, 4.75f)]
+    public void An_army_stands_where_it_must_be_by_now(ChallengeState state, int secondsAgo, float x, float y)
+    {
+        people.UpdateChallengeArmy(Line, March(state, secondsAgo));
+        Assert.Equal(new Vector2(x, y), new(Place!.Value.X, Place.Value.Y), (a, b) => Vector2.Distance(a, b) < 0.1f);
+        Steps(30);
+        Assert.NotEqual(new Vector2(x, y), new(Place!.Value.X, Place.Value.Y), (a, b) => Vector2.Distance(a, b) < 0.3f);
+    }
+
+    [Fact]
+    public void A_line_is_free_again_when_its_army_has_arrived_or_is_gone()
+    {
+        people.UpdateChallengeArmy(Line, March(ChallengeState.CHALLENGE_MARCH, 10));
+        Assert.Null(Place);
+        people.UpdateChallengeArmy(Line, March(ChallengeState.CHALLENGE_MARCH, 1));
+        Assert.NotNull(Place);
+        Assert.True(people.RemoveChallengeArmy(Line));
+        Steps(1);
+        Assert.Null(Place);
+        Assert.False(people.RemoveChallengeArmy(Line));
+    }
+
+    [Fact]
+    public void The_first_column_leads()
+    {
+        var army = new InnerArmyObject();
+        army.Create("A2", new SceneObject("Root").Transform, [SoldierType.SOLDIER_TYPE_RIDER, SoldierType.SOLDIER_TYPE_LANCER, SoldierType.SOLDIER_TYPE_ARCHER]);
+        Assert.Equal(6, army.gameObject!.Transform.Count);
+        army.Play(Vector3.Zero, Vector3.UnitY);
+        Assert.Equal(0.2f, army.gameObject.Transform.Find("1_0")!.LocalPosition.Y, 3);
+        Assert.Equal(-0.06f, army.gameObject.Transform.Find("2_1")!.LocalPosition.Y, 3);
+        army.Destroy();
+    }
+}

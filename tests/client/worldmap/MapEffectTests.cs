@@ -1,0 +1,95 @@
+using System.Numerics;
+using ClientTests;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Scene.World;
+using Ordovan.Launch.Define;
+using Xunit;
+
+/// <summary>Effects over the real map, with the game's own pictures; nothing is drawn.</summary>
+public sealed class MapEffectTests : GameTest
+{
+    const int X = 5247, Y = 901;
+
+    readonly TileMap map;
+
+    public MapEffectTests()
+    {
+        Assets.Use(new FolderSource(DataFolder));
+        ResourceDefine.InitAllPath();
+        Helper.Create();
+        API.Create();
+        WorldMapScene.Register();
+        MapResInitManager.INSTANCE.TileMapDataCall(() => { });
+        Assert.True(StepsUntil(() => MapResInitManager.INSTANCE.GetTileMapData() != null));
+        Scenes.Load(GameDefine.WorldMap);
+        Steps(1);
+        WorldMapManager.Instance.Create();
+        Steps(1);
+        WorldMapManager.Instance.mDynamicEffects!.Start();
+        map = WorldMapManager.Instance.TileMap!;
+        map.GetTileCoordByData(X, Y, out var x, out var y);
+        map.RefreshView(x, y);
+        Steps(2);
+    }
+
+    [Fact]
+    public void A_shield_stands_until_its_time_is_over()
+    {
+        var shield = new BuildAvoidWarEffect("AvoidWar1", 30);
+        shield.SetLocalPosition(map.GetUIPosByData(X, Y));
+        var effects = WorldMapManager.Instance.mDynamicEffects!;
+        effects.AddEffect(shield);
+        Assert.True(StepsUntil(() => Pictures(shield.gameObject) == 1));
+        Steps(70, 0.5f);
+        Assert.Null(effects.GetEffect<BuildAvoidWarEffect>("AvoidWar1"));
+    }
+
+    [Fact]
+    public void A_stone_flies_to_its_goal_and_leaves_nothing_behind()
+    {
+        var goal = map.GetWorldPosByData(X, Y);
+        Assert.True(WorldMapManager.Instance.mMapEffectMgr!.ShowToneEffect(map.GetUIPosByData(X, Y), new(X, Y)));
+        Vector3 last = default, highest = default;
+        Assert.True(StepsUntil(() =>
+        {
+            if (SceneObject.Find("Stone(Clone)") is not { } stone) return true;
+            last = stone.Transform.Position;
+            if (last.Y > highest.Y) highest = last;
+            return false;
+        }));
+        Assert.True(Vector3.Distance(last with { Z = 0 }, goal with { Z = 0 }) < 0.5f, $"It fell at {last}, not at {goal}.");
+        Assert.NotNull(SceneObject.Find("Burst(Clone)"));
+        Steps(60, 0.1f);
+        Assert.Null(SceneObject.Find("Burst(Clone)"));
+    }
+
+    [Fact]
+    public void Weather_goes_round_as_its_target_moves()
+    {
+        var weather = new SceneObject("Weather");
+        var planes = Enumerable.Range(0, 4).Select(i => new SceneObject($"snow_plan_{i}", weather.Transform).Transform).ToArray();
+        weather.Add<LoopWeather>().weight = new(1, 1);
+        var target = new SceneObject("Target").Transform;
+        LoopWeather.SetTarget(target);
+        Steps(2);
+        Assert.Equal([0, 1, 0, 1], planes.Select(plane => plane.LocalPosition.X));
+        for (var i = 1; i <= 400; i++)
+        {
+            target.Position = new(i, 5, 0);
+            GameLoop.Step(0.02f);
+            // They stay side by side, and one of the two columns is always near.
+            Assert.Equal(1, MathF.Abs(planes[0].LocalPosition.X - planes[1].LocalPosition.X), 3);
+            Assert.True(planes.Min(plane => MathF.Abs(plane.LocalPosition.X)) <= 1.01f);
+        }
+    }
+
+    static int Pictures(SceneObject on)
+    {
+        var all = new List<SpriteRenderer>();
+        on.ListBelow(all, inactiveToo: false);
+        return all.Count;
+    }
+}

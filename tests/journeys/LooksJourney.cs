@@ -1,0 +1,131 @@
+using Common;
+using Engine;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Service;
+using Server;
+using Server.World;
+using Xunit;
+
+/// <summary>A player gives his city another look, and goes through what he holds.</summary>
+public sealed class LooksJourney : Journey
+{
+    const string Looks = "ChangeSkinPanel/", Holdings = "PlayerResInfoPanel/Window/";
+    const int PalmPalace = 2;
+
+    readonly LocalServer server;
+
+    public LooksJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
+    LooksJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+
+    void OpenFromLord(string button, string window)
+    {
+        Player.Tap("MainPanel/LeftTopPart/Role/Head/imgHeadBg/HeadIcon");
+        Player.Until("LordPanel");
+        Player.Wait(0.6);
+        Player.Tap("LordPanel/Body/Info/" + button);
+        Player.Until(window);
+        Player.Wait(0.8);
+    }
+
+    /// <summary>What later eras allow is undone for most of the silver, once another look is in use.</summary>
+    void RaiseAndReset()
+    {
+        Player.Tap(Looks + "MainPart/BtnUpgrade");
+        Player.Wait(0.4);
+        Picture("looks-era");
+        server.Loop.Ask(() =>
+        {
+            server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2;
+            return true;
+        });
+        Player.Wait(0.5);
+        Choose(left: true);
+        Player.Tap(Looks + "MainPart/BtnUse");
+        Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city has no other look");
+        Choose(left: false);
+        Picture("looks-raised");
+        var silver = API.DataService.Get<CapitalService>()!.Silver;
+        Player.Tap(Looks + "MainPart/BtnReset");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == silver + 144, "No silver comes back");
+        Player.Tap(Looks + "MainPart/BtnUse");
+        Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The look is lost");
+        Player.Wait(0.3);
+    }
+
+    void Choose(bool left)
+    {
+        Player.Do(left ? "tap 283,612" : "tap 557,612");
+        Player.Wait(0.6);
+    }
+
+    [Fact]
+    public void A_city_gets_another_look_and_land_is_given_up()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel/LeftTopPart/Role/Head");
+        Player.Wait(1.5);
+        OpenFromLord("Lord/Skin", "ChangeSkinPanel");
+        Picture("looks-inside");
+        foreach (var (tab, name) in ((int, string)[])[(3, "flag"), (4, "ship"), (5, "march"), (2, "city")])
+        {
+            Player.Tap(Looks + "Tabs/" + tab);
+            Player.Wait(0.8);
+            Choose(left: false);
+            Picture("looks-" + name);
+        }
+        Player.Tap(Looks + "MainPart/BtnBuy");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(Looks + "MainPart/BtnUse");
+        Player.Wait(0.4);
+        Player.Tap(Looks + "MainPart/BtnUse");
+        Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city kept its look");
+        RaiseAndReset();
+        Player.Tap(Looks + "Close");
+        Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y)?.Style == PalmPalace, "The map shows the old look");
+        Player.Wait(1);
+        Picture("looks-map");
+
+        var home = API.Role.MainCityPos;
+        server.Loop.Ask(() =>
+        {
+            var lord = server.World.Players.Single();
+            for (var kind = 0; kind <= 4; kind++)
+                lord.Thing.Table("player_grid_rec").Add(("x", home.x + 2 + kind), ("y", home.y + 2), ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
+            server.Rules.Recount(lord);
+            return true;
+        });
+        Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land does not arrive");
+        OpenFromLord("Ways/Domain", "PlayerResInfoPanel");
+        Player.Tap(Holdings + "LandPart/Sort/2");
+        Player.Wait(0.3);
+        Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Abandon");
+        Player.Until(() => API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0), "Nothing is given up");
+        Player.Wait(0.5);
+        Picture("holdings");
+        Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Goback");
+        Player.Until(() => !API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList.Exists(static tile => tile.mAbandonTime > 0), "The land is still given up");
+        Player.Tap(Holdings + "LandPart/Kinds/3");
+        Player.Wait(0.3);
+        Picture("holdings-filtered");
+        Player.Tap(Holdings + "Tabs/Harvest");
+        Player.Wait(0.3);
+        Picture("harvest");
+        Player.Tap(Holdings + "Tabs/Land");
+        Player.Wait(0.3);
+        Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Coord");
+        Player.Until(() => !API.UIService.StateRunning<PlayerResInfoPanelService>() && WorldMapManager.Instance.CurDataCoord != home, "The way to the land is lost");
+    }
+}

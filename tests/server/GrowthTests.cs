@@ -1,0 +1,61 @@
+using Common;
+using Server;
+using Server.World;
+using Xunit;
+
+/// <summary>Plays the tables: costs, needs, stores and income must lead from a new city to the last level of everything.</summary>
+public sealed class GrowthTests
+{
+    const int Build = 1, Free = 2, PatienceDays = 20;
+    const int GuardsFallAtCastle = 5;
+
+    [Fact]
+    public async Task A_city_grows_to_the_top_on_its_own_income()
+    {
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = new TestClient(server);
+        var uid = EntryTests.Settle(client, "anna", "Anna", 6001);
+        var begun = server.Clock.Now;
+        var plots = GameTables.Get("InnerCityChunk").Rows.Where(plot => plot["BuildTypeList"] != "").ToList();
+        var lastProgress = begun;
+        while (true)
+        {
+            var (standing, nextEnd) = server.Loop.Ask(() =>
+            {
+                var city = server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
+                // Whoever has come so far has an army that frees the other regions.
+                if (city.Table("BuildingIndexRec").RowBy("building type", 1)!.Int("level") >= GuardsFallAtCastle)
+                    foreach (var region in city.Table("UnlockAreaRec").Rows) if (region.Int("region state") != Free) region["region state"] = Free;
+                var rows = city.Table("BuildingIndexRec").Rows;
+                return (rows.ToDictionary(row => row.Int("chunk id"), row => (Type: row.Int("building type"), Level: row.Int("level"), Works: row.Long("end time") > 0)),
+                    rows.Select(row => row.Long("end time")).Where(end => end > 0).DefaultIfEmpty().Min());
+            });
+            var open = plots.Select(plot => (Id: plot.Int("ChunkID"), Next: Next(plot))).Where(work => work.Next.Type > 0).OrderBy(work => work.Next.Level).ToList();
+            if (open.Count == 0 && nextEnd == 0) break;
+            var started = standing.Values.Count(building => building.Works);
+            foreach (var (id, (type, _)) in open)
+            {
+                if (started == 2) break;
+                if (client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, type, id, uid) != null) continue;
+                started++;
+                lastProgress = server.Clock.Now;
+            }
+            Assert.True(server.Clock.Now - lastProgress < PatienceDays * 86400,
+                "Nothing can be raised any more: " + string.Join(", ", open.Select(work => $"type {work.Next.Type} to level {work.Next.Level}")));
+            server.Clock.Advance(started > 0 && nextEnd > server.Clock.Now ? Math.Min(3600, nextEnd - server.Clock.Now) : 600);
+
+            // The first kind that may still be built there, or what stands there one level higher.
+            (int Type, int Level) Next(PlainRow plot)
+            {
+                if (standing.TryGetValue(plot.Int("ChunkID"), out var there))
+                    return !there.Works && Exists(there.Type, there.Level + 1) ? (there.Type, there.Level + 1) : default;
+                var type = plot.List("BuildTypeList").Select(int.Parse).FirstOrDefault(type => standing.Values.Count(other => other.Type == type) < GameTables.Get("InnerCityBuild").Find("BuildType", type)!.Int("MaxNum"));
+                return (type, 1);
+            }
+        }
+        var days = (server.Clock.Now - begun) / 86400.0;
+        Assert.InRange(days, 3, 120);
+    }
+
+    static bool Exists(int type, int level) => GameTables.Get("InnerCityLevelup").Rows.Any(row => row.Int("BuildType") == type && row.Int("Level") == level);
+}

@@ -1,0 +1,71 @@
+using Common;
+using Server;
+using Server.Features;
+using Xunit;
+
+/// <summary>Looks cost silver or fragments, and are for those who have them.</summary>
+public sealed class StyleTests
+{
+    const int Use = 1, BuyCity = 2, BuyFlag = 3, Raise = 4, Reset = 7;
+    const int City = 2, Flag = 3, Palm = 2, Frost = 3, Lion = 101;
+
+    [Fact]
+    public async Task A_look_is_bought_before_it_is_used_and_helps_its_owner()
+    {
+        await using var server = new LocalServer(new ServerOptions());
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        (int Look, long Silver, int Fragments, string Owned) State() => server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna.Thing, Purse.Silver).Long("value"),
+            Bag.Count(anna, "AppearanceFragment"), string.Join(' ', anna.Thing.Table("style_rec_new").Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}"))));
+        void Ask(params int[] request) => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
+
+        Ask(Use, City, Palm);
+        Ask(BuyFlag, Palm);
+        server.Loop.Ask(() => { Bag.Add(server.World, anna, "AppearanceFragment", 30); return true; });
+        Ask(BuyCity, Palm);
+        Ask(BuyCity, Palm);
+        Ask(BuyCity, Frost);
+        Assert.Equal("UI_Skin_NoSilver", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, BuyFlag, Lion));
+        Ask(Use, City, Palm);
+        // The first era raises nothing, and what was never raised has nothing to give back.
+        Ask(Raise, Palm, City);
+        Ask(Reset, Palm, City);
+        Assert.Equal((Palm, 30, 0, $"{Palm}:1 {Frost}:1"), State());
+        Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd")), 3);
+
+        // Later eras raise it; it is reset while another is in use, once a day.
+        server.Loop.Ask(() => { anna.Thing.Table("style_rec_new").RowBy("style id", Palm)!["level"] = 3; return true; });
+        Ask(Reset, Palm, City);
+        Ask(Use, City, Frost);
+        Ask(Reset, Palm, City);
+        Assert.Equal((Frost, 30 + 360, 0, $"{Palm}:1 {Frost}:1"), State());
+    }
+
+    [Fact]
+    public async Task Land_that_is_given_up_is_kept_until_the_time_is_over()
+    {
+        const int drop = 8, keep = 9;
+        await using var server = new LocalServer(new ServerOptions());
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        int Held() => server.Loop.Ask(() => anna.Thing.Int("GridAmount"));
+        server.Loop.Ask(() =>
+        {
+            foreach (var x in (int[])[10, 11]) anna.Thing.Table("player_grid_rec").Add(("x", x), ("y", 20), ("resource type", 1), ("level", 1));
+            server.Rules.Recount(anna);
+            return true;
+        });
+
+        foreach (var (what, x) in ((int, int)[])[(drop, 10), (drop, 11), (keep, 11)])
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, what, x, 20);
+            Assert.Equal([what, x, 20], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MAP));
+        }
+        server.Clock.Advance(599);
+        Assert.Equal(2, Held());
+        server.Clock.Advance(2);
+        Assert.Equal(1, Held());
+    }
+}

@@ -1,0 +1,151 @@
+using Common;
+using Drive;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.UI;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Ordovan.Lanuch.Serializer;
+using Ordovan.Logic.InnerCity;
+using Server;
+using Server.World;
+namespace Bench;
+
+/// <summary>A real player before his city, on a server of his own that can grow it.</summary>
+sealed class CityStage : IDisposable
+{
+    const int FramesToSettle = 240;
+
+    readonly LocalServer server = new(new() { Places = Game.RunningGame.Places() });
+    readonly DrivenGame game;
+
+    public CityStage()
+    {
+        game = new("--server", server.HttpAddress);
+        Newcomer.Login(game.Player);
+        Newcomer.Settle(game.Player);
+        // Every plot carries a building.
+        server.Loop.Ask(() =>
+        {
+            var city = server.World.Players.Single().Own(Schema.CityOwner).Single();
+            foreach (var region in city.Table("UnlockAreaRec").Rows) region["region state"] = 2;
+            foreach (var plot in GameTables.Get("InnerCityChunk").Rows)
+                (city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
+                    ?? city.Table("BuildingIndexRec").Add(("chunk id", plot.Int("ChunkID")), ("area id", plot.Int("AreaID")), ("building type", int.Parse(plot.List("BuildTypeList")[0]))))["level"] = 8;
+            return true;
+        });
+    }
+
+    public void Enter()
+    {
+        Newcomer.EnterCity(game.Player);
+        Frames(FramesToSettle);
+    }
+
+    /// <summary>Through the clouds and on for a moment: what each frame cost.</summary>
+    public List<double> EnterMeasured()
+    {
+        const int frames = 400;
+        game.Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        game.Player.Wait(1);
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
+        var costs = new List<double>(frames);
+        for (var i = 0; i < frames; i++)
+        {
+            var start = ThreadClock.Now;
+            GameLoop.Step(1 / 60f);
+            costs.Add(ThreadClock.Now - start);
+            Thread.Sleep(2);                                    // what is read in the background needs time, too
+        }
+        if (SceneView.Find("MainCityPanel") == null) throw new TimeoutException("The city did not open.");
+        return costs;
+    }
+
+    public static void Frames(int count = 1)
+    {
+        for (; count > 0; count--) GameLoop.Step(1 / 60f);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.DisposeAsync().AsTask().Wait();
+    }
+}
+
+sealed class StillCityBenchmark : Benchmark
+{
+    const int Frames = 600;
+
+    public override string Question => "bytes of garbage in a frame of a city that nobody touches: the median";
+    public override double Most => 0;
+
+    public override double Run()
+    {
+        using var stage = new CityStage();
+        stage.Enter();
+        var garbage = new long[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            CityStage.Frames();
+            garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(garbage);
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"frames with garbage: {garbage.Count(bytes => bytes > 0)} of {Frames}, most {garbage[^1]}");
+        return garbage[Frames / 2];
+    }
+}
+
+sealed class CityCrowdBenchmark : Benchmark
+{
+    const int Crowd = 200;
+
+    public override string Question => $"a frame of the city: with {Crowd} walkers and all signs ÷ without anybody and any sign";
+    public override double Most => 3;
+
+    public override double Run()
+    {
+        using var stage = new CityStage();
+        stage.Enter();
+        var people = SceneView.Find("Npc")!;
+        var signs = SceneView.Find("HeadInfoPanel")!;
+        var ways = ScenePointList.Read(Helper.Asset.LoadAsset<TextAsset>("scenes/ScenePoint")!.Text);
+        var rows = API.Serial.GetCityStyleSerializer<NpcSerializer>()!.GetCommonNpcs(0).Values.Where(row => row.BronAction == "Run").ToList();
+        for (var i = 0; people.Transform.Count < Crowd; i++)
+        {
+            var row = rows[i % rows.Count];
+            var walker = new SceneObject("Crowd_" + i, people.Transform).Add<CommonObject>();
+            walker.Init(VarStores.Of(ways.GetAreaList(row.BronAreaID)!.list[i % 30], ways.GetAreaList(row.BronAreaID), row, API.GlobalPool.PopPool(row.Model)!.PopItem()));
+        }
+        return Turns.Ratio(new(() => CityStage.Frames(), () => Show(true)), new(() => CityStage.Frames(), () => Show(false)));
+
+        void Show(bool shown)
+        {
+            people.SetActive(shown);
+            signs.SetActive(shown);
+            CityStage.Frames(10);
+        }
+    }
+}
+
+sealed class CityEntryBenchmark : Benchmark
+{
+    public override string Question => "entering the city at 60 frames a second: slowest frame ÷ median frame";
+    public override double Most => 4;
+
+    /// <summary>In a process that starts as the game does: a player enters his city for the first time, too.</summary>
+    public override double Run() => Alone.Run(Name, "enter");
+
+    public override double RunHalf(string half)
+    {
+        using var stage = new CityStage();
+        var costs = stage.EnterMeasured();
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
+            Console.Error.WriteLine(string.Join(" ", costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14).Select(f => $"{f.i}:{f.cost / 1e6:0.0}")) + $" median {Turns.Median([.. costs]) / 1e6:0.00} ms");
+        // A frame that is done early waits for its turn, so none is shorter to the player.
+        var seen = costs.Select(cost => Math.Max(cost, ThreadClock.Second / 60)).ToList();
+        return seen.Max() / Turns.Median(seen);
+    }
+}
