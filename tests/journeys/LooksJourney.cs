@@ -63,6 +63,14 @@ public sealed class LooksJourney : Journey
         Player.Wait(0.3);
     }
 
+    const int SpecialLand = 20;
+    static string? SpecialShown => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
+    void Land(Action<Table> change) => server.Loop.Ask(() =>
+    {
+        change(server.World.Players.Single().Thing.Table("player_grid_rec"));
+        return true;
+    });
+
     void Choose(bool left)
     {
         Player.Do(left ? "tap 283,612" : "tap 557,612");
@@ -109,6 +117,10 @@ public sealed class LooksJourney : Journey
         });
         Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land does not arrive");
         OpenFromLord("Ways/Domain", "PlayerResInfoPanel");
+        Land(lord => lord.Add(("x", home.x), ("y", home.y + 4), ("resource type", SpecialLand), ("level", 1)));
+        Player.Until(() => SpecialShown == "1", "New land is not in the list");
+        Land(lord => lord.Remove(lord.Rows.Single(row => row.Int("resource type") == SpecialLand)));
+        Player.Until(() => SpecialShown == "0", "Lost land stays in the list");
         Player.Tap(Holdings + "LandPart/Sort/2");
         Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Abandon");
