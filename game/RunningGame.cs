@@ -49,11 +49,7 @@ public sealed class RunningGame : IDisposable
     }
 
     /// <summary>For tools that cannot wait. Does nothing when another server was named.</summary>
-    public void AdvanceServer(long seconds) => server?.Loop.Ask(() =>
-    {
-        server.Clock.Advance(seconds);
-        return true;
-    });
+    public void AdvanceServer(long seconds) => server?.Clock.Advance(seconds);
 
     /// <summary>Client and server share one world in memory.</summary>
     public static RealmPlaces Places() => new(static () => RealmSource.Realm);

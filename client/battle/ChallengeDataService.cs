@@ -2,6 +2,8 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed class ChallengeDataService : ShellService
 {
+    /// <summary>Asks the server how far the player is.</summary>
+    public void QueryChallenge() { }
     public bool HasChallenge(int ChallengeType) => false;
     public void OpenChallenge(int ChallengeType) => Shell.Note(nameof(ChallengeDataService));
 }

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class BuildingFeature(LocalServer server) : IFeature
 {
-    const int Build = 1, Cancel = 2, Hurry = 3, Card = 4;                                   // requests
+    const int Build = 1, Cancel = 2, Hurry = 3, Card = 4, Reward = 5;                                   // requests
     const int Begun = 0, Hurried = 3, CardUsed = 7;                                         // answers
     const int AtOnce = -1, ForFree = -2;
     const int Crews = 2, Castle = 1, FreeRegion = 2;
@@ -22,6 +22,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Cancel, OnCancel);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, OnHurry);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Card, OnCard);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Reward, OnReward);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -111,6 +112,19 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         if (!Bag.Take(session.World, session.Me, card, 1)) return;
         Shorten(session, city, building, row.Int("Time"));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, CardUsed, plot);
+    }
+
+    /// <summary>Each band of levels holds one present. Whoever did not ask in time gets those of all bands so far.</summary>
+    static void OnReward(Session session, Args args)
+    {
+        var (type, plot) = (args.Int(), args.Int());
+        if (CityOf(session, args.Text())?.Table("BuildingIndexRec").RowBy("chunk id", plot) is not { } building || building.Int("building type") != type) return;
+        var taken = session.Role.Table("build_update_get_reward_rec");
+        var until = taken.RowBy("building type", type)?.Int("level obtained") ?? 0;
+        var due = GameTables.Get("BuildLevelReward").Rows.Where(row => row.Int("BuildType") == type && row.Int("StartLevel") <= building.Int("level") && row.Int("EndLevel") > until).ToList();
+        if (due.Count == 0) return;
+        (taken.RowBy("building type", type) ?? taken.Add(("building type", type)))["level obtained"] = due.Max(static row => row.Int("EndLevel"));
+        Rewards.Show(session, Rewards.Give(session.World, session.Me, due.SelectMany(static row => Rewards.Draw(row.Int("DropID")))));
     }
 
     /// <summary>What the time beyond the free end costs.</summary>

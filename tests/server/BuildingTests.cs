@@ -154,4 +154,23 @@ public sealed class BuildingTests
         // Plots with a choice take the fields in turn.
         static int KindOn(PlainRow plot) => plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;
     }
+
+    [Fact]
+    public async Task A_risen_castle_brings_each_present_once()
+    {
+        const int reward = 5;
+        await using var server = NewServer();
+        using var client = new TestClient(server);
+        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        int Cards(string id) => server.Loop.Ask(() => Server.Features.Bag.Count(server.World.PlayerNamed("Anna")!, id));
+        void Rise(int level) => server.Loop.Ask(() => City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level);
+        void AskForReward() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, reward, Castle, CastlePlot, city);
+
+        AskForReward();
+        Assert.Equal(0, Cards("SpeedUp5m"));
+        Rise(4);
+        AskForReward();
+        AskForReward();
+        Assert.Equal((3, 2), (Cards("SpeedUp5m"), Cards("SpeedUp15m")));
+    }
 }

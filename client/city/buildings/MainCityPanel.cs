@@ -12,9 +12,10 @@ public sealed class MainCityPanel : IPanel
     [Child("Item/worldnode/Item1")] SceneObject mBuildItem1 = null!;
     [Child("Item/worldnode/Item2")] SceneObject mBuildItem2 = null!;
     [Child("CityName/CityNameTex")] CText mCityName = null!;
-    [Child("Technology")] SceneObject Technology = null!;
+    [Child("Technology")] SceneObject mTechRoot = null!;
 
     readonly DictionaryEx<int, BuildQueue> mBuildQueueDic = [];
+    MainCityTechnology? Technology;
 
     public MainCityPanel() : base("MainCityPanel") => OnImmediatelyDestroy = false;
 
@@ -30,7 +31,8 @@ public sealed class MainCityPanel : IPanel
             crew.AddEventListener(BuildQueue.LocalPosition, Pass);
             mBuildQueueDic.Add(index, crew);
         }
-        Technology.SetActive(false);
+        Technology = new(mTechRoot);
+        Technology.Close();
     }
 
     /// <summary>The buildings that are worked on, after one value for the running research.</summary>
@@ -39,6 +41,7 @@ public sealed class MainCityPanel : IPanel
         base.OnShow(varStore);
         if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
             mCityName.text = API.Text.GetUIString("UIRoleCityName", API.Role.Name, city.nMainCity ? API.Text.GetUIString("UICityNameMain") : API.Text.GetUIString(city.strName));
+        Technology?.Open(varStore?.GetCount() > 0 ? VarStores.Of(varStore.GetObject(0)) : null);
         for (var crew = 1; crew <= Crews; crew++)
             mBuildQueueDic[crew].OnShow(varStore is not null && varStore.GetCount() > crew ? varStore.GetObject(crew) as SBuildingInfo : null);
         if (mBuildItem.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + CrewsX, CrewsY);
@@ -80,6 +83,7 @@ public sealed class MainCityPanel : IPanel
     {
         foreach (var crew in mBuildQueueDic.Values) crew.OnDestroy();
         mBuildQueueDic.Clear();
+        Technology?.OnDestroy();
         mCloseButton.Clicked.Clear();
         base.OnDestroy();
     }

@@ -5,7 +5,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 {
     protected override MainCityPanel? ShowPanel(VarStore? varStore)
     {
-        var shown = VarStores.Of(0);
+        var research = API.DataService.Get<TechnologyDataService>() is { Status: ServiceBaseManager.Running } technologies ? technologies.GetScieTechInfo(API.Role.ScieTechID) : null;
+        var shown = VarStores.Of((object?)research);
         if (BuildingWindows.Data is { } data)
             foreach (var slot in data.GetCityBuildQueueRecord()?.Data ?? [])
                 if (data.GetSBuildingInfo(slot.mBlankID) is { } building) shown.AddObject(building);

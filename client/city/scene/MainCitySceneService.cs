@@ -190,6 +190,7 @@ public sealed class MainCitySceneService : BaseService
         foreach (var step in buildingHelper.CreatBuilding(bMainCity, mCameraRect)) yield return step;
         SceneHelper.Init(CityUID, bMainCity, mCameraRect);
         yield return true;
+        SceneHelper.CreatChallengeNpc();
         SceneHelper.CreatOutVisual();
         yield return true;
         foreach (var step in buildingHelper.LateCreat()) yield return step;

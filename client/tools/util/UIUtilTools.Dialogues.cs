@@ -14,9 +14,11 @@ public sealed partial class UIUtilTools
     public bool OnShowDialogue(VarStore? arguments, int innerBuildType, int buildLevel, int buildId, DCDialogInnerBuildKVInfo.EnumFunType function)
     {
         API.Sound.PlayUIAudio(function == DCDialogInnerBuildKVInfo.EnumFunType.Construct ? "Inner_Build_Common" : "ButtonClick");
-        // Nobody could show it yet.
-        if (!ShellService.Replaced<CDialogPanelService>()) return false;
-        var reward = RewardDialogue(innerBuildType, buildLevel, buildId, (int)function);
+        var talks = ShellService.Replaced<CDialogPanelService>();
+        var reward = talks ? RewardDialogue(innerBuildType, buildLevel, buildId, (int)function) : null;
+        // A reward that nobody has words for comes by itself.
+        if (reward is null && RewardWaits(innerBuildType, buildLevel)) AskForReward(innerBuildType, buildId);
+        if (!talks) return false;
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var own = row is null ? null : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
         if ((reward ?? own) is not { } first) return false;
@@ -49,21 +51,23 @@ public sealed partial class UIUtilTools
         API.UIService.Open<TalentTreePreviewPanelService>(shown);
     }
 
-    CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function)
+    static bool RewardWaits(int buildType, int level) => API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken && taken.GetObtainedLv(buildType) < level
+        && API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
+
+    static CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function)
     {
-        if (API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is not { } taken || taken.GetObtainedLv(buildType) >= level) return null;
-        if (API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) != true) return null;
+        if (!RewardWaits(buildType, level)) return null;
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
         return row is null ? null : new(row.ID, row.Title, null, () => Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId)));
     }
 
-    void AskForReward(int buildType, int buildId)
+    static void AskForReward(int buildType, int buildId)
     {
         var request = VarStore.CreateVarStore();
         request.AddInt((int)BuildOperteType.CS_BUILD_UPDATE_REWARD);
         request.AddInt(buildType);
         request.AddInt(buildId);
-        request.AddString(GetCityUID());
+        request.AddString(API.UITools.GetCityUID());
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, request);
     }
 

@@ -9,7 +9,7 @@ namespace ArtTool.Map;
 /// <summary>
 /// The ground of a city, seen as its buildings are. Places are units of the city scene: the middle is 0,0, x goes right, y up.
 ///   river x,y x,y ... w=2     road x,y x,y ... w=.8     plot x,y r=2     square x,y r=3
-///   MODEL forest|edge|scatter units=3 [count=80]: spread where nothing else is
+///   MODEL forest|edge|scatter|yard units=3 [count=80]: spread where nothing else is
 /// The picture is cut into pieces, "piece=3 of=4x2" counted row by row from the top left.
 /// </summary>
 sealed class CityGround(ModelPainter models)
@@ -190,7 +190,8 @@ sealed class CityGround(ModelPainter models)
                     "forest" => room > .7f && wood + (rim - .85f) * 1.3f > .12f,
                     "edge" => room is > .25f and < 1.1f,
                     "scatter" => room > .5f,
-                    var other => throw kind.Fault($"plants grow in a forest, at an edge or scattered, not \"{other}\""),
+                    "yard" => room is > .75f and < 1.7f && rim < .95f && plants.TrueForAll(other => Far(other.At, at) > units * .7f),
+                    var other => throw kind.Fault($"plants grow in a forest, at an edge, in a yard or scattered, not \"{other}\""),
                 };
                 if (!grows) continue;
                 plants.Add((at, picture));

@@ -1,0 +1,34 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The research that runs in the city, on its main screen.</summary>
+public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
+{
+    [Child("TecIocn/Icon")] CImage mTechIcon = null!;
+    [Child("Slider")] Slider mSlider = null!;
+    [Child("TecName")] CText mTechName = null!;
+    [Child("TecTime")] CText mTechTime = null!;
+
+    /// <summary>The player's row.</summary>
+    public override void Open(VarStore? store)
+    {
+        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH) || store?.GetObject(0) is not ScieTechInfo research)
+        {
+            Close();
+            return;
+        }
+        base.Open(store);
+        mTechName.text = API.Text.GetUIString(research.ScieTechName);
+        mTechIcon.ChangeSprite(research.ScieTechIcon);
+        // Nobody says how long it takes in all: the bar fills from the moment that it is seen.
+        var total = Math.Max(1, API.Role.STFinishTime - GameTime.GetServerTimestamp);
+        Countdown.Start(mTechTime, API.Role.STFinishTime, Done, OnTimerCount);
+
+        void OnTimerCount(long left)
+        {
+            mTechTime.text = API.Tools.ConvertSecondToDate(left);
+            mSlider.Value = 1 - (float)left / total;
+        }
+
+        void Done() => (mTechTime.text, mSlider.Value) = ("", 1);
+    }
+}

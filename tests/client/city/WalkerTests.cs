@@ -1,0 +1,72 @@
+using System.Numerics;
+using ClientTests;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Event;
+using Ordovan.Lanuch.Serializer;
+using Ordovan.Launch.Utils;
+using Ordovan.Logic.InnerCity;
+using Ordovan.Logic.InnerCity.AI;
+using Xunit;
+
+/// <summary>People of the city: the ways they take, and the small things that they do by rules.</summary>
+public sealed class WalkerTests : GameTest
+{
+    const int Baker = 30023;
+
+    public WalkerTests()
+    {
+        StartGame();
+        API.GlobalPool.Init();
+    }
+
+    static CommonObject Walker(params ScenePointData[] way)
+    {
+        var area = new AreaPointList { AreaID = 1 };
+        area.list.AddRange(way);
+        var walker = new SceneObject("Walker").Add<CommonObject>();
+        walker.Init(VarStores.Of(way[0], area, new NpcInfo { NpcID = Baker, Model = "CityFolk1", BronPointID = 1, BronAction = "Work" }, API.GlobalPool.PopPool("CityFolk1")!.PopItem()));
+        return walker;
+    }
+
+    static string Act(PathingObject walker) => walker.Owner.GetBelow<SpriteAnimation>()!.animationName;
+
+    [Fact]
+    public void Somebody_goes_to_the_end_waits_and_comes_home()
+    {
+        var home = new Vector3(0, 0, 0);
+        var walker = Walker(new(home, 1, BehaviorType.Forward, 2, 0), new(new(1, 0, 0), 2, BehaviorType.Forward, 3, 0), new(new(1, 1, 0), 3, BehaviorType.Back, -1, 1));
+        // Half a unit a second: two seconds for each leg.
+        Steps(66);
+        Assert.Equal("Run", Act(walker));
+        Assert.InRange(walker.Transform.Position.X, 0.4f, 0.7f);
+        Assert.True(StepsUntil(() => Vector3.Distance(walker.Transform.Position, new(1, 1, 0)) < 0.11f));
+        Steps(30);
+        Assert.Equal("Stand", Act(walker));
+        Assert.True(StepsUntil(() => walker.pathingState == PathingState.END));
+        Assert.InRange(Vector3.Distance(walker.Transform.Position, home), 0, 0.11f);
+    }
+
+    [Fact]
+    public void A_tap_is_answered_and_the_way_goes_on_where_it_was_left()
+    {
+        var walker = Walker(new(default, 1, BehaviorType.Forward, 2, 0), new(new(4, 0, 0), 2, BehaviorType.End, -1, 0));
+        var rules = new NpcAIHelper();
+        rules.Init([walker]);
+        Steps(60);
+        var at = walker.Transform.Position;
+        API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
+        Assert.Equal("Work", Act(walker));
+        Steps(60);
+        Assert.Equal(at, walker.Transform.Position);
+        Steps(90);
+        Assert.Equal("Run", Act(walker));
+        Assert.InRange(walker.Transform.Position.X - at.X, 0.1f, 0.4f);
+
+        rules.Destroy();
+        API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
+        Assert.Equal("Run", Act(walker));
+    }
+}
