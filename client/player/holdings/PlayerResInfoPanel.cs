@@ -104,13 +104,14 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
 
     void OnClickAllChooseHandler()
     {
-        mblChooseAll = !mblChooseAll;
-        mChooseSelect.SetActive(mblChooseAll);
-        foreach (var toggle in mToggleArray) toggle.isOn = mblChooseAll;
+        var all = !mblChooseAll;
+        foreach (var toggle in mToggleArray) toggle.isOn = all;
     }
 
     public void ShowResGridByToggle()
     {
+        mblChooseAll = Array.TrueForAll(mToggleArray, static kind => kind.isOn);
+        mChooseSelect.SetActive(mblChooseAll);
         mAllShowLandresList.Clear();
         for (var kind = 0; kind < MAX_RES_SUMS; kind++)
             if (mToggleArray[kind].isOn) mAllShowLandresList.AddRange(mResDataDic[kind]);
