@@ -63,6 +63,7 @@ static class PlainKinds
         (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Whole("size", 20));
         (style.Face, style.Anchor) = (node.Flag("bold") ? TextFace.Bold : TextFace.Normal, Anchor(node));
         (style.Wrap, style.Cut, style.Shadow) = (node.Flag("wrap"), false, new(0, 0, 0, 0.65f));
+        style.Outline = node.Flag("outline");
         (style.BestFit, style.MinSize, style.MaxSize) = (node["least"] is not null, node.Whole("least"), style.Size);
         label.Restyle();
         label.Color = ColorOf(node, white);

@@ -7,13 +7,21 @@ readonly struct GlyphWriter(MeshBuilder mesh, TextLayout text, float pixelsPerUn
 {
     const float Slant = 0.2f, ShadowWay = 1 / 16f;
 
-    public void Write(Color color, Color shadow)
+    public void Write(Color color, Color shadow, bool outline = false)
     {
         if (marks != null) foreach (var (area, areaColor) in marks.Below) WriteArea(area, areaColor);
         if (shadow.A > 0)
         {
             var way = Math.Max(1, MathF.Round(text.Size * pixelsPerUnit * ShadowWay));
-            foreach (var glyph in text.Glyphs) WriteGlyph(glyph, new Vector2(way, -way), (shadow with { A = shadow.A * color.A }).ToColor32());
+            var dark = (shadow with { A = shadow.A * color.A }).ToColor32();
+            foreach (var glyph in text.Glyphs)
+            {
+                WriteGlyph(glyph, new Vector2(way, -way), dark);
+                if (!outline) continue;
+                WriteGlyph(glyph, new Vector2(-way, -way), dark);
+                WriteGlyph(glyph, new Vector2(way, way), dark);
+                WriteGlyph(glyph, new Vector2(-way, way), dark);
+            }
         }
         foreach (var glyph in text.Glyphs)
         {

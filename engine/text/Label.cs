@@ -111,7 +111,7 @@ public class Label : Graphic, ILayoutElement
         {
             mesh.Clear();
             drawnFrom = GlyphAtlas.Texture;
-            writer.Write(Color, style.Shadow);
+            writer.Write(Color, style.Shadow, style.Outline);
         }
         while (drawnFrom != GlyphAtlas.Texture);    // a new glyph made the atlas grow: what was written before it is stale
     }

@@ -30,12 +30,14 @@ public class TextStyle
     public float LineSpacing = 1;
     /// <summary>Transparent: none.</summary>
     public Color Shadow;
+    /// <summary>The shadow lies on all sides, for texts over a busy picture.</summary>
+    public bool Outline;
 
     /// <summary>Takes over what holds for typed text: its tags are text, and nothing is cut or shrunk, since the view moves.</summary>
     internal void TakeForInput(TextStyle from, bool manyLines)
     {
         (Font, Size, Face, Anchor) = (from.Font, from.Size, from.Face, from.Anchor);
-        (LineSpacing, Shadow) = (from.LineSpacing, from.Shadow);
+        (LineSpacing, Shadow, Outline) = (from.LineSpacing, from.Shadow, from.Outline);
         (Wrap, Cut, Rich) = (manyLines, false, false);
     }
 }

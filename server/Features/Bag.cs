@@ -15,6 +15,7 @@ public static class Bag
         else
         {
             world.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
+            Heroes.Remember(player, item);
             MedalFeature.Got(player, item);
         }
     }

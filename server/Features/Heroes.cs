@@ -13,6 +13,7 @@ public static class Heroes
     public static Thing? Recruit(GameWorld world, Player player, string id)
     {
         if (GameTables.Get("Hero").Find("ID", id) is not { } card) return null;
+        Remember(player, id);
         return world.Give(player, Schema.HeroOwner, hero =>
         {
             (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
@@ -24,6 +25,14 @@ public static class Heroes
             hero["SoldierCountMax"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel)?.Int("SoliderCountMax") ?? 0;
             hero["MaxExp"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel + 1)?.Long("Exp") ?? 0;
         });
+    }
+
+    /// <summary>The books of cards uncover whatever the player ever held.</summary>
+    public static void Remember(Player player, string id)
+    {
+        const int held = 2;
+        var history = player.Thing.Table("hero_history_rec");
+        if (history.RowBy("card id", id) is null) history.Add(("card id", id), ("state", held));
     }
 
     public static bool Serves(Player player, string id) => player.Own(Schema.HeroOwner).Any(hero => hero.Text("Config") == id);

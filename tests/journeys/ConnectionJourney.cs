@@ -93,6 +93,8 @@ public sealed class ConnectionJourney : ErrorWatch
         Until(() => Player != null);
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, Province);
         Until(() => API.Role.IsMainCityExist);
+        // A second later the land around it counts as the player's.
+        Server.Clock.Advance(1);
         Settle();
     }
 

@@ -66,7 +66,16 @@ public sealed class ItemsJourney : Journey
         Player.Tap("FullRewardPanel/RewardArea/BtnSure");
         Player.Wait(0.6);
 
-        API.UIService.Open<ItemUsePanelService>(VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("GiftHero1")));
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/BagButton");
+        Player.Until("HeroCardsPanel");
+        Settle();
+        Picture("roster-heroes");
+        Player.Tap("HeroCardsPanel/BtnToggles/Items");
+        Settle();
+        Picture("roster-items");
+        var cards = new List<HeroItem>();
+        SceneView.Find("HeroCardsPanel/Item/Scroll")!.ListBelow(cards, inactiveToo: false);
+        Hand.Tap(cards.Single(card => card.mGeneral?.strID == "GiftHero1").Owner);
         Player.Until("ItemChoicePanel");
         Settle();
         Picture("item-choice");
@@ -74,6 +83,12 @@ public sealed class ItemsJourney : Journey
         Player.Until(() => Held("GiftHero1") == 0, "The letter stays unanswered");
         Settle();
         Picture("item-hero");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The hero does not fly away");
+        Player.Tap("HeroCardsPanel/BtnToggles/HeroBook");
+        Settle();
+        Picture("roster-book");
+        Player.Tap("HeroCardsPanel/Top/Close");
+        Player.Until("MainPanel");
         Assert.Contains(server.World.Players.Single().Own(Common.Schema.HeroOwner), hero => hero.Text("Config") == "Hero4001");
     }
 }

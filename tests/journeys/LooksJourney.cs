@@ -35,6 +35,48 @@ public sealed class LooksJourney : Journey
         Player.Wait(0.8);
     }
 
+    /// <summary>What later eras allow is undone for most of the silver, once another look is in use.</summary>
+    void RaiseAndReset()
+    {
+        Player.Tap(Looks + "MainPart/BtnUpgrade");
+        Player.Wait(0.4);
+        Picture("looks-era");
+        server.Loop.Ask(() =>
+        {
+            server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2;
+            return true;
+        });
+        Player.Wait(0.5);
+        Choose(left: true);
+        Player.Tap(Looks + "MainPart/BtnUse");
+        Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city has no other look");
+        Choose(left: false);
+        Picture("looks-raised");
+        var silver = API.DataService.Get<CapitalService>()!.Silver;
+        Player.Tap(Looks + "MainPart/BtnReset");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => API.DataService.Get<CapitalService>()!.Silver == silver + 144, "No silver comes back");
+        Player.Tap(Looks + "MainPart/BtnUse");
+        Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The look is lost");
+        Player.Wait(0.3);
+    }
+
+    const int SpecialLand = 20;
+    static string? SpecialShown => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
+    void Land(Action<Table> change) => server.Loop.Ask(() =>
+    {
+        change(server.World.Players.Single().Thing.Table("player_grid_rec"));
+        return true;
+    });
+
+    void Choose(bool left)
+    {
+        Player.Do(left ? "tap 283,612" : "tap 557,612");
+        Player.Wait(0.6);
+    }
+
     [Fact]
     public void A_city_gets_another_look_and_land_is_given_up()
     {
@@ -47,8 +89,7 @@ public sealed class LooksJourney : Journey
         {
             Player.Tap(Looks + "Tabs/" + tab);
             Player.Wait(0.8);
-            Player.Do("tap 557,612");
-            Player.Wait(0.8);
+            Choose(left: false);
             Picture("looks-" + name);
         }
         Player.Tap(Looks + "MainPart/BtnBuy");
@@ -59,7 +100,7 @@ public sealed class LooksJourney : Journey
         Player.Wait(0.4);
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city kept its look");
-        Player.Wait(0.3);
+        RaiseAndReset();
         Player.Tap(Looks + "Close");
         Player.Until(() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y)?.Style == PalmPalace, "The map shows the old look");
         Player.Wait(1);
@@ -76,6 +117,10 @@ public sealed class LooksJourney : Journey
         });
         Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land does not arrive");
         OpenFromLord("Ways/Domain", "PlayerResInfoPanel");
+        Land(lord => lord.Add(("x", home.x), ("y", home.y + 4), ("resource type", SpecialLand), ("level", 1)));
+        Player.Until(() => SpecialShown == "1", "New land is not in the list");
+        Land(lord => lord.Remove(lord.Rows.Single(row => row.Int("resource type") == SpecialLand)));
+        Player.Until(() => SpecialShown == "0", "Lost land stays in the list");
         Player.Tap(Holdings + "LandPart/Sort/2");
         Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Abandon");

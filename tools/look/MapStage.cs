@@ -32,6 +32,9 @@ static class MapStage
         GameLoop.Step(Frame);
         WorldMapManager.Instance.Create();
         GameLoop.Step(Frame);
+        // Without the game, only this much of the map's start works.
+        WorldMapManager.Instance.mDynamicEffects!.Start();
+        WorldMapManager.Instance.mWeatherManager!.Start();
         return WorldMapManager.Instance.TileMap!;
     }
 

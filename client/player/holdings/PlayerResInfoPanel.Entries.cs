@@ -8,10 +8,9 @@ public sealed partial class PlayerResInfoPanel
     const int MostOthers = 60, Never = -1, FirstSpecial = 9;
     const string GoldMine = "Res_15";
 
-    /// <summary>By kind. Special land stays until the window closes, so that a building on it is never counted twice.</summary>
     readonly List<LandresInfo>[] mResDataDic = [.. Enumerable.Range(0, MAX_RES_SUMS).Select(static _ => new List<LandresInfo>())];
 
-    static readonly LandInfoType[] rebuilt = [LandInfoType.Food, LandInfoType.Wood, LandInfoType.Iron, LandInfoType.Stone, LandInfoType.BaseLand, LandInfoType.PerBuild];
+    static readonly LandInfoType[] rebuilt = [LandInfoType.SpecialRes, LandInfoType.Food, LandInfoType.Wood, LandInfoType.Iron, LandInfoType.Stone, LandInfoType.BaseLand, LandInfoType.PerBuild];
 
     List<LandresInfo> Of(LandInfoType kind) => mResDataDic[(int)kind];
 
@@ -44,7 +43,7 @@ public sealed partial class PlayerResInfoPanel
             if (tile.mCityType != 0) continue;
             var name = blocks?.GetBlockName(tile.mResType, tile.mLevel) ?? "";
             var kind = KindOf(tile.mResType, name);
-            if (kind == LandInfoType.BaseLand && HasPersonalBuildByPos(tile.mX, tile.mY) || kind == LandInfoType.SpecialRes && Find(kind, tile.mX, tile.mY) is not null) continue;
+            if (kind == LandInfoType.BaseLand && HasPersonalBuildByPos(tile.mX, tile.mY)) continue;
             Add(kind, name.Length > 0 ? name : "UI_Holdings_Plain", tile.mLevel, tile.mX, tile.mY, tile.mAbandonTime, tile.mDelayedTime, tile.GetSumYield());
         }
         AddBuildings();

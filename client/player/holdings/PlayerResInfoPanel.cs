@@ -80,7 +80,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     public void InitHarvestData(List<ResourceInfo>? resList)
     {
         mHarverstRect.SetObjectsToFill(new List<ResourceInfo>(resList ?? []));
-        mHarverstRect.RefillCells();
+        mHarverstRect.RefreshCells();
     }
 
     // ---------- which kinds show; the choice is kept
@@ -104,13 +104,14 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
 
     void OnClickAllChooseHandler()
     {
-        mblChooseAll = !mblChooseAll;
-        mChooseSelect.SetActive(mblChooseAll);
-        foreach (var toggle in mToggleArray) toggle.isOn = mblChooseAll;
+        var all = !mblChooseAll;
+        foreach (var toggle in mToggleArray) toggle.isOn = all;
     }
 
     public void ShowResGridByToggle()
     {
+        mblChooseAll = Array.TrueForAll(mToggleArray, static kind => kind.isOn);
+        mChooseSelect.SetActive(mblChooseAll);
         mAllShowLandresList.Clear();
         for (var kind = 0; kind < MAX_RES_SUMS; kind++)
             if (mToggleArray[kind].isOn) mAllShowLandresList.AddRange(mResDataDic[kind]);
@@ -121,7 +122,9 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
     void ShowSorted()
     {
         mResRect.SetObjectsToFill(new List<LandresInfo>(mAllShowLandresList));
-        mResRect.RefillCells();
+        // The player stays where he was in the list, unless it ends before.
+        if (mResRect.itemTypeStart < mAllShowLandresList.Count) mResRect.RefreshCells();
+        else mResRect.RefillCells();
         mNone.SetActive(mAllShowLandresList.Count == 0);
     }
 
@@ -145,6 +148,7 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         }
         SortByType(mSortImages[(int)type - 1].Transform.LocalRotation != Quaternion.Identity, type);
         ShowSorted();
+        mResRect.RefillCells();
     }
 
     public void SortByType(bool bFlag, eSortType sortType)

@@ -13,6 +13,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
 
     static PlayerGridRecord? Land => API.DataService.Get<PlayerGridInfoService>()?.mPlayerGridRecord;
+    static ResourceRecord? Stocks => API.DataService.Get<PlayerResDataService>()?.mResRecord;
     static PersonalBuildRecord? Buildings => API.DataService.Get<PersonalBuildDataService>()?.perBuildRecord;
     static CityInfoService? Cities => API.DataService.Get<CityInfoService>();
 
@@ -22,6 +23,9 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     {
         Land?.RegistCallback(OnPlayerGridRecordChange);
         Buildings?.RegistCallback(OnSelfPersonalRecordChange);
+        Stocks?.RegistCallback(OnPlayerResRescordChange);
+        Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
     }
 
@@ -42,6 +46,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         if (!base.Stop()) return false;
         Land?.UnRegistCallback(OnPlayerGridRecordChange);
         Buildings?.UnRegistCallback(OnSelfPersonalRecordChange);
+        Stocks?.UnRegistCallback(OnPlayerResRescordChange);
         return true;
     }
 
@@ -49,13 +54,18 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     void OnShowPanel(BubbleEventBase? e)
     {
+        mPanel?.InitHarvestData(ResHarverstList);
+        ShowHoldings();
+        mPanel?.ShowResGridByLocal();
+    }
+
+    void ShowHoldings()
+    {
         if (mPanel is not { } panel) return;
-        panel.InitHarvestData(ResHarverstList);
         panel.InitSubCityData(CityList);
         panel.InitAttachCityData(ExtraCityList);
         panel.InitOtnerData(Cities?.LinkObjList);
         panel.InitLandData(PlayerGridList);
-        panel.ShowResGridByLocal();
     }
 
     /// <summary>Closes the windows above the map and shows the place, which may be a change of scene away.</summary>
@@ -107,8 +117,9 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     void OnPlayerGridRecordChange(RecordMode mode, Record<PlayerGridInfo> record, PlayerGridInfo? item, int row)
     {
-        if (mode == RecordMode.REMOVE) mPanel?.InitLandData(PlayerGridList);
+        if (mode is RecordMode.ADD or RecordMode.REMOVE) mPanel?.InitLandData(PlayerGridList);
     }
 
+    void OnPlayerResRescordChange(RecordMode mode, Record<ResourceInfo> record, ResourceInfo? item, int row) => mPanel?.InitHarvestData(ResHarverstList);
     void OnSelfPersonalRecordChange(RecordMode mode, Record<PersonalBuildRecordData> record, PersonalBuildRecordData? item, int row) => mPanel?.InitLandData(PlayerGridList);
 }

@@ -42,8 +42,7 @@ public sealed partial class ChangeSkinPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(firstEra + level)));
             return;
         }
-        var cost = level >= 1 && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;
-        Ask(row, cost, level + 1, (int)era.CurAgeId >= row.Epoch, "ChangeSkinPanel002", "ChangeSkinPanel005", () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_UPDATE, row));
+        Ask(row, UpgradeCost(row), level + 1, (int)era.CurAgeId >= row.Epoch, "ChangeSkinPanel002", "ChangeSkinPanel005", () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_UPDATE, row));
     }
 
     void OnClickReset()
@@ -68,6 +67,8 @@ public sealed partial class ChangeSkinPanel
     }
 
     void Order(int what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
+
+    static int UpgradeCost(StyleConfInfo row) => row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;
 
     static int PriceAt(StyleConfInfo row, int level) => level >= 1 && level <= row.IntPrice.Length ? row.IntPrice[level - 1] : 0;
 }

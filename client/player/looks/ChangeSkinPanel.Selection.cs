@@ -90,11 +90,11 @@ public sealed partial class ChangeSkinPanel
         });
     }
 
+    /// <summary>Prices count from the beginning: a further level costs what it adds.</summary>
     void ShowPrices(StyleConfInfo row)
     {
-        var prices = row.Price.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        mUpgradeText.text = row.CurrentLevel < prices.Length ? At(prices, row.CurrentLevel + 1) : At(prices, row.CurrentLevel);
-        mCostText.text = At(prices, row.Level) is { Length: > 0 } price ? price : mUpgradeText.text;
+        mUpgradeText.text = UpgradeCost(row).ToString();
+        mCostText.text = PriceAt(row, row.Level).ToString();
     }
 
     void ShowBonus(StyleConfInfo row)

@@ -44,6 +44,8 @@ public sealed class ConnectElementData
     static ConnectElementData? s_Data;
 
     readonly Dictionary<int, MapConnectElementBase> m_Dic = [];
+    /// <summary>Tiles from which a tree would hide a bridge or a pier.</summary>
+    readonly HashSet<int> around = [];
 
     static ConnectElementData() => StaticState.OnReset(() => s_Data = null);
 
@@ -67,6 +69,8 @@ public sealed class ConnectElementData
 
     public MapConnectElementBase? GetElement(int id) => m_Dic.GetValueOrDefault(id);
 
+    public bool IsNear(int id) => around.Contains(id);
+
     public void ClearData() => (pierData, bridgeData, passData) = ([], [], []);
 
     /// <summary>Piers first, then bridges; numbers count downward.</summary>
@@ -76,6 +80,9 @@ public sealed class ConnectElementData
         {
             element.index = (ushort)(FirstIndex - m_Dic.Count);
             m_Dic[element.start] = element;
+            const int room = 2;
+            for (var down = -room; down <= room; down++)
+                for (var right = -room; right <= room; right++) around.Add(element.start + right + down * AreaGrid.MapSize);
         }
     }
 }

@@ -107,7 +107,7 @@ public sealed class MapCity
     /// <summary>The building's name, and who lives there.</summary>
     public void ShowName()
     {
-        const int size = 30, width = 600, height = 40, below = -125;
+        const int size = 30, width = 600, height = 40, below = -168;
         if (display is not { Alive: true }) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var text = build is { HasOwnName: true } ? build.Name : API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y)?.TrueName ?? "");

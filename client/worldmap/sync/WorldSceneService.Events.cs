@@ -151,9 +151,9 @@ public sealed partial class WorldSceneService
         }
         else if (mAllCityArea.TryGetValue(new(x, y), out var kind))
         {
-            if (regions.GetCityStyleByCityPos(x, y) is NoStyleKnown and var _) return;
+            if (regions.GetCityStyleByCityPos(x, y) is var style && style == NoStyleKnown) return;
             var city = Map.WorldBuild.AddBuildInfo(MathTools.SpellInt((ushort)x, (ushort)y), (CityType)kind, "", "", 1, "", "");
-            city.Style = regions.GetCityStyleByCityPos(x, y);
+            city.Style = style;
             mWorldCity?.RefreshBuild(city);
         }
         else if (Map.WorldTile.GetTileInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_BLOCK } known && (known.Adscription != TileAds.GRID_BELONG_NULL || known.bTreasureBox())) mWorldCity?.RefreshTile(known);

@@ -48,7 +48,8 @@ public sealed class Scenery
     public void Paint(BlockPictures into, Tile tile, Vector2 corner)
     {
         var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
-        if (TileMap.GetConnectElement(tile.dataX + tile.dataY * tile.map.mapData.mapWidth) is { } crossing)
+        var (ways, id) = (ConnectElementData.Get(), tile.dataX + tile.dataY * AreaGrid.MapSize);
+        if (ways?.GetElement(id) is { } crossing)
         {
             if (sprites.TryGetValue(crossing.Picture, out var way)) into.AddUpright(way, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel);
             return;
@@ -64,11 +65,12 @@ public sealed class Scenery
         const float half = TileMap.tileWidth / 2;
         if (IsBank(tile.combinNumbers)) Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
         if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth)) return;
+        var open = ways?.IsNear(id) == true;
         // What lies further back comes first.
-        if (growth.Thick > 0 && Hash(tile.dataX, tile.dataY, 1) is var between && between % 100 < growth.Thick)
+        if (!open && growth.Thick > 0 && Hash(tile.dataX, tile.dataY, 1) is var between && between % 100 < growth.Thick)
             Place(growth.Large, between >> 7, at + new Vector2(-half, half), 20);
         for (var i = 0; i < SmallThings; i++) Place(growth.Small, Hash(tile.dataX, tile.dataY, 2 + i), at, half);
-        Place(growth.Large, Hash(tile.dataX, tile.dataY, 0), at, 50);
+        if (!open) Place(growth.Large, Hash(tile.dataX, tile.dataY, 0), at, 50);
 
         void Place((Sprite Sprite, int Chance)[] all, uint chance, Vector2 place, float stray)
         {

@@ -95,9 +95,10 @@ public sealed partial class Tile
     Area? BankOf()
     {
         const int widest = 12;
+        ReadOnlySpan<(int Right, int Down)> ways = [(1, 0), (-1, 0), (0, 1), (0, -1)];
         for (var away = 1; away <= widest; away++)
-            foreach (var (right, down) in ((int, int)[])[(away, 0), (-away, 0), (0, away), (0, -away)])
-                if (map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX + right, dataY + down, true)) is { } found) return found;
+            foreach (var (right, down) in ways)
+                if (map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX + right * away, dataY + down * away, true)) is { } found) return found;
         return null;
     }
 

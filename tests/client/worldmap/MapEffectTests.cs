@@ -28,6 +28,7 @@ public sealed class MapEffectTests : GameTest
         Steps(1);
         WorldMapManager.Instance.Create();
         Steps(1);
+        WorldMapManager.Instance.mDynamicEffects!.Start();
         map = WorldMapManager.Instance.TileMap!;
         map.GetTileCoordByData(X, Y, out var x, out var y);
         map.RefreshView(x, y);

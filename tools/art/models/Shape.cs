@@ -230,7 +230,7 @@ sealed class Rough : Shape
         var far = body.Far(p);
         // Far away the swelling cannot matter; near it, short steps keep the rays from passing through.
         if (!Wide.Any(Vector256.LessThan(far, Wide.Of(most * 3)))) return far - Wide.Of(most);
-        return (far - swell(p)) * Wide.Of(.7f);
+        return (far - swell(p)) * Wide.Of(.5f);
     }
 }
 

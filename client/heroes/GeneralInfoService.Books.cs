@@ -1,0 +1,33 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The books of all cards that the player's world knows, whether he holds them or not.</summary>
+public sealed partial class GeneralInfoService
+{
+    List<General>? handbookCards, metialBookCards;
+
+    /// <summary>All heroes, each in his first form, the best first.</summary>
+    public List<General> GetHandBookCards => handbookCards is { Count: > 0 } ? handbookCards
+        : handbookCards = Book(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id => DSerMgr.Ins.GetEvoInfoByNewHeroID(id) is null);
+
+    /// <summary>All soldiers that heroes can learn to lead.</summary>
+    public List<General> GetMetialBookCards => metialBookCards is { Count: > 0 } ? metialBookCards
+        : metialBookCards = Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook, static id => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null);
+
+    public List<General> GetHandBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetHandBookCards);
+    public List<General> GetHandBookByColor(int color) => GetGeneralsByColor(color, GetHandBookCards, true);
+    public List<General> GetMetrialBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetMetialBookCards);
+    public List<General> GetMetrialBookByColor(int color) => GetGeneralsByColor(color, GetMetialBookCards, false);
+
+    public static List<General> GetGeneralsBySoldierType(int type, List<General>? list) => list?.FindAll(card => card.nColSoldierType == type) ?? [];
+    public static List<General> GetGeneralsByColor(int color, List<General>? list, bool filterNewWorld) =>
+        list?.FindAll(card => card.nColor == color && (!filterNewWorld || IsKnownHere(card.strID))) ?? [];
+
+    static List<General> Book(Card_Type type, General.ShowCardsType book, Predicate<string> belongs) =>
+        Sorted(Heroes?.GetInfoByType((int)type)?.Where(card => belongs(card.ID) && IsKnownHere(card.ID))
+            .Select(card => new General(card, true, 1, 0) { mShowCardType = book }) ?? [], Instance.SortHeroColorLv);
+
+    /// <summary>Some cards come only to worlds of a later kind.</summary>
+    static bool IsKnownHere(string id) => API.Serial.GetXmlSerializer<DShowHeroCfgSer>()?.GetByID(id) is not { } row || API.Role.WorldType >= row.ShowWorldType;
+}

@@ -1,0 +1,70 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial class HeroCardsPanel
+{
+    [Layout("HeroCardsCell")]
+    public sealed class HeroCell : ScrollCellBase
+    {
+        [Child("HeroItem")] SceneObject place = null!;
+
+        HeroItem? mHeroItem;
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not General card) return;
+            mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+            mHeroItem?.Init(OnClick);
+            mHeroItem?.SetData(card, true);
+        }
+
+        public override void Destroy()
+        {
+            API.CommonUI.PushHeroItem(mHeroItem);
+            mHeroItem = null;
+            base.Destroy();
+        }
+
+        void OnClick()
+        {
+            if (m_data is not General card) return;
+            DispatchEvent(new BubbleEvent(card.nCardType switch
+            {
+                Card_Type.HeroCard or Card_Type.HeroUp => OPEN_HERO_CARD_INFO,
+                Card_Type.SoldierUp => card is MaterialCard ? OPEN_HERO_CARD_INFO : OPEN_SOLDIER_INFO,
+                _ => ON_CLICK_MATITEM,
+            }, VarStores.Of(card)));
+        }
+    }
+}
+
+public sealed record HeroCardsFilterCellData(string label, int toggleIndex);
+
+[Layout("HeroCardsFilterCell")]
+public sealed class HeroCardsFilterCell : ScrollCellBase
+{
+    public const int ON_CLICK = 12345;
+
+    [Child("Button")] CButton mToggle = null!;
+    [Child("Button/Text")] CText mLabelTxt = null!;
+    [Child("Chosen")] SceneObject chosen = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mToggle.Clicked.Add(() =>
+        {
+            if (m_data is HeroCardsFilterCellData filter) DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(filter.toggleIndex)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not HeroCardsFilterCellData filter) return;
+        mLabelTxt.text = API.Text.GetUIString(filter.label);
+        chosen.SetActive(Selected);
+    }
+}

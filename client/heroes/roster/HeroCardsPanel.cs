@@ -1,0 +1,178 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Five tabs: the player's heroes, the cards that make them better, two books of all there are, and the items.</summary>
+[Layout("HeroCardsPanel")]
+public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
+{
+    public enum TabType { None = -1, GENERALTAB = 0, MATERIALTAB = 1, HANDBOOKTAB = 2, MaterialBook = 3, ITEM = 4 }
+
+    public const int OPEN_HERO_CARD_INFO = 1001, OPEN_SOLDIER_INFO = 1002, ON_CLICK_MATITEM = 1003;
+
+    const int AllItems = 100;
+    /// <summary>How the hero's window was reached.</summary>
+    const int Owned = 0, OfTheBook = 2;
+
+    [Child("Top/Title")] CText mTxtTitle = null!;
+    [Child("Top/Close")] CButton mbtnClose = null!;
+    [Child("BtnToggles")] CToggleGroup mSubPageToggles = null!;
+    [Child("None")] CText mTipsText = null!;
+
+    [Child("General")] SceneObject mGeneralPage = null!;
+    [Child("General/Toggles")] SceneObject mGeneralFilterBar = null!;
+    [Child("General/Scroll")] LoopVerticalScrollRect mGeneralRect = null!;
+    [Child("Material")] SceneObject mMaterialPage = null!;
+    [Child("Material/Toggles")] CToggleGroup mMaterialToggles = null!;
+    [Child("Material/Scroll")] LoopVerticalScrollRect mMaterialRect = null!;
+    [Child("HandBook")] SceneObject mHandBookPage = null!;
+    [Child("HandBook/Toggles")] SceneObject mHandBookFilterBar = null!;
+    [Child("HandBook/Scroll")] LoopVerticalScrollRect mHandBookRect = null!;
+    [Child("MaterialBook")] SceneObject mMaterialBookPage = null!;
+    [Child("MaterialBook/Toggles")] CToggleGroup mMaterialBookToggles = null!;
+    [Child("MaterialBook/Scroll")] LoopVerticalScrollRect mMaterialBookRect = null!;
+    [Child("Item")] SceneObject mItemPage = null!;
+    [Child("Item/Toggles")] LoopHorizontalScrollRect ItemTogglesScroll = null!;
+    [Child("Item/Scroll")] LoopVerticalScrollRect mItemRect = null!;
+
+    HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!, mHandBookHeroFilterSubPanel = null!;
+    TabType mTabState = TabType.None;
+    int materialFilterType = AllItems;
+    List<General> shown = [];
+
+    static GeneralInfoService? Heroes => API.DataService.Get<GeneralInfoService>();
+    static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
+
+    LoopScrollRect[] Lists => [mGeneralRect, mMaterialRect, mHandBookRect, mMaterialBookRect, mItemRect];
+
+    public TabType TabState
+    {
+        get => mTabState;
+        set
+        {
+            if (value == mTabState) return;
+            mTabState = value;
+            mGeneralPage.SetActive(value == TabType.GENERALTAB);
+            mMaterialPage.SetActive(value == TabType.MATERIALTAB);
+            mHandBookPage.SetActive(value == TabType.HANDBOOKTAB);
+            mMaterialBookPage.SetActive(value == TabType.MaterialBook);
+            mItemPage.SetActive(value == TabType.ITEM);
+            mTxtTitle.text = API.Text.GetUIString(value switch
+            {
+                TabType.MATERIALTAB => "UICard002",
+                TabType.HANDBOOKTAB => "UICard_YingXiongTuJian",
+                TabType.MaterialBook => "UICard_BingCaiLiaoTuJian",
+                TabType.ITEM => "UICard_Item",
+                _ => "UICard001",
+            });
+            if (value == TabType.ITEM) OnShowMaterialItem(AllItems);
+            else Fill();
+        }
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mbtnClose.Clicked.Add(Close);
+        foreach (var list in Lists)
+        {
+            list.SetCellClass<HeroCell>();
+            list.AddEventListener(OPEN_HERO_CARD_INFO, OnRecivedEvent);
+            list.AddEventListener(OPEN_SOLDIER_INFO, e => DispatchEvent(e));
+            list.AddEventListener(ON_CLICK_MATITEM, e => DispatchEvent(e));
+        }
+        ItemTogglesScroll.SetCellClass<HeroCardsFilterCell>();
+        ItemTogglesScroll.AddEventListener(HeroCardsFilterCell.ON_CLICK, e => OnShowMaterialItem(((BubbleEvent)e!).data!.GetInt(0)));
+        mHavingGeneralHeroFilterSubPanel = new(mGeneralFilterBar, 0);
+        mHandBookHeroFilterSubPanel = new(mHandBookFilterBar, 0);
+        mHavingGeneralHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => Fill());
+        mHandBookHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => Fill());
+        mMaterialToggles.OnNotifyToggleOnEvent.Add(_ => Fill());
+        mMaterialBookToggles.OnNotifyToggleOnEvent.Add(_ => Fill());
+        mSubPageToggles.OnNotifyToggleOnEvent.Add(toggle => TabState = (TabType)toggle.ToggleIndex);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        TabState = (TabType)(varStore?.GetCount() > 1 ? varStore.GetInt(1) : 0);
+        mSubPageToggles.SelectedIndex((int)mTabState);
+    }
+
+    public override void OnDestroy()
+    {
+        mHavingGeneralHeroFilterSubPanel.OnDestroy();
+        mHandBookHeroFilterSubPanel.OnDestroy();
+        foreach (var list in Lists) list.ClearCells(true);
+        ItemTogglesScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    /// <summary>What the player holds has changed. The list stays where it is.</summary>
+    public void Refresh()
+    {
+        if (mTabState is TabType.HANDBOOKTAB or TabType.MaterialBook) return;
+        Fill(fromTheTop: false);
+    }
+
+    void Fill(bool fromTheTop = true)
+    {
+        var (list, cards, nothing) = mTabState switch
+        {
+            TabType.GENERALTAB => (mGeneralRect, Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()), "UICard_NoHeroes"),
+            TabType.MATERIALTAB => (mMaterialRect, GetMaterials(), "UICard_NoMaterials"),
+            TabType.HANDBOOKTAB => (mHandBookRect, Heroes?.GetHerosByFilter(Heroes.GetHandBookCards, mHandBookHeroFilterSubPanel.GetFilter()), "UICard_NoHeroes"),
+            TabType.MaterialBook => (mMaterialBookRect, GetMetrialBooks(), "UICard_NoMaterials"),
+            _ => (mItemRect, GetMaterialsByFilterType(materialFilterType), "UICard_NoItems"),
+        };
+        shown = cards ?? [];
+        mTipsText.text = API.Text.GetUIString(nothing);
+        mTipsText.Owner.SetActive(shown.Count == 0);
+        list.SetObjectsToFill(shown);
+        if (fromTheTop) list.RefillCells();
+        else list.RefreshCells();
+    }
+
+    static int Chosen(CToggleGroup toggles) => toggles.GetSelectedIndex() is [var index, ..] ? index : 0;
+
+    List<General>? GetMaterials() => Cards?.GetMaterialCardsByCardType((GeneralInfoService.Material_Filter)Chosen(mMaterialToggles) switch
+    {
+        GeneralInfoService.Material_Filter.ADV => [Card_Type.HeroUp],
+        GeneralInfoService.Material_Filter.SOLDIER => [Card_Type.SoldierUp],
+        _ => [Card_Type.HeroUp, Card_Type.SoldierUp],
+    }).ConvertAll<General>(static card => card);
+
+    List<General>? GetMetrialBooks() => Chosen(mMaterialBookToggles) is > 0 and var one ? Heroes?.GetMetrialBookBySoldierType(one - 1) : Heroes?.GetMetialBookCards;
+
+    static List<General>? GetMaterialsByFilterType(int showType) =>
+        Cards?.GetMaterialCardsByFilterType(showType).OrderByDescending(GetMatrialTypeWeight).ThenByDescending(static card => card.nColor).ToList<General>();
+
+    static int GetMatrialTypeWeight(General card) => card.nCardType switch
+    {
+        Card_Type.HeroUp => 4,
+        Card_Type.SoldierUp => 3,
+        Card_Type.SkillUp => 2,
+        Card_Type.HeroExpUp => 1,
+        var other => 4 - (int)other,
+    };
+
+    void OnShowMaterialItem(int filter)
+    {
+        materialFilterType = filter;
+        if (API.Serial.GetXmlSerializer<DItemFilterRelationSer>() is { } table && table.GetFilterTypeArr() is { } filters)
+        {
+            ItemTogglesScroll.SelectedIndex = filters.IndexOf(filter);
+            ItemTogglesScroll.SetObjectsToFill(filters.ConvertAll(id => new HeroCardsFilterCellData(table.GetFilterName(id), id)));
+            ItemTogglesScroll.RefillCells();
+        }
+        Fill();
+    }
+
+    /// <summary>The hero's window steps through the list that he was chosen from.</summary>
+    void OnRecivedEvent(BubbleEventBase? e)
+    {
+        if (e is BubbleEvent { data: { } data } && mTabState is TabType.GENERALTAB or TabType.HANDBOOKTAB)
+            e = new BubbleEvent(OPEN_HERO_CARD_INFO, VarStores.Of(data.GetObject(0), mTabState == TabType.GENERALTAB ? Owned : OfTheBook, shown));
+        DispatchEvent(e);
+    }
+}

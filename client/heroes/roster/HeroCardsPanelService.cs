@@ -1,0 +1,65 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// All that the player holds: heroes, cards and items. The arguments are the place it was opened from (0 world, 1 city, less:
+/// another window) and the tab to begin with.
+/// </summary>
+public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
+{
+    const int FromWorld = 0, FromCity = 1;
+
+    int nOpenInCity;
+    bool refreshing;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        nOpenInCity = varStore?.GetCount() > 0 ? varStore.GetInt(0) : FromWorld;
+        if (nOpenInCity >= FromWorld) API.UIService.Stop<MainPanelService>();
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Refresh());
+    }
+
+    protected override void OnPanel(HeroCardsPanel panel)
+    {
+        panel.AddEventListener(HeroCardsPanel.OPEN_HERO_CARD_INFO, OnOpenHeroCardInfo);
+        panel.AddEventListener(HeroCardsPanel.OPEN_SOLDIER_INFO, OnOpenSoldier);
+        panel.AddEventListener(HeroCardsPanel.ON_CLICK_MATITEM, OnClickMaterItem);
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        if (nOpenInCity == FromCity) API.UIService.Start<MainPanelService>(VarStores.Of(FromCity));
+        else if (nOpenInCity == FromWorld) API.UIService.Start<MainPanelService>();
+        return true;
+    }
+
+    /// <summary>A reward changes many cards at once; the window follows once.</summary>
+    void Refresh()
+    {
+        if (refreshing) return;
+        refreshing = true;
+        API.NextFrame.Add(1, _ =>
+        {
+            refreshing = false;
+            mPanel?.Refresh();
+        });
+    }
+
+    static void OnOpenHeroCardInfo(BubbleEventBase e)
+    {
+        if (e is not BubbleEvent { data: { } data } || data.GetObject(0) is not General card) return;
+        if (card is MaterialCard) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
+        else API.UIService.Open<NewHeroCardInfoPanelSvr>(data);
+    }
+
+    static void OnOpenSoldier(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetObject(0) is General card) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.nSoldierLvType));
+    }
+
+    static void OnClickMaterItem(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetObject(0) is General card) API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
+    }
+}

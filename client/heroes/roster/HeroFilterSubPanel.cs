@@ -1,0 +1,64 @@
+using static Ordovan.GameLogic.Service.GeneralInfoService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The bar over a list of heroes that chooses among them. The names of its switches tell what each one chooses by.</summary>
+public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root, deep)
+{
+    public const int ON_CLICK_FILTER = 17462;
+
+    [Child("All")] CButton mSelAllBtn = null!;
+    [Child("All/Background/Checkmark")] SceneObject mSelAllCheckmarkImg = null!;
+
+    // These are filled while the base class is still being built.
+    List<CToggle> mSoldierTypeToggleList = null!, mStarToggleList = null!, mStateToggleList = null!;
+    bool mbisClickingAll, mSelAll;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        var all = new List<CToggle>();
+        gameObject!.ListBelow(all, inactiveToo: true);
+        foreach (var toggle in all) toggle.onValueChanged.Add(OnToggleValueChange);
+        mSoldierTypeToggleList = Named("SoldierType");
+        mStarToggleList = Named("StarColor");
+        mStateToggleList = Named("State");
+        mSelAll = true;
+        mSelAllBtn.Clicked.Add(OnClickSelAll);
+
+        List<CToggle> Named(string part) => all.FindAll(toggle => toggle.Name.Contains(part, StringComparison.Ordinal));
+    }
+
+    public HeroFilterClass GetFilter() => new(
+        [.. Chosen(mSoldierTypeToggleList).Select(static index => (General.SoldierType)index)],
+        [.. Chosen(mStarToggleList).SelectMany(static index => index == LowColors ? (int[])[3, 4] : [index])],
+        [.. GetFilterType(true)], null);
+
+    /// <summary>One switch stands for the two lowest colours that are worth a choice.</summary>
+    const int LowColors = 2;
+
+    public List<General_State_Filter> GetFilterType(bool enableSelAll) => [.. Chosen(mStateToggleList, enableSelAll).Select(static index => (General_State_Filter)index)];
+
+    IEnumerable<int> Chosen(List<CToggle> toggles, bool enableSelAll = true) =>
+        toggles.Where(toggle => toggle.isOn || enableSelAll && mSelAll).Select(static toggle => toggle.ToggleIndex);
+
+    void OnClickSelAll()
+    {
+        mbisClickingAll = true;
+        foreach (var toggle in mSoldierTypeToggleList.Concat(mStarToggleList).Concat(mStateToggleList)) toggle.isOn = false;
+        mbisClickingAll = false;
+        Choose(all: true);
+    }
+
+    void OnToggleValueChange(CToggle toggle)
+    {
+        if (!mbisClickingAll) Choose(all: false);
+    }
+
+    void Choose(bool all)
+    {
+        mSelAll = all;
+        mSelAllCheckmarkImg.SetActive(all);
+        DispatchEvent(new UIEvent(ON_CLICK_FILTER, VarStores.Of(GetFilter())));
+    }
+}
