@@ -38,6 +38,7 @@ public sealed class BagTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
+            Purse.Pay(anna.Thing, [(1, 2000)]);                 // there must be room for more
             var (copper, crop) = (Purse.Money(anna.Thing, Purse.Copper).Long("value"), Purse.Resource(anna.Thing, 1));
             Rewards.Give(server.World, anna, [.. Rewards.Of(10030), new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
             Assert.Equal((copper + 1000, crop + 1000), (Purse.Money(anna.Thing, Purse.Copper).Long("value"), Purse.Resource(anna.Thing, 1)));
