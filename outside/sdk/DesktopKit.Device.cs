@@ -32,8 +32,23 @@ public sealed partial class DesktopKit
         methods["getScreenHeight"] = _ => owner.Screen.Height;
     }
 
-    /// <summary>The machine itself counts as a network: a server may run on it.</summary>
-    static bool Connected => Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+    static readonly Lock networkLock = new();
+    static bool? connected;
+    static bool watchesNetwork;
+
+    /// <summary>The machine itself counts as a network: a server may run on it. Asked every few seconds, so it looks again only after a change.</summary>
+    static bool Connected
+    {
+        get
+        {
+            lock (networkLock)
+            {
+                if (!watchesNetwork) NetworkChange.NetworkAddressChanged += static (_, _) => { lock (networkLock) connected = null; };
+                watchesNetwork = true;
+                return connected ??= Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), static network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+            }
+        }
+    }
 
     DriveInfo Drive => new(owner.UserFolder);
 
