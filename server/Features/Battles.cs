@@ -6,7 +6,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Lets two armies fight, by the rules that clients have as well.</summary>
-static class Battles
+public static class Battles
 {
     const string Folder = "Battle/Config", Mesh = "Battle/NavMesh/all_tiles_navmesh.bytes";
     const int StepTime = 100, AttackerWon = 1, FirstDefender = 5;

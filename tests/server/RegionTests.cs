@@ -63,6 +63,21 @@ public sealed class RegionTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Behind the guards lie the mines, without which a city cannot grow.</summary>
+    [Fact]
+    public async Task The_first_army_can_beat_each_guard_of_the_city()
+    {
+        await using var server = new LocalServer(new() { StandingTime = Start });
+        using var client = new TestClient(server);
+        EntryTests.Settle(client, "anna", "Anna", 6001);
+        var army = server.Loop.Ask(() => Server.Features.Battles.ArmyOf(Anna(server), Anna(server).Own(Schema.ArmyOwner).Single()));
+        foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
+        {
+            var defender = Server.Features.Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);
+            for (uint seed = 1; seed <= 10; seed++) Assert.True(Server.Features.Battles.Fight(army, defender, seed), $"guard {guard["ArmyID"]} wins, seed {seed}");
+        }
+    }
+
     [Fact]
     public async Task A_beaten_army_comes_home_and_may_try_again()
     {
