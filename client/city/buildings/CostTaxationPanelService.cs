@@ -3,35 +3,11 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Sells tax decrees. The server says first what a collection brings.</summary>
-public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
+public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel, TaxationDecreeRecord, TaxationDecreeData>
 {
     const int SC_BUILD_TAXION_COUNT = 6;
 
-    TaxationDecreeRecord? record;
     int baseAmount;
-
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        record = new();
-        record.QueryData();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        record?.Destory();
-        record = null;
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        record?.UnRegistCallback(OnTaxationDecreeChange);
-        return true;
-    }
 
     public static void QueryCostTax() => Send(C2S_SUB_MSG.C2S_SUB_MSG_GET_TAXTION);
 
@@ -43,7 +19,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
             baseAmount = args.GetInt(3);
             if (mPanel is { UIPrefab: not null } panel) panel.OnShow(Shown());
         });
-        record?.RegistCallback(OnTaxationDecreeChange);
+        base.OnStart(varStore);
         QueryCostTax();
     }
 
@@ -68,7 +44,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
         row.SyncDataByServer(bought is not null, bought?.Money ?? 0);
     }
 
-    void OnTaxationDecreeChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
+    protected override void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
     {
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || mPanel is not { UIPrefab: not null } panel) return;
         if (API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row) return;

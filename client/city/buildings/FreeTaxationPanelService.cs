@@ -3,28 +3,11 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Collects taxes: a few times a day, for free after a pause, or at once for silver.</summary>
-public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
+public sealed class FreeTaxationPanelService : TaxationWindow<FreeTaxationPanel, TaxationGetRecord, TaxationData>
 {
-    TaxationGetRecord? record;
     int mMaxFreeCount, mCostMoney;
 
     int Taken => record?.Data.Count ?? 0;
-
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        record = new();
-        record.QueryData();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        record?.Destory();
-        record = null;
-        return true;
-    }
 
     protected override FreeTaxationPanel? ShowPanel(VarStore? varStore)
     {
@@ -35,18 +18,10 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     protected override void OnPanel(FreeTaxationPanel panel)
     {
         Follow(RolePropertyManager.NEXTTAXATIONTIME, Fresh);
-        record?.RegistCallback(OnChange);
         panel.AddEventListener(FreeTaxationPanel.FreeTaxation, _ => Collect(() => Send(C2S_SUB_MSG.C2S_SUB_MSG_TAXATION, TAXATION_TYPE.TAXATION_TYPE_FREE)));
         panel.AddEventListener(FreeTaxationPanel.UseMoneyTaxation, _ => Collect(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation017", mCostMoney), MessageBoxType.OK_CANCEL,
             _ => PaySilver(mCostMoney, () => Send(C2S_SUB_MSG.C2S_SUB_MSG_TAXATION, TAXATION_TYPE.TAXATION_TYPE_NOW)))));
         panel.AddEventListener(FreeTaxationPanel.GetMore, _ => API.UIService.Open<CostTaxationPanelService>());
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        record?.UnRegistCallback(OnChange);
-        return true;
     }
 
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
@@ -65,7 +40,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         if (mPanel is { UIPrefab: not null } panel) panel.FreshPanel(GetList(), Taken, API.Role.NextTaxationTime);
     }
 
-    void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
+    protected override void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
     {
         Fresh();
         if (mode == RecordMode.ADD && item is not null && mPanel is { UIPrefab: not null } panel) panel.PlayEffect(item.TaxationNum, row);

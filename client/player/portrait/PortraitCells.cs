@@ -7,51 +7,47 @@ public sealed record PortraitGeneral(HeroInfo? general, bool isHave, int headId,
     public bool Selected { get; set; }
 }
 
-static class PortraitCells
+/// <summary>A portrait in a list; the chosen one cannot be tapped again.</summary>
+public abstract class PortraitChoiceCell : ScrollCellBase
 {
     public const int Select = 1001;
-}
 
-[Layout("PortraitTopCell")]
-public sealed class PortraitTopCell : ScrollCellBase
-{
-    [Child("BG/Head")] CImage photo = null!;
     [Child("Frame")] CButton frame = null!;
+
+    protected abstract void Show(PortraitGeneral portrait);
 
     public override void Init()
     {
         base.Init();
-        frame.Clicked.Add(() => DispatchEvent(new BubbleEvent(PortraitCells.Select, VarStores.Of(m_data))));
+        frame.Clicked.Add(() => DispatchEvent(new BubbleEvent(Select, VarStores.Of(m_data))));
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         if (value is not PortraitGeneral portrait) return;
-        API.UITools.SetPortrait(photo, portrait.headId);
+        Show(portrait);
         frame.Interactable = !portrait.Selected;
     }
+}
+
+[Layout("PortraitTopCell")]
+public sealed class PortraitTopCell : PortraitChoiceCell
+{
+    [Child("BG/Head")] CImage photo = null!;
+
+    protected override void Show(PortraitGeneral portrait) => API.UITools.SetPortrait(photo, portrait.headId);
 }
 
 /// <summary>A hero that the player never had is grey, and says when tapped how to win him.</summary>
 [Layout("PortraitBottomCell")]
-public sealed class PortraitBottomCell : ScrollCellBase
+public sealed class PortraitBottomCell : PortraitChoiceCell
 {
     [Child("BG/Head")] CPhotoImage photo = null!;
-    [Child("Frame")] CButton frame = null!;
 
-    public override void Init()
+    protected override void Show(PortraitGeneral portrait)
     {
-        base.Init();
-        frame.Clicked.Add(() => DispatchEvent(new BubbleEvent(PortraitCells.Select, VarStores.Of(m_data))));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not PortraitGeneral portrait) return;
         photo.SetTexture(API.UITools.GetHeroPath(portrait.HeadIcon));
         photo.SetGray(!portrait.isHave);
-        frame.Interactable = !portrait.Selected;
     }
 }
