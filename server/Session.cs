@@ -21,8 +21,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public Clock Clock => Server.Clock;
     public GameWorld World => Server.World;
 
-    /// <summary>The city that the client looks at: the last one it asked for.</summary>
-    public Thing? City { get; set; }
+    /// <summary>The city that the client looks at: the last one it asked for, as long as it is the player's.</summary>
+    public Thing? City { get => field is { } city && Me.City(city.Uid) is not null ? city : null; set; }
 
     public void Greet() => Send(new MessageWriter(GlobalServerMsg.SERVER_MSG_VERSION)
         .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(0).Byte(1).Text("").Text(Server.HttpAddress + "/rank"));

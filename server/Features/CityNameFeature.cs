@@ -18,9 +18,10 @@ sealed class CityNameFeature : IFeature
         {
             var city = CityOf(session, args.Text());
             var name = args.Text().Trim();
-            if (city is null || name.Length > LongestName || !RoleName.Fits(name)) session.Refuse("UIRedeploy_BadName");
-            else city["name"] = name;
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, Change, city?.Text("name") == name ? Yes : No);
+            var fits = city is not null && name.Length <= LongestName && RoleName.Fits(name);
+            if (fits) city!["name"] = name;
+            else session.Refuse("UIRedeploy_BadName");
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, Change, fits ? Yes : No);
         });
     }
 

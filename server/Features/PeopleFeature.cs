@@ -22,7 +22,14 @@ sealed class PeopleFeature : IFeature
         });
         On(Accept, (session, other, _) =>
         {
-            if (!Remove(session.Me, Asking, other)) return;
+            if (!Has(session.Me, Asking, other)) return;
+            // Friends are friends on both sides; the question stays until there is room.
+            if (IsFull(session.Me, Friends) || IsFull(other, Friends))
+            {
+                session.Refuse("UIFunc_NoRoom");
+                return;
+            }
+            Remove(session.Me, Asking, other);
             Add(session.Me, Friends, other);
             Add(other, Friends, session.Me);
         });
@@ -49,11 +56,13 @@ sealed class PeopleFeature : IFeature
 
     static bool Has(Player owner, string list, Player person) => owner.Thing.Table(list).RowBy("player uid", person.Uid) != null;
 
+    static bool IsFull(Player owner, string list) => owner.Thing.Table(list).Rows.Count >= MostPeople;
+
     /// <summary>Null when he is there already, or when the list is full.</summary>
     static Row? Add(Player owner, string list, Player person)
     {
         var table = owner.Thing.Table(list);
-        return Has(owner, list, person) || table.Rows.Count >= MostPeople ? null : table.Add(("player uid", person.Uid), ("player name", person.Name),
+        return Has(owner, list, person) || IsFull(owner, list) ? null : table.Add(("player uid", person.Uid), ("player name", person.Name),
             ("alliance name", person.Thing.Text("GuildName")), ("portrait", person.Thing.Int("PhotoID")));
     }
 

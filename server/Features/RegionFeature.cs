@@ -80,13 +80,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         var (region, army) = (line.Int("region id"), Armies.Of(player, line.Text("army uid")));
         var guard = Table(region)!.Int("ArmyID");
+        // The march ends whatever comes of the fight. Whoever falls before the own walls is carried home and nursed: the army is whole again.
+        city.Table("UnlockLineRec").Remove(line);
+        army?["IsOnUnlock"] = 0;
         var battle = server.World.NextUid('B');
         var won = army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender
             && Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), uint.Parse(battle.AsSpan(1)));
-
-        // Whoever falls before the own walls is carried home and nursed: the army is whole again.
-        city.Table("UnlockLineRec").Remove(line);
-        army?["IsOnUnlock"] = 0;
         var session = server.Sessions.GetValueOrDefault(player);
         session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, battle, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         var holder = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
