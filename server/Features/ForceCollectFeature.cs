@@ -31,8 +31,7 @@ sealed class ForceCollectFeature : IFeature
                 session.Refuse("UISpeedUpLessMoney");
                 return;
             }
-            var amount = ForcedCollection.Paid(gain, rate);
-            Purse.Give(role, kind, amount);
+            var amount = Purse.Give(role, kind, ForcedCollection.Paid(gain, rate));
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Collect, kind, (int)amount);
             role["NextForceCollectTime"] = session.Clock.Now + Pause;
             role["ForceCollectCount"] = done + 1;

@@ -18,11 +18,14 @@ public static class Purse
     }
 
     /// <summary>What does not fit into the stores is lost. Stores that hold more already keep it.</summary>
-    public static void Give(Thing role, int kind, long amount)
+    /// <returns>What found room.</returns>
+    public static long Give(Thing role, int kind, long amount)
     {
         var stock = Stock(role, kind);
         var (has, most) = (stock.Long("amount"), stock.Long("maximum"));
-        stock["amount"] = Math.Max(has, Math.Min(has + amount, most));
+        var now = Math.Max(has, Math.Min(has + amount, most));
+        stock["amount"] = now;
+        return now - has;
     }
 
     public static bool IsFull(Thing role, int kind) => Stock(role, kind).Long("amount") >= Stock(role, kind).Long("maximum");

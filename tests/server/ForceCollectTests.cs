@@ -41,7 +41,9 @@ public sealed class ForceCollectTests
         Assert.Equal([2, Crop, 4800], Collect());
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
-        Assert.Equal([2, Crop, 4800], Collect());
+        Assert.Equal([2, Crop, 1200], Collect());                             // the stores take no more
+
+        server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!["maximum"] = 20_000L);
 
         Set(crop: 0, silver: 49);
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
