@@ -75,6 +75,7 @@ public sealed class HeroItem : Component
     public void SetData(SoldierLvTypeInfo? soldierLvTypeInfo, bool showPhotoByGained, bool showLv)
     {
         ClearData();
+        mGeneral = null;
         if (soldierLvTypeInfo is not { } soldiers) return;
         ShowName(API.Text.GetNameString(soldiers.ConsumeItem), soldiers.ConsumeItem);
         SetLv(showLv ? soldiers.Level.ToString() : "");

@@ -61,15 +61,7 @@ public sealed partial class UIUtilTools
         return row is null ? null : new(row.ID, row.Title, null, () => Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId)));
     }
 
-    static void AskForReward(int buildType, int buildId)
-    {
-        var request = VarStore.CreateVarStore();
-        request.AddInt((int)BuildOperteType.CS_BUILD_UPDATE_REWARD);
-        request.AddInt(buildType);
-        request.AddInt(buildId);
-        request.AddString(API.UITools.GetCityUID());
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, request);
-    }
+    static void AskForReward(int buildType, int buildId) => BuildingWindows.Send(BuildOperteType.CS_BUILD_UPDATE_REWARD, buildType, buildId, BuildingWindows.CityUID);
 
     static void ShowDialogue(CDialogDataFromOuter dialogue)
     {
