@@ -1,28 +1,25 @@
+using System.Diagnostics;
 using Engine;
 namespace Bench;
 
-/// <summary>
-/// How much later than a bare program one on the engine shows the scene. What the drawing thread worked since the process began
-/// counts: on an idle machine that is the time, and a busy one does not spoil it.
-/// </summary>
+/// <summary>How much later than a bare program one on the engine shows the scene, counted from the start of the process.</summary>
 sealed class FirstFrameBenchmark : Benchmark
 {
     const string OnEngine = "engine", Bare = "bare";
-    const int Starts = 5;
+    const int Rounds = 3;
 
     public override string Question => "start to first frame of the same scene: engine / plain OpenGL";
     public override double Most => 1.5;
 
     public override double Run()
     {
-        // The quickest start of each counts: cold caches and other programs only ever add.
-        var (engine, bare) = (double.MaxValue, double.MaxValue);
-        for (var i = 0; i < Starts; i++)
+        var (engine, bare) = (new List<double>(), new List<double>());
+        for (var i = 0; i < Rounds; i++)
         {
-            engine = Math.Min(engine, Alone.Run(Name, OnEngine));
-            bare = Math.Min(bare, Alone.Run(Name, Bare));
+            engine.Add(Alone.Run(Name, OnEngine));
+            bare.Add(Alone.Run(Name, Bare));
         }
-        return engine / bare;
+        return Turns.Median(engine) / Turns.Median(bare);
     }
 
     public override double RunHalf(string half)
@@ -31,10 +28,12 @@ sealed class FirstFrameBenchmark : Benchmark
         {
             using var window = new GameWindow("engine", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
             new EngineDrawing(window.Graphics).Frame();
-            return ThreadClock.Now;
+            return SinceStart();
         }
         using var plain = new PlainDrawing();
         plain.Frame();
-        return ThreadClock.Now;
+        return SinceStart();
     }
+
+    static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 }
