@@ -24,7 +24,7 @@ public sealed class RunningGame : IDisposable
             window = new(Title, options.Width, options.Height, offScreen);
             if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = Places() });
             var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
-            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path });
+            GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
             KitOwner.StartAddressId = options.AddressId;
             StartScene.Open();

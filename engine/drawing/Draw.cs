@@ -38,6 +38,7 @@ public static class Draw
     /// <summary>The picture of this frame, to be asked for after <see cref="Wait.FrameEnd"/>.</summary>
     public static Texture Screen()
     {
+        Painter.CatchUp();
         var (width, height) = (Engine.Screen.Width, Engine.Screen.Height);
         var pixels = new Color32[width * height];
         Painter.Graphics.Read(0, 0, 0, width, height, pixels);
@@ -58,7 +59,7 @@ public static class Draw
     {
         if (through == null)
         {
-            Painter.Graphics.Copy(source.Handle, target);
+            if (Painter.Shows) Painter.Graphics.Copy(source.Handle, target);
             return;
         }
         Global(pass, number);

@@ -129,7 +129,7 @@ public sealed class DrawStream
     internal void Submit()
     {
         var graphics = Painter.Graphics;
-        graphics.Begin(view);
+        if (Painter.Shows) graphics.Begin(view);
         calls.Clear();
         if (itemCount == 0) return;
         if (!ordered) Sort();
@@ -148,7 +148,7 @@ public sealed class DrawStream
             else calls.Add(new(item.Material, item.Texture, first, count));
         }
         Painter.Count(calls.Count);
-        graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
+        if (Painter.Shows) graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
     }
 
     /// <summary>A view in pixels of the target, from its lower left corner.</summary>

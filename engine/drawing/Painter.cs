@@ -22,9 +22,14 @@ static class Painter
     /// <summary>Frames drawn so far.</summary>
     public static int Frame { get; private set; }
 
-    public static void Boot(IGraphics? graphics)
+    /// <summary>False while nobody looks: the frame is put together, but not handed over.</summary>
+    public static bool Shows { get; private set; } = true;
+    static bool drawn;
+
+    public static void Boot(IGraphics? graphics, bool whenAsked)
     {
         Painter.graphics = graphics;
+        Shows = !whenAsked;
         Graphics.Started();
     }
 
@@ -60,10 +65,20 @@ static class Painter
         RenderTarget.Trim();
     }
 
+    /// <summary>Draws what a frame that nobody looked at left out.</summary>
+    public static void CatchUp()
+    {
+        if (Shows) return;
+        Shows = true;
+        try { DrawFrame(); }
+        finally { (Shows, drawn) = (false, true); }
+    }
+
     public static void Present()
     {
         (Calls, calls) = (calls, 0);
-        Graphics.Present();
+        if (Shows || drawn) Graphics.Present();
+        drawn = false;
     }
 
     public static void Count(int drawCalls) => calls += drawCalls;

@@ -7,6 +7,8 @@ public sealed class EngineOptions
     public IGraphics? Graphics;
     /// <summary>Null: nothing is heard.</summary>
     public ISound? Sound;
+    /// <summary>Frames are drawn only for <see cref="Draw.Screen"/>: for tests, which look at few of them.</summary>
+    public bool DrawsWhenAsked;
     public string DataFolder = "", UserFolder = "";
     public bool TouchFromMouse = true;
     /// <summary>0: another one at each start.</summary>

@@ -31,7 +31,7 @@ public static class GameLoop
         Sound = options.Sound ?? new SoundMixer();
         Screen.Boot(options);
         Host.Boot(options);
-        Painter.Boot(options.Graphics);
+        Painter.Boot(options.Graphics, options.DrawsWhenAsked);
         Canvases.Boot();
     }
 

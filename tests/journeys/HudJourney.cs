@@ -59,6 +59,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Hand.Tap(buttons[0].Owner);
         Player.Wait(0.5);
         Picture("hud-answer");
+        API.UIService.Back();
 
         Resize(1280, 720);
         Player.Tap("MainPanel/RightBottomPart/CityButton");

@@ -24,6 +24,7 @@ public sealed partial class GlobalPoolManager
         ImgPools.TryAdd(name, texture);
         if (widget is null) return;
         if (!RawImgPools.TryGetValue(name, out var widgets)) RawImgPools[name] = widgets = [];
+        widgets.RemoveAll(static shown => !shown.Alive);        // or each would hold its closed window
         if (!widgets.Contains(widget)) widgets.Add(widget);
     }
 
@@ -41,5 +42,9 @@ public sealed partial class GlobalPoolManager
         ImgPools.Remove(name);
     }
 
-    public void DestroyImgs() => ImgPools.Clear();
+    public void DestroyImgs()
+    {
+        ImgPools.Clear();
+        RawImgPools.Clear();
+    }
 }

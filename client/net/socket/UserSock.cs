@@ -118,6 +118,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTED, stop);
             var writing = Write(socket, stop);
             await Read(socket, stop);
+            m_SendQueue.Writer.TryComplete();                   // or the writer would wait for ever, and hold the whole game
             await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CLOSED, stop);
             await writing;
         }

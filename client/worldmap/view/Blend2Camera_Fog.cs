@@ -32,7 +32,7 @@ public sealed class Blend2Camera_Fog : Component
 
     protected override void WhenImage(RenderTarget source, RenderTarget result)
     {
-        if (SCMaterial is null || !API.Setting.MainSceneFog)
+        if (SCMaterial is null || API.Setting is not { MainSceneFog: true })
         {
             Draw.Copy(source, result);
             return;

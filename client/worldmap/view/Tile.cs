@@ -70,6 +70,7 @@ public sealed partial class Tile
         freeTiles.Clear();
         allocateTiles.Clear();
         s_VisibleMap.Clear();
+        resVisibleCallback = null;
         ClearEffects();
     }
 

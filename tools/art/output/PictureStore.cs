@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using ArtTool.Paint;
 using ArtTool.Recipes;
+using Common;
 using SkiaSharp;
 
 namespace ArtTool.Output;
@@ -13,7 +14,7 @@ namespace ArtTool.Output;
 sealed class PictureStore
 {
     static readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ordovan-art");
-    const long Room = 600 << 20;
+    const long Room = 4L << 30;                                // a whole set takes 130 MB, and each branch has its own changes
     readonly Art art;
     readonly Palette colors;
     readonly Shapes shapes;
@@ -27,7 +28,7 @@ sealed class PictureStore
 
     public string KeyOf(Recipe recipe)
     {
-        var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(colors.Text).Append(recipe.Seed).Append(recipe);
+        var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(Realm.Version).Append(colors.Text).Append(recipe.Seed).Append(recipe);
         Append(all, recipe, []);
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
     }
