@@ -34,6 +34,7 @@ sealed partial class ArtStep : IStep
     }
 
     [GeneratedRegex(@"\b(?:art|over|down|off)=(\S+)")] private static partial Regex ArtValue();
+    [GeneratedRegex(@"\batlas=(\S+)")] private static partial Regex AtlasValue();
 
     static void AskForLayout(Build build, RecipeBook book, string file)
     {
@@ -42,11 +43,12 @@ sealed partial class ArtStep : IStep
         {
             line++;
             if (text.StartsWith('#')) continue;
+            var atlas = AtlasValue().Match(text) is { Success: true } named ? Path.Combine(Path.GetDirectoryName(RecipeBook.CommonSheet)!, named.Groups[1].Value) : RecipeBook.CommonSheet;
             foreach (Match match in ArtValue().Matches(text))
             {
                 var name = match.Groups[1].Value;
                 var folder = name.Contains(':') ? -1 : name.LastIndexOf('/');
-                var target = folder < 0 ? book.TargetAt(RecipeBook.CommonSheet) : book.TargetAt(name[..folder], true);
+                var target = folder < 0 ? book.TargetAt(atlas) : book.TargetAt(name[..folder], true);
                 Ask(build, target, name[(folder + 1)..], file, line);
             }
         }

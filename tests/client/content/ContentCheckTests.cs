@@ -28,6 +28,7 @@ public sealed class ContentCheckTests : ClientTest
         ("tables/heroes/Hero.xml", "Color=\"4\"", "Colour=\"4\"", "no column \"Colour\""),
         ("tables/taxation/Taxation.xml", "TaxationCount=\"400\"", "TaxationCount=\"4OO\"", "\"4OO\" is no Int32"),
         ("tables/tasks/TaskMain.xml", "TotalCount=\"50\"", "TotalCount=\"fifty\"", "\"fifty\" is no value"),
+        ("tables/gameconfig/GameConfig.xml", "ID=\"NoticeCanFreeTime\"", "ID=\"FreeTime\"", "ID FreeTime stands twice"),
         ("layouts/profile/ChangePortraitPanel.ui", "cell=PortraitTopCell", "cell=PortraitTopCel", "no cell layout \"PortraitTopCel\""),
         ("layouts/ArmyPanel.ui", "btn.help", "btn.hepl", "no style 'btn.hepl'"),
         ("layouts/BoursePanel.ui", "Title=\"Price today\"", "Titel=\"Price today\"", "no child 'Titel'"),

@@ -1,0 +1,24 @@
+using System.Text.RegularExpressions;
+using Ordovan.Lanuch.Serializer;
+using Ordovan.GameLogic;
+using TestKit;
+using Xunit;
+
+namespace ClientTests.Config;
+
+public sealed partial class GameConfigTests : GameTest
+{
+    [GeneratedRegex("""(?:GetGameConfigString|GetGameConfigById|GameTables\.Setting)\("(\w+)"\)""")] private static partial Regex Reading();
+
+    /// <summary>One that is missing reads as 0, and nobody is told.</summary>
+    [Fact]
+    public void Each_constant_that_code_asks_for_is_there()
+    {
+        StartGame();
+        var known = API.Serial.GetSerializer<GameConfigSerializer>()!.mGameConfigs!.Select(row => row.ID).ToHashSet();
+        var asked = new[] { "client", "server" }.SelectMany(part => Directory.EnumerateFiles(Path.Combine(GameData.Folder, "../..", part), "*.cs", SearchOption.AllDirectories))
+            .SelectMany(file => Reading().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value).ToHashSet();
+        Assert.True(asked.Count > 30);
+        Assert.Empty(asked.Except(known));
+    }
+}
