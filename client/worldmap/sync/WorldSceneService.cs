@@ -120,7 +120,7 @@ public sealed partial class WorldSceneService : BaseService
 
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
+        if (Status != ServiceBaseManager.Running) return false;
         Ignore();
         mWorldMarch?.Clear();
         API.CommonUI.ClearTileName();
