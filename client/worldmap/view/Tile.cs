@@ -10,7 +10,6 @@ public sealed partial class Tile
     public enum AdsSpriteColorType { None = -2, white = -1, green, red, blue, lightBlue, orange, yellow, yellow3X3, BIGYELLOW, gray }
 
     const int tileCoordHash = 9999;
-    const ushort RiverArea = 63000;
 
     static readonly Stack<Tile> freeTiles = [];
     static readonly Dictionary<int, Tile> allocateTiles = [];
@@ -31,7 +30,7 @@ public sealed partial class Tile
     public int tileWorldX, tileWorldY, dataX, dataY, tileCoordX, tileCoordY;
     public ushort res, areaID, filterAreaID, resSubType;
     public Area? area;
-    /// <summary>Whose fog and sight the tile shares: its own area, for a river the nearest one.</summary>
+    /// <summary>Whose fog and sight the tile shares: its own area, for a river that of the land below.</summary>
     Area? bank;
     public ulong combinNumbers;
     public int resId, resLevel, resClimate, resStyle;
@@ -81,26 +80,16 @@ public sealed partial class Tile
         if (Visible) return;
         Visible = true;
         areaID = map.mapData.GetAreaAt(dataX, dataY, true);
-        if (areaID == RiverArea) areaID = 0;
+        if (areaID == Realm.River) areaID = 0;
         area = map.mapData.GetAreaByIndex(areaID);
         filterAreaID = area is null || area.type == AreaType.J ? (ushort)0 : areaID;
         map.PushVisibleArea(areaID);
-        bank = area ?? (combinNumbers >> 4 * (int)LayerSetting.TypeEnum.River != 0 ? BankOf() : null);
+        bank = area ?? map.mapData.AreaUnder(new(dataX, dataY));
         bank?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
         if (res == 0) return;
         (resLevel, resClimate, resId) = (res & 31, (res >> 5 & 7) + 1, res >> 8);
         if (s_VisibleMap.TryGetValue(key, out var shown)) resVisible = shown;
         NewRes();
-    }
-
-    Area? BankOf()
-    {
-        const int widest = 12;
-        ReadOnlySpan<(int Right, int Down)> ways = [(1, 0), (-1, 0), (0, 1), (0, -1)];
-        for (var away = 1; away <= widest; away++)
-            foreach (var (right, down) in ways)
-                if (map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX + right * away, dataY + down * away, true)) is { } found) return found;
-        return null;
     }
 
     public void SetInvisible()
