@@ -22,7 +22,7 @@ public sealed class RunningGame : IDisposable
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
-            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Places = Places() });
+            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Fault = static e => Log.Error($"server: {e}"), Places = Places() });
             var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
             GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen });
             Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));

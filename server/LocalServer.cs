@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Server.Hosts;
 using Server.Store;
 using Server.World;
@@ -24,6 +25,9 @@ public sealed class ServerOptions
     public long? StandingTime { get; init; }
 
     public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>Hears of each exception that no feature expected. Null: the server throws them when it ends, so a test fails.</summary>
+    public Action<Exception>? Fault { get; init; }
 }
 
 /// <summary>
@@ -33,24 +37,26 @@ public sealed class ServerOptions
 public sealed class LocalServer : IAsyncDisposable
 {
     readonly Timer? seconds;
+    readonly ConcurrentQueue<Exception> faults = [];
 
     public LocalServer(ServerOptions options)
     {
         Log = options.Log;
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
-        Loop = new Loop(Log);
-        Router = new Router(Log);
+        var fault = options.Fault ?? faults.Enqueue;
+        Loop = new Loop(fault);
+        Router = new Router(Log, fault);
         if (options.Folder != null) Directory.CreateDirectory(options.Folder);
         Store = new WorldStore(options.Folder == null ? null : Path.Combine(options.Folder, "world.db"));
         World = new GameWorld(Mirror);
         Store.Load(World);
         if (Store.Day == 0) Store.Day = Clock.Day;
         Rules = new Rules(this);
-        Game = new GameHost(0, Loop, Enter, Log);
-        Gateway = new GatewayHost(0, () => Game.Port, Log);
-        States = new StateHost(0, ServerList, Log);
-        Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer, Log);
+        Game = new GameHost(0, Loop, Enter, Log, fault);
+        Gateway = new GatewayHost(0, () => Game.Port, Log, fault);
+        States = new StateHost(0, ServerList, Log, fault);
+        Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer, Log, fault);
         Clock.Advanced += () => Loop.Ask(Sweep);
         if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => Sweep()), null, 1000, 1000);
     }
@@ -106,6 +112,7 @@ public sealed class LocalServer : IAsyncDisposable
         foreach (Host host in new Host[] { Http, States, Gateway, Game }) await host.DisposeAsync();
         Loop.Dispose();
         Store.Dispose();
+        if (!faults.IsEmpty) throw new AggregateException("The server met what no feature expected.", faults);
     }
 
     bool Sweep()

@@ -10,11 +10,12 @@ public abstract class Host : IAsyncDisposable
     readonly CancellationTokenSource closing = new();
     readonly HashSet<Connection> connections = [];
     readonly Task accepting;
-    protected readonly Action<string> Log;
+    readonly Action<string> log;
+    readonly Action<Exception> fault;
 
-    protected Host(int port, Action<string> log)
+    protected Host(int port, Action<string> log, Action<Exception> fault)
     {
-        Log = log;
+        (this.log, this.fault) = (log, fault);
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -68,9 +69,9 @@ public abstract class Host : IAsyncDisposable
     {
         lock (connections) connections.Add(connection);
         try { await Serve(connection, closing.Token); }
-        catch (Wire.BadMessage e) { Log($"{GetType().Name}: connection closed: {e.Message}"); }
+        catch (Wire.BadMessage e) { log($"{GetType().Name}: connection closed: {e.Message}"); }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException) { }
-        catch (Exception e) { Log($"error: {GetType().Name}: {e}"); }
+        catch (Exception e) { fault(e); }
         connection.Close();
         lock (connections)
         {

@@ -1,11 +1,9 @@
-using TileInfo = Ordovan.GameLogic.BuildDetailsLogic.TileInfo;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A row of the table: what one level of a building brings.</summary>
-public sealed record BuildDetailsItemData(int Index, VarStore Content, List<TileInfo> TileInfo, bool IsCurrent)
+public sealed record BuildDetailsItemData(int Index, VarStore Content, List<DetailColumn> Columns, bool IsCurrent)
 {
-    public int Count => TileInfo.Count;
+    public int Count => Columns.Count;
 }
 
 /// <summary>What a building is for, and what each of its levels brings.</summary>
@@ -84,7 +82,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 
     void Move(VarStore? varStore) => loopVertical.Inertia = true;
 
-    internal static void Place(CanvasRect? box, TileInfo column)
+    internal static void Place(CanvasRect? box, DetailColumn column)
     {
         if (box is null) return;
         box.AnchorMin = box.AnchorMax = new(0.5f);
@@ -116,7 +114,7 @@ public sealed class BuildDetailsItemCell : ScrollCellBase
             if (column == list.Count && Helper.Asset.Instantiate(text.Owner, Transform) is { } copy) list.Add(copy.Get<CText>()!);
             list[column].Owner.SetActive(true);
             list[column].text = row.Content.GetString(column);
-            BuildDetailsPanel.Place(list[column].Box, row.TileInfo[column]);
+            BuildDetailsPanel.Place(list[column].Box, row.Columns[column]);
         }
         bg.Owner.SetActive(row.Index % 2 == 1);
         mSelect.Owner.SetActive(row.IsCurrent);

@@ -1,5 +1,3 @@
-using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>

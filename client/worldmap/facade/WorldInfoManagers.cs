@@ -1,5 +1,3 @@
-using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
-
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>The server's tiles by packed place. What covers several tiles is known under each of them.</summary>

@@ -1,4 +1,3 @@
-using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;

@@ -11,7 +11,7 @@ public enum DetailStyleType
 }
 
 /// <summary>The head of a column.</summary>
-public sealed class TileInfo(string tileName, float width, Vector3 position, int style, string icon)
+public sealed class DetailColumn(string tileName, float width, Vector3 position, int style, string icon)
 {
     public string TileName { get; set; } = tileName;
     public float Width { get; set; } = width;
@@ -35,7 +35,7 @@ public abstract class BaseBuildDetail : EventDispatcher
 
     /// <summary>By level: the level, then the columns. The first row of a level holds.</summary>
     protected DictionaryEx<int, VarStore> Data { get; } = [];
-    protected List<TileInfo> mTile { get; } = [];
+    protected List<DetailColumn> mTile { get; } = [];
 
     public BuildType buildType { get; set; }
     public int CurrentLevel { get; set; }
@@ -51,7 +51,7 @@ public abstract class BaseBuildDetail : EventDispatcher
 
     public virtual List<BuildCurrentDetailsItemCellData> GetCurrent() => mCurrentDetailList;
     public DictionaryEx<int, VarStore> GetData() => Data;
-    public List<TileInfo> GetTileList() => mTile.FindAll(tile => tile.Style is DetailStyleType.All or DetailStyleType.More);
+    public List<DetailColumn> GetTileList() => mTile.FindAll(tile => tile.Style is DetailStyleType.All or DetailStyleType.More);
 
     public VarStore GetTileVar()
     {
