@@ -36,6 +36,10 @@ public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
         _ => IsGranted,
     };
 
+    /// <summary>Ships leave a closed port as little as marches enter it; on the sea they go on.</summary>
+    public static Passage PassageOf(byte kind, bool mayPass) =>
+        (mayPass ? Passage.Enter : 0) | (kind == AreaKind.Sea || kind == AreaKind.Port && mayPass ? Passage.PutToSea : 0);
+
     /// <summary>Whether the province is open to the player, whatever the era.</summary>
     public bool IsGranted
     {

@@ -35,13 +35,14 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     }
 
     /// <summary>When a march passes each point of its way, the first at the start.</summary>
-    public List<long> Passed(Realm realm, IReadOnlyList<(int X, int Y)> way, float speed, int atSea, long start)
+    /// <param name="speedAt">How fast the army is on the land of a tile.</param>
+    public static List<long> Passed(IReadOnlyList<(int X, int Y)> way, Func<(int X, int Y), float> speedAt, long start)
     {
         var times = new List<long>(way.Count) { start };
         for (var i = 1; i < way.Count; i++)
         {
             var ((x, y), (toX, toY)) = (way[i - 1], way[i]);
-            times.Add(times[^1] + Leg(new(x, y), new(toX, toY), Speed(speed, realm, x, y, atSea)));
+            times.Add(times[^1] + Leg(new(x, y), new(toX, toY), speedAt((x, y))));
         }
         return times;
     }

@@ -90,6 +90,8 @@ public sealed class MapJourney : Journey
         Picture("map-neighbour");
         Assert.Equal("Bert", WorldMapManager.Instance.WorldBuild.GetBuildInfo(beside.center.x, beside.center.y)!.PlayerName);
 
+        AgreeOnWays();
+
         // Another province; rivers belong to none.
         const int farthest = 600;
         var (x, y) = (own.x, own.y);
@@ -113,6 +115,37 @@ public sealed class MapJourney : Journey
         Player.Wait(1);
         Picture("map-again");
         Assert.Equal(home, TileAt(new(Screen.Width / 2, Screen.Height / 2)));
+    }
+
+    /// <summary>Two players who meet depend on it: both ends know the same ways, and when a march passes each point.</summary>
+    void AgreeOnWays()
+    {
+        const float speed = 85;
+        const int pairs = 150, near = 700;
+        var own = API.Role.MainCityPos;
+        var random = new Random(3);
+        var bridges = Map.mapData.areas.Values.Where(area => area.type == AreaType.M && IntVector2.Distance(area.center, own) < near).Select(area => area.center).ToList();
+        var (found, crossed) = (0, 0);
+        for (var i = 0; i < pairs; i++)
+        {
+            IntVector2 from = i % 3 == 0 ? own : Somewhere(), to = i % 4 == 0 ? bridges[i % bridges.Count] : Somewhere();
+            var way = WorldMapManager.Instance.FindPath(from, to, default);
+            List<long>? times = null;
+            API.UITools.GetMarchTimeBySpeedAndPaths(way.ConvertAll(point => point.ToFloat()), ref times, speed, i);
+            var (known, passed) = server.Loop.Ask(() =>
+            {
+                var player = server.World.PlayerNamed(API.Role.Name)!;
+                var known = server.Roads.Way(player, (from.x, from.y), (to.x, to.y));
+                return (known, server.Roads.Times(player, known, speed, i));
+            });
+            Assert.Equal(known, way.Select(point => (point.x, point.y)));
+            Assert.Equal(passed, times);
+            if (way.Count > 1) found++;
+            if (way.Skip(1).SkipLast(1).Any(bridges.Contains)) crossed++;
+        }
+        Assert.True(found > pairs / 2 && crossed > 0, $"{found} ways, {crossed} over bridges");
+
+        IntVector2 Somewhere() => new(own.x + random.Next(-near, near), own.y + random.Next(-near, near));
     }
 
     [Fact]
