@@ -20,7 +20,6 @@ public sealed partial class Tile
     public static Action<int, int, Tile>? resVisibleCallback;
 
     SceneObject? m_TopContainer, cityDisplay, cityInfoDisplay;
-    string markName = "";
     Color markColor;
     float markSide = 1;
 
@@ -39,6 +38,8 @@ public sealed partial class Tile
     public Action<Tile>? onInvisibleHandler;
 
     public bool Visible { get; private set; }
+    /// <summary>The picture that lies on it, as of its owner; empty for none.</summary>
+    public string Mark { get; private set; } = "";
     public bool resVisible { get; private set; } = true;
     public ResIDMaperPair? Picture { get; private set; }
     public Vector3 localPostion => new(tileWorldX, tileWorldY, 0);
@@ -55,7 +56,7 @@ public sealed partial class Tile
     public static void Free(Tile tile)
     {
         tile.SetInvisible();
-        (tile.resId, tile.resLevel, tile.resClimate, tile.combinNumbers, tile.Picture, tile.area, tile.bank, tile.markName) = (0, 0, 0, 0, null, null, null, "");
+        (tile.resId, tile.resLevel, tile.resClimate, tile.combinNumbers, tile.Picture, tile.area, tile.bank, tile.Mark) = (0, 0, 0, 0, null, null, null, "");
         tile.resVisible = true;
         allocateTiles.Remove(tile.key);
         freeTiles.Push(tile);
@@ -152,15 +153,15 @@ public sealed partial class Tile
     /// <param name="side">In tiles.</param>
     public void SetMark(string name, Color color, float side = 1)
     {
-        if ((markName, markColor, markSide) == (name, color, side)) return;
-        (markName, markColor, markSide) = (name, color, side);
+        if ((Mark, markColor, markSide) == (name, color, side)) return;
+        (Mark, markColor, markSide) = (name, color, side);
         regin.MarksChanged();
     }
     public void ResetResBg() => SetMark("", default);
 
     internal void PaintMark(BlockPictures into, Atlas atlas)
     {
-        if (markName == "" || atlas.Find(markName) is not { } item) return;
+        if (Mark == "" || atlas.Find(Mark) is not { } item) return;
         into.AddFlat(atlas, item, tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y, TileMap.tileWidth * markSide, TileMap.tileHeight * markSide, markColor.ToColor32());
     }
 
