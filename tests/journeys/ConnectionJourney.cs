@@ -8,6 +8,7 @@ using Ordovan.Core.Net;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Net;
 using Ordovan.Launch.Guide;
 using Ordovan.Launch.Utils;
 using Server;
@@ -159,6 +160,21 @@ public sealed class ConnectionJourney : ErrorWatch
         Until(() => !Mending);
         Assert.True(Helper.Net.Connected());
         Assert.Equal(before, Mirror());
+    }
+
+    [Fact]
+    public void A_server_that_refuses_for_some_seconds_is_tried_again()
+    {
+        Begin("Anna");
+        var server = NetServerInfo.GetCurrentServer();
+        var port = server.iPort;
+        server.iPort = 1;
+        Helper.Net.Disconnect();
+        for (var second = 0; second < 7; second++) GameLoop.Step(1);
+        server.iPort = port;
+        Until(() => !Mending);
+        Assert.True(Helper.Net.Connected());
+        Assert.Equal(SceneType.MainScene, API.Scene.CurSceneType);
     }
 
     [Fact]
