@@ -193,6 +193,21 @@ public sealed class ConnectionJourney : ErrorWatch
     }
 
     [Fact]
+    public void A_server_that_refuses_for_some_seconds_is_tried_again()
+    {
+        Begin("Anna");
+        var server = NetServerInfo.GetCurrentServer();
+        var port = server.iPort;
+        server.iPort = 1;
+        Helper.Net.Disconnect();
+        for (var second = 0; second < 7; second++) GameLoop.Step(1);
+        server.iPort = port;
+        Until(() => !Mending);
+        Assert.True(Helper.Net.Connected());
+        Assert.Equal(SceneType.MainScene, API.Scene.CurSceneType);
+    }
+
+    [Fact]
     public void A_login_that_breaks_off_can_be_tried_again()
     {
         Begin("Anna");
