@@ -120,7 +120,7 @@ public sealed class ArmyInfoService : BaseService
     }
 
     static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) => Tell(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
-    static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) => Tell(EventDefine.Reserved_Message_Define_18, (int)mode, army, row);
+    static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) => Tell(EventDefine.AutoArmyRecord_Change, (int)mode, army, row);
 
     static void Tell(EventDefine id, int mode, object? what, int place)
     {

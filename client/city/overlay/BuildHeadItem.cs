@@ -57,7 +57,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         LevelUp.SetActive(false);
         UpdatePos();
         API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
+        API.Event.Add(EventDefine.CityViewDistance_Change, OnInnerViewChange);
         OnInnerViewChange(null);
     }
 
@@ -105,7 +105,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         Helper.Timer?.DestroyTimer(EffectTimer);
         PlayEffectBuildLevelUpFinish(null);
         API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
+        API.Event?.Remove(EventDefine.CityViewDistance_Change, OnInnerViewChange);
         (mBankID, mState, mClickFreeCall, mClickSpeedUp) = (0, BuildState.None, null, null);
         base.Destroy();
     }

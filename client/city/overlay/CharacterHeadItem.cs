@@ -46,7 +46,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
         SetFirst();
         UpdatePos();
         API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
+        API.Event.Add(EventDefine.CityViewDistance_Change, OnInnerViewChange);
         OnInnerViewChange(null);
     }
 
@@ -77,7 +77,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     public override void Destroy()
     {
         API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
+        API.Event?.Remove(EventDefine.CityViewDistance_Change, OnInnerViewChange);
         (mHeadClick, walker, waiting) = (null, null, RedPointType.NONE);
         base.Destroy();
     }

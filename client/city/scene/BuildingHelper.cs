@@ -160,7 +160,7 @@ public sealed class BuildingHelper
     /// <summary>A construction that was given up leaves its plot free.</summary>
     void OnBuildingGone(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e) || (RecordMode)e.data!.GetInt(0) is not (RecordMode.REMOVE or RecordMode.CLEAR) || DataService is not { } data) return;
+        if (CityChange<SBuildingInfo>.Here(e) is not { Removed: true } || DataService is not { } data) return;
         foreach (var (plot, unit) in BuildDic.ToList())
         {
             if (plot == (int)BuildType.ASSIST_GENERAL || data.GetSBuildingInfo(plot) is not null) continue;

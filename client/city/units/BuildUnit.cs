@@ -140,7 +140,7 @@ public sealed class BuildUnit : BaseBuildUint
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e) || !Changed(e) || e.data!.GetObject(1) is not SBuildingInfo building) return;
+        if (CityChange<SBuildingInfo>.Here(e) is not { Changed: true, Row: { } building }) return;
         if (building.mChunkID != mBuildID || building.mBuildType != (int)mBuildType) return;
         mLevel = building.mBuildLevel;
         Upgrading = building.mTimer > 0;
@@ -151,7 +151,7 @@ public sealed class BuildUnit : BaseBuildUint
 
     void BuildingRecruitRecord_Change(ObjectEvent e)
     {
-        if (MainCityDataService.IsShown(e) && Changed(e) && e.data!.GetObject(1) is BuildingRecruitData recruits && recruits.RedifType == (int)mBuildType)
+        if (CityChange<BuildingRecruitData>.Here(e) is { Changed: true, Row: { } recruits } && recruits.RedifType == (int)mBuildType)
             Recruiting = recruits.RecruitEndTime > 0;
     }
 
@@ -159,8 +159,6 @@ public sealed class BuildUnit : BaseBuildUint
     {
         if (e.data?.GetBool(0) == false) OnReset();
     }
-
-    static bool Changed(ObjectEvent e) => (RecordMode)e.data!.GetInt(0) is RecordMode.ADD or RecordMode.UPDATE;
 
     void UpdateFree()
     {

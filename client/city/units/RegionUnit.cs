@@ -50,7 +50,7 @@ public sealed class RegionUnit : BaseBuildUint
 
     void UnLockAreaRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e) || e.data!.GetObject(1) is not UnLockData region || region.mRegionID != mRegionID || region.mRegionState == mRegionState) return;
+        if (CityChange<UnLockData>.Here(e)?.Row is not { } region || region.mRegionID != mRegionID || region.mRegionState == mRegionState) return;
         mRegionState = region.mRegionState;
         UpdateVisual();
         // Only now: what stood there when the city was built is there already.

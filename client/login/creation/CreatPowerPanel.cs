@@ -49,8 +49,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mJoinCountrySubPanel = new(mJoinCountryNode);
         API.UITools.SetRawImage(mBackTex, ResourceDefine.BackgroundPath, "SevenBg", "default");
         MapStart();
-        API.Event.Add(EventDefine.Reserved_Message_Define_21, OnLoginSucessHandler);
-        API.Event.Add(EventDefine.Reserved_Message_Define_22, OnLoginFailureHandler);
+        API.Event.Add(EventDefine.Login_Reply, OnLoginSucessHandler);
+        API.Event.Add(EventDefine.Login_Error, OnLoginFailureHandler);
         API.Event.Add(EventDefine.UWPChatText, OnUwpChatText);
     }
 
@@ -106,8 +106,8 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     public override void OnDestroy()
     {
         Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_21, OnLoginSucessHandler);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_22, OnLoginFailureHandler);
+        API.Event.Remove(EventDefine.Login_Reply, OnLoginSucessHandler);
+        API.Event.Remove(EventDefine.Login_Error, OnLoginFailureHandler);
         API.Event.Remove(EventDefine.UWPChatText, OnUwpChatText);
         OnHideMap();
         DestroyRoll();

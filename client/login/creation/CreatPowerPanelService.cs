@@ -39,7 +39,7 @@ public sealed class CreatPowerPanelService : BaseService
         mCreatePowerPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
         mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SelectArenaEvent, SelectArea);
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, RefreshCurrentUI);
+        API.Event.Add(EventDefine.ScreenSize_Change, RefreshCurrentUI);
         return true;
     }
 
@@ -48,7 +48,7 @@ public sealed class CreatPowerPanelService : BaseService
         if (!base.Stop()) return false;
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_9, RefreshCurrentUI);
+        API.Event.Remove(EventDefine.ScreenSize_Change, RefreshCurrentUI);
         mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
         mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
         mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);

@@ -19,7 +19,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     {
         base.Init();
         mConfirmBtn.Clicked.Add(OnClickConfirmBtn);
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, RefreshItemSize);
+        API.Event.Add(EventDefine.ScreenSize_Change, RefreshItemSize);
     }
 
     public override void SetData(object? value)
@@ -31,7 +31,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
 
     public override void Destroy()
     {
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, RefreshItemSize);
+        API.Event?.Remove(EventDefine.ScreenSize_Change, RefreshItemSize);
         mConfirmBtn.Clicked.Remove(OnClickConfirmBtn);
         base.Destroy();
     }

@@ -55,7 +55,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mJoinBtnTxt.text = API.Text.GetUIString(returning ? "UIMyCity001" : "CreatPowerPanelJoinCountry003");
         mMainCityTxt.Owner.SetActive(returning);
         if (returning) mMainCityTxt.text = $"{role.Name} {API.Text.GetUIString("UIUnLockRegion007", role.Level)}";
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, ScreenAdaption);
+        API.Event.Add(EventDefine.ScreenSize_Change, ScreenAdaption);
     }
 
     public override void Open(VarStore? store)
@@ -72,7 +72,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mCountryScroll.RemoveEventListeners();
         mCountryScroll.ClearCells(true);
         API.Role?.UnBindProp(Countries, OnCreateRoleCountryNewPropChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, ScreenAdaption);
+        API.Event?.Remove(EventDefine.ScreenSize_Change, ScreenAdaption);
         base.OnDestroy();
     }
 

@@ -49,7 +49,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         Raises("Ways/Setting", ON_CLICK_SYSTEMSETTING);
         News?.AddEventListener(RedPointDataService.RecordChanged, OnNews);
         API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, OnScreenSize);
+        API.Event.Add(EventDefine.ScreenSize_Change, OnScreenSize);
 
         void Raises(string path, int id, Action? also = null) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() =>
         {
@@ -93,7 +93,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     {
         News?.RemoveEventListener(RedPointDataService.RecordChanged, OnNews);
         API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, OnScreenSize);
+        API.Event?.Remove(EventDefine.ScreenSize_Change, OnScreenSize);
         if (UIPrefab is not null) mBuffList.ClearCells(true);
         base.OnDestroy();
     }

@@ -129,7 +129,7 @@ public abstract class IPanel : EventDispatcher
     public virtual void OnStart()
     {
         Raise(DispatchEventDefine.PANELEVENT_START);
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, OnScreenChanged);
+        API.Event.Add(EventDefine.ScreenSize_Change, OnScreenChanged);
     }
 
     public virtual void OnShow(VarStore? varStore)
@@ -161,7 +161,7 @@ public abstract class IPanel : EventDispatcher
 
     public virtual void OnDestroy()
     {
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, OnScreenChanged);
+        API.Event?.Remove(EventDefine.ScreenSize_Change, OnScreenChanged);
         Destroy();
         UnregisterButtonClickFun();
         ClearCamera();

@@ -88,7 +88,7 @@ public abstract class ISubUI : IEventDispatcher
         var state = VarStore.CreateVarStore();
         state.AddString(GetType().FullName);
         state.AddInt((int)Status);
-        API.Event?.Send(EventDefine.Reserved_Message_Define_14, state);
+        API.Event?.Send(EventDefine.PartState_Change, state);
     }
 
     public virtual void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);

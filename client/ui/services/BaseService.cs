@@ -88,7 +88,7 @@ public abstract class BaseService : EventDispatcher
         state.AddString(ToString());
         state.AddInt(Status);
         DispatchEvent(new BubbleEvent(DispatchEventDefine.SERVER_STATE_CHANGE, state));
-        API.Event?.Send(EventDefine.Reserved_Message_Define_13, state);
+        API.Event?.Send(EventDefine.ServiceState_Change, state);
     }
 
     public override string ToString() => GetType().FullName!;

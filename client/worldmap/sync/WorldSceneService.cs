@@ -138,8 +138,8 @@ public sealed partial class WorldSceneService : BaseService
     [
         (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler), (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler), (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
         (EventDefine.CityRecord_Change, OnCityRecordChange), (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
-        (EventDefine.Reserved_Message_Define_2, OnUpdateOtherPersonalBuild), (EventDefine.Reserved_Message_Define_10, OnReceiveSingularityInfo),
-        (EventDefine.Reserved_Message_Define_11, OnUpdateArmyOnGrid),
+        (EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild), (EventDefine.Singularity_Received, OnReceiveSingularityInfo),
+        (EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid),
     ];
 
     void Listen()
