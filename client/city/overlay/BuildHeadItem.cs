@@ -12,6 +12,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     const float EffectSeconds = 3, NameMargin = 34, FarScale = 0.8f;
     const int IconSize = 44;
 
+    readonly Subscriptions subscriptions = new();
     [Child("Name")] SceneObject mNameRoot = null!;
     [Child("Name/Name")] CText mNameText = null!;
     [Child("Name/LevelUp")] SceneObject LevelUp = null!;
@@ -56,8 +57,8 @@ public sealed class BuildHeadItem : BaseHeadItem
         mIconRoot.SetActive(false);
         LevelUp.SetActive(false);
         UpdatePos();
-        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.CityViewDistance_Change, OnInnerViewChange);
+        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        subscriptions.Listen(EventDefine.CityViewDistance_Change, OnInnerViewChange);
         OnInnerViewChange(null);
     }
 
@@ -104,8 +105,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         Countdown.End(this);
         Helper.Timer?.DestroyTimer(EffectTimer);
         PlayEffectBuildLevelUpFinish(null);
-        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.CityViewDistance_Change, OnInnerViewChange);
+        subscriptions.End();
         (mBankID, mState, mClickFreeCall, mClickSpeedUp) = (0, BuildState.None, null, null);
         base.Destroy();
     }

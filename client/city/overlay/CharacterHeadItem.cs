@@ -9,6 +9,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
     const float NameMargin = 40, FarScale = 0.8f;
     const int IconSize = 44;
 
+    readonly Subscriptions subscriptions = new();
     [Child("Ani_UI_1")] SceneObject ncUICurve = null!;
     [Child("Ani_UI_1/T/HeadIconBg")] SceneObject mIconRoot = null!;
     [Child("Ani_UI_1/T/HeadIconBg/Icon")] CButton mIcon = null!;
@@ -45,8 +46,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
         // Buildings' signs are more important.
         SetFirst();
         UpdatePos();
-        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.CityViewDistance_Change, OnInnerViewChange);
+        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        subscriptions.Listen(EventDefine.CityViewDistance_Change, OnInnerViewChange);
         OnInnerViewChange(null);
     }
 
@@ -76,8 +77,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     public override void Destroy()
     {
-        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.CityViewDistance_Change, OnInnerViewChange);
+        subscriptions.End();
         (mHeadClick, walker, waiting) = (null, null, RedPointType.NONE);
         base.Destroy();
     }

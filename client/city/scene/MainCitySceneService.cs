@@ -45,9 +45,9 @@ public sealed class MainCitySceneService : BaseService
         // The first scene that needs the pools fills them.
         if (!API.GlobalPool.CreateState) API.GlobalPool.Init();
         API.DataService.Open<MainCityDataService>();
-        API.Event.Add(EventDefine.Scene_Switch_C2C, ReLoadCity);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
-        API.Role.BindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
+        Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
+        Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
         return true;
     }
 
@@ -97,9 +97,6 @@ public sealed class MainCitySceneService : BaseService
 
     public override bool Destroy()
     {
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
-        API.Role.UnBindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
-        API.Event.Remove(EventDefine.Scene_Switch_C2C, ReLoadCity);
         API.NextFrame.Remove(NextLoad);
         API.NextFrame.Remove(EnterWoldScene);
         UnLoadScene();

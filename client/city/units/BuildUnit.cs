@@ -6,6 +6,7 @@ public sealed class BuildUnit : BaseBuildUint
     /// <summary>A scaffold of the usual size stands round a building of so many pixels.</summary>
     const float UsualWidth = 320;
 
+    readonly Subscriptions subscriptions = new();
     BuildType mBuildType;
     int mBuildID, mLevel;
     string model = "";
@@ -88,9 +89,9 @@ public sealed class BuildUnit : BaseBuildUint
         if (!listening)
         {
             listening = true;
-            API.Event.Add(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
-            API.Event.Add(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
-            API.Event.Add(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
+            subscriptions.Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
+            subscriptions.Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
+            subscriptions.Listen(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
         }
         OnReset();
     }
@@ -122,9 +123,7 @@ public sealed class BuildUnit : BaseBuildUint
     {
         base.WhenDestroyed();
         if (!listening || API.Event is null) return;
-        API.Event.Remove(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
-        API.Event.Remove(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
-        API.Event.Remove(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
+        subscriptions.End();
     }
 
     // ---------- what the server says

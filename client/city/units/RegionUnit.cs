@@ -5,6 +5,7 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>A region of the city: woods cover it until it is free, then its plots and buildings appear. Before that its guard comes out to meet the player.</summary>
 public sealed class RegionUnit : BaseBuildUint
 {
+    readonly Subscriptions subscriptions = new();
     int mRegionID, mArmyID;
     RegionState mRegionState;
     string CloudEffectPath = "";
@@ -45,7 +46,7 @@ public sealed class RegionUnit : BaseBuildUint
         UpdateVisual();
         if (listening) return;
         listening = true;
-        API.Event.Add(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
+        subscriptions.Listen(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
     }
 
     void UnLockAreaRecord_Change(ObjectEvent e)
@@ -105,6 +106,6 @@ public sealed class RegionUnit : BaseBuildUint
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
-        if (listening) API.Event?.Remove(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
+        subscriptions.End();
     }
 }
