@@ -13,20 +13,9 @@ using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>A player looks round the own city on the world map.</summary>
-public sealed class MapJourney : Journey
+public sealed class MapJourney : ServerJourney
 {
     static readonly Vector2 hand = new(900, 500);
-
-    readonly LocalServer server;
-
-    public MapJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    MapJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
 
     static TileMap Map => WorldMapManager.Instance.TileMap!;
 
@@ -75,9 +64,9 @@ public sealed class MapJourney : Journey
         var regions = API.DataService.Get<WorldRegionService>()!;
         var land = Map.mapData.AreaUnder(own)!;
         var beside = land.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
-        server.Loop.Ask(() =>
+        Server.Loop.Ask(() =>
         {
-            var bert = server.World.AddPlayer("bert").Thing;
+            var bert = Server.World.AddPlayer("bert").Thing;
             bert["Name"] = "Bert";
             return bert.Table("city_rec").Add(("x", beside.center.x), ("y", beside.center.y), ("city kind", 1), ("name", "Bert"), ("level", 1));
         });
@@ -101,7 +90,7 @@ public sealed class MapJourney : Journey
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
         var province = Province(x, y);
-        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
         Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
         Player.Wait(1);
         Picture("map-fog-lifted");
@@ -143,7 +132,7 @@ public sealed class MapJourney : Journey
         Hand.Drag(middle, middle, 1);
         Assert.Equal(default, map.CurClickCoord);
         var province = Province(place.x, place.y);
-        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
         Player.Wait(2);
         Hand.Drag(middle, middle, 1);
         Player.Wait(0.5);
