@@ -148,8 +148,6 @@ public sealed partial class GeneralInfoService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     static void OnGeneralDataViewChange(ViewMode mode, DataView<General> view, General? hero, int obj_index) =>
         API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));
 }

@@ -40,8 +40,6 @@ public sealed class ForceIncreaseDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     public void QueryFreeTalentState() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY));
 
     /// <summary>The player's power, what it can reach in this era, and its parts. All empty until the tables and the era are there.</summary>

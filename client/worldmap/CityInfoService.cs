@@ -85,8 +85,6 @@ public sealed class CityInfoService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     void ForgetCities()
     {
         foreach (var city in mCityVODic.Values) city.OnDestroy();

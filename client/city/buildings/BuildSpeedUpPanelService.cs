@@ -31,7 +31,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     void Ask(BubbleEventBase e, Action<VarStore, string> send)
     {
         if ((e as BubbleEvent)?.data is not { } args) return;
-        send(args, BuildingWindows.CityUID);
+        Spending.Send(mPanel?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, () => send(args, BuildingWindows.CityUID));
         if (args.GetInt64(1) <= 0) API.UIService.Close(this);
     }
 

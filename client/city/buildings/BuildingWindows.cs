@@ -38,7 +38,7 @@ public static class BuildingWindows
     }
 
     public static void AskToCancel(int buildType, int buildId) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UICanleBuild"), MessageBoxType.OK_CANCEL, _ => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
+        Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => Data?.GetSBuildingInfo(buildId)?.mTimer, () => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
 
     /// <summary>How a building looks at a level, as a picture for windows.</summary>
     public static void ShowPicture(RawPicture? picture, InnerCityBuildInfo info, int level)

@@ -25,7 +25,11 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
 
     protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Shown());
     protected override void OnPanel(CostTaxationPanel panel) =>
-        panel.AddEventListener(TaxationItem.OnClickTaxation, e => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, (e as BubbleEvent)!.data!.GetInt(0)));
+        panel.AddEventListener(TaxationItem.OnClickTaxation, e =>
+        {
+            var index = (e as BubbleEvent)!.data!.GetInt(0);
+            Spending.Send(panel.BuyButton(index), () => record?.Contains(index), () => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, index));
+        });
 
     VarStore Shown()
     {
@@ -46,7 +50,13 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
 
     protected override void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
     {
-        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || mPanel is not { UIPrefab: not null } panel) return;
+        if (mPanel is not { UIPrefab: not null } panel) return;
+        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null)
+        {
+            // A new day: all of them can be bought again.
+            panel.OnShow(Shown());
+            return;
+        }
         if (API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row) return;
         SetState(row);
         panel.FreshItem(item.Index, row);

@@ -18,9 +18,9 @@ public sealed class FreeTaxationPanelService : TaxationWindow<FreeTaxationPanel,
     protected override void OnPanel(FreeTaxationPanel panel)
     {
         Follow(RolePropertyManager.NEXTTAXATIONTIME, Fresh);
-        panel.AddEventListener(FreeTaxationPanel.FreeTaxation, _ => Collect(() => Send(C2S_SUB_MSG.C2S_SUB_MSG_TAXATION, TAXATION_TYPE.TAXATION_TYPE_FREE)));
-        panel.AddEventListener(FreeTaxationPanel.UseMoneyTaxation, _ => Collect(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation017", mCostMoney), MessageBoxType.OK_CANCEL,
-            _ => PaySilver(mCostMoney, () => Send(C2S_SUB_MSG.C2S_SUB_MSG_TAXATION, TAXATION_TYPE.TAXATION_TYPE_NOW)))));
+        panel.AddEventListener(FreeTaxationPanel.FreeTaxation, _ => Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE)));
+        panel.AddEventListener(FreeTaxationPanel.UseMoneyTaxation, _ => Collect(() => Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process),
+            () => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW)))));
         panel.AddEventListener(FreeTaxationPanel.GetMore, _ => API.UIService.Open<CostTaxationPanelService>());
     }
 
@@ -28,6 +28,8 @@ public sealed class FreeTaxationPanelService : TaxationWindow<FreeTaxationPanel,
 
     List<FreeTaxationData> GetList() =>
         [.. Enumerable.Range(0, Math.Max(0, mMaxFreeCount)).Select(i => i < Taken ? new FreeTaxationData(i, record!.Data[i].TaxationNum, 1) : new FreeTaxationData(i, 0, 0))];
+
+    void Ask(SceneObject button, TAXATION_TYPE how) => Spending.Send(button, () => Taken, () => Send(C2S_SUB_MSG.C2S_SUB_MSG_TAXATION, how));
 
     void Collect(Action ask)
     {

@@ -27,8 +27,6 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         return true;
     }
 
-    public override bool Reset() => Stop() && Start(null);
-
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.BuildOnClick, OnBuildClickHandler);

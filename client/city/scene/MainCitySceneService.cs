@@ -111,7 +111,7 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>After a lost connection the city is a new object, and much may have happened: all is built anew where the camera stands.</summary>
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
+        if (Status != ServiceBaseManager.Running) return false;
         return DataService is not { } data || data.SetCityUID(CityUID, OnResetNainCityData);
     }
 

@@ -27,7 +27,11 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 
     protected override void OnPanel(ChangeSkinPanel panel)
     {
-        panel.AddEventListener(ChangeSkinPanel.BUY_EVENT, OnBuyItem);
+        panel.AddEventListener(ChangeSkinPanel.BUY_EVENT, e =>
+        {
+            var id = (e as BubbleEvent)!.data!.GetInt(1);
+            Spending.Send(panel.Orders, () => GetOuterStyle(id)?.Level, () => Send(e));
+        });
         panel.AddEventListener(ChangeSkinPanel.USE_EVENT, OnUseItem);
         panel.AddEventListener(ChangeSkinPanel.CLICK_INNER_CITY, ClickInnerCity);
     }
@@ -54,7 +58,6 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     }
 
     static void OnUseItem(BubbleEventBase? e) => Send(e);
-    static void OnBuyItem(BubbleEventBase? e) => Send(e);
 
     static void Send(BubbleEventBase? e)
     {

@@ -45,8 +45,6 @@ public sealed class LordDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     void OnConfigLoadHanlder(string name, object? table, VarStore? args)
     {
         if (Status != ServiceBaseManager.Running || mPlayerID.Length == 0) return;

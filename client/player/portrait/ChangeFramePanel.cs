@@ -22,6 +22,8 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
 
     DHeadFrameInfo? mSelHeadFrameData;
 
+    public SceneObject BuyButton => mBtnBuy.Owner;
+
     public override void OnStart()
     {
         base.OnStart();

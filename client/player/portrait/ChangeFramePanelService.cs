@@ -18,7 +18,11 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
 
     protected override void OnPanel(ChangeFramePanel panel)
     {
-        panel.AddEventListener(ChangeFramePanel.BuyFrame, e => Send(HeadFrameMsgEnum.Buy, e));
+        panel.AddEventListener(ChangeFramePanel.BuyFrame, e =>
+        {
+            var id = ((BubbleEvent)e!).data!.GetInt(0);
+            Spending.Send(panel.BuyButton, () => HasFrame(id), () => Send(HeadFrameMsgEnum.Buy, e));
+        });
         panel.AddEventListener(ChangeFramePanel.UseFrame, e => Send(HeadFrameMsgEnum.Use, e));
     }
 

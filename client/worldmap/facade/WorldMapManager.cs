@@ -161,11 +161,16 @@ public sealed partial class WorldMapManager : EventDispatcher
         API.Event.Remove(EventDefine.Reserved_Message_Define_30, OnCloseCoordUIHandler);
     }
 
+    /// <summary>
+    /// After the connection was lost: the answer tells all that stands in the view, and what it leaves out goes. Everything else is
+    /// asked for as it comes into sight.
+    /// </summary>
     public void Reset()
     {
         mDynamicEffects?.Reset();
         mStaticEffects?.Reset();
-        QueryRangInfo(CurDataCoord.x, CurDataCoord.y, false);
+        ForgetQuestions();
+        QueryRangInfo(CurDataCoord.x, CurDataCoord.y, true);
     }
 
     /// <summary>The scene goes, and the view with it.</summary>
