@@ -141,7 +141,7 @@ public sealed class ConnectionJourney : ServerJourney
             return true;
         }));
         Until(() => !Mending);
-        Settle();
+        Player.Wait(0.1);
         Assert.Equal((777, 0, 2), (told, untold, requests));
         Assert.Single(cities.Data);
 
@@ -159,7 +159,7 @@ public sealed class ConnectionJourney : ServerJourney
         var port = server.iPort;
         server.iPort = 1;
         Helper.Net.Disconnect();
-        for (var second = 0; second < 7; second++) GameLoop.Step(1);
+        Player.Wait(7);
         server.iPort = port;
         Until(() => !Mending);
         Assert.True(Helper.Net.Connected());
