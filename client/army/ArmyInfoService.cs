@@ -62,7 +62,7 @@ public sealed class ArmyInfoService : BaseService
     // ---------- its heroes
 
     public List<General> GetGeneralsByArmy(string armyUID) =>
-        armyUID.Length > 0 && API.DataService.Get<GeneralInfoService>() is { Status: ServiceBaseManager.Running } heroes ? [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)] : [];
+        armyUID.Length > 0 && API.DataService.Running<GeneralInfoService>() is { } heroes ? [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)] : [];
 
     /// <summary>The lowest among them; -1 when there are none.</summary>
     public static void GetArmyStamina(List<General>? heroes, out float stamina, out int limit)

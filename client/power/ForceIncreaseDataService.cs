@@ -64,7 +64,7 @@ public sealed class ForceIncreaseDataService : BaseService
     {
         if (args.GetInt(SubCommandAt) != SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY) return;
         for (var i = 0; i < TalentAmounts; i++) mfreeTalentLearnAmount[i] = args.GetInt(SubCommandAt + 1 + i);
-        if (API.UIService.StateRunning<ForceIncreasePanelService>()) API.UIService.Get<ForceIncreasePanelService>()!.UpdateShow();
-        if (API.UIService.StateRunning<ArmyPanelService>()) API.UIService.Get<ArmyPanelService>()!.UpdateForce();
+        API.UIService.Running<ForceIncreasePanelService>()?.UpdateShow();
+        API.UIService.Running<ArmyPanelService>()?.UpdateForce();
     }
 }

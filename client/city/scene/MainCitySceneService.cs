@@ -32,10 +32,10 @@ public sealed class MainCitySceneService : BaseService
     public ScenePathingHelper SceneHelper { get; } = new();
     readonly NpcAIHelper npcAIHelper = new();
     readonly InnerCitySceneEffectHelper effectHelper = new();
-    public MainCityDataService? DataService => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } city ? city : null;
+    public MainCityDataService? DataService => API.DataService.Running<MainCityDataService>();
 
     /// <summary>The scene while it is open.</summary>
-    public static MainCitySceneService? Shown => API.SceneService.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } scene ? scene : null;
+    public static MainCitySceneService? Shown => API.SceneService.Running<MainCitySceneService>();
 
     // ---------- life
 

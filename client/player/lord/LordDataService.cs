@@ -82,6 +82,6 @@ public sealed class LordDataService : BaseService
                 first = false;
             }
         }
-        if (API.UIService.Get<LordPanelService>() is { Status: ServiceBaseManager.Running } window) window.ShowBuff();
+        API.UIService.Running<LordPanelService>()?.ShowBuff();
     }
 }

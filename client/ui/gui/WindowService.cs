@@ -9,6 +9,9 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <summary>Only while the service runs. Its layout may still be on its way.</summary>
     protected TPanel? mPanel { get; private set; }
 
+    /// <summary>The window once its layout is there.</summary>
+    protected TPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
+
     /// <summary>Pop-ups and other special windows choose another band.</summary>
     protected virtual TPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<TPanel>(varStore);
 

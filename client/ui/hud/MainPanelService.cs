@@ -51,7 +51,7 @@ public sealed partial class MainPanelService : BaseService
         Follow(RolePropertyManager.PLAYER_NOBILITY, OnNoBilityChange);
         Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
         Follow(RolePropertyManager.IsInRuins, GetShowTask);
-        if (API.DataService.Get<AllianceService>() is { Status: ServiceBaseManager.Running } alliance) alliance.OnSendGetChosedClr();
+        API.DataService.Running<AllianceService>()?.OnSendGetChosedClr();
         if (!IsGuest) Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
         return true;
     }
@@ -62,7 +62,7 @@ public sealed partial class MainPanelService : BaseService
         if (!base.Start(varStore)) return false;
         if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.AllowMousePan(true);
         mPanel = Helper.GUI.ShowPanelLow<MainPanel>(varStore);
-        if (API.DataService.Get<GuideDataService>() is { Status: ServiceBaseManager.Running } guide) guide.Init();
+        API.DataService.Running<GuideDataService>()?.Init();
         if (mPanel is null) return false;
         AddButtons(mPanel);
         Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);
