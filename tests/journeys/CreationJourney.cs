@@ -88,7 +88,7 @@ public sealed class CreationJourney : ServerJourney
     [Fact]
     public void A_line_that_breaks_behind_a_refusal_leads_back_to_the_login()
     {
-        server.Rules.NewRole(server.World, "bertha", "Bertha", 1);
+        Server.Rules.NewRole(Server.World, "bertha", "Bertha", 1);
         Newcomer.Login(Player);
         Newcomer.Name(Player, "Bertha");
         Player.Until(Box);
