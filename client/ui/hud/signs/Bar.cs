@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Set in a layout on what the main screen always shows: signs over the scene keep clear of it.</summary>
@@ -8,7 +10,7 @@ public sealed class Bar : CanvasPart
     static Bar() => StaticState.OnReset(all.Clear);
 
     /// <summary>All that show now.</summary>
-    public static IReadOnlyList<Bar> All => all;
+    public static ReadOnlySpan<Bar> All => CollectionsMarshal.AsSpan(all);
 
     /// <summary>Its place on the screen.</summary>
     public Rect Area => SceneSign.AreaOf(Box, Canvas?.Eye);
