@@ -44,6 +44,7 @@ public sealed class LocalServer : IAsyncDisposable
         Log = options.Log;
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
+        Roads = new Roads(this);
         var fault = options.Fault ?? faults.Enqueue;
         Loop = new Loop(fault);
         Router = new Router(Log, fault);
@@ -69,6 +70,7 @@ public sealed class LocalServer : IAsyncDisposable
     public Mirror Mirror { get; } = new();
     public Rules Rules { get; }
     public IPlaces Places { get; }
+    public Roads Roads { get; }
     public Dictionary<Player, Session> Sessions { get; } = [];
     public Action<string> Log { get; }
 

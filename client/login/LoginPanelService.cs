@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -11,10 +9,9 @@ public sealed partial class LoginPanelService : BaseService
     public const string STATE_SERVER_REFRESH_KEY = "StateServerRefreshKey";
 
     const float RefreshSeconds = 1;
-    const double BytesInMegabyte = 1024 * 1024;
 
     LoginPanel? panel;
-    /// <summary>A newer program is being looked for, or was found: then nobody enters with this one.</summary>
+    /// <summary>The update server is being asked.</summary>
     bool isChecking;
 
     public override bool Start(VarStore? varStore)
@@ -79,33 +76,23 @@ public sealed partial class LoginPanelService : BaseService
 
     public void EnterGame()
     {
-        if (CheckUpdateUtils.CheckUpdate(out var size, out _, out var remote))
+        if (isChecking) return;
+        isChecking = true;
+        API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        CheckUpdateUtils.AskForUpdates(offer =>
         {
-            var megabytes = Math.Round(size / BytesInMegabyte, 2).ToString(CultureInfo.InvariantCulture);
-            API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", megabytes, remote.Split('_')[0]), MessageBoxType.OK_CANCEL, OnClickOkHandler, cancelCall: OnClickCancelHandler);
-        }
-        else if (!isChecking)
-        {
-            isChecking = true;
-            CheckUpdateUtils.CheckNewVersion(OnCheckNewVersion);
-        }
-        CheckUpdateUtils.CheckEnd();
-    }
-
-    void OnCheckNewVersion(bool newProgram)
-    {
-        isChecking = newProgram;
-        if (newProgram) Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, OnCheckVersionUpdate);
-        else CheckUpdateUtils.CheckLibUpdate(asked =>
-        {
-            if (!asked && Status == ServiceBaseManager.Running) panel?.SureEnterGame();
+            isChecking = false;
+            if (Status != ServiceBaseManager.Running) return;
+            API.CommonUI.CloseWaitPanel();
+            if (offer is null) SureEnterGame();
+            else offer(SureEnterGame);
         });
     }
 
-    /// <summary>The start patches the files.</summary>
-    static void OnClickOkHandler(VarStore? varStore) => App.Instance.ResetApp();
-    static void OnClickCancelHandler(VarStore? varStore) { }
-    static void OnCheckVersionUpdate(string message) => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message);
+    void SureEnterGame()
+    {
+        if (Status == ServiceBaseManager.Running) panel?.SureEnterGame();
+    }
 
     // ---------- states of the servers, after the program was away
 

@@ -33,8 +33,6 @@ public sealed partial class CommonMessageService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     static void OnRecivedSystemInfo(VarStore args)
     {
         switch ((Info)args.GetInt(First))
@@ -87,13 +85,13 @@ public sealed partial class CommonMessageService : BaseService
     static void OnRecivedServerCloseDown(VarStore args)
     {
         API.Connect.ConnectGame.Close();
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ServerCloseDown"));
+        ConnectManager.ShowAndGoToLogin(API.Text.GetSysString("ServerCloseDown"));
     }
 
     static void OnReciveQuit(VarStore args)
     {
         API.Connect.ConnectGame.Close();
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString(args.GetInt(First) == NewerLogin ? "ErrorCode55011" : "ErrorCode55012"), okCall: static _ => API.Setting.BackToLogin());
+        ConnectManager.ShowAndGoToLogin(API.Text.GetSysString(args.GetInt(First) == NewerLogin ? "ErrorCode55011" : "ErrorCode55012"));
     }
 
     static void OnRecivedBackground(VarStore args) => API.Connect.ConnectGame.StopCheckTimer();

@@ -99,6 +99,18 @@ public sealed class CreationJourney : Journey
     }
 
     [Fact]
+    public void A_line_that_breaks_behind_a_refusal_leads_back_to_the_login()
+    {
+        Newcomer.Login(Player);
+        Newcomer.Name(Player, "An;na");
+        Player.Until(Box);
+        Ordovan.Core.Helpers.Helper.Net.Disconnect();
+        Player.Wait(0.5);
+        Player.Do("key enter");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player has no way on");
+    }
+
+    [Fact]
     public void A_full_province_leaves_the_choice_of_others()
     {
         Newcomer.Login(Player);

@@ -5,6 +5,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Guide;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Tools;
 using Ordovan.Lanuch.DownLoad;
 using Ordovan.Launch.Define;
 using PatchTool;
@@ -82,13 +83,35 @@ public sealed class UpdateJourney : ErrorWatch
 
         CDownLoadFunction.SetLimitDownloadSpeed(0);
         Offer("1.2.0");
-        Assert.True(Ordovan.GameLogic.Tools.CheckUpdateUtils.CheckUpdate(out var size, out var local, out var remote));
-        Ordovan.GameLogic.Tools.CheckUpdateUtils.CheckEnd();
+        Assert.True(CheckUpdateUtils.CheckUpdate(out var size, out var local, out var remote));
+        CheckUpdateUtils.CheckEnd();
         Assert.Equal((true, "1.1.0", "1.2.0"), (size > 0, local, remote));
+        RefuseOffer();
         var text = API.Text;
         App.Instance.ResetApp();
         game.Player.Until(() => !ReferenceEquals(text, API.Text) && Up, "The game did not start again");
         Assert.StartsWith("Text of 1.2.0", Text);
+    }
+
+    /// <summary>Who would rather play now is asked once.</summary>
+    void RefuseOffer()
+    {
+        var (answers, plays) = (0, false);
+        CheckUpdateUtils.UpdateOffer? offer = null;
+        void Ask()
+        {
+            var before = answers;
+            CheckUpdateUtils.AskForUpdates(answer => (offer, answers) = (answer, answers + 1));
+            game.Player.Until(() => answers > before, "Nobody said whether there is an update");
+        }
+        Ask();
+        offer!(() => plays = true);
+        game.Player.Until("MessagePanel/hideNode/Bg/No");
+        game.Player.Wait(0.5);
+        game.Player.Do("tap MessagePanel/hideNode/Bg/No");
+        game.Player.Until(() => plays, "The player can't go on");
+        Ask();
+        Assert.Null(offer);
     }
 
     /// <summary>A player whose connection costs money is asked first, and may play without.</summary>
@@ -134,9 +157,11 @@ public sealed class UpdateJourney : ErrorWatch
             game.Player.Until(() => GameLoop.Ended, "The game did not end");
             Assert.Equal("Version=1.1.0\n", File.ReadAllText(Path.Combine(player, "resources/version.ini")));
         }
+        Restart();
+        UntilAsked();
         Directory.Delete(Staged, true);
         Offer("1.2.0");
-        Restart();
+        game.Player.Do("tap MessageBox/sure");
         UntilLogin();
         Assert.StartsWith("Text of 1.2.0", Text);
     }

@@ -7,7 +7,8 @@ public sealed class ConfigUpdater : Component
 {
     public enum ConfigEnum { ShopData, ConfigData, ServerData, NoticeData }
 
-    const int MAXCOUNT = 3;
+    /// <summary>Further tries, before the player hears that nobody answers.</summary>
+    const int MAXCOUNT = 1;
     /// <summary>Seconds that the list of servers may take; then the one of last time has to do.</summary>
     const double UPDATEMAX = 1.5;
 
@@ -36,8 +37,9 @@ public sealed class ConfigUpdater : Component
     static string GetNoticePath(bool bDomain) => $"{Config.GetResServerPath(bDomain)}/{Config.strNoticeName}{Language.LanguageVersion}.xml";
     static string GetShopPath(bool bDomain) => Config.GetResServerPath(bDomain) + "/Config/shop_item_full.xml";
 
-    /// <summary>Also for a player who comes back to the login.</summary>
-    public static void LoadNoticeFile(Action<string> back) => Load(WebStreamLoader.Any, "CustomInfoError", GetNoticePath, back);
+    /// <summary>For a player who comes back to the login. Without an answer he reads the old notices.</summary>
+    public static void RefreshNotices(Action<string> back) =>
+        WebStreamLoader.Any.ReadStream(GetNoticePath(true), (_, status, content, _) => { if (status == WebLoadStatus.WLS_SUCCESS) back(content); });
 
     protected override void WhenCreated() => webStreamLoader = WebStreamLoader.Any;
 
@@ -65,7 +67,7 @@ public sealed class ConfigUpdater : Component
         Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
         ConfigDownLoadOk(ConfigEnum.ConfigData);
         RequestServerState();
-        LoadNoticeFile(notice =>
+        Load("CustomInfoError", GetNoticePath, notice =>
         {
             Config.SetServerNotice(notice);
             ConfigDownLoadOk(ConfigEnum.NoticeData);
@@ -99,11 +101,9 @@ public sealed class ConfigUpdater : Component
         if (bConfigLoaded) gameConfigLoadCallback?.Invoke();
     }
 
-    void Load(string errorKey, Func<bool, string> address, Action<string> loaded) => Load(webStreamLoader, errorKey, address, loaded);
-
-    static void Load(WebStreamLoader loader, string errorKey, Func<bool, string> address, Action<string> loaded)
+    void Load(string errorKey, Func<bool, string> address, Action<string> loaded)
     {
         LogHelper.LogWarning("ConfigUpdater::Load ", address(true));
-        new LoadUnNecessaryConfig(loader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(address(true), address(false), (_, _, text, _) => loaded(text));
+        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(address(true), address(false), (_, _, text, _) => loaded(text));
     }
 }

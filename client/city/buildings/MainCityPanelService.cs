@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The city's main screen, and what a tap on something in the city opens.</summary>
 public sealed class MainCityPanelService : WindowService<MainCityPanel>
 {
-    static ScieTechInfo? Research => API.DataService.Get<TechnologyDataService>()?.GetScieTechInfo(API.Role.ScieTechID);
+    static ScieTechInfo? Research => API.DataService.Running<TechnologyDataService>()?.GetScieTechInfo(API.Role.ScieTechID);
 
     protected override MainCityPanel? ShowPanel(VarStore? varStore)
     {
@@ -27,8 +27,6 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         API.DataService.Close<FreeSpeedUpService>();
         return true;
     }
-
-    public override bool Reset() => Stop() && Start(null);
 
     protected override void OnStart(VarStore? varStore)
     {

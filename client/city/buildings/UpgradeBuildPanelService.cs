@@ -19,7 +19,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     protected override void OnPanel(UpgradeBuildPanel panel)
     {
-        panel.AddEventListener(UpgradeBuildPanel.ClickUpgradeBuild_Self, OnUpgrade);
+        panel.AddEventListener(UpgradeBuildPanel.ClickUpgradeBuild_Self, _ => OnUpgrade());
         panel.AddEventListener(UpgradeBuildPanel.DoSpeedUp_Other, e =>
         {
             API.UIService.Close(this);
@@ -47,7 +47,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     /// <summary>Without arguments the same building as before.</summary>
     void FreshUpPanel(VarStore? args)
     {
-        if (Status != ServiceBaseManager.Running || mPanel is not { UIPrefab: not null } panel) return;
+        if (Status != ServiceBaseManager.Running || Shown is not { } panel) return;
         Take(args ?? VarStores.Of(mBuildType, mBuildID, mType));
         panel.Fill(VarStores.Of(mBuildType, mBuildID, mType));
         ShowEffects();
@@ -80,7 +80,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     void ShowEffects()
     {
-        if (mPanel is not { UIPrefab: not null } panel) return;
+        if (Shown is not { } panel) return;
         var effects = new DictionaryEx<string, BuildLevelUpEffect>();
         foreach (var line in mCurrent?.GetCurrent() ?? []) Of(line.Name).Current = line.CurrentVaule;
         foreach (var line in mNext?.GetCurrent() ?? []) Of(line.Name).Next = line.CurrentVaule;
@@ -95,7 +95,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     // ---------- the button
 
-    void OnUpgrade(BubbleEventBase e)
+    void OnUpgrade()
     {
         if (UpgradeConditions.Obstacle(mBuildType, mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0) is { } obstacle)
         {

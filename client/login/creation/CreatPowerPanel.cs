@@ -17,7 +17,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     [Child("NameNode")] SceneObject mNameNode = null!;
     [Child("NameNode/Back")] CRawImage mBackTex = null!;
     [Child("NameNode/Stage/Cut/Portrait")] CRawImage mHeroTex = null!;
-    [Child("NameNode/Stage/Cut/Shadow")] CRawImage mHeroShadowTex = null!;
     [Child("NameNode/Heroes")] LoopVerticalScrollRect mRoleScroll = null!;
     [Child("NameNode/Form/Name")] CInputField mNameInput = null!;
     [Child("NameNode/Form/Random")] CButton mRandomBtn = null!;
@@ -143,7 +142,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     {
         var picture = API.UITools.Get2048HeroPath(hero.generalID);
         API.UITools.SetRawImage(mHeroTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        API.UITools.SetRawImage(mHeroShadowTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
         (mChooseGeneralIndex, mAreaNameType) = (hero.heroID, hero.areaNameType);
         mRoleScroll.SelectedIndex = hero.index;
         mRoleScroll.RefreshCells();

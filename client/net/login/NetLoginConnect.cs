@@ -114,7 +114,8 @@ public sealed partial class NetLoginConnect
 
     static void ClickMsgCall(VarStore? varStore)
     {
-        if (API.Scene.CurSceneType != SceneType.CreatScene) API.Scene.GoBackLogin();
+        // A refused name can be mended in its place, but only while there is a server to send the next one to.
+        if (API.Scene.CurSceneType != SceneType.CreatScene || !Helper.Net.Connected()) API.Scene.GoBackLogin();
         API.CommonUI.CloseWaitPanel();
         API.Connect.Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
     }

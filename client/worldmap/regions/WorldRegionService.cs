@@ -52,6 +52,7 @@ public sealed partial class WorldRegionService : BaseService
         API.Event.Remove(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
         API.Role.UnBindProp(RolePropertyManager.GUILDNAME, OnGuildChange);
         API.NextFrame.Remove(QueryProvinces);
+        SaveDueStyles();
         mRegionVersionRecord.UnRegistCallback(OnRegionVersionRecordChange);
         mRegionVersionRecord.Clear();
         ForgetPassage();
@@ -68,7 +69,7 @@ public sealed partial class WorldRegionService : BaseService
     public override bool Reset()
     {
         var viewed = heardView;
-        if (!base.Reset() || !Stop() || !Start(null)) return false;
+        if (!base.Reset()) return false;
         if (viewed) OnViewComplete();
         return true;
     }
@@ -126,11 +127,12 @@ public sealed partial class WorldRegionService : BaseService
 
     // ---------- provinces that changed
 
+    /// <summary>What was known before the connection was lost may be wrong by now; the file has versions to ask by.</summary>
     public void LoadLocalRegionData()
     {
+        mRegionStates.Clear();
         foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile()) mPlayerStyleDic[player] = style;
-        if (mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic) is not { } kept) return;
-        foreach (var state in kept.Values.SelectMany(static states => states)) mRegionStates[state.AreaID] = state;
+        foreach (var state in mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic)?.Values.SelectMany(static states => states) ?? []) mRegionStates[state.AreaID] = state;
         InitData();
     }
 

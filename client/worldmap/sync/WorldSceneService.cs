@@ -19,12 +19,9 @@ public sealed partial class WorldSceneService : BaseService
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
     VarStore? mLoadSceneCompleteActionVar;
     bool mbTileMapInitViewFinished;
-    /// <summary>Wide pictures of desktops show tiles as soon as they are there.</summary>
-    bool mShowResImed;
     float mPrevLoadQueueVal;
     int TileX = NoTile, TileY = NoTile;
     string mRoleName = "";
-    Dictionary<IntVector2, AreaType> mAllCityArea = [];
 
     public IntVector2 MainPosition { get; private set; }
     public WorldCityLogic? mWorldCity { get; set; }
@@ -47,7 +44,6 @@ public sealed partial class WorldSceneService : BaseService
     public override bool Start(VarStore? varStore)
     {
         const int tile = 1, action = 3;
-        const float wide = 1.46f;
         mPrevLoadQueueVal = 0;
         if (!base.Start(varStore))
         {
@@ -61,7 +57,6 @@ public sealed partial class WorldSceneService : BaseService
             mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
             mLoadSceneCompleteActionVar.Append(varStore, action + 1, varStore.GetCount() - action - 1);
         }
-        mShowResImed = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide && !LaunchInfo.bAndroid && !LaunchInfo.bIPhone;
         Listen();
         FollowBuildings();
         if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
@@ -120,7 +115,7 @@ public sealed partial class WorldSceneService : BaseService
 
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
+        if (Status != ServiceBaseManager.Running) return false;
         Ignore();
         mWorldMarch?.Clear();
         API.CommonUI.ClearTileName();
@@ -151,7 +146,6 @@ public sealed partial class WorldSceneService : BaseService
     {
         foreach (var (command, handler) in Messages) API.Recived.RegistCustomCallback(command, handler);
         foreach (var (id, handler) in Events) API.Event.Add(id, handler);
-        if (mShowResImed) LaunchObjectEventListener.Ins.Add(LaunchEventDefine.TileAllocate, OnTileAllocateHandler);
         API.Role.BindProp(RolePropertyManager.GUILDNAME, OnGuildNameChange);
     }
 
@@ -159,7 +153,6 @@ public sealed partial class WorldSceneService : BaseService
     {
         foreach (var (command, handler) in Messages) API.Recived.UnRegistCustomCallback(command, handler);
         foreach (var (id, handler) in Events) API.Event.Remove(id, handler);
-        if (mShowResImed) LaunchObjectEventListener.Ins.Remove(LaunchEventDefine.TileAllocate, OnTileAllocateHandler);
         API.Role.UnBindProp(RolePropertyManager.GUILDNAME, OnGuildNameChange);
     }
 
@@ -223,7 +216,7 @@ public sealed partial class WorldSceneService : BaseService
         var map = Map.TileMap!;
         mWorldCity = Map.mWorldCity;
         mWorldMarch = new(map) { Atlas = Map.Atlas };
-        mAllCityArea = Map.GetAllCityArea();
+        ShowOwnCities();
         if (TileX == NoTile || TileY == NoTile) (TileX, TileY) = Home();
         Map.MainCityPosInit(TileX, TileY);
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
@@ -240,7 +233,7 @@ public sealed partial class WorldSceneService : BaseService
     static (int X, int Y) Home()
     {
         if (API.Role.MainCityPos is var home && !home.IsNull() && home != default) return (home.x, home.y);
-        if (API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities)
+        if (API.DataService.Running<CityInfoService>() is { } cities)
         {
             if (cities.CityList is [var city, ..]) return (city.nPosX, city.nPosY);
             if (cities.ExtraCityList is [var extra, ..]) return (extra.PosX, extra.PosY);
