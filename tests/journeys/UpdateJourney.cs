@@ -88,10 +88,26 @@ public sealed class UpdateJourney : ErrorWatch
         CheckUpdateUtils.CheckEnd();
         Assert.Equal((true, "1.1.0", "1.2.0"), (size > 0, local, remote));
         RefuseOffer();
+        StartAgain();
+        Assert.StartsWith("Text of 1.2.0", Text);
+
+        // A damaged file hides nothing that was shipped, and the next start mends it.
+        var bundle = Path.Combine(player, "resources/languages.vexa3d");
+        var bytes = File.ReadAllBytes(bundle);
+        bytes[0]++;
+        File.Delete(bundle);
+        File.WriteAllBytes(bundle, bytes);
+        StartAgain();
+        Assert.StartsWith("There are new files", Text);
+        StartAgain();
+        Assert.StartsWith("Text of 1.2.0", Text);
+    }
+
+    void StartAgain()
+    {
         var text = API.Text;
         App.Instance.ResetApp();
         game.Player.Until(() => !ReferenceEquals(text, API.Text) && Up, "The game did not start again");
-        Assert.StartsWith("Text of 1.2.0", Text);
     }
 
     /// <summary>Who would rather play now is asked once.</summary>
