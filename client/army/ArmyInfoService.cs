@@ -62,7 +62,7 @@ public sealed class ArmyInfoService : BaseService
     // ---------- its heroes
 
     public List<General> GetGeneralsByArmy(string armyUID) =>
-        armyUID.Length > 0 && API.DataService.Get<GeneralInfoService>() is { Status: ServiceBaseManager.Running } heroes ? [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)] : [];
+        armyUID.Length > 0 && API.DataService.Running<GeneralInfoService>() is { } heroes ? [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)] : [];
 
     /// <summary>The lowest among them; -1 when there are none.</summary>
     public static void GetArmyStamina(List<General>? heroes, out float stamina, out int limit)
@@ -118,8 +118,6 @@ public sealed class ArmyInfoService : BaseService
         (mAutoArmyRecord, mArmyDataView) = (null, null);
         return true;
     }
-
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
 
     static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) => Tell(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
     static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) => Tell(EventDefine.Reserved_Message_Define_18, (int)mode, army, row);

@@ -90,8 +90,6 @@ public sealed partial class RuinsBattleDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     // ---------- messages
 
     public void OnQueryIslandState() => Ask(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE, ServerMsgDefine.ISLAND_MSG.SC_IS_SUB_MSG_QUERY);

@@ -41,7 +41,5 @@ public abstract class RecordService<TRecord, T> : BaseService where TRecord : Re
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     void OnRecordChange(RecordMode mode, Record<T> record, T? item, int row) => OnChange(mode, item);
 }

@@ -63,8 +63,6 @@ public sealed class VivuzovedTradeDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     // ---------- requests
 
     public void QueryTradeInfo(int srcTrade) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, srcTrade);

@@ -48,7 +48,7 @@ public sealed partial class GeneralInfoService : BaseService
         const float whole = 10_000;
         (weight, attackCity) = (0, 0);
         var strangers = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY) is { Adscription: not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE) }
-            && API.DataService.Get<WorldRegionService>() is { Status: ServiceBaseManager.Running } regions && regions.bGoTchrough(attackPosX, attackPosY);
+            && API.DataService.Running<WorldRegionService>() is { } regions && regions.bGoTchrough(attackPosX, attackPosY);
         var heroes = new List<General>();
         foreach (var owned in GetGeneralByArmyUID(armyUID))
         {
@@ -147,8 +147,6 @@ public sealed partial class GeneralInfoService : BaseService
         (mGeneralDataView, mHistoryCardRecord) = (null, null);
         return true;
     }
-
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
 
     static void OnGeneralDataViewChange(ViewMode mode, DataView<General> view, General? hero, int obj_index) =>
         API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));

@@ -69,8 +69,6 @@ public sealed class MaterialInfoService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     static void OnMaterialDataViewChange(ViewMode mode, DataView<MaterialCard> view, MaterialCard? item, int obj_index)
     {
         if (item is not null && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item.strID) is { } row)

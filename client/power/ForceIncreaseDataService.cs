@@ -40,8 +40,6 @@ public sealed class ForceIncreaseDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     public void QueryFreeTalentState() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY));
 
     /// <summary>The player's power, what it can reach in this era, and its parts. All empty until the tables and the era are there.</summary>
@@ -66,7 +64,7 @@ public sealed class ForceIncreaseDataService : BaseService
     {
         if (args.GetInt(SubCommandAt) != SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY) return;
         for (var i = 0; i < TalentAmounts; i++) mfreeTalentLearnAmount[i] = args.GetInt(SubCommandAt + 1 + i);
-        if (API.UIService.StateRunning<ForceIncreasePanelService>()) API.UIService.Get<ForceIncreasePanelService>()!.UpdateShow();
-        if (API.UIService.StateRunning<ArmyPanelService>()) API.UIService.Get<ArmyPanelService>()!.UpdateForce();
+        API.UIService.Running<ForceIncreasePanelService>()?.UpdateShow();
+        API.UIService.Running<ArmyPanelService>()?.UpdateForce();
     }
 }

@@ -60,8 +60,6 @@ public sealed class WorldTrendDataService : BaseService
         return base.Destroy();
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     public void QueryTrendInfo()
     {
         var query = VarStore.CreateVarStore();

@@ -33,8 +33,6 @@ public sealed partial class CommonMessageService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     static void OnRecivedSystemInfo(VarStore args)
     {
         switch ((Info)args.GetInt(First))

@@ -138,8 +138,6 @@ public sealed class FriendsDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     /// <summary>Drives the red mark.</summary>
     void OnApplyChange(RecordMode mode, Record<FriendsApplyData> record, FriendsApplyData? item, int row)
     {

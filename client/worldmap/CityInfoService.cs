@@ -85,8 +85,6 @@ public sealed class CityInfoService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     void ForgetCities()
     {
         foreach (var city in mCityVODic.Values) city.OnDestroy();
@@ -168,7 +166,7 @@ public sealed class CityInfoService : BaseService
         }
     }
 
-    static MainPanelService? Hud => API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud ? hud : null;
+    static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
 
     /// <summary>The main screen may still be on its way.</summary>
     static void HideChangeCity()

@@ -61,7 +61,7 @@ public sealed class FogWarService : BaseService
 
     public override bool Reset()
     {
-        if (!base.Reset() || !Stop() || !Start(null)) return false;
+        if (!base.Reset()) return false;
         SetFogWarValue();
         return true;
     }

@@ -42,8 +42,6 @@ public sealed class WorldViewService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockViewInfo> record, UnlockViewInfo? item, int row)
     {
         if (mode == RecordMode.REMOVE && item is not null) UnlockViewList.Remove(item.sAreaID);

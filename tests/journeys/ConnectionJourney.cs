@@ -9,6 +9,7 @@ using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Service;
 using Ordovan.Launch.Guide;
 using Ordovan.Launch.Utils;
 using Server;
@@ -160,6 +161,35 @@ public sealed class ConnectionJourney : ErrorWatch
         Until(() => !Mending);
         Assert.True(Helper.Net.Connected());
         Assert.Equal(before, Mirror());
+    }
+
+    /// <summary>What an open window follows: it is told of all that happened while the connection was away, and asks again.</summary>
+    [Fact]
+    public void Whoever_follows_the_player_knows_the_truth_after_a_broken_connection()
+    {
+        Begin("Anna");
+        var (subscriptions, cities, told, untold, requests) = (new Subscriptions(), new CityRecord(), 0, 0, 0);
+        subscriptions.Follow(RolePropertyManager.EXPLOITCUR, () => told = API.Role.ExploitCur);
+        subscriptions.Follow(RolePropertyManager.NAME, () => untold++);
+        subscriptions.Keep(cities);
+        subscriptions.Request(() => requests++);
+        Assert.Single(cities.Data);
+
+        Helper.Net.Disconnect();
+        Assert.True(Server.Loop.Ask(() =>
+        {
+            Server.World.Players.Single().Thing["ExploitCur"] = 777;
+            return true;
+        }));
+        Until(() => !Mending);
+        Settle();
+        Assert.Equal((777, 0, 2), (told, untold, requests));
+        Assert.Single(cities.Data);
+
+        subscriptions.End();
+        API.Role.CatchUp();
+        Assert.Empty(cities.Data);
+        Assert.Equal(0, API.Role.Back.All.Length);
     }
 
     [Fact]

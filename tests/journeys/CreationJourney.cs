@@ -77,13 +77,8 @@ public sealed class CreationJourney : Journey
         Player.Do("key enter");
         ReadsLine("Enter a name.", "creation-no-name");
         Newcomer.Name(Player, "An;na");
-        Player.Until(Box);
-        Player.Wait(0.5);
-        Picture("creation-bad-name");
-        Assert.Equal("This name is not allowed.", SceneView.Find(Box)!.Get<CText>()!.text);
-        Player.Do("key enter");
-        Player.Wait(0.5);
-        Player.Tap(Newcomer.Form + "/Name");
+        ReadsLine("This name is not allowed.", "creation-bad-name");
+        Assert.Equal("An;na", SceneView.Find(Newcomer.Form + "/Name")!.Get<CInputField>()!.Text);
         Player.Do("key ctrl+a");
         Newcomer.Name(Player, "Bertha");
         Player.Until(Box);
@@ -101,8 +96,9 @@ public sealed class CreationJourney : Journey
     [Fact]
     public void A_line_that_breaks_behind_a_refusal_leads_back_to_the_login()
     {
+        server.Rules.NewRole(server.World, "bertha", "Bertha", 1);
         Newcomer.Login(Player);
-        Newcomer.Name(Player, "An;na");
+        Newcomer.Name(Player, "Bertha");
         Player.Until(Box);
         Ordovan.Core.Helpers.Helper.Net.Disconnect();
         Player.Wait(0.5);

@@ -30,7 +30,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
         mCloseBtn.Clicked.Add(Close);
         mFreeBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnFreeSpeedUp)));
         mScrollRect.SetCellClass<SpeedUpItemCell>();
-        mScrollRect.AddEventListener(SpeedUpItemCell.OnSpeedUpItemCellClick, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is BuildSpeedUpInfo row) Choose(row); });
+        mScrollRect.On<BuildSpeedUpInfo>(SpeedUpItemCell.OnSpeedUpItemCellClick, Choose);
     }
 
     public override void OnShow(VarStore? varStore)

@@ -9,7 +9,7 @@ public static class BuildingWindows
     public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
 
     public static string CityUID => API.UITools.GetCityUID();
-    public static MainCityDataService? Data => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } data ? data : null;
+    public static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
 
     /// <summary>Whether a window of this short name is there: a button for another one stays away.</summary>
     public static bool Exists(string window) =>

@@ -17,13 +17,13 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
         {
             if (args.GetCount() < 4 || args.GetInt(2) != SC_BUILD_TAXION_COUNT) return;
             baseAmount = args.GetInt(3);
-            if (mPanel is { UIPrefab: not null } panel) panel.OnShow(Shown());
+            if (Shown is { } panel) panel.OnShow(Values());
         });
         base.OnStart(varStore);
         QueryCostTax();
     }
 
-    protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Shown());
+    protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Values());
     protected override void OnPanel(CostTaxationPanel panel) =>
         panel.AddEventListener(TaxationItem.OnClickTaxation, e =>
         {
@@ -31,7 +31,7 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
             Spending.Send(panel.BuyButton(index), () => record?.Contains(index), () => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, index));
         });
 
-    VarStore Shown()
+    VarStore Values()
     {
         var shown = VarStores.Of((float)baseAmount);
         foreach (var row in API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.Data ?? [])
@@ -50,11 +50,11 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
 
     protected override void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
     {
-        if (mPanel is not { UIPrefab: not null } panel) return;
+        if (Shown is not { } panel) return;
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null)
         {
             // A new day: all of them can be bought again.
-            panel.OnShow(Shown());
+            panel.OnShow(Values());
             return;
         }
         if (API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row) return;

@@ -39,12 +39,12 @@ public sealed class FreeTaxationPanelService : TaxationWindow<FreeTaxationPanel,
 
     void Fresh()
     {
-        if (mPanel is { UIPrefab: not null } panel) panel.FreshPanel(GetList(), Taken, API.Role.NextTaxationTime);
+        if (Shown is { } panel) panel.FreshPanel(GetList(), Taken, API.Role.NextTaxationTime);
     }
 
     protected override void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
     {
         Fresh();
-        if (mode == RecordMode.ADD && item is not null && mPanel is { UIPrefab: not null } panel) panel.PlayEffect(item.TaxationNum, row);
+        if (mode == RecordMode.ADD && item is not null && Shown is { } panel) panel.PlayEffect(item.TaxationNum, row);
     }
 }

@@ -5,7 +5,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 {
     protected override MainCityPanel? ShowPanel(VarStore? varStore)
     {
-        var research = API.DataService.Get<TechnologyDataService>() is { Status: ServiceBaseManager.Running } technologies ? technologies.GetScieTechInfo(API.Role.ScieTechID) : null;
+        var research = API.DataService.Running<TechnologyDataService>() is { } technologies ? technologies.GetScieTechInfo(API.Role.ScieTechID) : null;
         var shown = VarStores.Of((object?)research);
         if (BuildingWindows.Data is { } data)
             foreach (var slot in data.GetCityBuildQueueRecord()?.Data ?? [])
@@ -26,8 +26,6 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         API.DataService.Close<FreeSpeedUpService>();
         return true;
     }
-
-    public override bool Reset() => Stop() && Start(null);
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -18,7 +18,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     protected override void OnPanel(UpgradeBuildPanel panel)
     {
-        panel.AddEventListener(UpgradeBuildPanel.ClickUpgradeBuild_Self, OnUpgrade);
+        panel.On(UpgradeBuildPanel.ClickUpgradeBuild_Self, OnUpgrade);
         panel.AddEventListener(UpgradeBuildPanel.DoSpeedUp_Other, e =>
         {
             API.UIService.Close(this);
@@ -46,7 +46,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     /// <summary>Without arguments the same building as before.</summary>
     void FreshUpPanel(VarStore? args)
     {
-        if (Status != ServiceBaseManager.Running || mPanel is not { UIPrefab: not null } panel) return;
+        if (Status != ServiceBaseManager.Running || Shown is not { } panel) return;
         Take(args ?? VarStores.Of(mBuildType, mBuildID, mType));
         panel.Fill(VarStores.Of(mBuildType, mBuildID, mType));
         ShowEffects();
@@ -79,7 +79,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     void ShowEffects()
     {
-        if (mPanel is not { UIPrefab: not null } panel) return;
+        if (Shown is not { } panel) return;
         var effects = new DictionaryEx<string, BuildLevelUpEffect>();
         foreach (var line in mCurrent?.GetCurrent() ?? []) Of(line.Name).Current = line.CurrentVaule;
         foreach (var line in mNext?.GetCurrent() ?? [])
@@ -98,9 +98,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     // ---------- the button
 
-    void OnUpgrade(BubbleEventBase e)
+    void OnUpgrade(VarStore args)
     {
-        if ((e as BubbleEvent)?.data is not { } args) return;
         if (!args.GetBool(0))
         {
             API.CommonUI.ShowMsgBox(Notice(args.GetString(1)));

@@ -38,7 +38,7 @@ public static class UpgradeConditions
 
     static void AddResources(List<UpgradeItemCellData> conditions, ConfigResource cost)
     {
-        if (API.DataService.Get<ResourceInfoService>() is not { Status: ServiceBaseManager.Running } stock) return;
+        if (API.DataService.Running<ResourceInfoService>() is not { } stock) return;
         foreach (var (kind, amount) in ((int, long)[])[(1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone)])
             if (amount > 0) conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
     }

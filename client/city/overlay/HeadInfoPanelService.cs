@@ -22,7 +22,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     {
         panel.AddEventListener(HeadInfoPanel.OnClickFree, OnClickFreeSpeedUp);
         panel.AddEventListener(HeadInfoPanel.OnClickSpeedUp, OnClickSpeedUp);
-        panel.AddEventListener(HeadInfoPanel.OnClickCharacterHead, OnClickCharacterHandler);
+        panel.On(HeadInfoPanel.OnClickCharacterHead, OnClickCharacterHandler);
     }
 
     public void InitBuildHead(BuildUnit? unit, InnercityLevelupInfo? Info, InnerCityBuildInfo? BuildInfo)
@@ -101,9 +101,9 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     static void OnClickFreeSpeedUp(BubbleEventBase e) => API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp((e as BubbleEvent)?.data);
 
-    static void OnClickCharacterHandler(BubbleEventBase e)
+    static void OnClickCharacterHandler(VarStore args)
     {
-        if ((e as BubbleEvent)?.data is not { } args || MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == args.GetInt(1)) is not { } walker) return;
+        if (MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == args.GetInt(1)) is not { } walker) return;
         API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
     }
 

@@ -16,7 +16,7 @@ public sealed class BuildingHelper
     Rect mCameraRect;
     bool bMainCity;
 
-    public void Init() => DataService = API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } data ? data : null;
+    public void Init() => DataService = API.DataService.Running<MainCityDataService>();
 
     /// <summary>Step by step: a step for each thing.</summary>
     /// <param name="rect">What the camera sees first gets its pictures first.</param>

@@ -32,10 +32,10 @@ public sealed class MainCitySceneService : BaseService
     public ScenePathingHelper SceneHelper { get; } = new();
     readonly NpcAIHelper npcAIHelper = new();
     readonly InnerCitySceneEffectHelper effectHelper = new();
-    public MainCityDataService? DataService => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } city ? city : null;
+    public MainCityDataService? DataService => API.DataService.Running<MainCityDataService>();
 
     /// <summary>The scene while it is open.</summary>
-    public static MainCitySceneService? Shown => API.SceneService.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } scene ? scene : null;
+    public static MainCitySceneService? Shown => API.SceneService.Running<MainCitySceneService>();
 
     // ---------- life
 
@@ -111,7 +111,7 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>After a lost connection the city is a new object, and much may have happened: all is built anew where the camera stands.</summary>
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
+        if (Status != ServiceBaseManager.Running) return false;
         return DataService is not { } data || data.SetCityUID(CityUID, OnResetNainCityData);
     }
 

@@ -14,8 +14,8 @@ public sealed class BuildUnit : BaseBuildUint
 
     public Vector3 Position { get; private set; }
 
-    static MainCityDataService? Data => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } data ? data : null;
-    static HeadInfoPanelService? Heads => API.UIService.Get<HeadInfoPanelService>() is { Status: ServiceBaseManager.Running } heads ? heads : null;
+    static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
+    static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
 
     /// <summary>The plot that it stands on.</summary>
     public int GetBuildID() => mBuildID;

@@ -86,7 +86,7 @@ public sealed class RegionUnit : BaseBuildUint
 
     void CreatBuild()
     {
-        if (API.DataService.Get<MainCityDataService>() is not { Status: ServiceBaseManager.Running } data) return;
+        if (API.DataService.Running<MainCityDataService>() is not { } data) return;
         foreach (var id in data.GetRegionConfigInfo(mRegionID)?.ChunkList ?? [])
             switch (data.GetInnerCityChunkInfo(id))
             {

@@ -190,7 +190,7 @@ public sealed partial class ScenePathingHelper
 
     void HookTask()
     {
-        if (API.DataService.Get<TaskDataService>() is not { Status: ServiceBaseManager.Running } tasks) return;
+        if (API.DataService.Running<TaskDataService>() is not { } tasks) return;
         foreach (var affair in tasks.DailyAffairsList)
             if (affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info)
                 FreeNpcAddTask(info.NpcType, affair.DailyAffairsID, affair.Row);

@@ -27,8 +27,6 @@ public sealed class GameTimeService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     void OnTimerSynchHeart(VarStore? varStore)
     {
         sendServerTicks = GameTime.WallClock().Ticks;

@@ -16,7 +16,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, OnMarketReg);
         Listen(EventDefine.MarketGoodRecord_Change, e =>
         {
-            if (!MainCityDataService.IsShown(e) || mPanel is not { UIPrefab: not null } panel) return;
+            if (!MainCityDataService.IsShown(e) || Shown is not { } panel) return;
             panel.FreshGrid(Goods());
             OnFreshCountChange();
         });
@@ -61,7 +61,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     void OnFreshCountChange()
     {
-        if (mPanel is { UIPrefab: not null } panel && cityObject is { } city) panel.SetFreshCost(city.MarketFreshCount);
+        if (Shown is { } panel && cityObject is { } city) panel.SetFreshCost(city.MarketFreshCount);
     }
 
     void OnMarketReg(VarStore args)

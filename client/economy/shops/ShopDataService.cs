@@ -55,8 +55,6 @@ public sealed class ShopDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     public static void Send(ShopMessage what, ShopType shop, params ReadOnlySpan<object?> rest)
     {
         var request = VarStores.Of(what, shop);

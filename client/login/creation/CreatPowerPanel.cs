@@ -175,6 +175,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     void OnClickSure()
     {
         if (!mSureBtn.Interactable) return;
+        mTempCreateName = mTempCreateName.Trim();
         var fault = API.mFilterManager.GetFilterType(mTempCreateName);
         if (fault != FilterManager.Acceptable)
         {
@@ -185,7 +186,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
                 FilterManager.TooLong => "UI_NameMax",
                 _ => "ErrorCode21109",
             }));
-            mTempCreateName = mNameInput.Text = "";
             mNameInput.Focus();
             return;
         }

@@ -47,7 +47,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     {
         base.OnStart();
         mCountryScroll.SetCellClass<JoinCountryScrollCell>();
-        mCountryScroll.AddEventListener(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
+        mCountryScroll.On(JoinCountryScrollCell.JoinCountryScrollCellConfirmEvent, OnConfirmBubbleEventHandler);
         mTipsTxt.text = mCurChoiceTxt.text = "";
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
@@ -121,9 +121,8 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         };
     }
 
-    void OnConfirmBubbleEventHandler(BubbleEventBase e)
+    void OnConfirmBubbleEventHandler(VarStore data)
     {
-        if ((e as BubbleEvent)?.data is not { } data) return;
         mCountryOpenData = data.GetObject(1) as CountryOpenData;
         if (mCountryOpenData is not { } country) return;
         if (country.BeOpen)

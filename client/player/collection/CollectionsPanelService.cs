@@ -15,7 +15,7 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
         if (!base.Stop()) return false;
         API.DataService.Get<PlayerMedalDataService>()?.playerMedalRecord?.UnRegistCallback(OnMedalRecordChange);
         // What is shown now works for the lord.
-        if (API.DataService.Get<LordDataService>() is { Status: ServiceBaseManager.Running } lord) lord.RequeryRoleBuff();
+        API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
         return true;
     }
 

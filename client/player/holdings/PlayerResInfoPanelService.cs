@@ -38,7 +38,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         On(CLICK_GancelDropPersonalBuild_Server, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING,
             VarStores.Of(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, data.GetInt(0), data.GetInt(1))));
 
-        void On(int what, Action<VarStore> act) => panel.AddEventListener(what, e => { if (e is BubbleEvent { data: { } data }) act(data); });
+        void On(int what, Action<VarStore> act) => panel.On(what, data => act(data));
     }
 
     public override bool Stop()

@@ -45,8 +45,6 @@ public sealed class LordDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     void OnConfigLoadHanlder(string name, object? table, VarStore? args)
     {
         if (Status != ServiceBaseManager.Running || mPlayerID.Length == 0) return;
@@ -84,6 +82,6 @@ public sealed class LordDataService : BaseService
                 first = false;
             }
         }
-        if (API.UIService.Get<LordPanelService>() is { Status: ServiceBaseManager.Running } window) window.ShowBuff();
+        API.UIService.Running<LordPanelService>()?.ShowBuff();
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
     /// <summary>As the service said last; the window may still have been on its way then.</summary>
     int mArmyCount, mArmyMaxCount;
 
-    static RedPointDataService? News => API.DataService.Get<RedPointDataService>() is { Status: ServiceBaseManager.Running } news ? news : null;
+    static RedPointDataService? News => API.DataService.Running<RedPointDataService>();
 
     public override void OnStart()
     {
@@ -127,7 +127,7 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
 
     public void SetRedPoint()
     {
-        mFriendsRedPoint.SetActive(API.DataService.Get<FriendsDataService>() is { Status: ServiceBaseManager.Running } friends
+        mFriendsRedPoint.SetActive(API.DataService.Running<FriendsDataService>() is { } friends
             ? friends.ApplyFriendsData.Count > 0 : API.RedPoint.GetRedResult(RedPointType.RED_TYPE_FRIEND));
         mAchievementRedPoint.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_ACHIEVEMENT));
         OnNews(null);

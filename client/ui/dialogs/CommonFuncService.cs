@@ -23,8 +23,6 @@ public sealed class CommonFuncService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     public void Execute(int FuncID, VarStore? varStore)
     {
         if (FuncID == ConmmonFuncDefine.SENDEMAIL) API.UIService.Open<WriteMailPanelService>(varStore);

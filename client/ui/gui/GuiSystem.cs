@@ -209,8 +209,8 @@ public sealed class GuiSystem : ISystem
     {
         CalculateFullScreen();
         foreach (var panel in mGuiPanels.Values) panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);
-        if (API.SceneService?.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } city) city.FreshBounds();
-        if (API.DataService?.Get<GuideDataService>() is { Status: ServiceBaseManager.Running } guide) guide.OnScreenChanged();
+        API.SceneService?.Running<MainCitySceneService>()?.FreshBounds();
+        API.DataService?.Running<GuideDataService>()?.OnScreenChanged();
         API.Event?.Send(EventDefine.Reserved_Message_Define_9);
     }
 

@@ -38,8 +38,6 @@ public sealed class DropItemDataService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     // ---------- rewards
 
     /// <summary>Things by their ids, from one place.</summary>

@@ -69,7 +69,7 @@ public sealed partial class WorldRegionService : BaseService
     public override bool Reset()
     {
         var viewed = heardView;
-        if (!base.Reset() || !Stop() || !Start(null)) return false;
+        if (!base.Reset()) return false;
         if (viewed) OnViewComplete();
         return true;
     }

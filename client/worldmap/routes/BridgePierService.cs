@@ -19,8 +19,6 @@ public sealed class BridgePierService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     public static void QueryLink()
     {
         var request = VarStore.CreateVarStore();

@@ -24,8 +24,6 @@ public sealed class FindRoadService : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     void FindRoad(VarStore args)
     {
         args.Position = SubAt;

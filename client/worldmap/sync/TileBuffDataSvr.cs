@@ -43,8 +43,6 @@ public sealed class TileBuffDataSvr : BaseService
         return true;
     }
 
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
-
     public void QueryTileBuff(TileInfo? tileInfo)
     {
         if (tileInfo is not null) QueryTileBuff(tileInfo.ServerX, tileInfo.ServerY, tileInfo.CityType);

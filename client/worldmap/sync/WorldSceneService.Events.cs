@@ -49,7 +49,7 @@ public sealed partial class WorldSceneService
     /// <summary>They stand there before the server has told of the view: the player comes home to his own city, not to a village of strangers.</summary>
     void ShowOwnCities()
     {
-        if (API.DataService.Get<CityInfoService>() is not { Status: ServiceBaseManager.Running } cities) return;
+        if (API.DataService.Running<CityInfoService>() is not { } cities) return;
         foreach (var city in cities.CityList) Own(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
         foreach (var city in cities.ExtraCityList) Own(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
     }

@@ -115,7 +115,7 @@ public sealed partial class WorldSceneService : BaseService
 
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
+        if (Status != ServiceBaseManager.Running) return false;
         Ignore();
         mWorldMarch?.Clear();
         API.CommonUI.ClearTileName();
@@ -233,7 +233,7 @@ public sealed partial class WorldSceneService : BaseService
     static (int X, int Y) Home()
     {
         if (API.Role.MainCityPos is var home && !home.IsNull() && home != default) return (home.x, home.y);
-        if (API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities)
+        if (API.DataService.Running<CityInfoService>() is { } cities)
         {
             if (cities.CityList is [var city, ..]) return (city.nPosX, city.nPosY);
             if (cities.ExtraCityList is [var extra, ..]) return (extra.PosX, extra.PosY);

@@ -22,6 +22,12 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
     /// <summary>A random number of this model, 0 to 1; the same at every build.</summary>
     public float Chance(int place) => Paint.Noise.Cell(Seed, place);
 
+    /// <summary>A doorway or window with a round head.</summary>
+    static Group Opening(float wide, float high, float deep) => new([
+        new Placed(new Block(new(wide, high - wide / 2 + .1f, deep)), new(0, -.1f, 0)),
+        new Placed(new Cone(wide / 2, wide / 2, deep), new(0, high - wide / 2, -deep / 2), new(90, 0, 0)),
+    ]);
+
     Shape Part(Recipe r)
     {
         var at = r.Words.FirstOrDefault(w => w.Contains(','));
@@ -40,12 +46,16 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
         if (Nature.Make(this, r, s3) is { } grown) return grown;
         if (Things.Make(this, r, s3) is { } thing) return thing;
         if (Towns.Make(this, r) is { } town) return town;
+        if (Arenas.Make(this, r) is { } arena) return arena;
+        if (Ships.Make(this, r) is { } ship) return ship;
         if (Crossings.Make(this, r) is { } crossing) return crossing;
         if (People.Make(this, r) is { } person) return person;
         return r.Painter switch
         {
             "group" => Group(r),
             "use" => Group(models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")),
+            "arch" => Of(matter, new Without(new Block(s3, .02f), Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2))),
+            "bust" => Busts.Make(this, models(matter) ?? r, r.Text("trim", "red")),
             "block" => Of(matter, new Block(s3, r.Number("round", .02f))),
             "cone" => Of(matter, new Cone(r.Number("r", .5f), r.Number("top", r.Number("r", .5f)), r.Number("h", 1), r.Number("round", 0))),
             "ball" => Of(matter, new Ball(s3 / 2)),

@@ -52,9 +52,9 @@ public sealed class LeftMidMainPart : BaseMainPart
         if (leftarmyCell is not { } groups) return;
         UpdateArmyDeviation();
         groups.Clear();
-        if (API.DataService.Get<ArmyPosRecordService>() is { Status: ServiceBaseManager.Running } places)
+        if (API.DataService.Running<ArmyPosRecordService>() is { } places)
             foreach (var place in places.ArmyDatas) Group(place.Pos, MarchInfo.Relation.REL_TYPE_MINE).AddLeftArmyCellData(new ArmyPosCellData(place));
-        if (API.SceneService.Get<WorldSceneService>() is { Status: ServiceBaseManager.Running } map)
+        if (API.SceneService.Running<WorldSceneService>() is { } map)
             foreach (var march in map.GetMovingMarchObjects() ?? [])
                 if (march.data.relation is var relation and (MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY))
                     Group(march.data.endDataPos, relation).AddLeftArmyCellData(new MarchCellData(march));

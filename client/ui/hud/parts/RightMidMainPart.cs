@@ -39,7 +39,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
     /// <summary>So many days the first tasks are there; then the others follow.</summary>
     static int SevenDayTime => Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and not 0 ? days : 7;
 
-    static RedPointDataService? News => API.DataService.Get<RedPointDataService>() is { Status: ServiceBaseManager.Running } news ? news : null;
+    static RedPointDataService? News => API.DataService.Running<RedPointDataService>();
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -134,7 +134,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     void UpdateRedPoint()
     {
-        var tasks = API.DataService.Get<TaskDataService>() is { Status: ServiceBaseManager.Running } running ? running : null;
+        var tasks = API.DataService.Running<TaskDataService>();
         mRedSevenLogin.SetActive(Red(RedPointType.RED_TYPE_SENVENLOGIN) || tasks?.GetSevenLoginRedPoint() == true);
         mRedGrowth?.SetActive(Red(RedPointType.RED_TYPE_TROOPSREDPOINT) || Red(RedPointType.RED_TYPE_CHALLENGEREDPOINT));
         mRedActivity?.SetActive(Red(RedPointType.RED_TYPE_OPERATIONREDPOINT));

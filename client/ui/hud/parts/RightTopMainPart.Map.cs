@@ -100,7 +100,7 @@ public sealed partial class RightTopMainPart
 
     void ShowCityList()
     {
-        mCityList.SetObjectsToFill(API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? new List<City>(cities.CityList) : []);
+        mCityList.SetObjectsToFill(API.DataService.Running<CityInfoService>() is { } cities ? new List<City>(cities.CityList) : []);
         mCityList.RefillCells();
     }
 
