@@ -13,12 +13,13 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     {
         Take(varStore);
         // Whatever the conditions count may change while the window is open.
-        foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => FreshUpPanel(null));
+        foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change]) Listen(change, _ => FreshUpPanel(null));
+        Listen(EventDefine.ResourceRecord_Change, _ => { if (mPanel is { UIPrefab: not null } panel) panel.FreshConditions(); });
     }
 
     protected override void OnPanel(UpgradeBuildPanel panel)
     {
-        panel.On(UpgradeBuildPanel.ClickUpgradeBuild_Self, OnUpgrade);
+        panel.AddEventListener(UpgradeBuildPanel.ClickUpgradeBuild_Self, _ => OnUpgrade());
         panel.AddEventListener(UpgradeBuildPanel.DoSpeedUp_Other, e =>
         {
             API.UIService.Close(this);
@@ -82,11 +83,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         if (Shown is not { } panel) return;
         var effects = new DictionaryEx<string, BuildLevelUpEffect>();
         foreach (var line in mCurrent?.GetCurrent() ?? []) Of(line.Name).Current = line.CurrentVaule;
-        foreach (var line in mNext?.GetCurrent() ?? [])
-        {
-            Of(line.Name).Next = line.CurrentVaule;
-            if (mCurrent is null) Of(line.Name).Current = "0";
-        }
+        foreach (var line in mNext?.GetCurrent() ?? []) Of(line.Name).Next = line.CurrentVaule;
         panel.SetEffect([.. effects.Values]);
 
         BuildLevelUpEffect Of(string name)
@@ -98,24 +95,15 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     // ---------- the button
 
-    void OnUpgrade(VarStore args)
+    void OnUpgrade()
     {
-        if (!args.GetBool(0))
+        if (UpgradeConditions.Obstacle(mBuildType, mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0) is { } obstacle)
         {
-            API.CommonUI.ShowMsgBox(Notice(args.GetString(1)));
-            return;
-        }
-        if (mType == BuildUpGrade.Upgrade && mBuildType == (int)BuildType.BUILD_TYPE_CASTLE && BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { } castle
-            && API.DataService.Get<WorldTrendDataService>() is { } era && castle.mBuildLevel >= era.MaxBuildLevelLimit)
-        {
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit));
+            API.CommonUI.ShowMsgBox(obstacle);
             return;
         }
         BuildingWindows.Send(BuildOperteType.CS_BUILD_UPGRADE, mBuildType, mBuildID, BuildingWindows.CityUID);
         // The work shows over the roof now.
         API.UIService.Close(this);
     }
-
-    /// <summary>Some of these texts are also sent by the server and stand there.</summary>
-    static string Notice(string key) => API.Text.GetUIString(key) is var text && text != key ? text : API.Text.GetSysString(key);
 }

@@ -45,6 +45,7 @@ public sealed class MainCitySceneService : BaseService
         // The first scene that needs the pools fills them.
         if (!API.GlobalPool.CreateState) API.GlobalPool.Init();
         API.DataService.Open<MainCityDataService>();
+        API.DataService.Open<TechnologyDataService>();
         API.Event.Add(EventDefine.Scene_Switch_C2C, ReLoadCity);
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
         API.Role.BindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
@@ -103,6 +104,7 @@ public sealed class MainCitySceneService : BaseService
         API.NextFrame.Remove(NextLoad);
         API.NextFrame.Remove(EnterWoldScene);
         UnLoadScene();
+        API.DataService.Close<TechnologyDataService>();
         API.DataService.Close<MainCityDataService>();
         mLoaderQueue?.Destroy();
         return base.Destroy();
@@ -237,7 +239,12 @@ public sealed class MainCitySceneService : BaseService
         }
     }
 
-    void ReLoadMainCityData() => Rebuild();
+    /// <summary>Windows about the city that was left are of no use in the next one.</summary>
+    void ReLoadMainCityData()
+    {
+        API.UIService.CloseAllNormalUI();
+        Rebuild();
+    }
 
     void Rebuild()
     {

@@ -6,7 +6,7 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.MaterialInfoDataView_Change, _ => mPanel?.Refresh());
-        Follow(RolePropertyManager.MEDALCUR, () => mPanel?.Refresh());
+        foreach (var count in (string[])[RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX]) Follow(count, () => mPanel?.Refresh());
         if (API.DataService.Get<PlayerMedalDataService>()?.playerMedalRecord is { } medals) medals.RegistCallback(OnMedalRecordChange);
     }
 

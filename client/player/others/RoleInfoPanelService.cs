@@ -76,7 +76,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     void OnPlayerMsgHandler(VarStore args)
     {
-        if (mPanel is null || OtherLordPanelService.PlayerInfo.Read(args) is not { } answer) return;
+        if (mPanel is null || OtherLordPanelService.PlayerInfo.Read(args) is not { } answer || !answer.IsAbout(mPlayerName)) return;
         mPlayerInfo = answer;
         if (mPanel.UIPrefab is not null) mPanel.OnPlayerInfo(answer);
     }
