@@ -17,7 +17,6 @@ public sealed partial class RightBottomMainPart
     const float ResultDelay = 0.2f, NextReport = 0.3f, ShowSeconds = 3;
     const int NewestSeconds = 3, FirstTwoDigits = 10;
     const float NoCount = -8, OneDigit = -50, TwoDigits = -62;
-    const int WorldMap = 2;
 
     [Child("ReportTip")] SceneObject mReportTip = null!;
     [Child("ReportTip")] TweenRectTransPosition mReportTween = null!;
@@ -131,9 +130,7 @@ public sealed partial class RightBottomMainPart
 
     void ReportGoto()
     {
-        if (fightData is { x: 0, y: 0 }) return;
-        if (InCity) API.Event.Send(EventDefine.Scene_Switch, VarStores.Of(WorldMap, fightData.x, fightData.y));
-        else WorldMapManager.Instance.OnWorldMapGotoPos(fightData.x, fightData.y, showRedeployPanel: false);
+        if (fightData is not { x: 0, y: 0 }) API.GoToTools.GoToTile(fightData.x, fightData.y);
     }
 
     void ShowReportPanel() => API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
