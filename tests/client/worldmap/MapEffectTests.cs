@@ -66,6 +66,18 @@ public sealed class MapEffectTests : GameTest
         Assert.Null(SceneObject.Find("Burst(Clone)"));
     }
 
+    [Theory]
+    [InlineData("GreenArrow")]
+    [InlineData("BlueArrow")]
+    [InlineData("RedArrow")]
+    public void Each_kind_of_march_has_a_line(string arrow)
+    {
+        var line = PathLine.Draw([default, new(3, 0, 0)], ResourceDefine.TexturesPaths + arrow, map.panelRoot, "UI", 0.15f);
+        line.percent = 0.5f;
+        Steps(1);
+        Assert.Equal(arrow, line.lineRender!.Own!.Main!.Name.Split('/')[^1]);
+    }
+
     [Fact]
     public void Weather_goes_round_as_its_target_moves()
     {
