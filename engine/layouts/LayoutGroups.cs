@@ -27,6 +27,7 @@ static class LayoutGroups
         if (node["cell"] is not { } cell || node.Find("Content") is not { } content) return;
         content["gap"] ??= node["gap"];
         content["pad"] ??= node["pad"];
+        content["align"] ??= node["align"];
         var lines = node["cols"] ?? node["rows"];
         if (lines is null or "1" || Layouts.Read(cell) is not { } shape) return;
         (content["flow"], content[node["cols"] != null ? "cols" : "rows"]) = ("grid", lines);
