@@ -9,12 +9,12 @@ public sealed class Loop : IDisposable
 {
     readonly BlockingCollection<Action> work = [];
     readonly Thread thread;
-    readonly Action<string> log;
+    readonly Action<Exception> fault;
     long posted, done;
 
-    public Loop(Action<string> log)
+    public Loop(Action<Exception> fault)
     {
-        this.log = log;
+        this.fault = fault;
         thread = new Thread(Run) { IsBackground = true, Name = "world" };
         thread.Start();
     }
@@ -52,7 +52,7 @@ public sealed class Loop : IDisposable
         foreach (var action in work.GetConsumingEnumerable())
         {
             try { action(); }
-            catch (Exception e) { log($"error: {e}"); }
+            catch (Exception e) { fault(e); }
             Interlocked.Increment(ref done);
         }
     }

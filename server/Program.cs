@@ -10,7 +10,8 @@ var options = new ServerOptions
     PatchFolder = Value("--patches"),
     HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
     Places = new RealmPlaces(static () => new Realm()),
-    Log = line => Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"),
+    Log = Say,
+    Fault = e => Say($"error: {e}"),
 };
 if (args.Contains("--fresh") && Directory.Exists(options.Folder)) Directory.Delete(options.Folder, recursive: true);
 await using var server = new LocalServer(options);
@@ -19,6 +20,8 @@ var stop = new TaskCompletionSource();
 Console.CancelKeyPress += (_, e) => { e.Cancel = true; stop.TrySetResult(); };
 await stop.Task;
 return 0;
+
+static void Say(string line) => Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
 
 string? Value(string option)
 {

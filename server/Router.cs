@@ -23,12 +23,13 @@ public interface IFeature
 }
 
 /// <summary>Brings requests to features. Which ones nobody answers yet stands in the log, once each.</summary>
-public sealed class Router(Action<string> log)
+public sealed class Router(Action<string> log, Action<Exception> fault)
 {
     readonly Dictionary<(int, int?), Handler> handlers = [];
     readonly HashSet<(int, int?)> unknown = [];
     readonly List<Action<long>> sweeps = [];
     readonly List<Action<Player>> mornings = [];
+    readonly HashSet<Action<long>> failed = [];
 
     public void On(int command, Handler handler) => handlers.Add((command, null), handler);
 
@@ -49,7 +50,10 @@ public sealed class Router(Action<string> log)
 
     internal void Sweep(long now)
     {
-        foreach (var sweep in sweeps) sweep(now);
+        // One that fails holds up no other. It is told once: it would fail each second.
+        foreach (var sweep in sweeps)
+            try { sweep(now); }
+            catch (Exception e) { if (failed.Add(sweep)) fault(e); }
     }
 
     internal void Handle(Session session, IReadOnlyList<object> values)

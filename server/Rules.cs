@@ -3,65 +3,64 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>All features, and the two moments that belong to no request: a role begins, a role enters.</summary>
+/// <summary>
+/// All features, found by their class: a new one needs no line here. Below stand the moments that several features have to do
+/// with.
+/// </summary>
 public sealed class Rules
 {
     readonly Router router;
-    readonly RoleFeature role = new();
-    readonly CityFeature cities;
-    readonly BuffFeature buffs;
-    readonly ProductionFeature production;
-    readonly StandingFeature standing;
-    readonly TerritoryFeature territory;
+    readonly List<IFeature> features;
 
     public Rules(LocalServer server)
     {
-        // By area, each on a line of its own, so that features begun at the same time meet here without a quarrel.
-        IFeature[] features =
-        [
-            role, new TimeFeature(), new EraFeature(), new ProvinceFeature(), new MapFeature(server), new TileFeature(server), new PeopleFeature(), territory = new(server),
-            cities = new(server), new RegionFeature(server), new BuildingFeature(server), production = new(server), buffs = new(server),
-            new TaxationFeature(), new ForceCollectFeature(), new MarketFeature(server), new ExploitShopFeature(), new ChallengeRewardFeature(),
-            standing = new(server), new ProfileFeature(), new CityNameFeature(), new CityLevelFeature(server), new MedalFeature(server), new PortraitFeature(), new StyleFeature(), new HoldingsFeature(server),
-            new ItemFeature(),
-        ];
         router = server.Router;
+        // In the order of their names, so that it is the same on every machine.
+        features = [.. typeof(Rules).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(IFeature)) && type.IsClass)
+            .OrderBy(static type => type.Name, StringComparer.Ordinal).Select(type => Make(type, server))];
         foreach (var feature in features) feature.Register(router);
     }
 
+    /// <summary>For what features ask of each other.</summary>
+    internal T Feature<T>() where T : IFeature => features.OfType<T>().Single();
+
     public void NewRole(GameWorld world, string account, string name, int hero)
     {
-        role.New(world, account, name, hero);
+        Feature<RoleFeature>().New(world, account, name, hero);
         router.BeginDay([world.PlayerNamed(name)!]);
     }
 
     public void Entered(Session session)
     {
         StyleFeature.Entered(session.Role);
-        standing.Recount(session.Me);
-        territory.Entered(session);
-        role.Entered(session);
+        Feature<StandingFeature>().Recount(session.Me);
+        Feature<TerritoryFeature>().Entered(session);
+        Feature<RoleFeature>().Entered(session);
     }
     public void NewCity(Thing city) => RegionFeature.Begin(city);
-    public void GiveBuff(Player player, string target, string buff, long seconds) => buffs.Give(player, target, buff, seconds);
-    public void BuffsChanged(Player player) => buffs.Changed(player, player.Uid);
-    public double BuffBonus(Player player, string city, string name) => buffs.Bonus(player, city, name);
+    public void GiveBuff(Player player, string target, string buff, long seconds) => Feature<BuffFeature>().Give(player, target, buff, seconds);
+    public void BuffsChanged(Player player) => Feature<BuffFeature>().Changed(player, player.Uid);
+    public double BuffBonus(Player player, string city, string name) => Feature<BuffFeature>().Bonus(player, city, name);
     public void CityFounded(Player player)
     {
-        cities.Founded(player);
+        Feature<CityFeature>().Founded(player);
         RegionFeature.Recheck(player);
     }
     public void BuildingRaised(Player player, Row building)
     {
         Recount(player);
         RegionFeature.Recheck(player);
-        standing.BuildingRaised(player, building);
+        Feature<StandingFeature>().BuildingRaised(player, building);
     }
 
     /// <summary>What a player's land brings, and what he may hold, after anything that they follow from has changed.</summary>
     public void Recount(Player player)
     {
-        production.Recount(player);
-        standing.Recount(player);
+        Feature<ProductionFeature>().Recount(player);
+        Feature<StandingFeature>().Recount(player);
     }
+
+    /// <summary>A feature that looks at the whole world takes the server when it is made.</summary>
+    static IFeature Make(Type type, LocalServer server) =>
+        (IFeature)(type.GetConstructor([typeof(LocalServer)]) is { } withServer ? withServer.Invoke([server]) : Activator.CreateInstance(type)!);
 }

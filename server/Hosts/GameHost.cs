@@ -3,7 +3,7 @@ using Server.Wire;
 namespace Server.Hosts;
 
 /// <summary>The connection that the game is played over: escaped frames, each one message.</summary>
-public sealed class GameHost(int port, Loop loop, Func<Connection, FaultPlan, Session> enter, Action<string> log) : Host(port, log)
+public sealed class GameHost(int port, Loop loop, Func<Connection, FaultPlan, Session> enter, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
 {
     const int LongestMessage = 1 << 20;
 

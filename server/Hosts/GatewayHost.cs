@@ -4,7 +4,7 @@ using Server.Wire;
 namespace Server.Hosts;
 
 /// <summary>Tells a client in one text line where its game server is.</summary>
-public sealed class GatewayHost(int port, Func<int> gamePort, Action<string> log) : Host(port, log)
+public sealed class GatewayHost(int port, Func<int> gamePort, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
 {
     const int LongestLine = 4096;
 

@@ -10,11 +10,12 @@ public abstract class Host : IAsyncDisposable
     readonly CancellationTokenSource closing = new();
     readonly HashSet<Connection> connections = [];
     readonly Task accepting;
-    protected readonly Action<string> Log;
+    readonly Action<string> log;
+    readonly Action<Exception> fault;
 
-    protected Host(int port, Action<string> log)
+    protected Host(int port, Action<string> log, Action<Exception> fault)
     {
-        Log = log;
+        (this.log, this.fault) = (log, fault);
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -33,6 +34,12 @@ public abstract class Host : IAsyncDisposable
         get { lock (connections) return (received + connections.Sum(c => c.Received), sent + connections.Sum(c => c.Sent)); }
     }
     long received, sent;
+
+    /// <summary>The connection that a client on this machine opened from this port.</summary>
+    public Connection? From(int port)
+    {
+        lock (connections) return connections.FirstOrDefault(c => c.Port == port);
+    }
 
     /// <summary>Nothing waits to be sent.</summary>
     public bool Flushed
@@ -68,9 +75,9 @@ public abstract class Host : IAsyncDisposable
     {
         lock (connections) connections.Add(connection);
         try { await Serve(connection, closing.Token); }
-        catch (Wire.BadMessage e) { Log($"{GetType().Name}: connection closed: {e.Message}"); }
+        catch (Wire.BadMessage e) { log($"{GetType().Name}: connection closed: {e.Message}"); }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException) { }
-        catch (Exception e) { Log($"error: {GetType().Name}: {e}"); }
+        catch (Exception e) { fault(e); }
         connection.Close();
         lock (connections)
         {

@@ -8,7 +8,7 @@ public sealed record HttpRequest(string Method, string Path, byte[] Body);
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
 
 /// <summary>The small web server behind the client's remote configuration, patches, rank lists and crash reports.</summary>
-public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Action<string> log) : Host(port, log)
+public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
 {
     const int LongestHead = 16384, LongestBody = 16 << 20;
 

@@ -3,7 +3,7 @@ using Server.Wire;
 namespace Server.Hosts;
 
 /// <summary>Lists the game servers with their states.</summary>
-public sealed class StateHost(int port, Func<IReadOnlyList<string>> servers, Action<string> log) : Host(port, log)
+public sealed class StateHost(int port, Func<IReadOnlyList<string>> servers, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
 {
     const int RequestLength = 28;
 

@@ -41,13 +41,9 @@ public sealed partial class UIUtilTools
     // ---------- lengths; an ideograph is as wide as two letters
 
     public bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FA5';
-    public int GetStrLength(string? text) => text?.Sum(letter => IsChinese(letter) ? 2 : 1) ?? 0;
+    public int GetStrLength(string? text) => PlayerNames.Width(text);
     /// <summary>The beginning that fits into this length.</summary>
-    public string CutToLength(string text, int most)
-    {
-        while (GetStrLength(text) > most) text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
-        return text;
-    }
+    public string CutToLength(string text, int most) => PlayerNames.Cut(text, most);
 
     /// <summary>How many ideographs still fit.</summary>
     public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;

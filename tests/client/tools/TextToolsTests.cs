@@ -45,6 +45,13 @@ public sealed class TextToolsTests : ToolsTest
         var filter = API.mFilterManager;
         // The limit of the game's own table is 12 half ideographs.
         Assert.Equal([1, 2, 0, 3], [filter.GetFilterType(""), filter.GetFilterType("王王王王王王"), filter.GetFilterType("王王王王王k"), filter.GetFilterType("xabcx")]);
+        // What the field lets stand passes, and an emoji goes as a whole.
+        foreach (var (typed, kept) in new[] { ("Maximilian the Great", "Maximilian"), ("Maximiliane", "Maximiliane"), ("Maximilian\U0001F451", "Maximilian"), ("王王王王王王", "王王王王王") })
+        {
+            var name = typed;
+            filter.SubStringByMax(ref name);
+            Assert.Equal((kept, 0), (name.Trim(), filter.GetFilterType(name.Trim())));
+        }
         Same(["meet at 88,120", "_ is rude", "x_x", "_,10", "at \u000388,120"],
             [filter.FilterWords("meet at 88,120", "_", false), filter.FilterWords("88 is rude", "_", false), filter.FilterWords("xabcx", "_", false),
                 filter.FilterWords("9000,10", "_", false), filter.FilterWords("at 88,120", "_", true)]);
