@@ -12,6 +12,9 @@ public abstract class BaseService : EventDispatcher
 
     protected BaseService() { }
 
+    /// <summary>For windows that celebrate or ask: whoever opens one that is open comes next, when the player is done with it.</summary>
+    public virtual bool TakesTurns => false;
+
     /// <summary>0 not there, 1 stopped, 2 running: the constants of <see cref="ServiceBaseManager"/>.</summary>
     public int Status { get; private set; }
 
@@ -56,6 +59,8 @@ public abstract class BaseService : EventDispatcher
     /// <summary>True when the service hid its window itself.</summary>
     public virtual bool Hide() => false;
     public virtual bool Show() => false;
+
+    internal bool StartedWith(VarStore? varStore) => (arguments ?? VarStore.CreateVarStore()).Same(varStore ?? VarStore.CreateVarStore());
 
     Subscriptions Subscriptions => Status == ServiceBaseManager.Running ? whileRunning : whileThere;
 
