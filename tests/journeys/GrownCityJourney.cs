@@ -146,6 +146,21 @@ public sealed class GrownCityJourney : Journey
         Player.Until("CostImpressResPanel");
         Player.Wait(1);
         Picture("levy-paid");
+        Player.Tap("CostImpressResPanel/btnClose");
+
+        // A decree is bought once a day. The next day may begin while the window is open.
+        const string decree = "CostTaxationPanel/FF/Items/Item1/CButton";
+        API.UIService.Open<CostTaxationPanelService>();
+        Player.Until(decree);
+        Player.Wait(1);
+        Player.Tap(decree);
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => SceneView.Find(decree) == null, "The decree was not bought");
+        server.Loop.Ask(() => { server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear(); return true; });
+        server.Clock.Advance(1);
+        Player.Until(decree);
     }
 
     [Fact]
