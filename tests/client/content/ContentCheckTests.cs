@@ -35,6 +35,7 @@ public sealed class ContentCheckTests : ClientTest
         ("layouts/cells/ArmyItemCell.ui", "art=btn:round", "art=UI_Round", "no recipe for the art \"UI_Round\""),
         ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
         ("texts/UiString/common.tsv", "UIStrWan\t\t{0}", "UIStrWan\t\t{1}", "placeholders"),
+        ("texts/UiString/common.tsv", "\t取消\t", "\t\t", "China: \"UICancel\" has no text"),
         ("texts/UiString/eras.tsv", "\nEra1\t", "\nEra0\t", "\"Era0\" stands twice"),
     ];
 

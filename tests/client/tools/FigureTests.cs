@@ -66,7 +66,13 @@ public sealed class FigureTests : GameTest
         Steps(1, 0.2f);
         Assert.True(actor.Play(default, new Vector3(-5, 0, 0), "Run"));
         Steps(20);
-        Assert.Matches("Cavalry_Red_3[2-5]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
+        Assert.Matches("Cavalry_Red_3Run[1-4]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
+        // What he lacks he replaces; whoever falls stays down.
+        Assert.True(actor.Play(ActorController.CHARACTER_MOVE_ATTACK));
+        Assert.Matches("Cavalry_Red_3Attack[1-3]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
+        Assert.True(actor.Play(ActorController.CHARACTER_DEATH));
+        Steps(60);
+        Assert.Equal("Cavalry_Red_3Death3", rider.Get<SpriteRenderer>()!.Sprite!.Name);
     }
 
     void Show(SpriteAnimation player)
