@@ -44,11 +44,11 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("BuildFunctionPanel/Root/Func_2_0");
         Player.Tap("Func_2_0/Bg");
         Player.Until("UpgradeBuildPanel");
-        // The castle has risen since, and its presents fly in first.
+        Player.Wait(1);
+        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        // The castle has risen since. Its presents wait until no window is in their way.
         Player.Until("RewardPanel/Mask");
         Player.Until(() => SceneView.Find("RewardPanel/Mask") == null, "The presents do not fly away");
-        Player.Wait(0.5);
-        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
         Player.Wait(0.6);
         Picture("city-long-work");
@@ -147,8 +147,8 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(0.5);
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => SceneView.Find(decree) == null, "The decree was not bought");
-        server.Loop.Ask(() => { server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear(); return true; });
-        server.Clock.Advance(1);
+        Server.Loop.Ask(() => { Server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear(); return true; });
+        Server.Clock.Advance(1);
         Player.Until(decree);
     }
 
