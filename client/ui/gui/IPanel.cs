@@ -148,7 +148,7 @@ public abstract class IPanel : EventDispatcher
             tween = UIPrefab.Add<UTweenAlpha>();
             tween.from = 0;
             tween.to = 1;
-            (tween.Duration, tween.FixedStep) = (FadeSeconds, true);
+            (tween.Duration, tween.RealTime) = (FadeSeconds, true);
         }
         tween.ToBeginning();
         tween.Play(true);
