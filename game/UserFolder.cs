@@ -22,9 +22,9 @@ public sealed class UserFolder : IDisposable
         catch (UnauthorizedAccessException) { throw new StartException($"The folder {path} cannot be written to."); }
         catch (IOException e)
         {
-            throw new StartException(File.Exists(lockFile)
+            throw new StartException(IsHeld(e)
                 ? $"Another game uses the folder {path}; name another one with --user-folder."
-                : $"The folder {path} cannot be made: {e.Message}");
+                : $"The folder {path} cannot be used: {e.Message}");
         }
         if (fresh) Empty();
     }
@@ -32,6 +32,9 @@ public sealed class UserFolder : IDisposable
     public string Path { get; }
 
     public void Dispose() => used.Dispose();
+
+    /// <summary>The system's number for a file that somebody else has locked: on Linux, macOS and Windows.</summary>
+    static bool IsHeld(IOException fault) => (fault.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
 
     void Empty()
     {

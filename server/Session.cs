@@ -131,8 +131,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         var name = message.FixedWide(NameBytes).Trim();
         var values = new object[Math.Clamp(message.Short(), 0, MostRoleValues)];
         for (var i = 0; i < values.Length; i++) values[i] = message.Tagged();
-        if (!RoleName.Fits(name)) Error(LoginError.BadName);
-        else if (World.PlayerNamed(name) != null) Error(LoginError.NameTaken);
+        if (!PlayerNames.Fits(name, PlayerNames.LongestRole(GameTables.Setting("CreateRoleNameMax")))) Error(LoginError.BadName);
+        else if (World.Players.Any(other => PlayerNames.LookAlike(other.Name, name))) Error(LoginError.NameTaken);
         else
         {
             Server.Rules.NewRole(World, account, name, values.OfType<int>().FirstOrDefault());

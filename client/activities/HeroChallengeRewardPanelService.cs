@@ -8,8 +8,6 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
 
     readonly List<GernalRewardItemData> rewards = [];
 
-    HeroChallengeRewardPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
-
     protected override void OnStart(VarStore? varStore)
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, OnReciveMsg);

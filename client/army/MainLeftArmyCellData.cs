@@ -11,7 +11,7 @@ public abstract class MainLeftArmyCellData
     public abstract bool highlight { get; }
     public abstract ARMY_DYNAMIC_STATUS STATUS { get; }
 
-    protected static ArmyInfoService? Armies => API.DataService.Get<ArmyInfoService>() is { Status: ServiceBaseManager.Running } armies ? armies : null;
+    protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
     public static string GetHeroName(string heroId) => heroId.Length > 0 && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) is { } hero
         ? API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID) : API.Text.GetUIString("MainPanel_MarchName");

@@ -38,7 +38,7 @@ public sealed class RetreatInfoCellData
 
     void FindArmy(string uid)
     {
-        if (API.DataService.Get<ArmyInfoService>() is not { Status: ServiceBaseManager.Running } armies || armies.GetArmyInfoByUID(uid) is not { } army) return;
+        if (API.DataService.Running<ArmyInfoService>() is not { } armies || armies.GetArmyInfoByUID(uid) is not { } army) return;
         strArmyUID = uid;
         UpdateDataByArmyInfo(army);
     }

@@ -39,6 +39,22 @@ public abstract class DataView<T> : IDataView where T : class, new()
     public void RegistCallback(ViewFunction<T> callback) => m_callbacks.AddOnce(callback);
     public void UnRegistCallback(ViewFunction<T> callback) => m_callbacks.Remove(callback);
 
+    /// <summary>Follows the server, and tells each item that is there. The view can begin again after its <see cref="End"/>.</summary>
+    public void Begin(ViewFunction<T>? changed)
+    {
+        Helper.Net.View.RegistViewCallback(ViewID, this);
+        if (changed != null) RegistCallback(changed);
+        QueryData();
+    }
+
+    /// <summary>Others who listen stay.</summary>
+    public void End(ViewFunction<T>? changed)
+    {
+        Helper.Net?.View.UnRegistViewCallback(ViewID, this);
+        if (changed != null) UnRegistCallback(changed);
+        Clear();
+    }
+
     public virtual void Clear() => m_data.Clear();
 
     public virtual void Destory()

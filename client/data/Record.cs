@@ -26,6 +26,22 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
         return record.GetRowCount();
     }
 
+    /// <summary>Follows the server, and tells each row that is there. The record can begin again after its <see cref="End"/>.</summary>
+    public void Begin(DelegateFunction<TRecord, T>? changed)
+    {
+        Helper.Net.Record.RegistRecordCallback(owner, RecordName, this);
+        if (changed != null) RegistCallback(changed);
+        QueryData();
+    }
+
+    /// <summary>Others who listen stay.</summary>
+    public void End(DelegateFunction<TRecord, T>? changed)
+    {
+        Helper.Net?.Record.UnRegistRecordCallback(owner, RecordName, this);
+        if (changed != null) UnRegistCallback(changed);
+        m_data.Clear();
+    }
+
     /// <summary>Empty and without listeners, but following the server.</summary>
     public void Reset()
     {

@@ -20,7 +20,7 @@ public readonly record struct RecordOwner(int ViewID, int ItemIndex)
 /// <summary>Tells each change of a record to those who registered for its name.</summary>
 public sealed class RecordSystem
 {
-    readonly Dictionary<(RecordOwner, string), HandlerList<IRecord>> mRecords = [];
+    readonly Dictionary<RecordOwner, Dictionary<string, HandlerList<IRecord>>> mRecords = [];
     Action? mRecordFinished;
 
     /// <summary>Whether the player's records have begun to arrive since <see cref="SetCreateRecordFinished"/>.</summary>
@@ -28,12 +28,27 @@ public sealed class RecordSystem
 
     public void RegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record)
     {
-        if (!mRecords.TryGetValue((owner, strRecordName), out var list)) mRecords.Add((owner, strRecordName), list = new());
+        if (!mRecords.TryGetValue(owner, out var records)) mRecords.Add(owner, records = []);
+        if (!records.TryGetValue(strRecordName, out var list)) records.Add(strRecordName, list = new());
         list.AddOnce(record);
     }
 
     public void UnRegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record) =>
-        mRecords.GetValueOrDefault((owner, strRecordName))?.Remove(record);
+        Listeners(owner, strRecordName)?.Remove(record);
+
+    /// <summary>The owner went, or comes anew with all his rows: whoever follows one of his records begins with none.</summary>
+    public void Empty(RecordOwner owner)
+    {
+        foreach (var listeners in mRecords.GetValueOrDefault(owner)?.Values.ToArray() ?? []) listeners.CallAll(static record => record.on_record_clear());
+    }
+
+    /// <summary>The same for a view and all that lies in it.</summary>
+    public void EmptyView(int viewID)
+    {
+        foreach (var owner in mRecords.Keys.Where(owner => owner.ViewID == viewID).ToArray()) Empty(owner);
+    }
+
+    HandlerList<IRecord>? Listeners(RecordOwner owner, string name) => mRecords.GetValueOrDefault(owner)?.GetValueOrDefault(name);
 
     public void Clear() => mRecords.Clear();
 
@@ -83,7 +98,7 @@ public sealed class RecordSystem
         var at = kind switch { Family.Scene => 0, Family.ViewItem => 2, _ => 1 };
         var record = (GameRecord?)args.GetObject(at + 1);
         int first = args.GetInt(at + 2), second = args.GetInt(at + 3);
-        mRecords.GetValueOrDefault((owner, args.GetString(at)))?.CallAll(listener =>
+        Listeners(owner, args.GetString(at))?.CallAll(listener =>
         {
             switch (what)
             {

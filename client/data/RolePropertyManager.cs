@@ -37,6 +37,8 @@ public sealed partial class RolePropertyManager
 
     readonly Dictionary<string, HandlerList<Action>> callGroup = [];
     readonly Dictionary<string, Property> mHandlers = [];
+    /// <summary>Properties that came or changed while nobody could hear of it.</summary>
+    string[] missed = [];
     GameSceneObj? mRoleObj;
     PropertyString? mUniqueId;
     PropertyStringW? mGuildName;
@@ -44,9 +46,11 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player is in the game.</summary>
     public bool Inited => mRoleObj != null;
 
+    /// <summary>Runs when the player is back after a lost connection.</summary>
+    public HandlerList<Action> Back { get; } = new();
+
     public void Init()
     {
-        callGroup.Clear();
         Take();
         SetCreateRoleScene();
         API.Event.Send(EventDefine.On_ROLE_INIT);
@@ -59,10 +63,20 @@ public sealed partial class RolePropertyManager
         API.Event.Send(EventDefine.On_ROLE_REST);
     }
 
+    /// <summary>All who keep the player's data are ready: whoever follows a property that came or changed meanwhile hears of it.</summary>
+    public void CatchUp()
+    {
+        var names = missed;
+        missed = [];
+        foreach (var name in names) CallBundProp(name);
+    }
+
     public void Destroy()
     {
         API.Event.Send(EventDefine.On_ROLE_REMOVE);
         callGroup.Clear();
+        Back.Clear();
+        missed = [];
         Helper.Net.UnRegistRecvCallBack(NetEventCode.on_object_property_change);
         mRoleObj = null;
     }
@@ -71,7 +85,9 @@ public sealed partial class RolePropertyManager
     {
         mHandlers.Clear();
         (mUniqueId, mGuildName) = (null, null);
+        var before = mRoleObj;
         mRoleObj = Helper.Net.GetCurrentPlayer();
+        missed = [.. callGroup.Keys.Where(name => mRoleObj?.Differs(before, name) ?? false)];
         Helper.Net.RegistRecvCallBack(NetEventCode.on_object_property_change, on_object_property_change);
     }
 
@@ -87,13 +103,13 @@ public sealed partial class RolePropertyManager
 
     // ---------- changes
 
+    /// <summary>Whoever follows before the player is in the game hears of it when he enters.</summary>
     /// <param name="isFirstCall">Runs the action now as well.</param>
     public void BindProp(string name, Action action, bool isFirstCall = false)
     {
-        if (mRoleObj == null) return;
         if (!callGroup.TryGetValue(name, out var actions)) callGroup.Add(name, actions = new());
         actions.Add(action);
-        if (isFirstCall) action();
+        if (isFirstCall && Inited) action();
     }
 
     /// <inheritdoc cref="NetReciveManager.Count"/>

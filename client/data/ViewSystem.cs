@@ -54,6 +54,9 @@ public sealed class ViewSystem
         foreach (var (code, call) in codes)
             helper.RegistRecvCallBack(code, args =>
             {
+                if (code is NetEventCode.on_create_view or NetEventCode.on_delete_view) helper.Record.EmptyView(args.GetInt(0));
+                // Also when an item takes the place of another.
+                if (code is NetEventCode.on_view_add or NetEventCode.on_view_remove) helper.Record.Empty(new(args.GetInt(0), args.GetInt(1)));
                 mViews.GetValueOrDefault(args.GetInt(0))?.CallAll(view => call(view, args));
                 if (code == NetEventCode.on_view_add) Execute();
             });

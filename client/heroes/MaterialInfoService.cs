@@ -11,9 +11,9 @@ public sealed class MaterialInfoService : BaseService
     const int AllFilters = 100;
     const string Resources = "Resources", ReserveForce = "ReserveForce";
 
-    MaterialDataView? mMaterialDataView;
+    readonly MaterialDataView mMaterialDataView = new();
 
-    IEnumerable<MaterialCard> Cards => mMaterialDataView?.Data.Values ?? Enumerable.Empty<MaterialCard>();
+    IEnumerable<MaterialCard> Cards => mMaterialDataView.Data.Values;
 
     // ---------- what there is
 
@@ -55,21 +55,9 @@ public sealed class MaterialInfoService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mMaterialDataView = new();
-        mMaterialDataView.RegistCallback(OnMaterialDataViewChange);
-        mMaterialDataView.QueryData();
+        Keep(mMaterialDataView, OnMaterialDataViewChange);
         return true;
     }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mMaterialDataView?.Destory();
-        mMaterialDataView = null;
-        return true;
-    }
-
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
 
     static void OnMaterialDataViewChange(ViewMode mode, DataView<MaterialCard> view, MaterialCard? item, int obj_index)
     {

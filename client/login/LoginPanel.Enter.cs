@@ -26,7 +26,15 @@ public sealed partial class LoginPanel
         GameNetData.Password = Login.strCurrentPassword;
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.register, true);
         if (LaunchInfo.bUNIKIT) Helper.Sdk.Login.ChannelDoLogin(Login.strCurrentSvrID, GetAccAndPassword);
-        else if (Login.svrState == ServerState.weihu && !LaunchInfo.bGM && showweihuPrompt) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LOGIN_WEIHU_ERROR"));
+        else if (Login.svrState == ServerState.weihu && !LaunchInfo.bGM && showweihuPrompt)
+        {
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LOGIN_WEIHU_ERROR"));
+            // It may have opened meanwhile: then the next press gets in.
+            ServerStateManager.GetInstance().RequestServerState(() =>
+            {
+                if (IsShow() && ServerStateManager.GetInstance().dataIsReady) UpdateServerState();
+            });
+        }
         else LoginGame();
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
@@ -11,10 +9,9 @@ public sealed partial class LoginPanelService : BaseService
     public const string STATE_SERVER_REFRESH_KEY = "StateServerRefreshKey";
 
     const float RefreshSeconds = 1;
-    const double BytesInMegabyte = 1024 * 1024;
 
     LoginPanel? panel;
-    /// <summary>A newer program is being looked for, or was found: then nobody enters with this one.</summary>
+    /// <summary>The update server is being asked.</summary>
     bool isChecking;
 
     public override bool Start(VarStore? varStore)
@@ -24,7 +21,7 @@ public sealed partial class LoginPanelService : BaseService
         panel?.AddEventListener(LoginPanel.OnClickSysSetting, OnSystemClick);
         panel?.AddEventListener(LoginPanel.OnClickNotice, ClickNotice);
         panel?.AddEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
-        API.Event.Add(EventDefine.ApplicationPause_Change, OnApplicationHandler);
+        Listen(EventDefine.ApplicationPause_Change, OnApplicationHandler);
         if (Config.strShowAppAdUrl is { Length: > 0 } advertisement) Helper.Sdk.Aided.ShowAdWebView(advertisement);
         return true;
     }
@@ -35,7 +32,6 @@ public sealed partial class LoginPanelService : BaseService
         panel?.RemoveEventListener(LoginPanel.OnClickSysSetting, OnSystemClick);
         panel?.RemoveEventListener(LoginPanel.OnClickNotice, ClickNotice);
         panel?.RemoveEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
-        API.Event.Remove(EventDefine.ApplicationPause_Change, OnApplicationHandler);
         Helper.Timer.DestroyTimer(STATE_SERVER_REFRESH_KEY);
         Helper.GUI.HidePanel<LoginPanel>();
         return true;
@@ -79,33 +75,23 @@ public sealed partial class LoginPanelService : BaseService
 
     public void EnterGame()
     {
-        if (CheckUpdateUtils.CheckUpdate(out var size, out _, out var remote))
+        if (isChecking) return;
+        isChecking = true;
+        API.CommonUI.OpenWaitPanel(SystemWaitPanel.WaitMaxTime, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        CheckUpdateUtils.AskForUpdates(offer =>
         {
-            var megabytes = Math.Round(size / BytesInMegabyte, 2).ToString(CultureInfo.InvariantCulture);
-            API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", megabytes, remote.Split('_')[0]), MessageBoxType.OK_CANCEL, OnClickOkHandler, cancelCall: OnClickCancelHandler);
-        }
-        else if (!isChecking)
-        {
-            isChecking = true;
-            CheckUpdateUtils.CheckNewVersion(OnCheckNewVersion);
-        }
-        CheckUpdateUtils.CheckEnd();
-    }
-
-    void OnCheckNewVersion(bool newProgram)
-    {
-        isChecking = newProgram;
-        if (newProgram) Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, OnCheckVersionUpdate);
-        else CheckUpdateUtils.CheckLibUpdate(asked =>
-        {
-            if (!asked && Status == ServiceBaseManager.Running) panel?.SureEnterGame();
+            isChecking = false;
+            if (Status != ServiceBaseManager.Running) return;
+            API.CommonUI.CloseWaitPanel();
+            if (offer is null) SureEnterGame();
+            else offer(SureEnterGame);
         });
     }
 
-    /// <summary>The start patches the files.</summary>
-    static void OnClickOkHandler(VarStore? varStore) => App.Instance.ResetApp();
-    static void OnClickCancelHandler(VarStore? varStore) { }
-    static void OnCheckVersionUpdate(string message) => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", message);
+    void SureEnterGame()
+    {
+        if (Status == ServiceBaseManager.Running) panel?.SureEnterGame();
+    }
 
     // ---------- states of the servers, after the program was away
 

@@ -29,7 +29,6 @@ public sealed partial class LogCollector : Component
     public void LoginBefore()
     {
         loginBefore = true;
-        Directory.CreateDirectory(path);
         Listen();
     }
 

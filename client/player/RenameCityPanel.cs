@@ -6,8 +6,6 @@ public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
 {
     public const int CLICK_SURECHANGENAME = 1001;
 
-    const int LongestName = 10;
-
     [Child("ChangeName/BtnClose")] CButton mClose = null!;
     [Child("ChangeName/Mask")] CButton mMask = null!;
     [Child("ChangeName/name")] CInputField mName = null!;
@@ -31,18 +29,14 @@ public sealed class RenameCityPanel() : IPanel("RenameCityPanel")
 
     void OnChangeInputChangeName(string text)
     {
-        if (API.UITools.GetStrLength(text) > LongestName) mName.Text = API.UITools.CutToLength(text, LongestName);
+        if (PlayerNames.Cut(text, PlayerNames.LongestCity) is var fits && fits != text) mName.Text = fits;
     }
 
     void OnSureChangeName()
     {
-        var name = mName.Text;
+        var name = mName.Text.Trim();
         if (name.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy38"));
-        else if (API.mFilterManager.GetFilterType(name) == FilterManager.Filtered)
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
-            mName.Text = "";
-        }
+        else if (API.mFilterManager.GetFilterType(name) == FilterManager.Filtered) API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
         else DispatchEvent(new BubbleEvent(CLICK_SURECHANGENAME, VarStores.Of(new Wide(name))));
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class SystemSettingManager
     public void BackToLogin()
     {
         ServerStateManager.GetInstance().RequestServerState(() => { });
-        ConfigUpdater.LoadNoticeFile(notice =>
+        ConfigUpdater.RefreshNotices(notice =>
         {
             Config.SetServerNotice(notice);
             API.UIService?.Get<BillboardPanelService>()?.FreshPanel();

@@ -92,10 +92,10 @@ public sealed partial class SystemSettingManager
         set
         {
             if (!innerViewDistance.Set(value)) return;
-            if (API.SceneService.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } city) city.FreshBounds();
+            API.SceneService.Running<MainCitySceneService>()?.FreshBounds();
             var changed = VarStore.CreateVarStore();
             changed.AddBool(value);
-            API.Event.Send(EventDefine.Reserved_Message_Define_4, changed);
+            API.Event.Send(EventDefine.CityViewDistance_Change, changed);
         }
     }
 

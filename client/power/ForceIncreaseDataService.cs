@@ -29,18 +29,9 @@ public sealed class ForceIncreaseDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
         return true;
     }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
-        return true;
-    }
-
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
 
     public void QueryFreeTalentState() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY));
 
@@ -66,7 +57,7 @@ public sealed class ForceIncreaseDataService : BaseService
     {
         if (args.GetInt(SubCommandAt) != SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY) return;
         for (var i = 0; i < TalentAmounts; i++) mfreeTalentLearnAmount[i] = args.GetInt(SubCommandAt + 1 + i);
-        if (API.UIService.StateRunning<ForceIncreasePanelService>()) API.UIService.Get<ForceIncreasePanelService>()!.UpdateShow();
-        if (API.UIService.StateRunning<ArmyPanelService>()) API.UIService.Get<ArmyPanelService>()!.UpdateForce();
+        API.UIService.Running<ForceIncreasePanelService>()?.UpdateShow();
+        API.UIService.Running<ArmyPanelService>()?.UpdateForce();
     }
 }

@@ -30,15 +30,15 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
             mIncreaseWay.SetActive(false);
         });
         mParts.SetCellClass<ForceIncreaseCell>();
-        mParts.AddEventListener(ON_CLICK_INCREASEITEM, e => ShowWays((FoIncData)((BubbleEvent)e!).data!.GetObject(0)!));
+        mParts.On<FoIncData>(ON_CLICK_INCREASEITEM, ShowWays);
         mWays.SetCellClass<PromoWayCell>();
-        mWays.AddEventListener(ON_CLICK_PROMO_WAY_ITEM, e => PromoWays.Go(((PromoWayData)((BubbleEvent)e!).data!.GetObject(0)!).promoWay));
+        mWays.On<PromoWayData>(ON_CLICK_PROMO_WAY_ITEM, item => PromoWays.Go(item.promoWay));
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (API.DataService.StateRunning<ForceIncreaseDataService>()) API.DataService.Get<ForceIncreaseDataService>()!.QueryFreeTalentState();
+        API.DataService.Running<ForceIncreaseDataService>()?.QueryFreeTalentState();
         API.UITools.SetPortrait(mHeadIcon, API.Role.RoleIconID);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
         mIncreaseWay.SetActive(false);

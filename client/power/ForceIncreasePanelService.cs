@@ -14,7 +14,7 @@ public sealed class ForceIncreasePanelService : WindowService<ForceIncreasePanel
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        if (API.UIService.StateRunning<ArmyPanelService>()) API.UIService.Get<ArmyPanelService>()!.RefreshForce();
+        API.UIService.Running<ArmyPanelService>()?.RefreshForce();
         return true;
     }
 }

@@ -16,24 +16,12 @@ public sealed partial class CommonMessageService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnRecivedSystemInfo);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnRecivedSystemInfo);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
         return true;
     }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnRecivedSystemInfo);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
-        return true;
-    }
-
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
 
     static void OnRecivedSystemInfo(VarStore args)
     {
@@ -87,13 +75,13 @@ public sealed partial class CommonMessageService : BaseService
     static void OnRecivedServerCloseDown(VarStore args)
     {
         API.Connect.ConnectGame.Close();
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ServerCloseDown"));
+        ConnectManager.ShowAndGoToLogin(API.Text.GetSysString("ServerCloseDown"));
     }
 
     static void OnReciveQuit(VarStore args)
     {
         API.Connect.ConnectGame.Close();
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString(args.GetInt(First) == NewerLogin ? "ErrorCode55011" : "ErrorCode55012"), okCall: static _ => API.Setting.BackToLogin());
+        ConnectManager.ShowAndGoToLogin(API.Text.GetSysString(args.GetInt(First) == NewerLogin ? "ErrorCode55011" : "ErrorCode55012"));
     }
 
     static void OnRecivedBackground(VarStore args) => API.Connect.ConnectGame.StopCheckTimer();

@@ -49,7 +49,7 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>Marches that would lose their home.</summary>
-    public bool bMarchArmyInfo() => Homeless && API.DataService.Get<MarchingRecordService>() is { Status: ServiceBaseManager.Running, MineArmy.Count: > 0 };
+    public bool bMarchArmyInfo() => Homeless && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };
 
     // ---------- another kind of city
 
@@ -86,7 +86,7 @@ public sealed class CityConvertService : BaseService
             return false;
         }
         var (free, price) = MovePrice();
-        if (API.Role.MigrateCount <= free || API.DataService.Get<CapitalService>() is not { Status: ServiceBaseManager.Running } capital || capital.Silver >= price) return true;
+        if (API.Role.MigrateCount <= free || API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price) return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016"));
         if (API.Text.GetGameConfigString("OpenPayPanel") == "1") API.UIService.Open<ShopPanelService>();
         return false;

@@ -20,29 +20,18 @@ public sealed class WorldViewService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mUnlockViewRecord.RegistCallback(OnUnlockFogAreaRecordChange);
-        mUnlockViewRecord.QueryData();
+        Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        mUnlockViewRecord.UnRegistCallback(OnUnlockFogAreaRecordChange);
         API.NextFrame.Remove(UpdateViewValue);
         UnlockViewList.Clear();
         mMarchViewList.Clear();
         return true;
     }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mUnlockViewRecord.Destory();
-        return true;
-    }
-
-    public override bool Reset() => base.Reset() && Stop() && Start(null);
 
     void OnUnlockFogAreaRecordChange(RecordMode mode, Record<UnlockViewInfo> record, UnlockViewInfo? item, int row)
     {
@@ -56,15 +45,16 @@ public sealed class WorldViewService : BaseService
     /// <summary>Lights all that is shown of the map.</summary>
     public void UpdateViewValue()
     {
-        if (WorldMapManager.Instance.TileMap is not { } map) return;
+        var world = WorldMapManager.Instance;
+        if (world.TileMap is not { } map) return;
         foreach (var index in map.curViewAreaIds.Keys)
         {
             if (map.mapData.GetAreaByIndex(index) is not { } area) continue;
             // What lies inside of another area is seen with it.
             var around = area.type == AreaType.K ? map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(area.center.x, area.center.y, true)) ?? area : area;
-            if (UnlockViewList.Contains(around.parent)) area.SetVisible(true);
+            if (UnlockViewList.Contains(around.parent)) world.SetAreaVisible(index, true);
             else if (API.DataService.Get<WorldRegionService>()?.GetRegion(index) is { } state)
-                area.SetVisible(API.MapRelationTools.GetRegionRelationLogic(state) is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME);
+                world.SetAreaVisible(index, API.MapRelationTools.GetRegionRelationLogic(state) is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME);
         }
         if (Lighting != ArmyLightingEnum.Close)
             foreach (var at in LitMarches(map)) SetPosVisible(at, true);

@@ -9,6 +9,9 @@ public enum Climate : byte { Tropical, Subtropical, Temperate, Polar, None }
 public static class AreaKind
 {
     public const byte SmallestCity = 1, LargestCity = 5, Capital = 8, Mountain = 11, River = 12, Sea = 14, Bridge = 17, Port = 18;
+
+    /// <summary>Great cities hold marches up that may pass other land.</summary>
+    public static bool IsGreat(byte kind) => kind is >= LargestCity and <= Capital;
 }
 
 /// <summary>
@@ -31,6 +34,7 @@ public sealed class Realm
     readonly ushort[] province = new ushort[AreaGrid.Count + 1];
     readonly (short X, short Y)[] centre = new (short, short)[AreaGrid.Count + 1];
     readonly SortedDictionary<int, int> capitals = [];
+    readonly Lazy<Ways> ways;
 
     public Realm(uint seed = DefaultSeed)
     {
@@ -42,12 +46,16 @@ public sealed class Realm
         ChooseCapitals();
         Rivers = new(this);
         Crossings = RealmCrossings.Find(this);
+        ways = new(() => new(this));
     }
 
     public SeedNoise Noise { get; }
     public AreaGrid Grid { get; }
     internal RealmLand Land { get; }
     internal RealmRivers Rivers { get; }
+
+    /// <summary>The ways of marches.</summary>
+    public Ways Ways => ways.Value;
 
     /// <summary>All piers, then all bridges, in the order of their numbers.</summary>
     public IReadOnlyList<Crossing> Crossings { get; }

@@ -12,7 +12,7 @@ public sealed class PackFile : IDisposable
 {
     const uint Mark = 0x314B504F;                       // "OPK1"
     const int HeadLength = 8;
-    const int LongestList = 64 << 20, MostFiles = 1 << 20, LongestFile = 1 << 30;
+    const int LongestList = 64 << 20, MostFiles = 1 << 20, LongestFile = 64 << 20;
     /// <summary>Deflate cannot shrink further, so whoever claims more would only make us reserve memory.</summary>
     const long BestRatio = 1032;
 

@@ -23,6 +23,12 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
         get => interactable;
         set { if (interactable != value) { interactable = value; Refresh(false); } }
     }
+    /// <summary>Off whatever <see cref="Interactable"/> is set to meanwhile: what it began is not over yet.</summary>
+    public bool Waits
+    {
+        get;
+        set { if (field != value) { field = value; Refresh(false); } }
+    }
     /// <summary>What changes its look; the graphic on the same object when none is set.</summary>
     public Graphic? Target { get => target ?? Owner?.Get<Graphic>(); set { target = value; Refresh(true, true); } }
     public PressStyle Style { get => style; set { style = value; Refresh(true, true); } }
@@ -83,7 +89,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     void Refresh(bool atOnce, bool always = false)
     {
         if (!Running) { shown = null; return; }
-        var look = !interactable ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside || selected ? PressLook.Highlighted : PressLook.Normal;
+        var look = !interactable || Waits ? PressLook.Disabled : pressed && inside ? PressLook.Pressed : inside || selected ? PressLook.Highlighted : PressLook.Normal;
         if (shown == look && !always) return;
         shown = look;
         Show(look, atOnce);
@@ -94,8 +100,8 @@ public class Button : Pressable, IClick, ISubmit
 {
     public Signal Clicked { get; } = new();
 
-    public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary && Running && Interactable) Click(); }
-    public virtual void OnSubmit() { if (Running && Interactable) Click(); }
+    public virtual void OnPointerClick(PointerData e) { if (e.Button == PointerButton.Primary && Running && Interactable && !Waits) Click(); }
+    public virtual void OnSubmit() { if (Running && Interactable && !Waits) Click(); }
 
     /// <summary>A tap, or Enter while selected.</summary>
     protected virtual void Click() => Clicked.Raise();

@@ -24,6 +24,14 @@ static class LayoutBuilder
         return Wake(top, parent);
     }
 
+    /// <summary>Sets everything up as for a window that never wakes.</summary>
+    public static void Try(LayoutNode root)
+    {
+        var top = New(root.Name, null, false);
+        try { Fill(top, root); }
+        finally { EngineObject.DestroyNow(top); }
+    }
+
     /// <summary>Stands where a broken layout should be.</summary>
     public static SceneObject Sign(string name, string what, Transform? parent)
     {
@@ -50,17 +58,22 @@ static class LayoutBuilder
         foreach (var kind in kinds) o.AddAsleep(kind.Make());
         if (LayoutWatch.Running && node["root"] is not null) o.AddAsleep(new LayoutOrigin { Layout = node.Name });
         foreach (var child in node.Children) Fill(New(child.Name, box, !child.Flag("hide")), child);
-        if (Layouts.ShowSamples && node["cell"] is { } cell && box.Find("Content") is { } content) AddSamples(content, cell, node.Whole("sample", 3));
+        if (node["cell"] is { } cell)
+        {
+            // Asked for in the game too, or the words would count as unread.
+            var (count, from) = (node.Whole("sample", 3), node.Whole("from"));
+            if (Layouts.ShowSamples && box.Find("Content") is { } content) AddSamples(content, cell, count, from);
+        }
         // The list of parts begins with the rectangle.
         for (var i = 0; i < kinds.Count; i++) kinds[i].Set?.Invoke(o.Parts[i + 1], node);
     }
 
-    static void AddSamples(Transform content, string cell, int count)
+    static void AddSamples(Transform content, string cell, int count, int from)
     {
         var outer = LayoutArt.Sample;
         for (var i = 0; i < count; i++)
         {
-            LayoutArt.Sample = outer + i;
+            LayoutArt.Sample = outer + from + i;
             Fill(New(cell, content, true), Layouts.Read(cell));
         }
         LayoutArt.Sample = outer;
@@ -116,6 +129,7 @@ static class LayoutBuilder
         var (near, far) = (node.Offset, node.FarOffset);
         box.AnchoredPosition = new(stretchX ? (near.X - far.X) / 2 : x == 1 ? -near.X : near.X, stretchY ? (far.Y - near.Y) / 2 : y == 0 ? near.Y : -near.Y);
         box.SizeDelta = new(stretchX ? -near.X - far.X : node.Width ?? usualSize.X, stretchY ? -near.Y - far.Y : node.Height ?? usualSize.Y);
+        if (node["scale"] is not null) box.LocalScale = new(node.Number("scale"), node.Number("scale"), 1);
     }
 
     static void Stretch(CanvasRect box, Vector2 inset) =>

@@ -53,7 +53,10 @@ static class PlainKinds
         return (TextAnchor)((align.Contains('t') ? 0 : align.Contains('b') ? 6 : 3) + (align.Contains('l') ? 0 : align.Contains('r') ? 2 : 1));
     }
 
-    public static string TextOf(LayoutNode node) => (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? node["text"] ?? node["key"] ?? "";
+    public static string TextOf(LayoutNode node) => (node["key"] is { } key ? Layouts.TextOf(key) : null) ?? SampleOf(node["text"]) ?? node["key"] ?? "";
+
+    /// <summary>"One|Two": each sample cell shows another.</summary>
+    static string? SampleOf(string? text) => Layouts.ShowSamples && text?.Split('|') is { Length: > 1 } several ? several[LayoutArt.Sample % several.Length] : text;
 
     // ---------- kinds
 
@@ -62,7 +65,7 @@ static class PlainKinds
         var style = label.Style;                                // kept: the game may have its own kind
         (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Whole("size", 20));
         (style.Face, style.Anchor) = (node.Flag("bold") ? TextFace.Bold : TextFace.Normal, Anchor(node));
-        (style.Wrap, style.Cut, style.Shadow) = (node.Flag("wrap"), false, new(0, 0, 0, 0.65f));
+        (style.Wrap, style.Cut, style.Shadow) = (node.Flag("wrap"), false, node.Flag("ink") ? default : new(0, 0, 0, 0.65f));
         style.Outline = node.Flag("outline");
         (style.BestFit, style.MinSize, style.MaxSize) = (node["least"] is not null, node.Whole("least"), style.Size);
         label.Restyle();

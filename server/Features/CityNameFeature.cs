@@ -8,7 +8,6 @@ sealed class CityNameFeature : IFeature
 {
     const int MayChange = 0, Change = 1;
     const int Yes = 0, No = 1;
-    const int LongestName = 10;
 
     public void Register(Router router)
     {
@@ -18,7 +17,7 @@ sealed class CityNameFeature : IFeature
         {
             var city = CityOf(session, args.Text());
             var name = args.Text().Trim();
-            var fits = city is not null && name.Length <= LongestName && RoleName.Fits(name);
+            var fits = city is not null && PlayerNames.Fits(name, PlayerNames.LongestCity);
             if (fits) city!["name"] = name;
             else session.Refuse("UIRedeploy_BadName");
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, Change, fits ? Yes : No);

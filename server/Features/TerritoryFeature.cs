@@ -34,6 +34,14 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         TellVersions(session.Me);
     }
 
+    /// <summary>How the holder of an area stands to a player.</summary>
+    public LandHolder HolderOf(Player player, int area)
+    {
+        if (!held.TryGetValue(area, out var land)) return LandHolder.Nobody;
+        var alliance = player.Thing.Text("GuildName");
+        return land.Holder.Player == player || alliance.Length > 0 && land.Holder.Alliance == alliance ? LandHolder.OwnSide : LandHolder.Stranger;
+    }
+
     /// <summary>Lifts the fog from a province, and lights it.</summary>
     public static void Reveal(Player player, int province)
     {

@@ -11,6 +11,9 @@ public interface IPlaces
     /// <summary>A place for a city in the province; none when it is full.</summary>
     (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken);
 
+    /// <summary>The areas of the world; null where there are none.</summary>
+    Realm? Realm => null;
+
     /// <summary>The area that a tile belongs to, and its province.</summary>
     (int Area, int Province) AreaAt(int x, int y);
 

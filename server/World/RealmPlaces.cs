@@ -12,6 +12,8 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     Landmark[]? standing;
     (RealmPage Page, int X, int Y)? lastPage;
 
+    public Realm Realm => realm.Value;
+
     /// <summary>By province, the middle of the land first.</summary>
     Dictionary<int, List<(int X, int Y)>> Cities => cities ??= FindCities(realm.Value);
 

@@ -13,20 +13,9 @@ using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>A player looks round the own city on the world map.</summary>
-public sealed class MapJourney : Journey
+public sealed class MapJourney : ServerJourney
 {
     static readonly Vector2 hand = new(900, 500);
-
-    readonly LocalServer server;
-
-    public MapJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    MapJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
 
     static TileMap Map => WorldMapManager.Instance.TileMap!;
 
@@ -75,12 +64,7 @@ public sealed class MapJourney : Journey
         var regions = API.DataService.Get<WorldRegionService>()!;
         var land = Map.mapData.AreaUnder(own)!;
         var beside = land.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
-        server.Loop.Ask(() =>
-        {
-            var bert = server.World.AddPlayer("bert").Thing;
-            bert["Name"] = "Bert";
-            return bert.Table("city_rec").Add(("x", beside.center.x), ("y", beside.center.y), ("city kind", 1), ("name", "Bert"), ("level", 1));
-        });
+        Settle("Bert", beside);
         Player.Until(() => (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index)) == (RegionAds.Mine, RegionAds.Other), "Nobody told whose the land is");
         WorldMapManager.Instance.OnWorldMapGotoPos((own.x + beside.center.x) / 2, (own.y + beside.center.y) / 2, showRedeployPanel: false);
         Player.Wait(3);
@@ -89,6 +73,8 @@ public sealed class MapJourney : Journey
         Player.Wait(3);
         Picture("map-neighbour");
         Assert.Equal("Bert", WorldMapManager.Instance.WorldBuild.GetBuildInfo(beside.center.x, beside.center.y)!.PlayerName);
+
+        AgreeOnWays();
 
         // Another province; rivers belong to none.
         const int farthest = 600;
@@ -101,7 +87,7 @@ public sealed class MapJourney : Journey
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
         var province = Province(x, y);
-        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
         Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
         Player.Wait(1);
         Picture("map-fog-lifted");
@@ -113,6 +99,87 @@ public sealed class MapJourney : Journey
         Player.Wait(1);
         Picture("map-again");
         Assert.Equal(home, TileAt(new(Screen.Width / 2, Screen.Height / 2)));
+    }
+
+    [Fact]
+    public void After_a_cut_the_map_shows_what_changed_meanwhile()
+    {
+        BeginNewRole();
+        Open(SceneType.MainScene);
+        var world = WorldMapManager.Instance;
+        Player.Until(() => world.InitedView, "The map did not open");
+        var own = API.Role.MainCityPos;
+        Assert.Equal(API.Role.Name, world.WorldBuild.StandingAt(own.x, own.y)?.PlayerName);
+        var regions = API.DataService.Get<WorldRegionService>()!;
+        var beside = Map.mapData.AreaUnder(own)!.neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!).Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4).ToList();
+        var (left, taken) = (beside[0], beside[1]);
+        var field = new IntVector2(own.x + 3, own.y);
+        Settle("Bert", left);
+        Player.Until(() => regions.GetRegionAds(left.index) == RegionAds.Other, "Nobody told of the neighbour");
+        Player.Until(() => Holder(left) == "Bert", "Nobody told of his city");
+
+        Helper.Net.Disconnect();
+        Server.Loop.Ask(() =>
+        {
+            Server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Clear();
+            return 0;
+        });
+        Settle("Carl", taken);
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y)));
+        Player.Until(() => !API.Connect.Block.ConnectState && (Holder(left), Holder(taken)) == ("", "Carl"), "The map is old");
+        Player.Until(() => (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index)) == (RegionAds.None, RegionAds.Other), "The land is old");
+        Player.Until(() => Mark() != "", "The field has no mark");
+        Player.Wait(1);
+        Picture("map-after-cut");
+
+        // Seen again after a long way, it is marked at once.
+        world.OnWorldMapGotoPos(own.x + 500, own.y, showRedeployPanel: false);
+        Player.Wait(3);
+        Assert.Null(world.GetTileByDataCoord(field.x, field.y));
+        world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
+        Player.Until(() => world.GetTileByDataCoord(field.x, field.y) is { Visible: true }, "The map did not come back");
+        Assert.NotEqual("", Mark());
+
+        string Holder(Area area) => world.WorldBuild.StandingAt(area.center.x, area.center.y)?.PlayerName ?? "";
+        string Mark() => world.GetTileByDataCoord(field.x, field.y)?.Mark ?? "";
+    }
+
+    void Settle(string name, Area area) => Server.Loop.Ask(() =>
+    {
+        var player = Server.World.AddPlayer(name.ToLowerInvariant()).Thing;
+        player["Name"] = name;
+        return player.Table("city_rec").Add(("x", area.center.x), ("y", area.center.y), ("city kind", 1), ("name", name), ("level", 1));
+    });
+
+    /// <summary>Two players who meet depend on it: both ends know the same ways, and when a march passes each point.</summary>
+    void AgreeOnWays()
+    {
+        const float speed = 85;
+        const int pairs = 150, near = 700;
+        var own = API.Role.MainCityPos;
+        var random = new Random(3);
+        var bridges = Map.mapData.areas.Values.Where(area => area.type == AreaType.M && IntVector2.Distance(area.center, own) < near).Select(area => area.center).ToList();
+        var (found, crossed) = (0, 0);
+        for (var i = 0; i < pairs; i++)
+        {
+            IntVector2 from = i % 3 == 0 ? own : Somewhere(), to = i % 4 == 0 ? bridges[i % bridges.Count] : Somewhere();
+            var way = WorldMapManager.Instance.FindPath(from, to, default);
+            List<long>? times = null;
+            API.UITools.GetMarchTimeBySpeedAndPaths(way.ConvertAll(point => point.ToFloat()), ref times, speed, i);
+            var (known, passed) = Server.Loop.Ask(() =>
+            {
+                var player = Server.World.PlayerNamed(API.Role.Name)!;
+                var known = Server.Roads.Way(player, (from.x, from.y), (to.x, to.y));
+                return (known, Server.Roads.Times(player, known, speed, i));
+            });
+            Assert.Equal(known, way.Select(point => (point.x, point.y)));
+            Assert.Equal(passed, times);
+            if (way.Count > 1) found++;
+            if (way.Skip(1).SkipLast(1).Any(bridges.Contains)) crossed++;
+        }
+        Assert.True(found > pairs / 2 && crossed > 0, $"{found} ways, {crossed} over bridges");
+
+        IntVector2 Somewhere() => new(own.x + random.Next(-near, near), own.y + random.Next(-near, near));
     }
 
     [Fact]
@@ -143,7 +210,7 @@ public sealed class MapJourney : Journey
         Hand.Drag(middle, middle, 1);
         Assert.Equal(default, map.CurClickCoord);
         var province = Province(place.x, place.y);
-        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
         Player.Wait(2);
         Hand.Drag(middle, middle, 1);
         Player.Wait(0.5);

@@ -5,9 +5,11 @@ using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Guide;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Tools;
 using Ordovan.Lanuch.DownLoad;
 using Ordovan.Launch.Define;
 using PatchTool;
+using Outside.Credentials;
 using Server;
 using TestKit;
 using Xunit;
@@ -27,7 +29,7 @@ public sealed class UpdateJourney : ErrorWatch
 
     public UpdateJourney()
     {
-        server = new(new() { PatchFolder = patches });
+        server = new(new() { PatchFolder = patches, StandingTime = Driver.Clock });
         game = null!;
     }
 
@@ -50,12 +52,12 @@ public sealed class UpdateJourney : ErrorWatch
         Patch.Write([(Texts, Changed(Texts, "There are new files", "Text of " + version)), (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")), ("Extra/filling.bytes", filling)], patches, version);
     }
 
-    void Start(string? address = null) => game = new("--server", address ?? server.HttpAddress, "--user-folder", player);
+    void Start() => game = new(new MemoryStore(), server, "--user-folder", player);
 
-    void Restart(string? address = null)
+    void Restart()
     {
         game.Dispose();
-        Start(address);
+        Start();
     }
 
     void UntilLogin() => game.Player.Until(() => Up, "The login scene did not open");
@@ -82,13 +84,51 @@ public sealed class UpdateJourney : ErrorWatch
 
         CDownLoadFunction.SetLimitDownloadSpeed(0);
         Offer("1.2.0");
-        Assert.True(Ordovan.GameLogic.Tools.CheckUpdateUtils.CheckUpdate(out var size, out var local, out var remote));
-        Ordovan.GameLogic.Tools.CheckUpdateUtils.CheckEnd();
+        Assert.True(CheckUpdateUtils.CheckUpdate(out var size, out var local, out var remote));
+        CheckUpdateUtils.CheckEnd();
         Assert.Equal((true, "1.1.0", "1.2.0"), (size > 0, local, remote));
+        RefuseOffer();
+        StartAgain();
+        Assert.StartsWith("Text of 1.2.0", Text);
+
+        // A damaged file hides nothing that was shipped, and the next start mends it.
+        var bundle = Path.Combine(player, "resources/languages.vexa3d");
+        var bytes = File.ReadAllBytes(bundle);
+        bytes[0]++;
+        File.Delete(bundle);
+        File.WriteAllBytes(bundle, bytes);
+        StartAgain();
+        Assert.StartsWith("There are new files", Text);
+        StartAgain();
+        Assert.StartsWith("Text of 1.2.0", Text);
+    }
+
+    void StartAgain()
+    {
         var text = API.Text;
         App.Instance.ResetApp();
         game.Player.Until(() => !ReferenceEquals(text, API.Text) && Up, "The game did not start again");
-        Assert.StartsWith("Text of 1.2.0", Text);
+    }
+
+    /// <summary>Who would rather play now is asked once.</summary>
+    void RefuseOffer()
+    {
+        var (answers, plays) = (0, false);
+        CheckUpdateUtils.UpdateOffer? offer = null;
+        void Ask()
+        {
+            var before = answers;
+            CheckUpdateUtils.AskForUpdates(answer => (offer, answers) = (answer, answers + 1));
+            game.Player.Until(() => answers > before, "Nobody said whether there is an update");
+        }
+        Ask();
+        offer!(() => plays = true);
+        game.Player.Until("MessagePanel/hideNode/Bg/No");
+        game.Player.Wait(0.5);
+        game.Player.Do("tap MessagePanel/hideNode/Bg/No");
+        game.Player.Until(() => plays, "The player can't go on");
+        Ask();
+        Assert.Null(offer);
     }
 
     /// <summary>A player whose connection costs money is asked first, and may play without.</summary>
@@ -134,9 +174,11 @@ public sealed class UpdateJourney : ErrorWatch
             game.Player.Until(() => GameLoop.Ended, "The game did not end");
             Assert.Equal("Version=1.1.0\n", File.ReadAllText(Path.Combine(player, "resources/version.ini")));
         }
+        Restart();
+        UntilAsked();
         Directory.Delete(Staged, true);
         Offer("1.2.0");
-        Restart();
+        game.Player.Do("tap MessageBox/sure");
         UntilLogin();
         Assert.StartsWith("Text of 1.2.0", Text);
     }
@@ -163,7 +205,7 @@ public sealed class UpdateJourney : ErrorWatch
     [Fact]
     public void Without_a_server_the_player_reads_why_and_can_try_again()
     {
-        Start("http://127.0.0.1:1");
+        game = new("--server", "http://127.0.0.1:1", "--user-folder", player);
         Assert.StartsWith("The update server does not answer.", UntilAsked());
         Picture("server-gone");
         game.Player.Do("tap MessageBox/sure");

@@ -18,6 +18,7 @@ public sealed class Art
         var terrain = new Map.Terrain();
         var borders = new Map.Borders(colors);
         var veils = new Veils(colors);
+        var scenes = new Land.Scenes(modelled);
         painters = new(StringComparer.Ordinal)
         {
             ["panel"] = chrome.Panel,
@@ -34,6 +35,9 @@ public sealed class Art
             ["relief"] = icons.Relief,
             ["model"] = modelled.Draw,
             ["bust"] = modelled.Bust,
+            ["standard"] = new Standards(colors, shapes).Draw,
+            ["paper"] = new Stationery(colors, shapes).Paper,
+            ["seal"] = new Stationery(colors, shapes).Seal,
             ["logo"] = letters.Logo,
             ["word"] = letters.Word,
             ["tag"] = letters.Tag,
@@ -56,7 +60,8 @@ public sealed class Art
             ["ring"] = veils.Ring,
             ["emoji"] = new Emoji(colors).Draw,
             ["realm"] = new Map.RealmMap().Draw,
-            ["scene"] = new Land.Scenes(modelled).Draw,
+            ["scene"] = scenes.Draw,
+            ["room"] = new Land.Rooms(colors, modelled, scenes.Draw).Draw,
             ["hero"] = new Cards(colors, modelled).Hero,
         };
     }

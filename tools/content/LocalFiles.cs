@@ -9,14 +9,19 @@ namespace ContentTool;
 /// </summary>
 sealed class LocalFiles : IStep
 {
-    const string Folder = "local";
+    const string Folder = "local", Version = "Version.txt", English = "English.txt";
     const int VersionFields = 7;
 
     public void Run(Build build)
     {
         var files = build.Files(Folder, "*");
-        foreach (var needed in (string[])["Version.txt", "Login.xml", "English.txt"])
+        foreach (var needed in (string[])[Version, "Login.xml", English])
             if (!files.Exists(f => Path.GetFileName(f) == needed)) build.Error(Path.Combine(build.ContentFolder, Folder), 1, $"{needed} is missing");
+
+        // The launcher's own words, in each language.
+        var words = files.Where(f => f.EndsWith(".txt", StringComparison.Ordinal) && Path.GetFileName(f) != Version).ToDictionary(f => f, f => File.ReadLines(f).Select(line => line.Split('=')[0]).ToHashSet());
+        foreach (var (file, keys) in words)
+            foreach (var key in words.Values.SelectMany(all => all).Distinct().Where(key => !keys.Contains(key))) build.Error(file, 1, $"\"{key}\" is missing, which other languages have");
 
         build.Once(Folder, files, () => files.Select(file =>
         {
@@ -28,7 +33,7 @@ sealed class LocalFiles : IStep
 
     static string Checked(Build build, string file, string text)
     {
-        if (Path.GetFileName(file) == "Version.txt")
+        if (Path.GetFileName(file) == Version)
         {
             text = text.Trim();
             if (text.Split('|').Length < VersionFields) build.Error(file, 1, $"needs {VersionFields} fields joined by |");

@@ -9,11 +9,12 @@ static class MapPicture
 {
     const int Frames = 60;
 
-    /// <param name="place">A data coordinate, and the camera's distance if it matters.</param>
+    /// <param name="place">A data coordinate, the camera's distance if it matters, and after a colon a layout to show over the map.</param>
     /// <param name="effects">Shows each effect of the map round the place.</param>
     public static void Draw(GameWindow window, string place, int width, int height, string file, bool effects = false)
     {
-        var numbers = place.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        var (layout, at) = (place.Split(':') is [_, var over] ? over : "", place.Split(':')[0]);
+        var numbers = at.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
         var map = MapStage.Open(Picture.DataFolder, window, width, height);
         MapStage.LookAt(map, (int)numbers[0], (int)numbers[1]);
         if (numbers.Length > 2)
@@ -23,6 +24,12 @@ static class MapPicture
             map.ViewDistance(numbers[2]);
         }
         if (effects) ShowEffects(map, (int)numbers[0], (int)numbers[1]);
+        if (layout != "")
+        {
+            Layouts.Use(Path.Combine(Picture.Root, "content/layouts"));
+            Layouts.ShowSamples = true;
+            Layouts.Build(layout);
+        }
         for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 30f);
         Console.WriteLine($"{Engine.Draw.Calls} draw calls");
         Picture.Save(file);

@@ -12,11 +12,12 @@ static class Picture
         Assets.Use(new FolderSource(DataFolder));
         Layouts.Use(Path.Combine(Root, "content/layouts"));
         Layouts.ShowSamples = true;
-        // A cell or an icon lives on somebody else's canvas.
-        if (Layouts.Build(layout) is { } shown && shown.Get<Canvas>() is null)
+        foreach (var name in layout.Split('+'))
         {
+            // A cell or an icon lives on somebody else's canvas.
+            if (Layouts.Build(name) is not { } shown || shown.Get<Canvas>() is not null) continue;
             EngineObject.DestroyNow(shown);
-            Layouts.Build(layout, new SceneObject("Canvas").Add<Canvas>().Transform);
+            Layouts.Build(name, new SceneObject("Canvas").Add<Canvas>().Transform);
         }
         for (var i = 0; i < Frames; i++) GameLoop.Step(1 / 60f);
         Save(file);
@@ -30,7 +31,7 @@ static class Picture
 
     public static string DataFolder => Path.Combine(Root, "artifacts/data");
 
-    static string Root
+    public static string Root
     {
         get
         {

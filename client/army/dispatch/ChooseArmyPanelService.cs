@@ -28,7 +28,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     void ShowArmy()
     {
-        if (mPanel is not { UIPrefab: not null } panel || mChooseArmy is not { } logic) return;
+        if (Shown is not { } panel || mChooseArmy is not { } logic) return;
         var armies = API.DataService.Get<ArmyInfoService>()?.GetCityArmys(BuildingWindows.CityUID) ?? [];
         // Whoever is free and well comes first.
         panel.ShowArmy([.. armies.Select(army => new ArmyItem(army, 1, 0, logic)).OrderBy(static row => row.army.GetMoveStatus()).ThenBy(static row => row.army.Status)]);

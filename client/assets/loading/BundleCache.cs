@@ -24,6 +24,14 @@ public static class BundleCache
         }
     }
 
+    /// <summary>One that turned out to be damaged.</summary>
+    public static void Discard(string name)
+    {
+        lock (gate)
+            if (mAllBundleCachaeDic.Remove(name, out var bundle)) bundle.Close(assetsToo: false);
+        BundleLoad.Discard(name);
+    }
+
     public static Pack? GetBundleCache(string name) { lock (gate) return mAllBundleCachaeDic.GetValueOrDefault(name); }
     public static bool HadBundleCache(string name) => GetBundleCache(name) is not null;
 

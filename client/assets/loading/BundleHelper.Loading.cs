@@ -21,12 +21,8 @@ public static partial class BundleHelper
         if (CheckAssetVaild(path, callback) is not { } info) return false;
         foreach (var needed in mABManifest!.NeededBy(info.ABName))
             if (BundleCache.Open(needed) is null) LogHelper.LogError("A::LoadAsset 加载依赖资源失败strFileName：", path, "     strDepend:", needed);
-        if (BundleCache.Open(info.ABName) is null)
-        {
-            LogHelper.LogWarning("LoadAssetObject mMainAB is null");
-            callback?.Invoke(null, path);
-            return false;
-        }
+        // Without it, what was shipped is found under the same path.
+        if (BundleCache.Open(info.ABName) is null) LogHelper.LogWarning("LoadAssetObject mMainAB is null");
         RefDepends(info.ABName);
         if (!asynchronous)
         {

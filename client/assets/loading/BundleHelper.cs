@@ -50,6 +50,7 @@ public static partial class BundleHelper
         // What an earlier start of this run has read may be gone.
         (mResABInfoDic, mABManifest) = (null, null);
         if (text is not null && ParsingResListXml(text, ref mResABInfoDic)) mABManifest = LoadAssetBundleManifest(BundleLoad.LoadAB(ABConfigName));
+        else if (text is not null) BundleLoad.Discard(ResConfigName);
         PatchedAssets.Use(mABManifest is null ? [] : mResABInfoDic!);
         continuation?.Invoke();
     });

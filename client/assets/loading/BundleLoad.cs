@@ -9,7 +9,7 @@ public sealed class BundleLoad : Component
     static bool FromStore => LaunchInfo.bInternet && LaunchInfo.bAndroid
         && Config.strChannelUniqueName is "zeviziv_udozaDUzuzed" or "android_official_oversea_cafebazaar" or "android_official_oversea_Arab";
 
-    /// <summary>From any thread. Null, with a line in the log, when it cannot be opened.</summary>
+    /// <summary>From any thread. Null, with a line in the log, when it cannot be opened. A downloaded one goes then.</summary>
     public static Pack? LoadAB(string name)
     {
         if (!PlainName.Is(name))
@@ -17,8 +17,13 @@ public sealed class BundleLoad : Component
             LogHelper.LogWarning("BundleLoad: no name of a bundle: ", name);
             return null;
         }
-        return Pack.Open(FromStore ? GetAssetPackPath(name) : Find(name));
+        if (Pack.Open(FromStore ? GetAssetPackPath(name) : Find(name)) is { } bundle) return bundle;
+        Discard(name);
+        return null;
     }
+
+    /// <summary>A damaged file that a patch brought: what was shipped stands in for it, and the next start fetches it anew.</summary>
+    public static void Discard(string name) => BundleHelper.DeleteFile(LaunchInfo.GetAssetbundletPath(name));
 
     public static string GetAssetPackPath(string name) => LaunchInfo.GetStreamAssetPath(Path.Combine(StorePack, name));
 

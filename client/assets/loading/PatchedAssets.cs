@@ -33,5 +33,11 @@ sealed class PatchedAssets : IBackgroundSource
         try { return bundle.Open(path, type); }
         // A restart closed it meanwhile: nobody waits for the answer any more.
         catch (ObjectDisposedException) { return null; }
+        catch (InvalidDataException e)
+        {
+            LogHelper.LogWarning("The bundle ", info.ABName, " is damaged: ", e.Message);
+            BundleCache.Discard(info.ABName);
+            return null;
+        }
     }
 }

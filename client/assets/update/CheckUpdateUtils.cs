@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Ordovan.GameLogic.Tools;
@@ -6,16 +7,62 @@ namespace Ordovan.GameLogic.Tools;
 public static class CheckUpdateUtils
 {
     public delegate void HasNewVersion(bool isNew);
-    public delegate void HasRemoteLibVersion(bool asked);
+    public delegate void HasRemoteLibVersion(LibVersionData? newer);
+    /// <summary>Shows the box. Only a program that the servers take no more keeps the player out; else he may say no and goes on.</summary>
+    public delegate void UpdateOffer(Action goOn);
 
     const float AskAgainAfter = 600;
 
+    static readonly HashSet<string> offered = [];
     static float mLastCheckTime;
-    static bool askedForRestart;
+    static bool mustInstall, asking;
+    static Action<UpdateOffer?>? askers;
 
-    static CheckUpdateUtils() => StaticState.OnReset(() => (mTotalDownSize, mLastCheckTime, askedForRestart) = (0, 0, false));
+    static CheckUpdateUtils() => StaticState.OnReset(() =>
+    {
+        (mTotalDownSize, mLastCheckTime, mustInstall, asking, askers) = (0, 0, false, false, null);
+        offered.Clear();
+    });
 
     public static uint mTotalDownSize { get; private set; }
+
+    /// <summary>Asks all three questions at once, beside the frames.</summary>
+    /// <param name="answered">Hears what to offer the player; null when there is nothing.</param>
+    public static void AskForUpdates(Action<UpdateOffer?> answered)
+    {
+        askers += answered;
+        if (!asking) API.UpdateFrame.StartRoutine!(AskAll());
+    }
+
+    static IEnumerator<Wait?> AskAll()
+    {
+        asking = true;
+        var (programKnown, libraryKnown, newProgram) = (false, false, false);
+        LibVersionData? library = null;
+        CheckNewVersion(isNew => (programKnown, newProgram) = (true, isNew));
+        CheckLibUpdate(newer => (libraryKnown, library) = (true, newer));
+        var patch = AsyncTask.Run(static () => (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0]));
+        while (!programKnown || !libraryKnown || !patch.IsCompleted) yield return null;
+        CheckEnd();
+        var (answered, (isDue, bytes, version)) = (askers, patch.Result);
+        (asking, askers) = (false, null);
+        answered?.Invoke(newProgram ? OfferProgram
+            : isDue && !offered.Contains(version) ? goOn => OfferRestart(Megabytes(bytes), version, goOn)
+            : library is not null && !offered.Contains(library.md5Field) ? goOn => OfferRestart(library.size, library.version, goOn, library.md5Field)
+            : null);
+    }
+
+    static string Megabytes(uint bytes) => Math.Round(bytes / 1024.0 / 1024.0, 2).ToString(CultureInfo.InvariantCulture);
+
+    static void OfferProgram(Action goOn) =>
+        Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, static answer => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", answer));
+
+    /// <summary>The start fetches the files. Offered once a run: who said no, or whom a restart did not help, wants to play.</summary>
+    static void OfferRestart(string size, string version, Action goOn, string? mark = null)
+    {
+        offered.Add(mark ?? version);
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", size, version), MessageBoxType.OK_CANCEL, static _ => App.Instance.ResetApp(), cancelCall: _ => goOn());
+    }
 
     /// <summary>Whether a patch of the resources waits, how large it is, and the versions. Waits for the server's answer. <see cref="CheckEnd"/> follows.</summary>
     public static bool CheckUpdate(out uint size, out string local, out string remote)
@@ -33,29 +80,22 @@ public static class CheckUpdateUtils
     /// <summary>Whether a newer program must be installed.</summary>
     public static void CheckNewVersion(HasNewVersion callback)
     {
-        if (GameTime.Time - mLastCheckTime < AskAgainAfter || LaunchInfo.bGM)
+        if (mustInstall || GameTime.Time - mLastCheckTime < AskAgainAfter || LaunchInfo.bGM)
         {
-            callback(false);
+            callback(mustInstall);
             return;
         }
         mLastCheckTime = GameTime.Time;
-        WebStreamLoader.Any.ReadStream(Config.ClientInstallUrl, (_, status, content, _) => callback(status == WebLoadStatus.WLS_SUCCESS && MustInstall(content)));
+        WebStreamLoader.Any.ReadStream(Config.ClientInstallUrl, (_, status, content, _) => callback(mustInstall = status == WebLoadStatus.WLS_SUCCESS && MustInstall(content)));
     }
 
-    /// <summary>Offers a restart when the server has another game logic library. True when the player was asked.</summary>
+    /// <summary>Whether the server has another game logic library: that one, or null.</summary>
     public static void CheckLibUpdate(HasRemoteLibVersion callback) =>
         WebStreamLoader.Any.ReadStream($"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}", (url, status, content, _) =>
         {
             var remote = status == WebLoadStatus.WLS_SUCCESS ? LibVersionData.ParserResVersionList(content) : new();
             if (remote.md5Field.Length == 0) LogHelper.LogWarning("Remote LibVersion Config is Empty : ", url);
-            // Once a run: a player who said no, or whom a restart did not help, wants to play.
-            var ask = remote.md5Field.Length > 0 && !askedForRestart && !remote.IsHere();
-            if (ask)
-            {
-                askedForRestart = true;
-                API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", remote.size, remote.version), MessageBoxType.OK_CANCEL, _ => App.Instance.ResetApp());
-            }
-            callback(ask);
+            callback(remote.md5Field.Length == 0 || remote.IsHere() ? null : remote);
         });
 
     static bool MustInstall(string content)

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>Fetches what the update server says about the game: platform, channel, servers, notices and the shop list.</summary>
@@ -7,7 +5,8 @@ public sealed class ConfigUpdater : Component
 {
     public enum ConfigEnum { ShopData, ConfigData, ServerData, NoticeData }
 
-    const int MAXCOUNT = 3;
+    /// <summary>Further tries, before the player hears that nobody answers.</summary>
+    const int MAXCOUNT = 1;
     /// <summary>Seconds that the list of servers may take; then the one of last time has to do.</summary>
     const double UPDATEMAX = 1.5;
 
@@ -15,7 +14,7 @@ public sealed class ConfigUpdater : Component
     Action? gameConfigLoadCallback;
     WebStreamLoader webStreamLoader = null!;
     bool mIsServerComplete = true, serverAnswered;
-    long asked;
+    float asked;
 
     public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
 
@@ -36,15 +35,16 @@ public sealed class ConfigUpdater : Component
     static string GetNoticePath(bool bDomain) => $"{Config.GetResServerPath(bDomain)}/{Config.strNoticeName}{Language.LanguageVersion}.xml";
     static string GetShopPath(bool bDomain) => Config.GetResServerPath(bDomain) + "/Config/shop_item_full.xml";
 
-    /// <summary>Also for a player who comes back to the login.</summary>
-    public static void LoadNoticeFile(Action<string> back) => Load(WebStreamLoader.Any, "CustomInfoError", GetNoticePath, back);
+    /// <summary>For a player who comes back to the login. Without an answer he reads the old notices.</summary>
+    public static void RefreshNotices(Action<string> back) =>
+        WebStreamLoader.Any.ReadStream(GetNoticePath(true), (_, status, content, _) => { if (status == WebLoadStatus.WLS_SUCCESS) back(content); });
 
     protected override void WhenCreated() => webStreamLoader = WebStreamLoader.Any;
 
     protected override void WhenFrame()
     {
         if (mIsServerComplete) return;
-        if (Stopwatch.GetElapsedTime(asked).TotalSeconds >= UPDATEMAX)
+        if (Time.RealNow - asked >= UPDATEMAX)
         {
             LogHelper.LogWarning("The server status waiting too long... start http load.");
             ServerStateListner();
@@ -65,7 +65,7 @@ public sealed class ConfigUpdater : Component
         Config.bisOpenCommentValue = Config.GetUpdaterConfig("AppStoreCommentModel") == "1";
         ConfigDownLoadOk(ConfigEnum.ConfigData);
         RequestServerState();
-        LoadNoticeFile(notice =>
+        Load("CustomInfoError", GetNoticePath, notice =>
         {
             Config.SetServerNotice(notice);
             ConfigDownLoadOk(ConfigEnum.NoticeData);
@@ -80,7 +80,7 @@ public sealed class ConfigUpdater : Component
 
     void RequestServerState()
     {
-        (mIsServerComplete, serverAnswered, asked) = (false, false, Stopwatch.GetTimestamp());
+        (mIsServerComplete, serverAnswered, asked) = (false, false, Time.RealNow);
         ServerStateManager.GetInstance().RequestServerState(() => serverAnswered = true);
     }
 
@@ -99,11 +99,9 @@ public sealed class ConfigUpdater : Component
         if (bConfigLoaded) gameConfigLoadCallback?.Invoke();
     }
 
-    void Load(string errorKey, Func<bool, string> address, Action<string> loaded) => Load(webStreamLoader, errorKey, address, loaded);
-
-    static void Load(WebStreamLoader loader, string errorKey, Func<bool, string> address, Action<string> loaded)
+    void Load(string errorKey, Func<bool, string> address, Action<string> loaded)
     {
         LogHelper.LogWarning("ConfigUpdater::Load ", address(true));
-        new LoadUnNecessaryConfig(loader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(address(true), address(false), (_, _, text, _) => loaded(text));
+        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(address(true), address(false), (_, _, text, _) => loaded(text));
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class Updater
         LogHelper.LogWarning("begin download！");
         var size = Math.Round((double)(bytes / MegaByte), 2);
         if (bytes < SilentBytes) Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
-        else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - KeepFree) Ask(1, "promptisdownloadassetsARM", OnNoDownLoadAssets, null);
+        else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - KeepFree) Ask(3, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
         else
             switch (Helper.Sdk.Aided.GetNetworkType())
             {
@@ -95,7 +95,7 @@ public sealed partial class Updater
         GuideUI.Instance.SetRate((int)fProgress);
     }
 
-    /// <summary>The other address may do. When that fails too, the player reads why, and the game ends.</summary>
+    /// <summary>The other address may do. When that fails too, the player reads why, and decides whether to try again.</summary>
     void DownLoadABError(string error)
     {
         if (!failedBefore)
@@ -105,7 +105,13 @@ public sealed partial class Updater
             return;
         }
         LogHelper.LogWarning("DownLoadABError ", error);
-        GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("DownloadErrorCode_" + error), OnNoDownLoadAssets, API.Quit);
+        GuideUI.Instance.ShowMBox(3, LaunchInfo.GetUdpateLangage("DownloadErrorCode_" + error), TryAgain, OnNoDownLoadAssets);
+    }
+
+    void TryAgain()
+    {
+        failedBefore = false;
+        CheckResUpdate(true);
     }
 
     static void OnNoDownLoadAssets()

@@ -10,7 +10,7 @@ public delegate void OnResponseCallBack(string content, WebLoadStatus status);
 /// <summary>Fetches texts from the web, many at a time. Each request is answered exactly once, on the main thread.</summary>
 public sealed class WebStreamLoader : Component
 {
-    public const float Patience = 20;
+    public const float Patience = 6;
     const int LongestText = 4 << 20;
 
     /// <summary>The one that is there, or a new one.</summary>

@@ -12,7 +12,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 {
     /// <summary>Gives up the running work.</summary>
     public const int CanleBuild = 10003;
-    const float LineHeight = 30;
+    const float LineHeight = 30, HeadHeight = 44;
     const int StillFrames = 10;
 
     [Child("Close")] CButton mClose = null!;
@@ -69,7 +69,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
             if (Helper.Asset.Instantiate(mTempTex.Owner, mTempTex.Transform.Parent) is not { } head) continue;
             head.SetActive(true);
             head.Get<CText>()!.text = column.TileName;
-            Place(head.Transform as CanvasRect, column);
+            Place(head.Transform as CanvasRect, column, HeadHeight);
             mTiles.Add(head);
         }
         var rows = baseBuild.GetData().Values.Select((row, at) => new BuildDetailsItemData(at + 1, row, columns, at + 1 == level)).ToList();
@@ -82,11 +82,11 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
 
     void Move(VarStore? varStore) => loopVertical.Inertia = true;
 
-    internal static void Place(CanvasRect? box, DetailColumn column)
+    internal static void Place(CanvasRect? box, DetailColumn column, float height = LineHeight)
     {
         if (box is null) return;
         box.AnchorMin = box.AnchorMax = new(0.5f);
-        (box.AnchoredPosition3, box.SizeDelta) = (column.Position, new(column.Width, LineHeight));
+        (box.AnchoredPosition3, box.SizeDelta) = (column.Position, new(column.Width, height));
     }
 }
 

@@ -24,7 +24,8 @@ public sealed class BuildLevelUpEffectCell : ScrollCellBase
         base.SetData(value);
         if (value is not BuildLevelUpEffect e) return;
         (mPropName.text, mCurrent.text, mNext.text, mBuffDes.text) = e.IsBuffDes ? ("", "", "", e.PropName) : (e.PropName, e.Current, e.Next, "");
-        Arrow.SetActive(!e.IsBuffDes);
+        // What is new has no old value.
+        Arrow.SetActive(!e.IsBuffDes && e.Current.Length > 0);
         if (Transform is CanvasRect box) ResetItemSize(box.Size with { Y = mBuffDes.preferredHeight + Margin });
     }
 }

@@ -19,6 +19,9 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
     long mTimer;
     int mCostTimer, mBuildID, shownPrice = -1;
 
+    /// <summary>All its buttons shorten the same work.</summary>
+    public SceneObject Options => mScrollRect.Owner;
+
     long Left => Math.Max(0, mTimer - GameTime.GetServerTimestamp);
 
     public override void OnStart()
@@ -27,7 +30,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
         mCloseBtn.Clicked.Add(Close);
         mFreeBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnFreeSpeedUp)));
         mScrollRect.SetCellClass<SpeedUpItemCell>();
-        mScrollRect.AddEventListener(SpeedUpItemCell.OnSpeedUpItemCellClick, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is BuildSpeedUpInfo row) Choose(row); });
+        mScrollRect.On<BuildSpeedUpInfo>(SpeedUpItemCell.OnSpeedUpItemCellClick, Choose);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -106,27 +109,28 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
     {
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { } building) return;
         var (left, title) = (mTimer - GameTime.GetServerTimestamp, API.Text.GetUIString(row.OptionTitle));
-        if (building.Timer < 1) Ask("UISpeedUpOver", Close, MessageBoxType.OK);
+        if (building.Timer < 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UISpeedUpOver"), okCall: _ => Close());
         else if (left <= BuildingWindows.FreeTime)
         {
             if (row.ID == AtOnce) Free();
             else Ask("UISpeedUpFree", Free);
         }
-        else if (row.Type == Card) Ask("UISpeedUpCost01", () => Raise(OnUseCard, row.ConfigID, left - row.Time), values: title);
+        else if (row.Type == Card) Ask("UISpeedUpCost01", () => Raise(OnUseCard, row.ConfigID, left - row.Time), title);
         else if (row.Type != SpeedUpItemCell.Silver) return;
         else if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < row.Cost) API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
-        else if (row.ID == AtOnce) Ask("UIImmediatelyDes", () => Raise(OnItemSpeedUp, AtOnce, 0L), values: row.Cost);
+        else if (row.ID == AtOnce) Ask("UIImmediatelyDes", () => Raise(OnItemSpeedUp, AtOnce, 0L), row.Cost);
         else Ask("UISpeedUpCost", () =>
         {
             if (row.Time > building.Timer) Ask("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, row.ID, 0L));
             else Raise(OnItemSpeedUp, row.ID, left - row.Time);
-        }, values: [row.Cost, title]);
+        }, row.Cost, title);
 
         void Free() => Raise(OnFreeSpeedUp);
     }
 
-    static void Ask(string key, Action yes, MessageBoxType type = MessageBoxType.OK_CANCEL, params ReadOnlySpan<object?> values) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString(key, values), type, _ => yes());
+    /// <summary>The question stands until the work's end moves, or comes so near that it costs nothing.</summary>
+    void Ask(string key, Action yes, params ReadOnlySpan<object?> values) =>
+        Spending.Ask(API.Text.GetUIString(key, values), () => (BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, Left <= BuildingWindows.FreeTime), yes);
 
     void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(new BubbleEvent(what, VarStores.Of(values)));
 }

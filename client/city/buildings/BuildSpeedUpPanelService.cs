@@ -31,7 +31,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     void Ask(BubbleEventBase e, Action<VarStore, string> send)
     {
         if ((e as BubbleEvent)?.data is not { } args) return;
-        send(args, BuildingWindows.CityUID);
+        Spending.Send(mPanel?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, () => send(args, BuildingWindows.CityUID));
         if (args.GetInt64(1) <= 0) API.UIService.Close(this);
     }
 
@@ -42,7 +42,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 
     void OnServer(VarStore args)
     {
-        if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || args.GetInt(2) is not (Hurried or CardUsed) || mPanel is not { UIPrefab: not null } panel) return;
+        if (args.GetCount() < 4 || args.GetInt(3) != mBuildID || args.GetInt(2) is not (Hurried or CardUsed) || Shown is not { } panel) return;
         panel.FreshPanel(InitPanelVar());
         if (args.GetInt(2) == CardUsed) panel.SetSpeedUpItem();
     }

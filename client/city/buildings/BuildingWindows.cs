@@ -9,7 +9,7 @@ public static class BuildingWindows
     public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
 
     public static string CityUID => API.UITools.GetCityUID();
-    public static MainCityDataService? Data => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } data ? data : null;
+    public static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
 
     /// <summary>Whether a window of this short name is there: a button for another one stays away.</summary>
     public static bool Exists(string window) =>
@@ -38,7 +38,7 @@ public static class BuildingWindows
     }
 
     public static void AskToCancel(int buildType, int buildId) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UICanleBuild"), MessageBoxType.OK_CANCEL, _ => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
+        Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => Data?.GetSBuildingInfo(buildId)?.mTimer, () => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
 
     /// <summary>How a building looks at a level, as a picture for windows.</summary>
     public static void ShowPicture(RawPicture? picture, InnerCityBuildInfo info, int level)

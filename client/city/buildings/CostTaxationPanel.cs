@@ -36,6 +36,8 @@ public sealed class CostTaxationPanel() : IPanel("CostTaxationPanel")
             if (varStore.GetObject(number) is CostTaxationConfigInfo row) items[number].OnShow(row, baseAmount);
     }
 
+    public SceneObject? BuyButton(int index) => items.GetValueOrDefault(index)?.Button;
+
     public void FreshItem(int index, CostTaxationConfigInfo row)
     {
         if (!items.TryGetValue(index, out var item)) return;
@@ -67,6 +69,7 @@ public sealed class TaxationItem : EventDispatcher
 
     public int Index { get; }
     public bool State { get; private set; }
+    public SceneObject Button => mButton.Owner;
     int mCostMoney;
 
     public TaxationItem(SceneObject mRoot, int index)
@@ -94,7 +97,7 @@ public sealed class TaxationItem : EventDispatcher
     void OnClickTaxationHandler()
     {
         if (State) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019"));
-        else TaxationMessage.PaySilver(mCostMoney, () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation018", mCostMoney), MessageBoxType.OK_CANCEL,
-            _ => DispatchEvent(new BubbleEvent(OnClickTaxation, VarStores.Of(Index)))));
+        else TaxationMessage.PaySilver(mCostMoney, () => Spending.Ask(API.Text.GetUIString("UITaxation018", mCostMoney), () => State,
+            () => DispatchEvent(new BubbleEvent(OnClickTaxation, VarStores.Of(Index)))));
     }
 }

@@ -3,10 +3,11 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Sells tax decrees. The server says first what a collection brings.</summary>
-public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel, TaxationDecreeRecord, TaxationDecreeData>
+public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 {
     const int SC_BUILD_TAXION_COUNT = 6;
 
+    readonly TaxationDecreeRecord record = new();
     int baseAmount;
 
     public static void QueryCostTax() => Send(C2S_SUB_MSG.C2S_SUB_MSG_GET_TAXTION);
@@ -17,17 +18,21 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
         {
             if (args.GetCount() < 4 || args.GetInt(2) != SC_BUILD_TAXION_COUNT) return;
             baseAmount = args.GetInt(3);
-            if (mPanel is { UIPrefab: not null } panel) panel.OnShow(Shown());
+            if (Shown is { } panel) panel.OnShow(Values());
         });
-        base.OnStart(varStore);
-        QueryCostTax();
+        Keep(record, OnChange);
+        Request(QueryCostTax);
     }
 
-    protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Shown());
+    protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Values());
     protected override void OnPanel(CostTaxationPanel panel) =>
-        panel.AddEventListener(TaxationItem.OnClickTaxation, e => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, (e as BubbleEvent)!.data!.GetInt(0)));
+        panel.On(TaxationItem.OnClickTaxation, data =>
+        {
+            var index = data.GetInt(0);
+            Spending.Send(panel.BuyButton(index), () => record.Contains(index), () => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, index));
+        });
 
-    VarStore Shown()
+    VarStore Values()
     {
         var shown = VarStores.Of((float)baseAmount);
         foreach (var row in API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.Data ?? [])
@@ -40,13 +45,19 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
 
     void SetState(CostTaxationConfigInfo row)
     {
-        var bought = record?.GetData(row.Index);
+        var bought = record.GetData(row.Index);
         row.SyncDataByServer(bought is not null, bought?.Money ?? 0);
     }
 
-    protected override void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
+    void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
     {
-        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || mPanel is not { UIPrefab: not null } panel) return;
+        if (Shown is not { } panel) return;
+        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null)
+        {
+            // A new day: all of them can be bought again.
+            panel.OnShow(Values());
+            return;
+        }
         if (API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row) return;
         SetState(row);
         panel.FreshItem(item.Index, row);

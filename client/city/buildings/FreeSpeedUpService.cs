@@ -10,6 +10,4 @@ public sealed class FreeSpeedUpService : BaseService
     {
         if (store is not null && store.GetCount() > 1) BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, store.GetInt(0), store.GetInt(1), ForFree, BuildingWindows.CityUID);
     }
-
-    public override bool Reset() => Stop() && Start(null);
 }

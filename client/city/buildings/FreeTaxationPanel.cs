@@ -32,6 +32,10 @@ public sealed class FreeTaxationPanel() : FFBasePanel("FreeTaxationPanel")
 
     public Process process { get; private set; }
 
+    /// <summary>The buttons that collect, for free and for silver.</summary>
+    public SceneObject FreeButton => mFreeButton.Owner;
+    public SceneObject CostButton => mCostButton.Owner;
+
     public override void OnStart()
     {
         base.OnStart();

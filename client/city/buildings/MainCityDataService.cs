@@ -52,11 +52,8 @@ public sealed partial class MainCityDataService : BaseService
         return true;
     }
 
-    public override bool Reset()
-    {
-        base.Reset();
-        return true;
-    }
+    /// <summary>The scene asks for its city again.</summary>
+    public override bool Reset() => true;
 
     // ---------- following a city
 

@@ -41,11 +41,13 @@ public sealed class MainCityPanel : IPanel
         base.OnShow(varStore);
         if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
             mCityName.text = API.Text.GetUIString("UIRoleCityName", API.Role.Name, city.nMainCity ? API.Text.GetUIString("UICityNameMain") : API.Text.GetUIString(city.strName));
-        Technology?.Open(varStore?.GetCount() > 0 ? VarStores.Of(varStore.GetObject(0)) : null);
+        ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
         for (var crew = 1; crew <= Crews; crew++)
             mBuildQueueDic[crew].OnShow(varStore is not null && varStore.GetCount() > crew ? varStore.GetObject(crew) as SBuildingInfo : null);
         if (mBuildItem.Transform is CanvasRect box) box.AnchoredPosition = new(API.Setting.MarchDeviation + CrewsX, CrewsY);
     }
+
+    public void ShowResearch(ScieTechInfo? research) => Technology?.Open(VarStores.Of((object?)research));
 
     /// <summary>The crew that works there shows it, else a free one. Finished work passes through without staying.</summary>
     public void UpdateItem(SBuildingInfo item)

@@ -3,10 +3,11 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The city's main screen, and what a tap on something in the city opens.</summary>
 public sealed class MainCityPanelService : WindowService<MainCityPanel>
 {
+    static ScieTechInfo? Research => API.DataService.Running<TechnologyDataService>()?.GetScieTechInfo(API.Role.ScieTechID);
+
     protected override MainCityPanel? ShowPanel(VarStore? varStore)
     {
-        var research = API.DataService.Get<TechnologyDataService>() is { Status: ServiceBaseManager.Running } technologies ? technologies.GetScieTechInfo(API.Role.ScieTechID) : null;
-        var shown = VarStores.Of((object?)research);
+        var shown = VarStores.Of((object?)Research);
         if (BuildingWindows.Data is { } data)
             foreach (var slot in data.GetCityBuildQueueRecord()?.Data ?? [])
                 if (data.GetSBuildingInfo(slot.mBlankID) is { } building) shown.AddObject(building);
@@ -27,8 +28,6 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         return true;
     }
 
-    public override bool Reset() => Stop() && Start(null);
-
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.BuildOnClick, OnBuildClickHandler);
@@ -36,6 +35,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationPause);
+        foreach (var property in (string[])[RolePropertyManager.SCIETECHID, RolePropertyManager.STFINISHTIME]) Follow(property, () => mPanel?.ShowResearch(Research));
     }
 
     protected override void OnPanel(MainCityPanel panel)
@@ -62,8 +62,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e)) return;
-        if (e.data!.GetObject(1) is SBuildingInfo building) mPanel?.UpdateItem(building);
+        if (CityChange<SBuildingInfo>.Here(e) is not { } change) return;
+        if (change.Row is { } building) mPanel?.UpdateItem(building);
         else mPanel?.Release(plot => BuildingWindows.Data?.GetSBuildingInfo(plot) is not null);
     }
 

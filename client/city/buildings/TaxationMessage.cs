@@ -16,7 +16,7 @@ public static class TaxationMessage
     /// <summary>Does it when the player has so much silver; else leads to the shop, where there is one.</summary>
     public static void PaySilver(int price, Action pay)
     {
-        if (API.DataService.Get<CapitalService>() is not { Status: ServiceBaseManager.Running } capital || capital.Silver >= price) pay();
+        if (API.DataService.Running<CapitalService>() is not { } capital || capital.Silver >= price) pay();
         else if (API.Text.GetGameConfigString("OpenPayPanel") == "1") API.UIService.Open<ShopPanelService>();
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
     }

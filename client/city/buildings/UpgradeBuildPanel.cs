@@ -23,7 +23,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
     [Child("FF/CanLevel/CButton/Text")] CText mButtonText = null!;
     [Child("FF/CanLevel/CButton/Timer")] CText mTimer = null!;
 
-    List<UpgradeItemCellData> mList = [];
+    InnercityLevelupInfo? shown;
 
     public override void OnStart()
     {
@@ -32,11 +32,7 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mEffects.SetCellClass<BuildLevelUpEffectCell>();
         mConditions.SetCellClass<UpgradeItemCell>();
         mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, e => OnCondition((e as BubbleEvent)?.data?.GetObject(0) as UpgradeItemCellData));
-        mButton.Clicked.Add(() =>
-        {
-            var met = bSatisfyConditions(out var notice);
-            DispatchEvent(new BubbleEvent(ClickUpgradeBuild_Self, VarStores.Of(met, notice)));
-        });
+        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ClickUpgradeBuild_Self)));
     }
 
     /// <summary>The kind of building, its plot, and a <see cref="BuildUpGrade"/>.</summary>
@@ -62,10 +58,12 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mEffects.RefillCells();
     }
 
-    public bool bSatisfyConditions(out string strNotice)
+    /// <summary>The stores changed: the conditions stay where the player has pushed them.</summary>
+    public void FreshConditions()
     {
-        strNotice = mList.Select(condition => condition.Obstacle).FirstOrDefault(obstacle => obstacle is not null) ?? "";
-        return strNotice.Length == 0;
+        if (shown is null) return;
+        mConditions.SetObjectsToFill(UpgradeConditions.Of(shown));
+        mConditions.RefreshCells();
     }
 
     public override void OnDestroy()
@@ -86,13 +84,13 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
         mMaxLevel.SetActive(next is null);
         mCanLevel.SetActive(next is not null);
         mButton.Interactable = next is not null;
-        mList = next is null ? [] : UpgradeConditions.Of(next);
+        shown = next;
         if (next is not null)
         {
             mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
             mTimer.text = API.Tools.ConvertSecondToDate(next.Time);
         }
-        mConditions.SetObjectsToFill(mList);
+        mConditions.SetObjectsToFill(next is null ? [] : UpgradeConditions.Of(next));
         mConditions.RefillCells();
     }
 

@@ -13,12 +13,13 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     {
         Take(varStore);
         // Whatever the conditions count may change while the window is open.
-        foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => FreshUpPanel(null));
+        foreach (var change in (EventDefine[])[EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change]) Listen(change, _ => FreshUpPanel(null));
+        Listen(EventDefine.ResourceRecord_Change, _ => { if (mPanel is { UIPrefab: not null } panel) panel.FreshConditions(); });
     }
 
     protected override void OnPanel(UpgradeBuildPanel panel)
     {
-        panel.AddEventListener(UpgradeBuildPanel.ClickUpgradeBuild_Self, OnUpgrade);
+        panel.AddEventListener(UpgradeBuildPanel.ClickUpgradeBuild_Self, _ => OnUpgrade());
         panel.AddEventListener(UpgradeBuildPanel.DoSpeedUp_Other, e =>
         {
             API.UIService.Close(this);
@@ -46,7 +47,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     /// <summary>Without arguments the same building as before.</summary>
     void FreshUpPanel(VarStore? args)
     {
-        if (Status != ServiceBaseManager.Running || mPanel is not { UIPrefab: not null } panel) return;
+        if (Status != ServiceBaseManager.Running || Shown is not { } panel) return;
         Take(args ?? VarStores.Of(mBuildType, mBuildID, mType));
         panel.Fill(VarStores.Of(mBuildType, mBuildID, mType));
         ShowEffects();
@@ -79,14 +80,10 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     void ShowEffects()
     {
-        if (mPanel is not { UIPrefab: not null } panel) return;
+        if (Shown is not { } panel) return;
         var effects = new DictionaryEx<string, BuildLevelUpEffect>();
         foreach (var line in mCurrent?.GetCurrent() ?? []) Of(line.Name).Current = line.CurrentVaule;
-        foreach (var line in mNext?.GetCurrent() ?? [])
-        {
-            Of(line.Name).Next = line.CurrentVaule;
-            if (mCurrent is null) Of(line.Name).Current = "0";
-        }
+        foreach (var line in mNext?.GetCurrent() ?? []) Of(line.Name).Next = line.CurrentVaule;
         panel.SetEffect([.. effects.Values]);
 
         BuildLevelUpEffect Of(string name)
@@ -98,25 +95,15 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     // ---------- the button
 
-    void OnUpgrade(BubbleEventBase e)
+    void OnUpgrade()
     {
-        if ((e as BubbleEvent)?.data is not { } args) return;
-        if (!args.GetBool(0))
+        if (UpgradeConditions.Obstacle(mBuildType, mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0) is { } obstacle)
         {
-            API.CommonUI.ShowMsgBox(Notice(args.GetString(1)));
-            return;
-        }
-        if (mType == BuildUpGrade.Upgrade && mBuildType == (int)BuildType.BUILD_TYPE_CASTLE && BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { } castle
-            && API.DataService.Get<WorldTrendDataService>() is { } era && castle.mBuildLevel >= era.MaxBuildLevelLimit)
-        {
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit));
+            API.CommonUI.ShowMsgBox(obstacle);
             return;
         }
         BuildingWindows.Send(BuildOperteType.CS_BUILD_UPGRADE, mBuildType, mBuildID, BuildingWindows.CityUID);
         // The work shows over the roof now.
         API.UIService.Close(this);
     }
-
-    /// <summary>Some of these texts are also sent by the server and stand there.</summary>
-    static string Notice(string key) => API.Text.GetUIString(key) is var text && text != key ? text : API.Text.GetSysString(key);
 }

@@ -18,6 +18,19 @@ public static class UpgradeConditions
         return conditions;
     }
 
+    /// <summary>Why a building cannot rise now, as the player reads it; null when it can.</summary>
+    /// <param name="level">0 for one that is still to be built.</param>
+    /// <param name="stores">Whether lacking resources count. The arrow over a roof shows without them.</param>
+    public static string? Obstacle(int type, int level, bool stores = true)
+    {
+        if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next) return API.Text.GetUIString("UIBuildMaxLevel");
+        if (Of(next).Find(condition => condition.Obstacle is not null && (stores || condition.FromSouce != eFromSouce.Resource)) is { Obstacle: { } key })
+            // Some of these texts are also sent by the server and stand there.
+            return API.Text.GetUIString(key) is var text && text != key ? text : API.Text.GetSysString(key);
+        return type == CastleType && level > 0 && API.DataService.Get<WorldTrendDataService>() is { } era && level >= era.MaxBuildLevelLimit
+            ? API.Text.GetUIString("UIWorldTrendBuildLevel", era.GetTrendName(), era.MaxBuildLevelLimit) : null;
+    }
+
     /// <summary>What the next level of a whole city needs: a castle, and resources.</summary>
     public static List<UpgradeItemCellData> Of(UpgradeCityInfo level, int castleLevel)
     {
@@ -38,7 +51,7 @@ public static class UpgradeConditions
 
     static void AddResources(List<UpgradeItemCellData> conditions, ConfigResource cost)
     {
-        if (API.DataService.Get<ResourceInfoService>() is not { Status: ServiceBaseManager.Running } stock) return;
+        if (API.DataService.Running<ResourceInfoService>() is not { } stock) return;
         foreach (var (kind, amount) in ((int, long)[])[(1, cost.Crop), (2, cost.Wood), (3, cost.Metal), (4, cost.Stone)])
             if (amount > 0) conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
     }

@@ -21,6 +21,9 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
     [Child("NextLevel/CButton/Timer")] CText mTimer = null!;
     [Child("MaxLevel")] SceneObject mMaxLevel = null!;
 
+    /// <summary>Begins the work, and then gives it up.</summary>
+    public SceneObject Button => mButton.Owner;
+
     public override void OnStart()
     {
         base.OnStart();

@@ -26,7 +26,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO));
         panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ =>
-            Send(data is null or { UpgradeTime: NoWork } ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL));
+            Spending.Send(panel.Button, () => data?.UpgradeTime, () => Send(data is null or { UpgradeTime: NoWork } ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL)));
     }
 
     void Send(int message) => Helper.Net.SendCustom(message, VarStores.Of(mCityUID));

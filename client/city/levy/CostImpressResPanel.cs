@@ -13,7 +13,7 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mGo.Clicked.Add(Collect);
+        mGo.Clicked.Add(() => Collect(mGo));
     }
 
     protected override void ShowBtnInfo(ForceCollectState state)

@@ -56,13 +56,15 @@ public static class ForceCollect
     }
 
     /// <summary>Asks the server for the next one, after the player has agreed to its price.</summary>
-    public static void GetSameFunc(ResType kind)
+    public static void GetSameFunc(ResType kind, SceneObject button)
     {
         var price = Next.Price;
         if (price < 1) OnSureCost();
-        else TaxationMessage.PaySilver(price, () => API.CommonUI.ShowMsgBox(
-            API.Text.GetUIString(State == ForceCollectState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes", price), MessageBoxType.OK_CANCEL, _ => OnSureCost()));
+        else TaxationMessage.PaySilver(price, () => Spending.Ask(
+            API.Text.GetUIString(State == ForceCollectState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes", price), static () => (mHadTimes, State), OnSureCost));
 
-        void OnSureCost() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, VarStores.Of(CS_SUB_MSG_FORCE_COLLECT, kind));
+        // Time alone changes the state too, and is no answer.
+        void OnSureCost() => Spending.Send(button, static () => mHadTimes,
+            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, VarStores.Of(CS_SUB_MSG_FORCE_COLLECT, kind)));
     }
 }

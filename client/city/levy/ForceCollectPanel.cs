@@ -51,10 +51,10 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
 
     protected abstract void ShowBtnInfo(ForceCollectState state);
 
-    protected void Collect()
+    protected void Collect(CButton button)
     {
         if (mNowChooseType == ResType.None) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
-        else ForceCollect.GetSameFunc(mNowChooseType);
+        else ForceCollect.GetSameFunc(mNowChooseType, button.Owner);
     }
 
     public void PlayEffect(ResType kind, int amount)

@@ -5,8 +5,6 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel> where 
 {
     int done;
 
-    TPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
-
     protected override void OnStart(VarStore? varStore)
     {
         done = ForceCollect.mHadTimes;

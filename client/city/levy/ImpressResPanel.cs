@@ -20,8 +20,8 @@ public sealed class ImpressResPanel() : ForceCollectPanel("ImpressResPanel")
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mSure.Clicked.Add(Collect);
-        mNow.Clicked.Add(Collect);
+        mSure.Clicked.Add(() => Collect(mSure));
+        mNow.Clicked.Add(() => Collect(mNow));
         mImport.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnImport, VarStores.Of(mNowChooseType))));
     }
 

@@ -1,35 +1,106 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Hangs over something in the city, and follows it.</summary>
+/// <summary>
+/// Hangs over something in the city, and follows it. It has a bubble that shows when something waits there. What is under way or
+/// waits keeps clear of the main screen's bars; a mere name hides under them.
+/// </summary>
 public abstract class BaseHeadItem : Component
 {
+    const float FarScale = 0.8f;
+    const int IconSize = 44;
+
+    readonly Subscriptions subscriptions = new();
+
+    [Child("Ani_UI_1")] SceneObject mBubble = null!;
+    [Child("Ani_UI_1/T/HeadIconBg")] protected SceneObject mIconRoot = null!;
+    [Child("Ani_UI_1/T/HeadIconBg/Icon")] CButton mIcon = null!;
+
     protected CanvasRect? mRoot;
     protected Canvas? mCanvas;
     protected Transform? mWorldPos;
     protected Camera? mMainCamera;
     protected Vector3 mOffset;
+    CanvasGroup? whole;
+    bool bound;
 
     /// <summary>The place in the scene that it hangs over.</summary>
-    public Vector3 Position => (mWorldPos is { Alive: true } ? mWorldPos.Position : Vector3.Zero) + mOffset;
+    public Vector3 Position => Followed + mOffset;
     public Vector3 RootPosition => mOffset;
+    Vector3 Followed => mWorldPos is { Alive: true } ? mWorldPos.Position : Vector3.Zero;
+
+    /// <summary>All that can show, as rectangles of the screen.</summary>
+    protected abstract ReadOnlySpan<SceneObject> Parts { get; }
+    /// <summary>More than a name shows.</summary>
+    protected virtual bool Important => mIconRoot.ActiveSelf;
 
     public void SetRoot(CanvasRect? root) => mRoot = root;
     /// <param name="followed">Without it the offset is the place.</param>
     public void Init(Canvas? canvas, Transform? followed, Vector3 offset) => (mCanvas, mWorldPos, mOffset) = (canvas, followed, offset);
 
-    public virtual void OnStart() => mMainCamera = API.Camera.MainCityCamera;
+    /// <summary>Its buttons are there now, once for all that the pool lends it to.</summary>
+    protected virtual void OnBound() { }
+    protected abstract void OnIcon();
+
+    public virtual void OnStart()
+    {
+        mMainCamera = API.Camera.CurSceneCamera;
+        if (mRoot is null) return;
+        if (!bound)
+        {
+            bound = true;
+            Layouts.Bind(this, mRoot.Owner);
+            mIcon.Clicked.Add(OnIcon);
+            whole = mRoot.Owner.Get<CanvasGroup>() ?? mRoot.Owner.Add<CanvasGroup>();
+            OnBound();
+        }
+        mIconRoot.SetActive(false);
+        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
+        subscriptions.Listen(EventDefine.CityViewDistance_Change, OnInnerViewChange);
+        OnInnerViewChange(null);
+    }
+
     public virtual void OnShow(VarStore? varstore) { }
     public virtual void Active(bool show) => mRoot?.Owner.SetActive(show);
-    public virtual void Destroy() => (mCanvas, mWorldPos, mMainCamera) = (null, null, null);
+
+    public virtual void Destroy()
+    {
+        subscriptions.End();
+        (mCanvas, mWorldPos, mMainCamera) = (null, null, null);
+    }
 
     public void SetFirst() { if (mRoot is not null) mRoot.Place = 0; }
     public void SetLast() { if (mRoot is { Parent: { } parent }) mRoot.Place = parent.Count - 1; }
 
+    // ---------- the bubble
+
+    /// <summary>What says that something waits here; none when nothing ever does.</summary>
+    protected abstract RedPointType Waiting { get; }
+    protected abstract void ShowWaiting();
+
+    protected void SetIcon(string? sprite)
+    {
+        if (sprite is null || mIcon.Owner.Get<CImage>() is not { } image) return;
+        image.ChangeSprite(sprite);
+        API.UITools.AdjustRectEnclosure(image, IconSize);
+    }
+
+    void OnRedPointChange(ObjectEvent e)
+    {
+        if (Waiting != RedPointType.NONE && e.data is { } args && (RedPointType)args.GetInt(0) == Waiting) ShowWaiting();
+    }
+
+    void OnInnerViewChange(ObjectEvent? e) => mBubble.Transform.LocalScale = new(API.Setting.InnerViewDistance ? FarScale : 1);
+
+    // ---------- its place
+
     public void UpdatePos()
     {
-        if (mRoot is null || mCanvas is null || mMainCamera is not { Alive: true }) return;
-        var screen = mMainCamera.ToScreen(Position);
-        if (mCanvas.Box.ScreenToLocal(new(screen.X, screen.Y), mCanvas.Eye, out var local) && local != mRoot.AnchoredPosition) mRoot.AnchoredPosition = local;
+        if (mRoot is null || mCanvas is null || whole is null || mMainCamera is not { Alive: true } scene) return;
+        var seen = scene.ToView(Followed);
+        var important = Important && seen is { X: > 0 and < 1, Y: > 0 and < 1 };
+        var shown = SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Eye), important);
+        (whole.Alpha, whole.TakesTouches) = (shown ? 1 : 0, shown);
     }
 
     protected override void WhenLate() => UpdatePos();

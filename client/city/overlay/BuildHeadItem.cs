@@ -9,8 +9,7 @@ public delegate void OnClickFreeCallBack(int BlankID);
 [Layout("BuildHeadItem")]
 public sealed class BuildHeadItem : BaseHeadItem
 {
-    const float EffectSeconds = 3, NameMargin = 34, FarScale = 0.8f;
-    const int IconSize = 44;
+    const float EffectSeconds = 3, NameMargin = 34;
 
     [Child("Name")] SceneObject mNameRoot = null!;
     [Child("Name/Name")] CText mNameText = null!;
@@ -22,9 +21,6 @@ public sealed class BuildHeadItem : BaseHeadItem
     [Child("Timer/Free")] CRawImage mFreeBtnImg = null!;
     [Child("Timer/SpeedUp")] CButton mSpeedUp = null!;
     [Child("Timer/Recruit")] SceneObject mRecruit = null!;
-    [Child("Ani_UI_1")] SceneObject mAniUI1Go = null!;
-    [Child("Ani_UI_1/T/HeadIconBg")] SceneObject mIconRoot = null!;
-    [Child("Ani_UI_1/T/HeadIconBg/Icon")] CButton mIcon = null!;
 
     OnClickFreeCallBack? mClickFreeCall, mClickSpeedUp;
     string mBuildName = "", effectPath = "";
@@ -32,33 +28,31 @@ public sealed class BuildHeadItem : BaseHeadItem
     long total;
     BuildState mState;
     EffectWatcher? watcher;
-    bool bound;
+    SceneObject[] parts = [];
 
     SBuildingInfo? Building => BuildingWindows.Data?.GetSBuildingInfo(mBankID);
 
     public void RegisterCallBack(OnClickFreeCallBack callFree, OnClickFreeCallBack callSpeedUp) => (mClickFreeCall, mClickSpeedUp) = (callFree, callSpeedUp);
 
+    protected override ReadOnlySpan<SceneObject> Parts => parts;
+    protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
+
+    protected override void OnBound()
+    {
+        parts = [mNameRoot, mTimerRoot, mFreeBtn.Owner, mIconRoot];
+        API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_State_Free", "default");
+        mFreeBtn.Clicked.Add(() => mClickFreeCall?.Invoke(mBankID));
+        mSpeedUp.Clicked.Add(() => { if (mState == BuildState.Upgrading) mClickSpeedUp?.Invoke(mBankID); });
+    }
+
     public override void OnStart()
     {
         base.OnStart();
         if (mRoot is null) return;
-        if (!bound)
-        {
-            bound = true;
-            Layouts.Bind(this, mRoot.Owner);
-            API.UITools.SetRawImage(mFreeBtnImg, ResourceDefine.LanguageTexPath, "UI_BuildFunc_State_Free", "default");
-            mFreeBtn.Clicked.Add(() => mClickFreeCall?.Invoke(mBankID));
-            mSpeedUp.Clicked.Add(() => { if (mState == BuildState.Upgrading) mClickSpeedUp?.Invoke(mBankID); });
-            mIcon.Clicked.Add(OnHeadIconClickHandler);
-        }
         mTimerRoot.SetActive(false);
         mFreeBtn.Owner.SetActive(false);
-        mIconRoot.SetActive(false);
         LevelUp.SetActive(false);
         UpdatePos();
-        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
-        OnInnerViewChange(null);
     }
 
     /// <summary>Name, level, seconds left, plot, state, seconds of the whole work, and whether it can rise now.</summary>
@@ -67,7 +61,6 @@ public sealed class BuildHeadItem : BaseHeadItem
         base.OnShow(varstore);
         if (varstore is null) return;
         (mBuildName, mBuildLevel, mBankID) = (varstore.GetString(0), varstore.GetInt(1), varstore.GetInt(3));
-        InitIcon();
         UpdateLevel(mBuildLevel);
         if (varstore.GetInt64(2) > 0) ShowTime(varstore.GetInt64(2), varstore.GetInt64(5), (BuildState)varstore.GetInt(4));
         else EndTime();
@@ -104,8 +97,6 @@ public sealed class BuildHeadItem : BaseHeadItem
         Countdown.End(this);
         Helper.Timer?.DestroyTimer(EffectTimer);
         PlayEffectBuildLevelUpFinish(null);
-        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
         (mBankID, mState, mClickFreeCall, mClickSpeedUp) = (0, BuildState.None, null, null);
         base.Destroy();
     }
@@ -139,7 +130,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         mTimerRoot.SetActive(false);
         mFreeBtn.Owner.SetActive(false);
         ShowName();
-        InitRedPoint();
+        ShowWaiting();
     }
 
     // ---------- the bubble
@@ -162,36 +153,25 @@ public sealed class BuildHeadItem : BaseHeadItem
     /// <summary>Two plots are known by their own number even when the server does not name them.</summary>
     int Kind => Building?.mBuildType ?? (mBankID is (int)BuildType.ASSIST_GENERAL or (int)BuildType.BUILD_TYPE_SHIPYARD ? mBankID : 0);
 
-    void InitIcon()
+    protected override RedPointType Waiting => WaitingAt(Kind).Kind;
+
+    protected override void ShowWaiting()
     {
-        if (mIcon.Owner.Get<CImage>() is not { } image || BuildingWindows.Data?.GetInnerCityStateDisplayInfo(Kind, WaitingAt(Kind).Function) is not { } row) return;
-        image.ChangeSprite(row.ShowIcon);
-        API.UITools.AdjustRectEnclosure(image, IconSize);
+        const int cropMill = 8, free = 2;
+        if (Waiting == RedPointType.NONE || Building is { mBuildLevel: < 1 }) return;
+        // A free levy is fetched at each mill, one for silver at the first alone, under a sign of its own.
+        var paid = Waiting == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(Waiting) < free;
+        SetIcon(paid ? API.Text.GetGameConfigString("ExportIcon") : BuildingWindows.Data?.GetInnerCityStateDisplayInfo(Kind, WaitingAt(Kind).Function)?.ShowIcon);
+        mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && !(paid && Kind != cropMill) && !mFreeBtn.Owner.ActiveSelf);
     }
 
-    void InitRedPoint()
-    {
-        var (red, _, _) = WaitingAt(Kind);
-        if (red == RedPointType.NONE || Building is { mBuildLevel: < 1 }) return;
-        // The levy of all four kinds is fetched at the first mill; the others show it only when several wait.
-        const int several = 2;
-        mIconRoot.SetActive(API.RedPoint.GetRedResult(red) && (Kind is not (9 or 10 or 11) || API.RedPoint.GetRedNum(red) >= several));
-    }
-
-    void OnRedPointChange(ObjectEvent e)
-    {
-        if (e.data is { } args && (RedPointType)args.GetInt(0) == WaitingAt(Kind).Kind) InitRedPoint();
-    }
-
-    void OnHeadIconClickHandler()
+    protected override void OnIcon()
     {
         var (_, _, window) = WaitingAt(Kind);
         if (window is null or "" || !BuildingWindows.Exists(window)) return;
         var arguments = VarStores.Of(Kind, mBankID, BuildingWindows.CityUID, BuildingWindows.Data?.GetVirtualCityObject());
         BuildingWindows.Open(window, arguments, Kind, mBuildLevel, mBankID, DCDialogInnerBuildKVInfo.EnumFunType.Main1);
     }
-
-    void OnInnerViewChange(ObjectEvent? e) => mAniUI1Go.Transform.LocalScale = new(API.Setting.InnerViewDistance ? FarScale : 1);
 
     // ---------- it has risen
 

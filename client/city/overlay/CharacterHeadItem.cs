@@ -6,12 +6,8 @@ public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID)
 [Layout("CharacterTempItem")]
 public sealed class CharacterHeadItem : BaseHeadItem
 {
-    const float NameMargin = 40, FarScale = 0.8f;
-    const int IconSize = 44;
+    const float NameMargin = 40;
 
-    [Child("Ani_UI_1")] SceneObject ncUICurve = null!;
-    [Child("Ani_UI_1/T/HeadIconBg")] SceneObject mIconRoot = null!;
-    [Child("Ani_UI_1/T/HeadIconBg/Icon")] CButton mIcon = null!;
     [Child("Task")] SceneObject mTaskRoot = null!;
     [Child("Task/TaskIcon")] CButton button = null!;
     [Child("UnLock")] SceneObject mUnLockRoot = null!;
@@ -26,28 +22,32 @@ public sealed class CharacterHeadItem : BaseHeadItem
     OnCharacterHeadlick? mHeadClick;
     PathingObject? walker;
     RedPointType waiting;
-    bool bound;
+    SceneObject[] parts = [];
 
     public void RegisterCallBack(OnCharacterHeadlick? call) => mHeadClick = call;
+
+    protected override ReadOnlySpan<SceneObject> Parts => parts;
+    protected override bool Important => base.Important || button.Owner.Active;
+    protected override RedPointType Waiting => waiting;
+
+    protected override void OnBound()
+    {
+        parts = [mUnLockHeadBtn.Owner, mLevelRoot, mFormationBtn.Owner, button.Owner, mIconRoot];
+        foreach (var click in (CButton[])[button, mUnLockHeadBtn, mFormationBtn]) click.Clicked.Add(OnIcon);
+    }
+
+    protected override void OnIcon()
+    {
+        if (walker is { Alive: true }) mHeadClick?.Invoke(walker.GetCharacterType(), walker.GetNpcID());
+    }
 
     public override void OnStart()
     {
         base.OnStart();
         if (mRoot is null) return;
-        if (!bound)
-        {
-            bound = true;
-            Layouts.Bind(this, mRoot.Owner);
-            foreach (var click in (CButton[])[mIcon, button, mUnLockHeadBtn, mFormationBtn])
-                click.Clicked.Add(() => { if (walker is { Alive: true }) mHeadClick?.Invoke(walker.GetCharacterType(), walker.GetNpcID()); });
-        }
-        mIconRoot.SetActive(false);
         // Buildings' signs are more important.
         SetFirst();
         UpdatePos();
-        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
-        OnInnerViewChange(null);
     }
 
     /// <summary>The walker, and for one that leads an army the name and the picture of its hero.</summary>
@@ -69,15 +69,13 @@ public sealed class CharacterHeadItem : BaseHeadItem
         }
         else if (who is not TaskObject) ShowName(who switch { UnLockObject guard => guard.NpcName, ChallengeObject challenge => challenge.ChallengeName, _ => who.npcInfo?.Name ?? "" });
         if (who is UnLockObject { NpcLevel: var level }) mUnLockNpcLevel.text = level.ToString();
-        InitIcon();
+        SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
         waiting = WaitingAt(who);
-        if (waiting != RedPointType.NONE) mIconRoot.SetActive(API.RedPoint.GetRedResult(waiting));
+        if (waiting != RedPointType.NONE) ShowWaiting();
     }
 
     public override void Destroy()
     {
-        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
         (mHeadClick, walker, waiting) = (null, null, RedPointType.NONE);
         base.Destroy();
     }
@@ -86,13 +84,6 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         mUnLockNpcName.text = API.Text.GetNameString(key);
         if (mUnLockHeadBtn.Owner.Transform is CanvasRect box) box.Size = box.Size with { X = mUnLockNpcName.preferredWidth + NameMargin };
-    }
-
-    void InitIcon()
-    {
-        if (mIcon.Owner.Get<CImage>() is not { } image || BuildingWindows.Data?.GetInnerCityStateDisplayInfo(walker!.GetNpcID()) is not { } row) return;
-        image.ChangeSprite(row.ShowIcon);
-        API.UITools.AdjustRectEnclosure(image, IconSize);
     }
 
     /// <summary>The red point that says that something waits there.</summary>
@@ -114,10 +105,5 @@ public sealed class CharacterHeadItem : BaseHeadItem
         _ => RedPointType.NONE,
     };
 
-    void OnRedPointChange(ObjectEvent e)
-    {
-        if (waiting != RedPointType.NONE && e.data is { } args && (RedPointType)args.GetInt(0) == waiting) mIconRoot.SetActive(args.GetBool(1));
-    }
-
-    void OnInnerViewChange(ObjectEvent? e) => ncUICurve.Transform.LocalScale = new(API.Setting.InnerViewDistance ? FarScale : 1);
+    protected override void ShowWaiting() => mIconRoot.SetActive(API.RedPoint.GetRedResult(waiting));
 }

@@ -1,12 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// What floats over the city, kept as the server's tables say. It hears of a building before the building itself does: only so
-/// it still knows the old level, and whether there is something to celebrate.
-/// </summary>
+/// <summary>What floats over the city, kept as the server's tables say.</summary>
 public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 {
-    const int RedifAdded = 5, Crews = 2;
+    const int RedifAdded = 5;
 
     protected override HeadInfoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<HeadInfoPanel>(varStore);
 
@@ -22,7 +19,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     {
         panel.AddEventListener(HeadInfoPanel.OnClickFree, OnClickFreeSpeedUp);
         panel.AddEventListener(HeadInfoPanel.OnClickSpeedUp, OnClickSpeedUp);
-        panel.AddEventListener(HeadInfoPanel.OnClickCharacterHead, OnClickCharacterHandler);
+        panel.On(HeadInfoPanel.OnClickCharacterHead, OnClickCharacterHandler);
     }
 
     public void InitBuildHead(BuildUnit? unit, InnercityLevelupInfo? Info, InnerCityBuildInfo? BuildInfo)
@@ -53,15 +50,9 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     // ---------- the arrow
 
-    public static bool CanLevelUp(int BuildType, int BuildLevel) => BuildingWindows.Data?.GetBuildMaxLevelDataByType(BuildType)?.mBuildLevel >= BuildLevel;
-
     /// <summary>A crew is free, and all that the next level needs stands.</summary>
-    public static bool CanLevelUpBuild(int mBuildID)
-    {
-        if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { mTimer: 0 } building) return false;
-        if (data.GetCityBuildQueueRecord()?.Data.Count >= Crews) return false;
-        return data.GetInnercityLevelupInfo(building.mBuildType, building.mBuildLevel + 1) is { } next && next.PreBuild.TrueForAll(needed => CanLevelUp(needed.ItemName, needed.ItemVaule));
-    }
+    public static bool CanLevelUpBuild(int mBuildID) =>
+        BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel, stores: false) is null;
 
     public void UpdateBuildHeadInfo()
     {
@@ -72,20 +63,19 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e)) return;
-        if (e.data!.GetObject(1) is SBuildingInfo building)
+        if (CityChange<SBuildingInfo>.Here(e) is not { } change) return;
+        if (change.Row is { } building)
         {
-            var risen = MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(building.mChunkID) is { } unit && unit.GetLevel() < building.mBuildLevel;
             var (state, left, total) = CheckBuildState(building, building.mBuildType);
             mPanel?.UpdateBuildLevel(building.mChunkID, building.mBuildLevel);
-            mPanel?.ShowBuildTimer(risen, building.mChunkID, state, left, total);
+            mPanel?.ShowBuildTimer(building.LevelBefore < building.mBuildLevel, building.mChunkID, state, left, total);
         }
         UpdateBuildHeadInfo();
     }
 
     void BuildingRecruitRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e) || e.data!.GetObject(1) is not BuildingRecruitData recruits) return;
+        if (CityChange<BuildingRecruitData>.Here(e)?.Row is not { } recruits) return;
         if (BuildingWindows.Data?.GetAllExsitBuildings()?.Find(row => row.mBuildType == recruits.RedifType) is not { } building) return;
         var (state, left, total) = CheckBuildState(building, building.mBuildType);
         mPanel?.ShowBuildTimer(false, building.mChunkID, state, left, total);
@@ -101,9 +91,9 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     static void OnClickFreeSpeedUp(BubbleEventBase e) => API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp((e as BubbleEvent)?.data);
 
-    static void OnClickCharacterHandler(BubbleEventBase e)
+    static void OnClickCharacterHandler(VarStore args)
     {
-        if ((e as BubbleEvent)?.data is not { } args || MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == args.GetInt(1)) is not { } walker) return;
+        if (MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == args.GetInt(1)) is not { } walker) return;
         API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
     }
 

@@ -1,17 +1,15 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Keeps a part of a window over a place of the scene.</summary>
+/// <summary>Keeps a part of a window over a place of the scene, clear of the main screen's bars.</summary>
 public sealed class LookAtBuild : Component
 {
     Canvas? canvas;
     Camera? mMainCamera;
     Vector3 mWorldPos;
-    bool bInit;
 
     public void Init(Vector3 vector, Canvas? _canvas)
     {
-        (mWorldPos, canvas, bInit) = (vector, _canvas, true);
-        mMainCamera = API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene ? API.Camera.CurSceneCamera : null;
+        (mWorldPos, canvas, mMainCamera) = (vector, _canvas, API.Camera.CurSceneCamera);
         WhenLate();
     }
 
@@ -19,8 +17,7 @@ public sealed class LookAtBuild : Component
 
     protected override void WhenLate()
     {
-        if (!bInit || mMainCamera is not { Alive: true } || canvas is null || Transform is not CanvasRect box) return;
-        var screen = mMainCamera.ToScreen(mWorldPos);
-        if (canvas.Box.ScreenToLocal(new(screen.X, screen.Y), canvas.Eye, out var place) && place != box.AnchoredPosition) box.AnchoredPosition = place;
+        if (mMainCamera is { Alive: true } scene && canvas is not null && Transform is CanvasRect box)
+            SceneSign.Place(box, canvas, mWorldPos, scene, SceneSign.AreaOf(box, canvas.Eye), important: true);
     }
 }

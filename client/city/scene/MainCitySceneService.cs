@@ -32,10 +32,10 @@ public sealed class MainCitySceneService : BaseService
     public ScenePathingHelper SceneHelper { get; } = new();
     readonly NpcAIHelper npcAIHelper = new();
     readonly InnerCitySceneEffectHelper effectHelper = new();
-    public MainCityDataService? DataService => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } city ? city : null;
+    public MainCityDataService? DataService => API.DataService.Running<MainCityDataService>();
 
     /// <summary>The scene while it is open.</summary>
-    public static MainCitySceneService? Shown => API.SceneService.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } scene ? scene : null;
+    public static MainCitySceneService? Shown => API.SceneService.Running<MainCitySceneService>();
 
     // ---------- life
 
@@ -45,9 +45,10 @@ public sealed class MainCitySceneService : BaseService
         // The first scene that needs the pools fills them.
         if (!API.GlobalPool.CreateState) API.GlobalPool.Init();
         API.DataService.Open<MainCityDataService>();
-        API.Event.Add(EventDefine.Scene_Switch_C2C, ReLoadCity);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
-        API.Role.BindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
+        API.DataService.Open<TechnologyDataService>();
+        Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
+        Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
         return true;
     }
 
@@ -97,12 +98,10 @@ public sealed class MainCitySceneService : BaseService
 
     public override bool Destroy()
     {
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
-        API.Role.UnBindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
-        API.Event.Remove(EventDefine.Scene_Switch_C2C, ReLoadCity);
         API.NextFrame.Remove(NextLoad);
         API.NextFrame.Remove(EnterWoldScene);
         UnLoadScene();
+        API.DataService.Close<TechnologyDataService>();
         API.DataService.Close<MainCityDataService>();
         mLoaderQueue?.Destroy();
         return base.Destroy();
@@ -111,7 +110,7 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>After a lost connection the city is a new object, and much may have happened: all is built anew where the camera stands.</summary>
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
+        if (Status != ServiceBaseManager.Running) return false;
         return DataService is not { } data || data.SetCityUID(CityUID, OnResetNainCityData);
     }
 
@@ -237,7 +236,12 @@ public sealed class MainCitySceneService : BaseService
         }
     }
 
-    void ReLoadMainCityData() => Rebuild();
+    /// <summary>Windows about the city that was left are of no use in the next one.</summary>
+    void ReLoadMainCityData()
+    {
+        API.UIService.CloseAllNormalUI();
+        Rebuild();
+    }
 
     void Rebuild()
     {

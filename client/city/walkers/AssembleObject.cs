@@ -9,7 +9,7 @@ public abstract class AssembleObject : PathingObject
 
     InnerStaticObject? innerArmyObject;
 
-    static HeadInfoPanelService? Heads => API.UIService.Get<HeadInfoPanelService>() is { Status: ServiceBaseManager.Running } heads ? heads : null;
+    static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
 
     /// <summary>Whose name its sign shows, and the card of the hero who leads it. Null when there is nothing to show.</summary>
     public abstract (string Name, string Hero)? Shown { get; }

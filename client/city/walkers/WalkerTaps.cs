@@ -33,8 +33,8 @@ static class WalkerTaps
 
     static void OpenChallenge(ChallengeObject challenge)
     {
-        if (API.DataService.Get<ChallengeDataService>() is not { Status: ServiceBaseManager.Running } data) return;
-        var missing = API.DataService.Get<WorldTrendDataService>() is { Status: ServiceBaseManager.Running } era && (int)era.CurAgeId < challenge.EraOpen ? challenge.EraCondition
+        if (API.DataService.Running<ChallengeDataService>() is not { } data) return;
+        var missing = API.DataService.Running<WorldTrendDataService>() is { } era && (int)era.CurAgeId < challenge.EraOpen ? challenge.EraCondition
             : API.Role.MainCityLevel < challenge.CastleLvOpen ? challenge.CastleLvCondition
             : data.HasChallenge(challenge.ChallengeType) ? null : challenge.OpenCondition;
         if (missing is null) data.OpenChallenge(challenge.ChallengeType);

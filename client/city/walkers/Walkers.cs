@@ -27,7 +27,7 @@ public sealed class BuildObject : ModelObject
 /// <summary>A walker with a sign over its head.</summary>
 public abstract class SignedObject : ModelObject
 {
-    protected static HeadInfoPanelService? Heads => API.UIService.Get<HeadInfoPanelService>() is { Status: ServiceBaseManager.Running } heads ? heads : null;
+    protected static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
 
     protected override void OnModelLoad()
     {

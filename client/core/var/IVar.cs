@@ -12,6 +12,9 @@ public abstract class IVar
     /// <summary>Back to the value it was born with.</summary>
     public virtual void Destroy() { }
 
+    /// <summary>Whether the other is of the same kind and holds the same value.</summary>
+    public virtual bool Same(IVar other) => false;
+
     public virtual void SetBool(bool value) { }
     public virtual void SetByte(byte value) { }
     public virtual void SetShort(short value) { }
@@ -55,4 +58,5 @@ public abstract class Var<TSelf, TValue> : IVar where TSelf : Var<TSelf, TValue>
 
     public static TSelf CreateVar() => new();
     public override void Destroy() => mValue = default!;
+    public override bool Same(IVar other) => other is Var<TSelf, TValue> { mValue: var value } && EqualityComparer<TValue>.Default.Equals(mValue, value);
 }

@@ -17,6 +17,9 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
 
     TGoods? goodsInfo;
 
+    /// <summary>The button that spends. It is pressed before this closes, and waits for the answer when the next good is asked about.</summary>
+    public SceneObject Button => mSureButton.Owner;
+
     protected abstract Offer Read(TGoods goods);
     protected abstract void ShowCurrency(string picture);
 
@@ -46,6 +49,14 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root) w
     {
         goodsInfo = null;
         base.Close();
+    }
+
+    /// <summary>The shop's goods changed: a question about one that is gone closes.</summary>
+    public void Refresh(Predicate<TGoods> offered)
+    {
+        if (goodsInfo is null || offered(goodsInfo)) return;
+        Close();
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIQuestionVoid"));
     }
 
     void OnSurePurchaseHandler()

@@ -16,6 +16,10 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout)
 
     protected abstract SceneObject ConfirmRoot { get; }
 
+    /// <summary>The buttons that spend.</summary>
+    public SceneObject? BuyButton => confirmPurchasePanel?.Button;
+    public SceneObject FreshButton => mFresh.Owner;
+
     public override void OnStart()
     {
         base.OnStart();
@@ -34,6 +38,7 @@ public abstract class GoodsPanel(string layout) : FFBasePanel(layout)
     {
         mGoods.SetObjectsToFill(goods);
         mGoods.RefillCells();
+        confirmPurchasePanel?.Refresh(asked => goods.Exists(now => now.Row == asked.Row && now.ID == asked.ID && !now.State));
     }
 
     protected virtual void OnClickFresh() => DispatchEvent(new BubbleEvent(OnFreshItem));

@@ -16,7 +16,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, OnMarketReg);
         Listen(EventDefine.MarketGoodRecord_Change, e =>
         {
-            if (!MainCityDataService.IsShown(e) || mPanel is not { UIPrefab: not null } panel) return;
+            if (!MainCityDataService.IsShown(e) || Shown is not { } panel) return;
             panel.FreshGrid(Goods());
             OnFreshCountChange();
         });
@@ -31,9 +31,11 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     {
         panel.AddEventListener(GoodsPanel.OnBuyItem, e =>
         {
-            if ((e as BubbleEvent)?.data?.GetObject(0) is CShopItemInfo { State: false } goods) Send(C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row);
+            if ((e as BubbleEvent)?.data?.GetObject(0) is CShopItemInfo { State: false } goods)
+                Spending.Send(panel.BuyButton, () => Offer(goods.Row), () => Send(C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row));
         });
-        panel.AddEventListener(GoodsPanel.OnFreshItem, _ => Send(C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID));
+        panel.AddEventListener(GoodsPanel.OnFreshItem, _ =>
+            Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () => Send(C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
     }
 
     public override bool Stop()
@@ -46,6 +48,8 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, VarStores.Of(request));
 
+    static (int, bool)? Offer(int row) => cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;
+
     static List<CShopItemInfo> Goods()
     {
         var goods = new List<CShopItemInfo>();
@@ -57,7 +61,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     void OnFreshCountChange()
     {
-        if (mPanel is { UIPrefab: not null } panel && cityObject is { } city) panel.SetFreshCost(city.MarketFreshCount);
+        if (Shown is { } panel && cityObject is { } city) panel.SetFreshCost(city.MarketFreshCount);
     }
 
     void OnMarketReg(VarStore args)

@@ -82,7 +82,7 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
             list.AddEventListener(ON_CLICK_MATITEM, e => DispatchEvent(e));
         }
         ItemTogglesScroll.SetCellClass<HeroCardsFilterCell>();
-        ItemTogglesScroll.AddEventListener(HeroCardsFilterCell.ON_CLICK, e => OnShowMaterialItem(((BubbleEvent)e!).data!.GetInt(0)));
+        ItemTogglesScroll.On(HeroCardsFilterCell.ON_CLICK, data => OnShowMaterialItem(data.GetInt(0)));
         mHavingGeneralHeroFilterSubPanel = new(mGeneralFilterBar, 0);
         mHandBookHeroFilterSubPanel = new(mHandBookFilterBar, 0);
         mHavingGeneralHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => Fill());

@@ -21,7 +21,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
 
     protected override void OnPanel(HeroCardsPanel panel)
     {
-        panel.AddEventListener(HeroCardsPanel.OPEN_HERO_CARD_INFO, OnOpenHeroCardInfo);
+        panel.On(HeroCardsPanel.OPEN_HERO_CARD_INFO, OnOpenHeroCardInfo);
         panel.AddEventListener(HeroCardsPanel.OPEN_SOLDIER_INFO, OnOpenSoldier);
         panel.AddEventListener(HeroCardsPanel.ON_CLICK_MATITEM, OnClickMaterItem);
     }
@@ -46,9 +46,9 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         });
     }
 
-    static void OnOpenHeroCardInfo(BubbleEventBase e)
+    static void OnOpenHeroCardInfo(VarStore data)
     {
-        if (e is not BubbleEvent { data: { } data } || data.GetObject(0) is not General card) return;
+        if (data.GetObject(0) is not General card) return;
         if (card is MaterialCard) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
         else API.UIService.Open<NewHeroCardInfoPanelSvr>(data);
     }

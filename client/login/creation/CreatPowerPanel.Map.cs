@@ -3,10 +3,6 @@ namespace Ordovan.GameLogic.UI;
 // The map of provinces: drag it, tap a province, found a city there.
 public sealed partial class CreatPowerPanel
 {
-    public enum ClickState { normal, clicknow, getServerDate }
-
-    enum ProvinceLine { PleaseChoose, Chosen, Closed }
-
     const float UsualScale = 0.55f, Diagonal = 1.4142f;
     const int FirstContinent = 1;
 
@@ -35,7 +31,6 @@ public sealed partial class CreatPowerPanel
     int mInitX, mInitY, mCurProvinceId;
     string mCurCityName = "";
     float mScaleUI = UsualScale, originScale = 1;
-    ClickState mClickState;
     CreateRole_ProvinceStateSerializer? mProvinceStateSerializer;
 
     static MapTools Map => API.MapTools;
@@ -52,12 +47,11 @@ public sealed partial class CreatPowerPanel
         mLabelModel.SetActive(false);
         Map.SetParentTrans(MapLevel.CreateRole_ChooseProvince, mFragmentsNode.Transform);
         mChooseProvinceBtn.Clicked.Add(SureSendProvince);
-        mChooseProvinceBtn.Interactable = false;
         StartRegionTabs();
         mVargantBtn.Owner.SetActive(API.Role.IsAlreadyChooseProvince() && !API.Role.IsMainCityExist && API.Role.Inited);
         mVargantBtn.Clicked.Add(OnClickVargant);
         StartVargantTime();
-        ShowOneProvinceInfo(ProvinceLine.PleaseChoose);
+        ShowChoice();
     }
 
     void MapShow()
@@ -127,18 +121,22 @@ public sealed partial class CreatPowerPanel
                 changed[id] = known;
             }
         }
+        // The outline remembers the colour below it, which may have changed.
+        Map.ReclearHighColor();
         if (changed.Count > 0) Map.SetOneProvinceStateColor(changed, mProvinceStateSerializer, WorldMapManager.GetRegionClass_CreateRole());
-        mClickState = ClickState.normal;
-        Map.RefreshChooseTexture(pixels, mProvincePosDic, mProvinceStateSerializer);
-        ShowOneProvinceInfo(ProvinceLine.Chosen);
+        ShowChoice();
     }
 
-    void ShowOneProvinceInfo(ProvinceLine line) => mProvinceTxt.text = line switch
+    /// <summary>Text, outline and button say the same of the place under the flag.</summary>
+    void ShowChoice()
     {
-        ProvinceLine.Chosen => $"{API.Text.GetRegionString(mCurCityName)}: {API.Text.GetRegionString(mCurCityName + "_DES")}",
-        ProvinceLine.Closed => API.Text.GetUIString("CreateRole_NoOpenProvince"),
-        _ => API.Text.GetUIString("CreateRole_PleaseChoose"),
-    };
+        var open = mPoint.Active && CanSettle(mCurProvinceId);
+        mChooseProvinceBtn.Interactable = open;
+        mProvinceTxt.text = open ? $"{API.Text.GetRegionString(mCurCityName)}: {API.Text.GetRegionString(mCurCityName + "_DES")}"
+            : API.Text.GetUIString(mPoint.Active ? "CreateRole_NoOpenProvince" : "CreateRole_PleaseChoose");
+        if (open) Map.RefreshChooseTexture(pixels, mProvincePosDic, mProvinceStateSerializer);
+        else Map.ReclearHighColor();
+    }
 
     // ---------- the picture
 
@@ -230,18 +228,11 @@ public sealed partial class CreatPowerPanel
 
     void OnClickMapHandler()
     {
-        if (mDragMap.bDragging || mClickState == ClickState.clicknow) return;
-        mChooseProvinceBtn.Interactable = true;
-        if (!((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
+        if (mDragMap.bDragging || !((CanvasRect)mDragMap.Transform).ScreenToLocal(Input.Pointer, Canvas?.Eye, out var point)) return;
         FlagTo(point);
-        if (!CanSettle(mCurProvinceId))
-        {
-            ShowOneProvinceInfo(ProvinceLine.Closed);
-            return;
-        }
+        ShowChoice();
         // Others settle too: the server says how things stand now.
         Send(SEND_PROVINCE_STATE_REQUEST);
-        mClickState = ClickState.clicknow;
     }
 
     /// <summary>Plants the flag on the dragged map, and looks up what lies there.</summary>

@@ -51,13 +51,13 @@ public sealed partial class CreatPowerPanel
         var best = Fullest(mRegionData);
         if (best != 0 && mRegionData.TryGetValue(4, out var fourth) && fourth <= 0 && mRegionData.TryGetValue(3, out var third) && third <= 0) TurnTo(best);
         if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel001"), okCall: _ => API.Setting.BackToLogin());
+            ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("CreatPowerPanel001"));
         else ToggleMsgOkCallBack2(null);
     }
 
     /// <summary>The region with most of them, the lowest number first; 0 when none has any.</summary>
     static int Fullest(OrderedDictionary<int, int> regions) =>
-        regions.Where(static region => region.Value > 0).OrderBy(static region => region.Key).MaxBy(static region => region.Value).Key;
+        regions.Where(static region => region.Value > 0).OrderBy(static region => region.Key).DefaultIfEmpty().MaxBy(static region => region.Value).Key;
 
     void TurnTo(int region)
     {
@@ -80,10 +80,8 @@ public sealed partial class CreatPowerPanel
     /// <summary>The player does not care which province, or chose none that is open.</summary>
     void OfferRegion()
     {
-        mChooseProvinceBtn.Interactable = false;
-        FlagTo(default);
         mPoint.SetActive(false);
-        ShowOneProvinceInfo(ProvinceLine.Closed);
+        ShowChoice();
         if (!mOpenRegionData.TryGetValue(CurrentRegion, out var open)) return;
         var name = NameOf(CurrentRegion);
         if (open < 1) API.CommonUI.ShowMsgBox(API.Text.GetUIString("CreatPowerPanel003", name), MessageBoxType.OK_CANCEL, ToggleMsgOkCallBack2);

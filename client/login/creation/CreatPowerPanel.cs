@@ -17,7 +17,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     [Child("NameNode")] SceneObject mNameNode = null!;
     [Child("NameNode/Back")] CRawImage mBackTex = null!;
     [Child("NameNode/Stage/Cut/Portrait")] CRawImage mHeroTex = null!;
-    [Child("NameNode/Stage/Cut/Shadow")] CRawImage mHeroShadowTex = null!;
     [Child("NameNode/Heroes")] LoopVerticalScrollRect mRoleScroll = null!;
     [Child("NameNode/Form/Name")] CInputField mNameInput = null!;
     [Child("NameNode/Form/Random")] CButton mRandomBtn = null!;
@@ -50,9 +49,9 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mJoinCountrySubPanel = new(mJoinCountryNode);
         API.UITools.SetRawImage(mBackTex, ResourceDefine.BackgroundPath, "SevenBg", "default");
         MapStart();
-        API.Event.Add(EventDefine.Reserved_Message_Define_21, OnLoginSucessHandler);
-        API.Event.Add(EventDefine.Reserved_Message_Define_22, OnLoginFailureHandler);
-        API.Event.Add(EventDefine.UWPChatText, OnUwpChatText);
+        Subscriptions.Listen(EventDefine.Login_Reply, OnLoginSucessHandler);
+        Subscriptions.Listen(EventDefine.Login_Error, OnLoginFailureHandler);
+        Subscriptions.Listen(EventDefine.UWPChatText, OnUwpChatText);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -107,9 +106,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     public override void OnDestroy()
     {
         Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_21, OnLoginSucessHandler);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_22, OnLoginFailureHandler);
-        API.Event.Remove(EventDefine.UWPChatText, OnUwpChatText);
         OnHideMap();
         DestroyRoll();
         Helper.Timer.DestroyTimer(VargantTimerHandler);
@@ -143,7 +139,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     {
         var picture = API.UITools.Get2048HeroPath(hero.generalID);
         API.UITools.SetRawImage(mHeroTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        API.UITools.SetRawImage(mHeroShadowTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
         (mChooseGeneralIndex, mAreaNameType) = (hero.heroID, hero.areaNameType);
         mRoleScroll.SelectedIndex = hero.index;
         mRoleScroll.RefreshCells();
@@ -177,6 +172,7 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     void OnClickSure()
     {
         if (!mSureBtn.Interactable) return;
+        mTempCreateName = mTempCreateName.Trim();
         var fault = API.mFilterManager.GetFilterType(mTempCreateName);
         if (fault != FilterManager.Acceptable)
         {
@@ -187,7 +183,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
                 FilterManager.TooLong => "UI_NameMax",
                 _ => "ErrorCode21109",
             }));
-            mTempCreateName = mNameInput.Text = "";
             mNameInput.Focus();
             return;
         }

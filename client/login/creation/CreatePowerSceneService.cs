@@ -19,6 +19,9 @@ public sealed class CreatePowerSceneService : BaseService
         return true;
     }
 
+    /// <summary>Whoever is choosing goes on where he was.</summary>
+    public override bool Reset() => true;
+
     /// <summary>The back key leaves it open.</summary>
     static void OpenCreatPowerService(VarStore varStore) => API.UIService.OpenGround<CreatPowerPanelService>(varStore);
 }

@@ -14,7 +14,7 @@ public sealed class BillboardPanelService : WindowService<BillboardPanel>
     protected override void OnPanel(BillboardPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => FreshPanel());
-        panel.AddEventListener(ActivityCellItem.ClickActivity, OnChosen);
+        panel.On<Config.ActivityInfo>(ActivityCellItem.ClickActivity, OnChosen);
     }
 
     /// <summary>Also when newer notices have come.</summary>
@@ -33,9 +33,8 @@ public sealed class BillboardPanelService : WindowService<BillboardPanel>
         mPanel.SetList(entries);
     }
 
-    void OnChosen(BubbleEventBase e)
+    void OnChosen(Config.ActivityInfo entry)
     {
-        if ((e as BubbleEvent)?.data?.GetObject(0) is not Config.ActivityInfo entry) return;
         (ActivityType, ActivityIndex) = (entry.Type, entry.Index);
         FreshPanel();
     }

@@ -80,7 +80,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
         var (account, number) = (API.Role.AccountID.ToString(CultureInfo.InvariantCulture), mTwoPhoneNum.Text);
         Helper.Sdk.Aided.BindMobileChangeWithCallBack(account, number, mTwoValidateNum.Text, reply => When(reply, () =>
         {
-            if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.Mobile = number;
+            if (API.UIService.Running<MainPanelService>() is { } hud) hud.Mobile = number;
             API.UIService.Close<BindPhonePanelService>();
             CodeWait.Tip(API.Text.GetUIString("BindPhonePanel018"));
         }));

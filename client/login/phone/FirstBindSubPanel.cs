@@ -44,7 +44,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
             CodeWait.Tip(API.Text.GetUIString("BindPhonePanel015"));
             return;
         }
-        if (API.UIService.Get<MainPanelService>() is { Status: ServiceBaseManager.Running } hud) hud.Mobile = mphoneNum.Text;
+        if (API.UIService.Running<MainPanelService>() is { } hud) hud.Mobile = mphoneNum.Text;
         NextBindSubPanel.Finish("BindPhonePanel016");
     }
 }

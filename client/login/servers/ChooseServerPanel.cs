@@ -20,9 +20,9 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         base.OnStart();
         mCloseBtn.Clicked.Add(OnClickCloseBtn);
         mServerGrid.SetCellClass<ChooseServerLoopScrollItem>();
-        mServerGrid.AddEventListener(ChooseServerLoopScrollItem.ChooseServerPanel_ServerItem, OnSelectoticServerGridItem);
+        mServerGrid.On<ServerInfo>(ChooseServerLoopScrollItem.ChooseServerPanel_ServerItem, OnSelectoticServerGridItem);
         mMenu.SetCellClass<MenuLoopScrollItem>();
-        mMenu.AddEventListener(MenuLoopScrollItem.MenuLoopMenuItemClickEvent, MenuItemClickEvent);
+        mMenu.On(MenuLoopScrollItem.MenuLoopMenuItemClickEvent, MenuItemClickEvent);
         mMenu.AddEventListener(MenuLoopScrollItem.MenuLoopScrollItemClickEvent, MenuLoopScrollItemClickEvent);
         InitMenu();
     }
@@ -72,9 +72,9 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
         mMenu.RefreshCells();
     }
 
-    void MenuItemClickEvent(BubbleEventBase e)
+    void MenuItemClickEvent(VarStore data)
     {
-        if ((e as BubbleEvent)?.data is not { } data || (uint)data.GetInt(0) >= (uint)mMenuData.Count) return;
+        if ((uint)data.GetInt(0) >= (uint)mMenuData.Count) return;
         var entry = mMenuData[data.GetInt(0)];
         switch (entry.mMenuLevel)
         {
@@ -133,9 +133,8 @@ public sealed partial class ChooseServerPanel() : IPanel("ChooseServerPanel")
     }
 
     /// <summary>Closes first: whoever hears of the choice may open the next window.</summary>
-    void OnSelectoticServerGridItem(BubbleEventBase e)
+    void OnSelectoticServerGridItem(ServerInfo server)
     {
-        if ((e as BubbleEvent)?.data?.GetObject(0) is not ServerInfo server) return;
         var choice = VarStore.CreateVarStore();
         choice.AddWideStr(server.Name);
         choice.AddString(server.IP);

@@ -25,6 +25,7 @@ public sealed class ConnectManager
     public void Reset()
     {
         Gateway.Cancel();
+        Block.Clear();
         ConnectGame.Close();
         LoginGame.Reset();
     }
@@ -49,6 +50,6 @@ public sealed class ConnectManager
     static void GoToLogin(VarStore? varStore)
     {
         API.CommonUI.CloseWaitPanel();
-        API.Scene.GoBackLogin();
+        API.Setting.BackToLogin();
     }
 }

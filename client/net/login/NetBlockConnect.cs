@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>Errors of the game server that the client knows by name.</summary>
@@ -99,25 +97,8 @@ public sealed class NetBlockConnect
         if (!Helper.Net.Connected() || !StopConnect()) return;
         LogHelper.LogWarning("The connection is mended.");
         ErrorCode = (int)EnumErrorCode.GS_NONE;
-        CheckUpdateUtils.CheckNewVersion(OfferUpdate);
-    }
-
-    /// <summary>The game may have moved on while the player was away.</summary>
-    static void OfferUpdate(bool newApplication)
-    {
-        CheckUpdateUtils.CheckEnd();
-        if (newApplication)
-        {
-            Helper.Sdk.Aided.CheckNewVersionUpdate(Config.ClientInstallUrl, answer => LogHelper.LogWarning("StartGuide::OnCheckVersionUpdate:", answer));
-            return;
-        }
-        if (!CheckUpdateUtils.CheckUpdate(out var size, out _, out var latest))
-        {
-            CheckUpdateUtils.CheckLibUpdate(_ => { });
-            return;
-        }
-        var megabytes = Math.Round(size / 1024.0 / 1024.0, 2).ToString(CultureInfo.InvariantCulture);
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", megabytes, latest.Split('_')[0]), MessageBoxType.OK_CANCEL, okCall: _ => App.Instance.ResetApp());
+        // The game may have moved on while the player was away.
+        CheckUpdateUtils.AskForUpdates(static offer => offer?.Invoke(static () => { }));
     }
 
     /// <summary>Whether it was running.</summary>

@@ -57,9 +57,9 @@ public sealed class NetGameConnect
 
     void on_connect_fail(VarStore args)
     {
-        if (mConnectState == ConnectState.ConnectFailed) return;
+        // A server that starts again refuses for some seconds: while a connection is being mended, the next try follows by itself.
+        if (mConnectState == ConnectState.ConnectFailed || API.Connect.Block.ConnectState) return;
         mConnectState = ConnectState.ConnectFailed;
-        API.Connect.Block.StopConnect();
         ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_connect_fail"));
     }
 

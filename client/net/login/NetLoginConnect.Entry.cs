@@ -29,6 +29,7 @@ public sealed partial class NetLoginConnect
         API.Buff.Init();
         API.Chat.Init();
         API.Chat.Connect();
+        API.Role.CatchUp();
         Helper.Sdk.Gamepay.Init();
         TellPlatform();
 
@@ -46,6 +47,7 @@ public sealed partial class NetLoginConnect
     static void on_reconnect_entry_game()
     {
         LogHelper.LogWarning("The player is back in the game.");
+        Helper.Net.Record.Empty(RecordOwner.Player);
         API.Recived.Reset();
         API.DataService.CloseEntryService();
         API.DataService.ResetAllService();
@@ -64,6 +66,8 @@ public sealed partial class NetLoginConnect
         API.Chat.Init();
         API.Chat.Connect();
         API.SceneService.ResetAllService();
+        API.Role.CatchUp();
+        API.Role.Back.CallAll(static action => action());
         API.Connect.Block.OnEntered();
     }
 

@@ -31,6 +31,13 @@ public abstract class PropertyHolder
     public virtual void UpdateProperty(string name, IVar value) => mPropSet[name] = new(value);
 
     public bool FindProp(string name) => mPropSet.ContainsKey(name);
+    /// <summary>Whether the other has another value of it, or only one of the two has it.</summary>
+    public bool Differs(PropertyHolder? other, string name)
+    {
+        var (here, there) = (mPropSet.TryGetValue(name, out var own), (GameProperty)default);
+        return (other?.mPropSet.TryGetValue(name, out there) ?? false) ? !here || !own.PropValue.Same(there.PropValue) : here;
+    }
+
     public int GetPropType(string name) => mPropSet.TryGetValue(name, out var property) ? property.ValueType : VarType.VT_NONE;
 
     public bool QueryPropBool(string name, ref bool result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueBool(); return found; }

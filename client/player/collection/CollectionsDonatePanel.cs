@@ -41,7 +41,14 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
         mColle_CollectionsItem?.SetData(card, false);
         mColle_NumSlider.Value = mDonateMaxAmount == 0 ? 0 : 1f / mDonateMaxAmount;
         ShowCount();
-        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) mColle_DescText.text = API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp);
+        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) mColle_DescText.text = Describe(award);
+    }
+
+    /// <summary>What the alliance gets for each, and what its giver does.</summary>
+    static string Describe(DDonateAwardInfo award)
+    {
+        var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, true).Select(static thing => $"{thing.ItemCount} {API.Text.GetNameString(thing.ItemNameStr)}");
+        return API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp, string.Join(", ", things.Prepend(API.Text.GetUIString("UI_CollectionsContribution", award.Contribution))));
     }
 
     public override void OnDestroy()

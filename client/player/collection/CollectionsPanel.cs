@@ -35,7 +35,7 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         foreach (var list in (LoopScrollRect[])[mAllColleItemScroll, mDisplayingColleItemScroll])
         {
             list.SetCellClass<CollItemScrollCell>();
-            list.AddEventListener(CollItemScrollCell.ON_CLICK_ITEM, e => Select(((PlayerMedalData)((BubbleEvent)e!).data!.GetObject(0)!).ConfigID));
+            list.On<PlayerMedalData>(CollItemScrollCell.ON_CLICK_ITEM, item => Select(item.ConfigID));
         }
         mTotalPropScroll.SetCellClass<Coll_Total_PropScrollCellClass>();
         mColl_Detai_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);

@@ -6,20 +6,17 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.MaterialInfoDataView_Change, _ => mPanel?.Refresh());
-        Follow(RolePropertyManager.MEDALCUR, () => mPanel?.Refresh());
-        if (API.DataService.Get<PlayerMedalDataService>()?.playerMedalRecord is { } medals) medals.RegistCallback(OnMedalRecordChange);
+        foreach (var count in (string[])[RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX]) Follow(count, () => mPanel?.Refresh());
+        Keep(new PlayerMedalRecord(), () => Shown?.Refresh());
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.DataService.Get<PlayerMedalDataService>()?.playerMedalRecord?.UnRegistCallback(OnMedalRecordChange);
         // What is shown now works for the lord.
-        if (API.DataService.Get<LordDataService>() is { Status: ServiceBaseManager.Running } lord) lord.RequeryRoleBuff();
+        API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
         return true;
     }
-
-    void OnMedalRecordChange(RecordMode mode, Record<PlayerMedalData> record, PlayerMedalData? medal, int row) => mPanel?.Refresh();
 }
 
 public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsPanel>;

@@ -51,8 +51,8 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         mResRect.SetCellClass<PlayerResInfoCell>();
         foreach (var (told, asked) in ((int, int)[])
             [(CLICK_Coord_Item, CLCIK_Coord_Server), (CLICK_Abandon_Item, CLICK_Abandon_Server), (CLICK_Goback_Item, CLICK_Goback_Server), (CLICK_GancelDropPersonalBuild_Server, CLICK_GancelDropPersonalBuild_Server)])
-            mResRect.AddEventListener(told, e => { if (e is BubbleEvent { data: { } data }) DispatchEvent(new BubbleEvent(asked, data)); });
-        mResRect.AddEventListener(CLCIK_Upgrade_Item, static e => { if (e is BubbleEvent { data: { } data }) API.UIService.Open<PersonalBuildUPanelSvr>(data); });
+            mResRect.On(told, data => DispatchEvent(new BubbleEvent(asked, data)));
+        mResRect.On(CLCIK_Upgrade_Item, static data => API.UIService.Open<PersonalBuildUPanelSvr>(data));
     }
 
     public override void OnShow(VarStore? varStore)

@@ -6,6 +6,9 @@ public sealed partial class ChangeSkinPanel
     const string Fragment = "AppearanceFragment";
     const float Refunded = 0.9f;
 
+    /// <summary>Where the buttons stand that order something.</summary>
+    public SceneObject? Orders => GetChild("MainPart");
+
     void OnClickUse(STYLE_TYPE type)
     {
         DispatchEvent(new BubbleEvent(USE_EVENT, VarStores.Of(ChangeSkinPanelService.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId)));
@@ -49,21 +52,22 @@ public sealed partial class ChangeSkinPanel
     {
         if (mLastOuterStyleConfInfo is not { } row) return;
         var refund = (int)MathF.Ceiling((PriceAt(row, row.CurrentLevel) - PriceAt(row, 1)) * Refunded);
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TrainGeneral_11", refund), MessageBoxType.OK_CANCEL, _ => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_RESET, row),
-            confrContent: "HeroCardInfoPanel_Reset", cancelContent: "UICancel");
+        Spending.Ask(API.Text.GetUIString("UI_TrainGeneral_11", refund), () => row.CurrentLevel, () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_RESET, row), "HeroCardInfoPanel_Reset");
     }
 
     /// <summary>Says what it costs, in silver alone or with fragments, and what the look does from then on.</summary>
     static void Ask(StyleConfInfo row, int cost, int level, bool fragmentsCount, string silverOnly, string withFragments, Action yes)
     {
         var name = API.Text.GetUIString(row.Name + row.CurrentLevel);
-        var fragments = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Fragment) ?? 0;
+        var fragments = Fragments();
         var question = fragments < 1 || !fragmentsCount
             ? API.Text.GetUIString(silverOnly, cost, name)
             : API.Text.GetUIString(withFragments, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
         var buff = At(row.Buff.Split(','), level);
         var bonus = API.Buff.GetBufferInfo(buff) is { } known ? API.Text.GetBuffString(known.BuffDes) : buff;
-        API.CommonUI.ShowMsgBox(bonus.Length > 0 ? $"{question}\n{bonus}" : question, MessageBoxType.OK_CANCEL, _ => yes());
+        Spending.Ask(bonus.Length > 0 ? $"{question}\n{bonus}" : question, () => (Owned?.CanUse(row.ID), row.CurrentLevel, Fragments()), yes);
+
+        static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Fragment) ?? 0;
     }
 
     void Order(int what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));

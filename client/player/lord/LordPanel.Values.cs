@@ -81,7 +81,7 @@ public sealed partial class LordPanel
     /// <summary>Soldiers of the heroes who lead or accompany an army, and all heroes.</summary>
     public void SetFighter()
     {
-        if (API.DataService.Get<GeneralInfoService>() is not { Status: ServiceBaseManager.Running } service) return;
+        if (API.DataService.Running<GeneralInfoService>() is not { } service) return;
         var heroes = service.GetGenerals();
         var placed = heroes.Where(static hero => hero.strArmyID.Length > 0).ToList();
         mSoldier.text = Pair(placed.Sum(static hero => (long)hero.nCurSoldiers), placed.Sum(static hero => (long)hero.nMaxSoldiers));
@@ -97,7 +97,7 @@ public sealed partial class LordPanel
     /// <summary>A portrait or a frame may bring buffs of its own.</summary>
     public void SetHeadIcon()
     {
-        if (API.DataService.Get<LordDataService>() is { Status: ServiceBaseManager.Running } lord) lord.RequeryRoleBuff();
+        API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
         API.UITools.SetPortrait(mHeadIcon, API.Role.RoleIconID);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
     }

@@ -9,8 +9,6 @@ public sealed class LordPanelService : WindowService<LordPanel>
     const int SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14;
 
     /// <summary>Once its layout is there.</summary>
-    LordPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
-
     protected override void OnStart(VarStore? varStore)
     {
         API.DataService.Open<LordDataService>(VarStores.Of(API.Role.UniqueId));
@@ -36,7 +34,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
 
     protected override void OnPanel(LordPanel panel)
     {
-        panel.AddEventListener(LordPanel.ON_SEND_CSMSG_PLAYER, static e => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, (e as BubbleEvent)!.data));
+        panel.On(LordPanel.ON_SEND_CSMSG_PLAYER, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, data));
         Opens<NobilityPanelService>(LordPanel.ON_OPEN_NOBILITY);
         Opens<PlayerBuffPanelService>(LordPanel.ON_CLICK_PLAYER_STATE, (int)PlayerInfoHelper.InfoType.Role);
         Opens<PlayerResInfoPanelService>(LordPanel.ON_CLICK_DOMAIN, 0);
@@ -67,7 +65,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
 
     public void ShowBuff()
     {
-        if (API.DataService.Get<LordDataService>() is { Status: ServiceBaseManager.Running } lord) Shown?.ShowGrid(lord.AllBuffList);
+        if (API.DataService.Running<LordDataService>() is { } lord) Shown?.ShowGrid(lord.AllBuffList);
     }
 
     public static void QueryCityCanArmyCount() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
@@ -84,7 +82,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         var count = 0;
         if (args.GetInt(sub) == SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
             for (var at = first; at + each <= args.GetCount(); at += each) count += args.GetInt(at + 1);
-        if (API.DataService.Get<ArmyInfoService>() is { Status: ServiceBaseManager.Running } armies) count = armies.GetHasGeneralCount();
+        if (API.DataService.Running<ArmyInfoService>() is { } armies) count = armies.GetHasGeneralCount();
         mPanel?.ShowArmyCount(count, API.Role.CreateArmyMaxCount);
     }
 }

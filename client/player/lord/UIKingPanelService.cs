@@ -29,12 +29,12 @@ public sealed class UIKingPanelService : BaseService
         Add("SubCityCount", FromType.Prop, RolePropertyManager.SUBCITYCOUNT, static () => API.Role.SubCityCount);
         Add("PartCityMaxCounts", FromType.Prop, RolePropertyManager.PARTCITYMAXCOUNTS, static () => API.Role.PartCityMaxCount);
         Add("PartCityCount", FromType.Table, RecordNameDefine.RECORDNAME_CITYEXTRARECORD, static () =>
-            API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? cities.ExtraCityList.Count : 0);
+            API.DataService.Running<CityInfoService>() is { } cities ? cities.ExtraCityList.Count : 0);
         Add("ExtraCityMaxCounts", FromType.Prop, RolePropertyManager.EXTRACITYMAXCOUNTS, static () => API.Role.ExtraCityMaxCount);
         Add("GridAmount", FromType.Prop, RolePropertyManager.GRIDAMOUNT, static () => API.Role.GridAmount);
         Add("GridMaxAmount", FromType.Prop, RolePropertyManager.GRIDMAXAMOUNT, static () => API.Role.GridMaxAmount);
         Add("ArmyCount", FromType.View, ArmiesView, static () =>
-            API.DataService.Get<ArmyInfoService>() is { Status: ServiceBaseManager.Running } armies ? armies.GetHasGeneralCount() : 0);
+            API.DataService.Running<ArmyInfoService>() is { } armies ? armies.GetHasGeneralCount() : 0);
         Add("CreateArmyMaxCounts", FromType.Prop, RolePropertyManager.CREATEARMYMAXCOUNTS, static () => API.Role.CreateArmyMaxCount);
         return true;
 

@@ -66,7 +66,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
                 continue;
             }
             button.SetData(rank);
-            button.AddEventListener(ON_CLICK_NOBILITY, e => Select((e as BubbleEvent)!.data!.GetInt(0)));
+            button.On(ON_CLICK_NOBILITY, data => Select(data.GetInt(0)));
             mNobilityDic.Add(rank.NobilityID, button);
         }
         ShowBoard(mNobilityId, mHonourNobilityId);

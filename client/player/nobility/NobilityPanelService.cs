@@ -14,8 +14,6 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     const int Success = 1;
 
-    NobilityPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
-
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetCurrentHonourNobility(API.Role.HonourNobility));

@@ -6,12 +6,13 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
     public const int Known = 0, ByName = 1;
 
     PlayerInfo? mPlayerInfo;
+    string name = "";
 
     protected override void OnStart(VarStore? varStore)
     {
-        mPlayerInfo = null;
+        (mPlayerInfo, name) = (null, "");
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
-        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == ByName) OnQueryPlayerInfo(varStore.GetString(1));
+        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == ByName) OnQueryPlayerInfo(name = varStore.GetString(1));
     }
 
     /// <summary>The answer may be faster than the layout.</summary>
@@ -27,7 +28,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
 
     void OnPlayerMsgHandler(VarStore args)
     {
-        if (mPanel is null || PlayerInfo.Read(args) is not { } answer) return;
+        if (mPanel is null || PlayerInfo.Read(args) is not { } answer || !answer.IsAbout(name)) return;
         mPlayerInfo = answer;
         mPanel.OnPlayerInfo(answer);
     }
@@ -45,6 +46,9 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         public int CampId = -1;
         /// <summary>Null when the server says nothing of them.</summary>
         public List<string>? MedalList;
+
+        /// <summary>A slow answer may be about the player whose card was open before.</summary>
+        public bool IsAbout(string name) => Name.Equals(name, StringComparison.OrdinalIgnoreCase);
 
         /// <summary>Null when the message is about something else.</summary>
         public static PlayerInfo? Read(VarStore args)

@@ -36,9 +36,9 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     int mSourceType, level, MainCityPosx, MainCityPosy, MainCityLevel, headframe, headId = Unknown;
     bool mHadFriendList, mHadContactList, mHadBlackList;
 
-    static FriendsDataService? People => API.DataService.Get<FriendsDataService>() is { Status: ServiceBaseManager.Running } running ? running : null;
+    static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
     bool SameGuild => guildname == API.Role.GuildName;
-    bool Hidden => API.DataService.Get<RuinsBattleDataService>() is { Status: ServiceBaseManager.Running } ruins && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
+    bool Hidden => API.DataService.Running<RuinsBattleDataService>() is { } ruins && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
 
     public override void OnStart()
     {

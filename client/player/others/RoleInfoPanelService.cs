@@ -39,9 +39,9 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.AddEventListener(RoleInfoPanel.SENDEMAIL, _ => OnSendMail());
         panel.AddEventListener(RoleInfoPanel.CLICK_HEAD, _ => API.UIService.Open<OtherLordPanelService>(
             mPlayerInfo is null ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName) : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)));
-        panel.AddEventListener(RoleInfoPanel.CLICK_CORD, static e => GoTo((e as BubbleEvent)!.data!.GetInt(0), (e as BubbleEvent)!.data!.GetInt(1)));
+        panel.On(RoleInfoPanel.CLICK_CORD, static data => GoTo(data.GetInt(0), data.GetInt(1)));
         panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ => API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
-        panel.AddEventListener(RoleInfoPanel.CLICK_GUILD, static e => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, (e as BubbleEvent)!.data));
+        panel.On(RoleInfoPanel.CLICK_GUILD, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, data));
     }
 
     void Forget()
@@ -76,7 +76,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     void OnPlayerMsgHandler(VarStore args)
     {
-        if (mPanel is null || OtherLordPanelService.PlayerInfo.Read(args) is not { } answer) return;
+        if (mPanel is null || OtherLordPanelService.PlayerInfo.Read(args) is not { } answer || !answer.IsAbout(mPlayerName)) return;
         mPlayerInfo = answer;
         if (mPanel.UIPrefab is not null) mPanel.OnPlayerInfo(answer);
     }

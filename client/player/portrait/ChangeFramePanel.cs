@@ -22,13 +22,15 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
 
     DHeadFrameInfo? mSelHeadFrameData;
 
+    public SceneObject BuyButton => mBtnBuy.Owner;
+
     public override void OnStart()
     {
         base.OnStart();
         mMaskBtn.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mHeadSrollRect.SetCellClass<HeadFrameCell>();
-        mHeadSrollRect.AddEventListener(HeadFrameCell.Select, e => SelHeadFrame((DHeadFrameInfo)((BubbleEvent)e!).data!.GetObject(0)!));
+        mHeadSrollRect.On<DHeadFrameInfo>(HeadFrameCell.Select, SelHeadFrame);
         foreach (var (button, what) in ((CButton, int)[])[(mBtnBuy, BuyFrame), (mBtnUse, UseFrame)])
             button.Clicked.Add(() => { if (mSelHeadFrameData is { } frame) DispatchEvent(new BubbleEvent(what, VarStores.Of(frame.ID))); });
     }

@@ -31,7 +31,7 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         mTopScrollRect.SetCellClass<PortraitTopCell>();
         mBottomScrollRect.SetCellClass<PortraitBottomCell>();
         foreach (var list in (LoopScrollRect[])[mTopScrollRect, mBottomScrollRect])
-            list.AddEventListener(PortraitChoiceCell.Select, e => Pick((PortraitGeneral)((BubbleEvent)e!).data!.GetObject(0)!));
+            list.On<PortraitGeneral>(PortraitChoiceCell.Select, Pick);
     }
 
     public override void OnShow(VarStore? varStore)

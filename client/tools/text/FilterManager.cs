@@ -11,25 +11,24 @@ public sealed class FilterManager
 
     /// <summary>What is wrong with a name; 0 when nothing is.</summary>
     public int GetFilterType(string name) =>
-        IsZeroLength(name) ? Empty : IsOverMaxLength(name) ? TooLong : IsContainFilterWords(name) ? Filtered : Acceptable;
+        IsZeroLength(name) ? Empty : IsOverMaxLength(name) ? TooLong : IsContainFilterWords(name) || !PlayerNames.IsPlain(name) ? Filtered : Acceptable;
 
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
     /// <summary>In half ideographs.</summary>
     public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString("CreateRoleNameMax"), UsualLength);
 
-    /// <summary>A name as long as the limit is too long already.</summary>
     public bool IsOverMaxLength(string? name)
     {
         var most = GetMaxLength();
         if (most == Unset) LogHelper.LogWarning("GameConfig  CreateRoleNameMax is error!");
-        return most == Unset || API.UITools.GetStrLength(name) >= most;
+        return most == Unset || PlayerNames.Width(name) > PlayerNames.LongestRole(most);
     }
 
     public void SubStringByMax(ref string name)
     {
         var most = GetMaxLength();
-        if (most >= 0 && name?.Length > most) name = name[..most];
+        if (most >= 0 && name is not null) name = PlayerNames.Cut(name, PlayerNames.LongestRole(most));
     }
 
     /// <summary>An empty text counts as one that does.</summary>

@@ -73,6 +73,7 @@ public sealed class LanguageItemCell : ScrollCellBase
 
     [Child("LanguageItem/Text")] CText mLanguageName = null!;
     [Child("LanguageItem")] CButton mChooseBtn = null!;
+    [Child("LanguageItem/Present")] SceneObject mPresent = null!;
 
     public override void Init()
     {
@@ -80,13 +81,15 @@ public sealed class LanguageItemCell : ScrollCellBase
         mChooseBtn.Clicked.Add(OnClick);
     }
 
-    /// <summary>The name in the current language and in its own.</summary>
+    /// <summary>The name in the current language and in its own, if that is another. The current one is marked.</summary>
     public override void SetData(object? value)
     {
         base.SetData(value);
         if (value is not LanguageItemCellData data) return;
         var own = Enum.Parse<LanguageType>(data.LanguageName);
-        mLanguageName.text = $"{NameIn(Language.LanguageVersion)}({NameIn(own)})";
+        var (here, there) = (NameIn(Language.LanguageVersion), NameIn(own));
+        mLanguageName.text = here == there ? here : $"{here} ({there})";
+        mPresent.SetActive(own == Language.LanguageVersion);
 
         string NameIn(LanguageType language) => API.Text.GetUIString($"SystemSettingLanguage{(int)language}_{data.LanguageName}");
     }

@@ -65,7 +65,7 @@ public sealed partial class UIUtilTools
 
     static void ShowDialogue(CDialogDataFromOuter dialogue)
     {
-        if (API.UIService.StateRunning<CDialogPanelService>()) API.UIService.Get<CDialogPanelService>()!.UpdateUI(Holding(dialogue));
+        if (API.UIService.Running<CDialogPanelService>() is { } open) open.UpdateUI(Holding(dialogue));
         else API.UIService.Open<CDialogPanelService>(Holding(dialogue));
     }
 

@@ -1,15 +1,9 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>How long armies take over the map, reckoned as the server does, and who an area belongs to.</summary>
+/// <summary>How long armies take over the map, and who an area belongs to.</summary>
 public sealed partial class UIUtilTools
 {
-    /// <summary>Seconds that a tile takes at speed 1.</summary>
-    const int Grid_Len = 304;
-    const float Slowest = -0.6f, TenThousandth = 1f / 10000;
-
-    /// <summary>Provinces without a climate, and the text that they were read from: armies ask for each step of their way.</summary>
-    int[] mild = [];
-    string mildText = "";
+    readonly MarchTimes marchTimes = new(ClimateChange, GroundChange, IsMild);
 
     /// <param name="times">Filled with the time at each point of the path, the start first.</param>
     public long GetMarchTimeBySpeedAndPaths(IReadOnlyList<Vector2>? path, ref List<long>? times, float speed, long startTime)
@@ -43,17 +37,11 @@ public sealed partial class UIUtilTools
         return 0;
     }
 
-    /// <summary>Climate and ground slow an army down to two fifths at most; sailors gain on deep water.</summary>
     public float GetSpeed(float speed, Area? area)
     {
-        if (area is null)
-        {
-            LogHelper.LogWarning("Area is NULL at GetSpeed()");
-            return speed;
-        }
-        var change = Math.Max(Slowest, ClimateChange(area) + GroundChange(area));
-        if (OnDeepWater(area)) change += API.Role.SeaSpeedAdd * TenThousandth;
-        return (1 + change) * speed;
+        if (area is not null) return marchTimes.Speed(speed, area.climate, (Ground)area.layer, area.parent, API.Role.SeaSpeedAdd);
+        LogHelper.LogWarning("Area is NULL at GetSpeed()");
+        return speed;
     }
 
     /// <summary>Whether a tile lies in the region that the player was born in.</summary>
@@ -97,23 +85,18 @@ public sealed partial class UIUtilTools
         API.Serial.GetXmlSerializer<DResourceSearchSer>()?.GetResInfoList(group).Exists(row => row.ResType == tile.ResType) == true;
 
     /// <summary>A step out of nowhere takes no time: its speed is unknown.</summary>
-    long StepTime(Vector2 from, Vector2 to, float speed)
-    {
-        var here = GetSpeed(speed, (int)from.X, (int)from.Y);
-        return here > 0 ? (long)(Distance(from, to) * Grid_Len / here) : 0;
-    }
+    long StepTime(Vector2 from, Vector2 to, float speed) => MarchTimes.Leg(from, to, GetSpeed(speed, (int)from.X, (int)from.Y));
 
-    float ClimateChange(Area area)
+    static bool IsMild(int province) => API.Tools.ParseIntArray(API.Text.GetGameConfigString(MarchTimes.MildProvinces), ',').Contains(province);
+
+    static float ClimateChange(Climate climate)
     {
-        var text = API.Text.GetGameConfigString("RuinBattleSpeedIgnoreArena");
-        if (!ReferenceEquals(text, mildText)) (mildText, mild) = (text, API.Tools.ParseIntArray(text, ','));
-        if (area.climate == Climate.None || mild.Contains(area.parent)) return 0;
-        if (API.Buff.GetClimateBuff((int)area.climate) is { } buff) return SpeedChange(buff.BuffID);
-        LogHelper.LogWarning("ClimateBuffInfo is NULL at climate = ", area.climate);
+        if (API.Buff.GetClimateBuff((int)climate) is { } buff) return SpeedChange(buff.BuffID);
+        LogHelper.LogWarning("ClimateBuffInfo is NULL at climate = ", climate);
         return 0;
     }
 
-    static float GroundChange(Area area) => API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID is { Length: > 0 } buff ? SpeedChange(buff) : 0;
+    static float GroundChange(Ground ground) => API.Buff.GetTerrainBuffInfo((int)ground)?.BuffID is { Length: > 0 } buff ? SpeedChange(buff) : 0;
 
     static float SpeedChange(string buffId)
     {
@@ -122,13 +105,6 @@ public sealed partial class UIUtilTools
             LogHelper.LogWarning("EffectTypeInfo is NULL at buffid = ", buffId);
             return 0;
         }
-        return effect.Packages.Length > 0 && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack ? API.Buff.GetArmySpeedMul(pack) * TenThousandth : 0;
-    }
-
-    static bool OnDeepWater(Area area)
-    {
-        if (WorldMapManager.Instance?.TileMap is not { } view) return false;
-        view.GetDataCoordByTile(area.center.x, area.center.y, out var x, out var y);
-        return (Tile.Get(x, y)?.GetTerrainType() ?? area.layer) is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
+        return effect.Packages.Length > 0 && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack ? API.Buff.GetArmySpeedMul(pack) : 0;
     }
 }

@@ -8,6 +8,7 @@ namespace Ordovan.GameLogic.Tools;
 public sealed partial class UIUtilTools
 {
     const int EmojiSize = 30, KeyLetters = 6;
+    const string EmojiSheet = "EmojiAtlas";
 
     // ---------- marks in rich texts
 
@@ -16,8 +17,9 @@ public sealed partial class UIUtilTools
     /// <summary>As players type it, and as texts are stored.</summary>
     public string BuildEmoji(string name) => $"[{name}]";
 
-    /// <summary>Shows the emoji of a stored text.</summary>
-    public string GetEmojiText(string? text) => string.IsNullOrEmpty(text) ? "" : Emoji().Replace(text, match => EmojiStr(match.Value[1..^1], EmojiSize, 1));
+    /// <summary>Shows the emoji of a stored text. Other words in brackets are the player's own.</summary>
+    public string GetEmojiText(string? text) => string.IsNullOrEmpty(text) ? "" : Emoji().Replace(text, match =>
+        AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(match.Value[1..^1]) is null ? match.Value : EmojiStr(match.Value[1..^1], EmojiSize, 1));
 
     /// <summary>Takes pictures out. One that follows another mark stays.</summary>
     public string GetUnEmojiText(string? text)
@@ -33,19 +35,15 @@ public sealed partial class UIUtilTools
         return text;
     }
 
-    [GeneratedRegex(@"\[.+?\]")]
+    [GeneratedRegex(@"\[[^\[\]]+\]")]
     private static partial Regex Emoji();
 
     // ---------- lengths; an ideograph is as wide as two letters
 
     public bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FA5';
-    public int GetStrLength(string? text) => text?.Sum(letter => IsChinese(letter) ? 2 : 1) ?? 0;
+    public int GetStrLength(string? text) => PlayerNames.Width(text);
     /// <summary>The beginning that fits into this length.</summary>
-    public string CutToLength(string text, int most)
-    {
-        while (GetStrLength(text) > most) text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
-        return text;
-    }
+    public string CutToLength(string text, int most) => PlayerNames.Cut(text, most);
 
     /// <summary>How many ideographs still fit.</summary>
     public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;

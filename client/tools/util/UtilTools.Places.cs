@@ -16,7 +16,7 @@ public sealed partial class UtilTools
     public string TranslateCityName(string text, string pattern)
     {
         if (!FindPosition(text, pattern, out var found, out var x, out var y) || TileMap.list is not [{ mapData: { } map }, ..]) return text;
-        if (map.GetAreaByIndex(map.GetAreaAt(x, y, true)) is not { parent: >= FirstProvince and < EndOfProvinces } area) return text;
+        if (map.AreaUnder(new(x, y)) is not { parent: >= FirstProvince and < EndOfProvinces } area) return text;
         var province = API.Text.GetRegionString($"City-S{area.parent / 1000}-R{area.parent % 1000}");
         return Coloured(text, found, $"{province}:{x},{y}");
     }

@@ -14,12 +14,13 @@ public sealed partial class CommonUIHelper
     /// <param name="confrContent">The key of the confirm button's text, like the two that follow; empty for the usual one.</param>
     /// <param name="showTipToggle">Offers "do not ask again": the answer is the preference with the text as its name, 1 for yes.</param>
     /// <param name="alwaysShow">The player cannot close it, not even by an answer.</param>
+    /// <param name="stands">Once false, the question is void and closes by itself.</param>
     public void ShowMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
         MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null, string confrContent = "", string cancelContent = "", string titleContent = "",
-        bool showTipToggle = false, bool alwaysShow = false)
+        bool showTipToggle = false, bool alwaysShow = false, Func<bool>? stands = null)
     {
         if (!string.IsNullOrEmpty(text) && Ready(MessageBox))
-            MessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent, showTipToggle, alwaysShow);
+            MessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent, showTipToggle, alwaysShow, stands);
     }
 
     /// <summary>For long texts. Closing it some other way counts as Cancel.</summary>

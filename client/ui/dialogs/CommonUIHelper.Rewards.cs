@@ -39,7 +39,7 @@ public sealed partial class CommonUIHelper
         foreach (var (id, count) in obtainDic)
         {
             if ((HeroManager.Card_Type?)cards.GetHeroInfoByHeroId(id)?.ItemType is not (HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard)) cells.Add(new(id, count));
-            else if (API.DataService.Get<GeneralInfoService>() is { Status: ServiceBaseManager.Running } heroes)
+            else if (API.DataService.Running<GeneralInfoService>() is { } heroes)
             {
                 var reveal = VarStore.CreateVarStore();
                 reveal.AddInt(RevealMode);

@@ -19,7 +19,7 @@ public sealed partial class MainPanel
             CLICK_ARMY, CLICK_RANK, CLICK_ARENA);
         PassWithData(PartType.RightTop, GOTO_CITY_POS);
         PassWithData(PartType.RightMid, RETREAT_MARCH);
-        GetPartInfo(PartType.LeftMid)!.AddEventListener(SELECT_MARCH_HANDLE, OnSelectMarch);
+        GetPartInfo(PartType.LeftMid)!.On(SELECT_MARCH_HANDLE, OnSelectMarch);
     }
 
     void Pass(PartType from, params ReadOnlySpan<int> ids)
@@ -32,9 +32,9 @@ public sealed partial class MainPanel
         if (e is BubbleEvent { data: not null }) DispatchEvent(e);
     });
 
-    void OnSelectMarch(BubbleEventBase e)
+    void OnSelectMarch(VarStore data)
     {
-        if (e is not BubbleEvent { data: { } data } || data.GetCount() == 0 || data.GetObject(0) is not MainLeftArmyCellData cell) return;
+        if (data.GetCount() == 0 || data.GetObject(0) is not MainLeftArmyCellData cell) return;
         DispatchEvent(new BubbleEvent(SELECT_MARCH_HANDLE, VarStores.Of(cell)));
         Part<RightMidMainPart>(PartType.RightMid)?.ShowRetreatInfoByOnClickArmy(cell);
         if (cell is ArmyPosCellData { Source.bHighlight: true }) DispatchEvent(new BubbleEvent(QUERY_FIGHT, VarStores.Of(cell)));

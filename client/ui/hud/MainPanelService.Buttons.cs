@@ -108,8 +108,8 @@ public sealed partial class MainPanelService
 
     static void ClickInnerCity()
     {
-        if (API.DataService.Get<MainCityDataService>() is not { Status: ServiceBaseManager.Running } shown) return;
-        var cities = API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } running ? running : null;
+        if (API.DataService.Running<MainCityDataService>() is not { } shown) return;
+        var cities = API.DataService.Running<CityInfoService>();
         if ((cities?.GetCityByUID(shown.strCityUID) ?? cities?.MainCity) is { } city) API.CommonUI.GotoWorldScene(city.nPosX, city.nPosY);
         else Open<CityPanleService>();
     }
@@ -132,12 +132,12 @@ public sealed partial class MainPanelService
 
     static void ClickAlliance()
     {
-        if (API.DataService.Get<AllianceService>() is { Status: ServiceBaseManager.Running } alliance) alliance.LaunchPanelService(false);
+        API.DataService.Running<AllianceService>()?.LaunchPanelService(false);
     }
 
     static void OnClickTrend()
     {
-        if (API.DataService.Get<GuideDataService>() is not { Status: ServiceBaseManager.Running } guide || !guide.HasGuide()) Open<WorldTrendPanelService>();
+        if (API.DataService.Running<GuideDataService>() is not { } guide || !guide.HasGuide()) Open<WorldTrendPanelService>();
     }
 
     static void OnClickShopHandler()
@@ -147,7 +147,7 @@ public sealed partial class MainPanelService
 
     static void ClickSearchBtn()
     {
-        if (API.UIService.Get<ResearchPanelService>() is { Status: ServiceBaseManager.Running } open) open.PopRightSelecSubPanel();
+        if (API.UIService.Running<ResearchPanelService>() is { } open) open.PopRightSelecSubPanel();
         else Open<ResearchPanelService>();
     }
 

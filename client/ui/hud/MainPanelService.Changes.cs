@@ -41,7 +41,7 @@ public sealed partial class MainPanelService
 
     void OnCityRecordChange(ObjectEvent e)
     {
-        if (API.DataService.Get<CityInfoService>() is not { Status: ServiceBaseManager.Running } cities) return;
+        if (API.DataService.Running<CityInfoService>() is not { } cities) return;
         var role = API.Role;
         mPanel?.SetCityCount(cities.SubCityCount, role.PartCityMaxCount, role.ExtraCityCount, role.ExtraCityMaxCount);
     }
@@ -56,7 +56,7 @@ public sealed partial class MainPanelService
 
     void GetShowTask()
     {
-        if (API.DataService.Get<TaskDataService>() is not { Status: ServiceBaseManager.Running } tasks) return;
+        if (API.DataService.Running<TaskDataService>() is not { } tasks) return;
         tasks.GetShowTask(out var main, out var sub);
         mPanel?.OnShowTask(main, sub);
     }

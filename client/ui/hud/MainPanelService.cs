@@ -10,11 +10,9 @@ public sealed partial class MainPanelService : BaseService
 
     static bool mblIsFirstEnterScene = true;
 
-    readonly List<Action> untilDestroyed = [];
     MainPanel? mPanel;
     BeAttackEffect? mBeAttackEffect;
     List<FightArmyItemData>? mFightArmyList;
-    bool isFirstHandlerShow = true;
 
     static MainPanelService() => StaticState.OnReset(() => mblIsFirstEnterScene = true);
 
@@ -35,7 +33,7 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.March_Update, OnMarchChangeHandler);
         Listen(EventDefine.March_UpdateUI, OnMarchChangeHandler);
         Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChangeHandler);
-        Listen(EventDefine.Reserved_Message_Define_18, OnAutoArmyChangeHandler);
+        Listen(EventDefine.AutoArmyRecord_Change, OnAutoArmyChangeHandler);
         Listen(EventDefine.ArmyPos_Create, OnDefendChangeHandler);
         Listen(EventDefine.ArmyPos_Destroy, OnDefendChangeHandler);
         Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
@@ -47,11 +45,13 @@ public sealed partial class MainPanelService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnRscReportHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
-        Listen(EventDefine.Reserved_Message_Define_0, OnBattleAlertClrChange);
+        Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow("MainCityPos", OnMainCityPosChange);
         Follow(RolePropertyManager.GUILD_ATTACTED, OnGuildAttacted);
         Follow(RolePropertyManager.PLAYER_NOBILITY, OnNoBilityChange);
-        if (API.DataService.Get<AllianceService>() is { Status: ServiceBaseManager.Running } alliance) alliance.OnSendGetChosedClr();
+        Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
+        Follow(RolePropertyManager.IsInRuins, GetShowTask);
+        API.DataService.Running<AllianceService>()?.OnSendGetChosedClr();
         if (!IsGuest) Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
         return true;
     }
@@ -62,10 +62,10 @@ public sealed partial class MainPanelService : BaseService
         if (!base.Start(varStore)) return false;
         if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.AllowMousePan(true);
         mPanel = Helper.GUI.ShowPanelLow<MainPanel>(varStore);
-        if (API.DataService.Get<GuideDataService>() is { Status: ServiceBaseManager.Running } guide) guide.Init();
+        API.DataService.Running<GuideDataService>()?.Init();
         if (mPanel is null) return false;
         AddButtons(mPanel);
-        API.Role.BindProp(RolePropertyManager.ALERTFLAG, OnAlertFlag);
+        Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);
         FirstShow();
         OnAlertFlag();
         ReSelectMainCity();
@@ -79,17 +79,11 @@ public sealed partial class MainPanelService : BaseService
     void FirstShow()
     {
         mPanel?.ShowTileCount();
-        if (isFirstHandlerShow)
+        if (mblIsFirstEnterScene)
         {
-            isFirstHandlerShow = false;
-            Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange, now: true);
-            Follow(RolePropertyManager.IsInRuins, GetShowTask);
-            if (mblIsFirstEnterScene)
-            {
-                mblIsFirstEnterScene = false;
-                Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
-                Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_BYTE_FILE_VERSION));
-            }
+            mblIsFirstEnterScene = false;
+            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_BYTE_FILE_VERSION));
         }
         GetShowTask();
     }
@@ -111,7 +105,6 @@ public sealed partial class MainPanelService : BaseService
             return false;
         }
         WorldMapManager.Instance.AllowMousePan(false);
-        API.Role.UnBindProp(RolePropertyManager.ALERTFLAG, OnAlertFlag);
         mPanel?.RemoveEventListeners();
         Helper.GUI.HidePanel<MainPanel>();
         LogHelper.Log("MainPanelService.Stop 5, \tCurSceneType: ", SceneName);
@@ -123,9 +116,6 @@ public sealed partial class MainPanelService : BaseService
         LogHelper.Log("MainPanelService.Destroy, \tCurSceneType: ", SceneName);
         if (!base.Destroy()) return false;
         WorldMapManager.Instance.AllowMousePan(false);
-        foreach (var end in untilDestroyed) end();
-        untilDestroyed.Clear();
-        isFirstHandlerShow = true;
         Helper.GUI.DestroyPanel<MainPanel>();
         (mPanel, mFightArmyList) = (null, null);
         mBeAttackEffect?.Destroy();
@@ -135,30 +125,12 @@ public sealed partial class MainPanelService : BaseService
 
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
+        if (Status != ServiceBaseManager.Running) return false;
         Stop();
         Destroy();
         Create();
         Start(null);
         return true;
-    }
-
-    void Listen(EventDefine id, OnEventDelegate handler)
-    {
-        API.Event.Add(id, handler);
-        untilDestroyed.Add(() => API.Event.Remove(id, handler));
-    }
-
-    void Receive(int message, NetReciveManager.OnCustom handler)
-    {
-        API.Recived.RegistCustomCallback(message, handler);
-        untilDestroyed.Add(() => API.Recived.UnRegistCustomCallback(message, handler));
-    }
-
-    void Follow(string property, Action changed, bool now = false)
-    {
-        API.Role.BindProp(property, changed, now);
-        untilDestroyed.Add(() => API.Role.UnBindProp(property, changed));
     }
 
     // ---------- what others show or refresh

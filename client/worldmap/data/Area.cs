@@ -31,6 +31,8 @@ public partial class Area
 
     /// <summary>A march may enter it; may go from it to sea; may pass it whatever else holds.</summary>
     public bool link, linkOcean, forceLink;
+    /// <summary>The three in one.</summary>
+    public Passage Passage => (link ? Passage.Enter : 0) | (linkOcean ? Passage.PutToSea : 0) | (forceLink ? Passage.Always : 0);
 
     /// <summary>Ships leave a closed port as little as marches enter it.</summary>
     public void SetBlock(bool block)

@@ -72,20 +72,14 @@ public sealed class RealmSource : IBackgroundSource
         to.Write("Version");
         to.Write(Realm.Version);
         var areas = Enumerable.Range(1, AreaGrid.Count).Where(AreaGrid.Exists).ToList();
-        var crossings = realm.Crossings.SelectMany(crossing => crossing.Joins, (crossing, area) => (Land: area, Way: (int)crossing.Area)).ToLookup(join => join.Land, join => join.Way);
         to.Write(areas.Count + realm.Crossings.Count);
-        var neighbours = new List<int>();
-        foreach (var area in areas)
-        {
-            realm.Neighbours(area, neighbours);
-            neighbours.AddRange(crossings[area]);
-            Write(area, neighbours);
-        }
-        foreach (var crossing in realm.Crossings) Write(crossing.Area, crossing.Joins);
+        foreach (var area in areas) Write(area);
+        foreach (var crossing in realm.Crossings) Write(crossing.Area);
         return file.ToArray();
 
-        void Write(int area, IReadOnlyCollection<int> neighbours)
+        void Write(int area)
         {
+            var neighbours = realm.Ways.Beside(area);
             var (x, y) = realm.CentreOf(area);
             to.Write((ushort)area);
             to.Write((ushort)realm.ProvinceOf(area));
@@ -96,8 +90,8 @@ public sealed class RealmSource : IBackgroundSource
             // The middle of the tile: it survives the way through a fraction.
             to.Write((x + .5f) / side);
             to.Write((y + .5f) / side);
-            to.Write(neighbours.Count);
-            foreach (var neighbour in neighbours) to.Write((ushort)neighbour);
+            to.Write(neighbours.Length);
+            foreach (var neighbour in neighbours) to.Write(neighbour);
         }
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class WorldMapManager
     {
         if (tile is null) return;
         var what = VarStores.Of(WorldTile.GetTileInfo(tile.dataX, tile.dataY), tile);
-        if (Running<RedeployPanelService>(API.UIService) is { } panel) panel.Update(what);
+        if (API.UIService.Running<RedeployPanelService>() is { } panel) panel.Update(what);
         // Every tap would tell the player that the window is still to come.
         else if (ShellService.Replaced<RedeployPanelService>()) API.UIService.Open<RedeployPanelService>(what);
         Hud?.UpdateArmyInfo(what);
@@ -107,7 +107,7 @@ public sealed partial class WorldMapManager
 
     bool bCanClickByMode(Tile tile)
     {
-        if (eCurMode == ClickMode.Extend && HasExtendTile(tile)) Running<AllianceFortEntrancePanelService>(API.UIService)?.OnTileExtendClick(tile);
+        if (eCurMode == ClickMode.Extend && HasExtendTile(tile)) API.UIService.Running<AllianceFortEntrancePanelService>()?.OnTileExtendClick(tile);
         return eCurMode == ClickMode.None;
     }
 
@@ -123,13 +123,13 @@ public sealed partial class WorldMapManager
             LogHelper.LogError("WorldMapService::bFogWarTile not found Tile!");
             return false;
         }
-        if (Running<FogWarService>(API.DataService) is not { } fog || fog.bHasMyRegion(tile.areaID)) return true;
+        if (API.DataService.Running<FogWarService>() is not { } fog || fog.bHasMyRegion(tile.areaID)) return true;
         API.CommonUI.ShowSystemText(API.Text.GetUIString(ShowExplorerTip(tile.dataX, tile.dataY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
         return false;
     }
 
     public bool bFogWarTile(int tileX, int tileY) =>
-        Running<FogWarService>(API.DataService) is not { } fog || GetArea(tileX, tileY) is not { } area || fog.bHasMyRegion(area.index);
+        API.DataService.Running<FogWarService>() is not { } fog || GetArea(tileX, tileY) is not { } area || fog.bHasMyRegion(area.index);
 
     /// <summary>Whether a place lies in a province that an expedition has to find.</summary>
     public bool ShowExplorerTip(int x, int y) => API.DataService.Get<FogWarService>() is not null && Explorers && GetArea(x, y) is { } area && OpensLate(area.index);
@@ -177,11 +177,11 @@ public sealed partial class WorldMapManager
         const float weak = 0.2f;
         if (tileDetailInfo is null) return;
         var (x, y) = (tileDetailInfo.ServerX, tileDetailInfo.ServerY);
-        var panel = Running<RedeployPanelService>(API.UIService);
+        var panel = API.UIService.Running<RedeployPanelService>();
         panel?.UpdateTileDetail(tileDetailInfo);
-        Running<WorldTreasurePanelService>(API.UIService)?.UpdateTileDetail(tileDetailInfo);
-        Running<BigTreasurePanelService>(API.UIService)?.UpdateTileDetail(tileDetailInfo);
-        Running<WildBuildPanelService>(API.UIService)?.UpdateTileDetail(tileDetailInfo);
+        API.UIService.Running<WorldTreasurePanelService>()?.UpdateTileDetail(tileDetailInfo);
+        API.UIService.Running<BigTreasurePanelService>()?.UpdateTileDetail(tileDetailInfo);
+        API.UIService.Running<WildBuildPanelService>()?.UpdateTileDetail(tileDetailInfo);
         if (panel is not null) ClickTile(x, y, false);
         if (WorldBuild.GetBuildInfo(x, y) is not { } build) return;
         var city = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_WONDER && tileDetailInfo.nBuildTotalValue >= 1;

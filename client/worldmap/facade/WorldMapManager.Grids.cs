@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Asks the server what stands around the middle of the view.</summary>
+/// <summary>Asks the server what stands in the view, or round a place that has changed.</summary>
 public sealed partial class WorldMapManager
 {
     public const int QuerySameRegionTimeGap = 10;
@@ -9,6 +9,7 @@ public sealed partial class WorldMapManager
     IntVector2 mQueryGridPos, mPrevGridsTopLeft, mPrevGridsBotRight;
     int mPrevGridsWidth, mPrevGridsHeight;
     long mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp;
+    (IntVector2 At, long When) refreshed;
 
     public IntVector2 mCurrentGridsTopLeft { get; private set; }
     public IntVector2 mCurrentGridsBotRight { get; private set; }
@@ -27,17 +28,35 @@ public sealed partial class WorldMapManager
         const int margin = 12;
         if (!InitedView) return;
         var more = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide ? margin : 0;
-        NewQueryRangInfo(dataX, dataY, Math.Max(1, width / TileSize + more), Math.Max(1, height / TileSize + more), bForceFreshAll);
+        // Whoever zooms out sees the corners at once.
+        var seen = TileMap?.TilesInSight ?? 1;
+        NewQueryRangInfo(dataX, dataY, Math.Max(seen, width / TileSize + more), Math.Max(seen, height / TileSize + more), bForceFreshAll);
         QueryRangArmiesInfo(dataX, dataY, ArmyRange, ArmyRange);
     }
 
     public void RefreshRangInfo() => QueryRangInfo(CurDataCoord.x, CurDataCoord.y, false);
 
-    /// <summary>Asks again after a change near the middle of the view.</summary>
+    /// <summary>Asks again round a place that has changed, when the player may see it. The next question about the view is none the shorter for it.</summary>
+    /// <param name="bForceUpdate">Also when it was asked within this second.</param>
     public void RefreshGridsInfo(int dataX, int dataY, int gridW, int gridH, bool bForceUpdate)
     {
-        if (Math.Abs(dataX - CurDataCoord.x) <= NearView && Math.Abs(dataY - CurDataCoord.y) <= NearView)
-            NewQueryRangInfo(CurDataCoord.x, CurDataCoord.y, gridW, gridH, bForceUpdate);
+        var (at, now) = (new IntVector2(dataX, dataY), GameTime.GetServerTimestamp);
+        if (!InitedView || Math.Abs(dataX - CurDataCoord.x) > NearView || Math.Abs(dataY - CurDataCoord.y) > NearView || !bForceUpdate && refreshed == (at, now)) return;
+        refreshed = (at, now);
+        var (from, to) = Round(at, gridW, gridH);
+        Ask(from, to, default, default);
+    }
+
+    /// <summary>The map's edge would turn over in 16 bits.</summary>
+    static (IntVector2 From, IntVector2 To) Round(IntVector2 at, int width, int height) =>
+        (new(Math.Max(0, at.x - width / 2), Math.Max(0, at.y - height / 2)), new(Math.Min(AreaGrid.MapSize - 1, at.x + width / 2), Math.Min(AreaGrid.MapSize - 1, at.y + height / 2)));
+
+    /// <summary>What an answer may speak of: the part of it that lies in or near the view. All else is asked for when it comes into sight.</summary>
+    public (IntVector2 From, IntVector2 To) NearTheView(IntVector2 from, IntVector2 to)
+    {
+        const int beyond = 64;
+        var (first, last) = (mCurrentGridsTopLeft, mCurrentGridsBotRight);
+        return (new(Math.Max(from.x, first.x - beyond), Math.Max(from.y, first.y - beyond)), new(Math.Min(to.x, last.x + beyond), Math.Min(to.y, last.y + beyond)));
     }
 
     /// <summary>The server keeps what others' armies do there up to date from now on.</summary>
@@ -54,13 +73,11 @@ public sealed partial class WorldMapManager
         var now = GameTime.GetServerTimestamp;
         var at = new IntVector2(dataX, dataY);
         if (now - mPrevQueryGridsTimeStamp <= 1 && at == mQueryGridPos) return;
-        (mPrevQueryGridsTimeStamp, mQueryGridPos) = (now, at);
-
-        // The map's edge would turn over in 16 bits.
-        var (from, to) = (new IntVector2(Math.Max(0, dataX - gridsW / 2), Math.Max(0, dataY - gridsH / 2)), new IntVector2(dataX + gridsW / 2, dataY + gridsH / 2));
+        var (from, to) = Round(at, gridsW, gridsH);
         (mCurrentGridsTopLeft, mCurrentGridsBotRight) = (from, to);
         var (oldFrom, oldTo) = (mPrevGridsTopLeft, mPrevGridsBotRight);
         if (!bForceFreshAll && from == oldFrom && to == oldTo) return;
+        (mPrevQueryGridsTimeStamp, mQueryGridPos) = (now, at);
         var strips = !bForceFreshAll && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
             && oldTo != default && MathTools.RectCross(from, to, oldFrom, oldTo);
         (mlPrevQueryTimeStamp, mPrevGridsWidth, mPrevGridsHeight, mPrevGridsTopLeft, mPrevGridsBotRight) = (now, gridsW, gridsH, from, to);
@@ -89,8 +106,11 @@ public sealed partial class WorldMapManager
         WorldTile.Clear();
         WorldBuild.Clear();
         mAllArmiesCountDic.Clear();
-        (mPrevGridsTopLeft, mPrevGridsBotRight, mQueryGridPos, mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp) = (default, default, default, 0, 0);
+        ForgetQuestions();
     }
+
+    void ForgetQuestions() =>
+        (mPrevGridsTopLeft, mPrevGridsBotRight, mQueryGridPos, mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp) = (default, default, default, 0, 0);
 
     // ---------- the view moves
 

@@ -13,9 +13,9 @@ public sealed partial class WorldMapManager
 
     // ---------- areas
 
-    /// <summary>The area that a tile belongs to.</summary>
-    public static ushort GetAreaId(int dataX, int dataY) => Instance.MapData?.GetAreaAt(dataX, dataY, true) ?? 0;
-    public Area? GetArea(int dataX, int dataY) => MapData?.GetAreaByIndex(GetAreaId(dataX, dataY));
+    /// <summary>The area that a tile belongs to; rivers and bridges lie in that of their land.</summary>
+    public static ushort GetAreaId(int dataX, int dataY) => Instance.GetArea(dataX, dataY)?.index ?? 0;
+    public Area? GetArea(int dataX, int dataY) => MapData?.AreaUnder(new(dataX, dataY));
     public Area? GetArea(ushort areaId) => MapData is { } map ? map.GetAreaByIndex(areaId) : new();
     public Dictionary<ushort, Area> GetAllAreas() => MapData?.areas ?? [];
     public List<Area> GetAreas() => [.. GetAllAreas().Values];

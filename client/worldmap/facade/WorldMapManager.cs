@@ -45,9 +45,8 @@ public sealed partial class WorldMapManager : EventDispatcher
         WorldBuild = new(WorldTile);
     }
 
-    static T? Running<T>(ServiceBaseManager services) where T : BaseService => services.Get<T>() is { Status: ServiceBaseManager.Running } service ? service : null;
-    static MainPanelService? Hud => Running<MainPanelService>(API.UIService);
-    static MarchLogic? Marches => Running<WorldSceneService>(API.SceneService)?.mWorldMarch;
+    static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
+    static MarchLogic? Marches => API.SceneService.Running<WorldSceneService>()?.mWorldMarch;
 
     /// <summary>Builds the view in the scene of the map, or uses the one that is there.</summary>
     public void Create()
@@ -102,7 +101,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         foreach (var area in GetAllAreas().Values)
             if (area.type == AreaType.N) mPortAreaList.Add(area);
             else if (area.type == AreaType.M) mBridgeAreaList.Add(area);
-        if (API.Role?.NoviceRegion is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is null || Running<WorldRegionService>(API.DataService) is not { } regions) return;
+        if (API.Role?.NoviceRegion is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is null || API.DataService.Running<WorldRegionService>() is not { } regions) return;
         foreach (var area in mPortAreaList.Concat(mBridgeAreaList)) regions.UpdateRegionBlockByAreaID(area.index);
     }
 
@@ -140,16 +139,16 @@ public sealed partial class WorldMapManager : EventDispatcher
     public void Start()
     {
         TileMap?.SetActive(true);
-        Running<WorldRegionService>(API.DataService)?.Init();
-        try { Running<FogWarService>(API.DataService)?.SetFogWarValue(); }
+        API.DataService.Running<WorldRegionService>()?.Init();
+        try { API.DataService.Running<FogWarService>()?.SetFogWarValue(); }
         catch (Exception e) { LogHelper.LogError(e); }
         API.MapTools.MiniMapInit();
         API.MapTools.Start();
-        Running<WorldViewService>(API.DataService)?.UpdateViewValue();
+        API.DataService.Running<WorldViewService>()?.UpdateViewValue();
         mStaticEffects?.Start();
         mDynamicEffects?.Start();
         mWeatherManager?.Start();
-        API.Event.Add(EventDefine.Reserved_Message_Define_30, OnCloseCoordUIHandler);
+        API.Event.Add(EventDefine.TilePanel_Closed, OnCloseCoordUIHandler);
     }
 
     public void Stop()
@@ -158,14 +157,19 @@ public sealed partial class WorldMapManager : EventDispatcher
         mStaticEffects?.Stop();
         mDynamicEffects?.Stop();
         mWeatherManager?.Stop();
-        API.Event.Remove(EventDefine.Reserved_Message_Define_30, OnCloseCoordUIHandler);
+        API.Event.Remove(EventDefine.TilePanel_Closed, OnCloseCoordUIHandler);
     }
 
+    /// <summary>
+    /// After the connection was lost: the answer tells all that stands in the view, and what it leaves out goes. Everything else is
+    /// asked for as it comes into sight.
+    /// </summary>
     public void Reset()
     {
         mDynamicEffects?.Reset();
         mStaticEffects?.Reset();
-        QueryRangInfo(CurDataCoord.x, CurDataCoord.y, false);
+        ForgetQuestions();
+        QueryRangInfo(CurDataCoord.x, CurDataCoord.y, true);
     }
 
     /// <summary>The scene goes, and the view with it.</summary>

@@ -62,16 +62,12 @@ public sealed class MapRelationTools
         return InAlliance ? GetRelationByAlliance(allianceName) : GUILD_RELATION_ENEMY_GROUP_NOGUILD;
     }
 
-    /// <summary>A city says whose its area is; when that is news, the area is told as well.</summary>
+    /// <summary>Whose a building is may be news, but the land is the server's to tell: a port stands on land of somebody else.</summary>
     public RegionRelationLogic GetRegionRelationLogic(WorldBuildInfo build)
     {
         if (build.CityType is CityType.CONF_CITY_TYPE_BIG_TREASURE or >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
             return GetRegionRelationLogic(build.ServerX, build.ServerY, build.AllianceName, build.PlayerName, build.PlayerUID, TileAds.GRID_BELONG_NULL);
-        if (WorldMapManager.Instance.GetArea(build.ServerX, build.ServerY) is not { } area || Regions is not { } regions) return GUILD_RELATION_NPC;
-        var state = new RegionState(area.index, build.PlayerUID, build.AllianceName);
-        var relation = GetRegionRelationLogic(state);
-        if (relation != GetRegionRelationLogic(area.index)) regions.UpdateRegion(state);
-        return relation;
+        return WorldMapManager.Instance.GetArea(build.ServerX, build.ServerY) is { } area ? GetRegionRelationLogic(new RegionState(area.index, build.PlayerUID, build.AllianceName)) : GUILD_RELATION_NPC;
     }
 
     public RegionAds GetRegionAds(RegionState region)

@@ -35,8 +35,11 @@ public sealed partial class WorldRegionService
     {
         if (WorldMapManager.Instance.GetArea(x, y) is not { } area) return 0;
         if (GetRegion(area.index) is not { } state) return API.Serial.GetSerializer<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
-        return mPlayerStyleDic.TryGetValue(state.PlayerUID, out var style) ? style : state.Adscrip == RegionAds.Mine ? API.Role.OuterCityStyle : NoStyleKnown;
+        return StyleOf(state.PlayerUID) ?? NoStyleKnown;
     }
+
+    /// <summary>The style that a player has chosen for his cities, as far as it is known.</summary>
+    public int? StyleOf(string playerUID) => mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style : playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle : null;
 
     public void SetPlayerStyleData(string playerUID, int playerStyle)
     {
@@ -44,6 +47,13 @@ public sealed partial class WorldRegionService
         mPlayerStyleDic[playerUID] = playerStyle;
         if (!Helper.Timer.ResetDuration(DelaySavePlayerStyleFileHandler, SaveStylesAfter))
             Helper.Timer.CreateNormalTimer(DelaySavePlayerStyleFileHandler, SaveStylesAfter, SaveStyles);
+    }
+
+    void SaveDueStyles()
+    {
+        if (!Helper.Timer.IsHaveTimer(DelaySavePlayerStyleFileHandler)) return;
+        Helper.Timer.DestroyTimer(DelaySavePlayerStyleFileHandler);
+        SaveStyles(null);
     }
 
     void SaveStyles(VarStore? varStore) => mSecretMsg.NewSavePlayerStyleFile(mPlayerStyleDic);

@@ -1,9 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Where marches may pass. In a young world all land is open but for the great cities. Later a march needs land of its own side, or
-/// a province where its alliance has won passage or built a base.
-/// </summary>
+/// <summary>Where marches may pass, by what is known of the land: <see cref="LandRights"/> decides.</summary>
 public sealed partial class WorldRegionService
 {
     const int SC_MSG_GUILD_PASS_INFO = 2, SC_MSG_GUILD_ADD_PASS = 3, SC_MSG_GUILD_DEL_PASS = 4,
@@ -35,17 +32,26 @@ public sealed partial class WorldRegionService
         return null;
     }
 
-    bool CanPassInTheArea(Area area, List<LandType> land, bool unoccupied)
+    bool CanPassInTheArea(Area area, List<LandType> land, bool unoccupied) => RightsTo(area, land, unoccupied).IsGranted;
+
+    LandRights RightsTo(Area area, List<LandType> land, bool unoccupied)
     {
-        var (newcomers, ancient) = (land.Contains(LandType.NewPlayer), land.Exists(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia));
-        var hostile = GetRegionAds(area.index) switch { RegionAds.Other => true, RegionAds.Ally => Hidden(area), _ => false };
-        var plain = IsNotFamousAndTypeA(Judged(area));
-        if (unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true) return plain;
-        if (mProvinceListWithFamous.Contains(area.parent)) return ancient || newcomers || !hostile;
-        return mProvinListWithAllianceBase.Contains(area.parent) && plain && (ancient || newcomers || !hostile);
+        var holder = GetRegionAds(area.index) switch
+        {
+            RegionAds.Ally when Hidden(area) => LandHolder.HiddenFriend,
+            RegionAds.Ally or RegionAds.Mine => LandHolder.OwnSide,
+            RegionAds.Other => LandHolder.Stranger,
+            _ => LandHolder.Nobody,
+        };
+        return new(holder, AreaKind.IsGreat((byte)area.type))
+        {
+            BesideGreatCity = AreaKind.IsGreat((byte)Judged(area).type),
+            Sheltered = land.Exists(static type => type is LandType.NewPlayer or >= LandType.OldNation_China and <= LandType.OldNation_Persia),
+            Unheld = unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
+            WonByAlliance = mProvinceListWithFamous.Contains(area.parent), BaseOfAlliance = mProvinListWithAllianceBase.Contains(area.parent),
+        };
     }
 
-    static bool IsNotFamousAndTypeA(Area area) => area.type is not (AreaType.C_4 or AreaType.A or AreaType.B or AreaType.S);
     static bool Hidden(Area area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     /// <summary>A bridge or a port counts as the land beside it.</summary>
@@ -76,15 +82,7 @@ public sealed partial class WorldRegionService
         var newcomersOwn = land.Contains(LandType.NewPlayer) && MathTools.GetBiggerInt(mAcSer?.GetInfoByRegion(province)?.AncientID) is > 0 and var nation && nation == API.Role.AncientID;
         var young = API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province) is { } way
             && (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0) < way.NPCPassEra;
-        foreach (var area in areas)
-        {
-            var holder = GetRegionAds(area.index);
-            if (holder is RegionAds.Mine or RegionAds.Ally) area.SetBlock(holder == RegionAds.Ally && Hidden(area));
-            else if (newcomersOwn && IsNotFamousAndTypeA(area)) area.SetBlock(false);
-            else if (!young) area.SetBlock(!CanPassInTheArea(area, land, true));
-            // Great cities stay as they were.
-            else if (IsNotFamousAndTypeA(area)) area.SetBlock(false);
-        }
+        foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }
 
     static List<LandType> LandOf(int province)

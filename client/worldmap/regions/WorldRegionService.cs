@@ -31,29 +31,21 @@ public sealed partial class WorldRegionService : BaseService
     {
         if (!base.Start(varStore)) return false;
         mbLoadRegionFinished = false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveRegion);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnRecivePass);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnReciveBases);
-        API.Event.Add(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
-        API.Role.BindProp(RolePropertyManager.GUILDNAME, OnGuildChange);
-        mRegionVersionRecord.RegistCallback(OnRegionVersionRecordChange);
-        mRegionVersionRecord.QueryData();
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveRegion);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnRecivePass);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnReciveBases);
+        Listen(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
+        Follow(RolePropertyManager.GUILDNAME, OnGuildChange);
+        Keep(mRegionVersionRecord, OnRegionVersionRecordChange);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveRegion);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnRecivePass);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnReciveBases);
-        API.Event.Remove(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
-        API.Role.UnBindProp(RolePropertyManager.GUILDNAME, OnGuildChange);
         API.NextFrame.Remove(QueryProvinces);
-        mRegionVersionRecord.UnRegistCallback(OnRegionVersionRecordChange);
-        mRegionVersionRecord.Clear();
+        SaveDueStyles();
         ForgetPassage();
         mRelationDic.Clear();
         mPlayerStyleDic.Clear();
@@ -68,7 +60,7 @@ public sealed partial class WorldRegionService : BaseService
     public override bool Reset()
     {
         var viewed = heardView;
-        if (!base.Reset() || !Stop() || !Start(null)) return false;
+        if (!base.Reset()) return false;
         if (viewed) OnViewComplete();
         return true;
     }
@@ -76,7 +68,6 @@ public sealed partial class WorldRegionService : BaseService
     public override bool Destroy()
     {
         if (!base.Destroy()) return false;
-        mRegionVersionRecord.Destory();
         mUnoccupyFamousCityRecord?.Destory();
         mUnoccupyFamousCityRecord = null;
         mRegionStates.Clear();
@@ -126,11 +117,12 @@ public sealed partial class WorldRegionService : BaseService
 
     // ---------- provinces that changed
 
+    /// <summary>What was known before the connection was lost may be wrong by now; the file has versions to ask by.</summary>
     public void LoadLocalRegionData()
     {
+        mRegionStates.Clear();
         foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile()) mPlayerStyleDic[player] = style;
-        if (mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic) is not { } kept) return;
-        foreach (var state in kept.Values.SelectMany(static states => states)) mRegionStates[state.AreaID] = state;
+        foreach (var state in mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic)?.Values.SelectMany(static states => states) ?? []) mRegionStates[state.AreaID] = state;
         InitData();
     }
 

@@ -14,8 +14,7 @@ public sealed class RouteJob : ThreadJob
     /// <param name="found">Gets the way on the main thread; it is empty when there is none.</param>
     public static void Start(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade, Action<List<IntVector2>> found)
     {
-        var (start, end) = (map.AreaUnder(source), map.AreaUnder(target));
-        var job = new RouteJob(() => PathManager.Route(map, start, end, source, target, isTrade));
+        var job = new RouteJob(() => PathManager.Route(map, source, target, isTrade));
         job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ => found(job.Path));
         // At once: a battle that is being reckoned must not hold it up.
         API.ThreadPools.Execute(job);

@@ -44,6 +44,8 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 public sealed class ShootMapGravity : Component
 {
     const float speed = 6, g = -10, Landed = 0.02f;
+    /// <summary>It may hit any part of a building.</summary>
+    const int Struck = 3;
 
     Vector3 initPos, targetPos, SpeedVec;
     IntVector2 mQueryRan;
@@ -70,7 +72,7 @@ public sealed class ShootMapGravity : Component
         Transform.Rotation = Space.FromAngles(new(0, 0, float.RadiansToDegrees(MathF.Atan2(step.Y, step.X))));
         time -= Time.Delta;
         if (time > Landed) return;
-        WorldMapManager.Instance.RefreshGridsInfo(mQueryRan.x, mQueryRan.y, 1, 1, false);
+        WorldMapManager.Instance.RefreshGridsInfo(mQueryRan.x, mQueryRan.y, Struck, Struck, false);
         pools?.Remove(Owner);
         if (explosionObj is not null && Helper.Asset.Instantiate(explosionObj) is SceneObject burst)
         {

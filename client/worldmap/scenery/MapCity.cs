@@ -53,13 +53,17 @@ public sealed class MapCity
 
     public static void Clear() => m_CityMap.Clear();
 
-    /// <summary>Shows what has its middle on a tile that comes into sight: as the server told it, else the city that was there in the beginning.</summary>
+    /// <summary>
+    /// Shows what is known of a tile that comes into sight: what has its middle there, whose it is, and its treasure. Of a city on land
+    /// that somebody holds, only the server can tell how it looks.
+    /// </summary>
     public static void ShowOf(Tile tile)
     {
-        var map = WorldMapManager.Instance;
-        if (map.WorldBuild.StandingAt(tile.dataX, tile.dataY) is { } build) map.mWorldCity?.TryCreateCity(build);
-        else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(tile.dataX, tile.dataY))
-            WorldMapManager.CreatCity(tile.dataX, tile.dataY, (int)area.type, 0, MapBuildType.MapCity, 1, -1, -1);
+        var (map, x, y) = (WorldMapManager.Instance, tile.dataX, tile.dataY);
+        if (map.WorldBuild.StandingAt(x, y) is { } build) map.mWorldCity?.ShowAgain(build);
+        else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y) && API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is null)
+            WorldMapManager.CreatCity(x, y, (int)area.type, 0, MapBuildType.MapCity, 1, -1, -1);
+        if (map.WorldTile.GetTileInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_BLOCK } known && (known.Adscription != TileAds.GRID_BELONG_NULL || known.bTreasureBox())) map.mWorldCity?.RefreshTile(known);
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
@@ -112,8 +116,6 @@ public sealed class MapCity
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var text = build is { HasOwnName: true } ? build.Name : API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y)?.TrueName ?? "");
         if (build?.PlayerName is { Length: > 0 } player && player != text) text += " · " + player;
-        // Players choose these names: they are no markup.
-        text = text.Replace('<', '‹');
         if (name is not { Alive: true })
         {
             if (text.Length == 0) return;

@@ -82,7 +82,7 @@ public sealed class TileDetailInfo
 
     /// <summary>Whether the player may do something there.</summary>
     public bool EnableTileFun(TileState tileState) => (tilePermit >> (int)tileState & 1) != 0;
-    public bool bCanAttack => API.DataService.Get<ArmyInfoService>() is { Status: ServiceBaseManager.Running } armies && armies.GetCanAttackByPos(ServerX, ServerY);
+    public bool bCanAttack => API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);
     public TileInfo? tileInfo => WorldMapManager.Instance.WorldTile.GetTileInfo(ServerX, ServerY);
 
     static Dictionary<string, string>? Pairs(string text)

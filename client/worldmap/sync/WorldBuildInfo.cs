@@ -102,6 +102,7 @@ public sealed class WorldBuildInfo : TileBase
         (AvoidWarTime, UpgradeTime, AvoidWarCoolTime, AllianceMarshall, AllianceMarshallCoolTime) = (0, 0, 0, 0, 0);
         (AllianceName, AllianceShort, PlayerUID, PlayerName) = ("", "", "", "");
         (Durability, Level, BuildCurValue, BuildTotalValue) = (0, 0, 0, 0);
+        (lOccupyBeginTime, lOccupyEndTime) = (0, 0);
         (lAbandonTime, lDeclareRestTime, lBuildFinishTime, lStudyFinishTime) = (0, 0, 0, 0);
         (nMaxBuildArmyCount, nCurBuildArmyCount, nMaxStudyArmyCount, nCurStudyArmyCount) = (0, 0, 0, 0);
     }

@@ -51,8 +51,14 @@ public sealed class WorldCityLogic
         build.CitySort is WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity or WorldBuildInfo.eCitySort.FuShuCity
         || API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { SameImg: false } ? build.Level : 1;
 
-    /// <summary>Shows a building that comes into sight.</summary>
-    public void TryCreateCity(WorldBuildInfo build) => TryCreateCity(build, LevelOf(build));
+    /// <summary>A building comes into sight again. Meanwhile its owner may have chosen another look.</summary>
+    public void ShowAgain(WorldBuildInfo build)
+    {
+        const int freshSeconds = 6;
+        if (build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 && build.PlayerUID.Length > 0
+            && GameTime.GetServerTimestamp - build.lUpdateTimeStamp >= freshSeconds && API.DataService.Get<WorldRegionService>()?.StyleOf(build.PlayerUID) is { } chosen) build.Style = chosen;
+        RefreshBuild(build);
+    }
 
     public bool TryCreateCity(WorldBuildInfo? build, int level)
     {
@@ -74,7 +80,8 @@ public sealed class WorldCityLogic
     {
         var remaining = build.AvoidWarTime - GameTime.GetServerTimestamp;
         if (remaining <= 0) TryRemoveBuildAvoidWar(build);
-        else if (Map.GetEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord) is null) Add(new BuildAvoidWarEffect(AvoidWar + build.Coord, (int)remaining), build);
+        else if (Map.GetEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord) is { } shield) shield.ResetTime(remaining);
+        else Add(new BuildAvoidWarEffect(AvoidWar + build.Coord, (int)remaining), build);
     }
 
     public void TryRefreshLowDurationEffect(WorldBuildInfo build)
@@ -135,13 +142,19 @@ public sealed class WorldCityLogic
         WorldMapManager.DeleteBuild(build.ServerX, build.ServerY, build.MapBuildType);
     }
 
+    /// <summary>Those that another building has taken over meanwhile stay its own.</summary>
     void FreeTiles(int middleX, int middleY)
     {
-        TryRemoveOnFire(MathTools.SpellInt((ushort)middleX, (ushort)middleY));
+        var fallen = MathTools.SpellInt((ushort)middleX, (ushort)middleY);
+        TryRemoveOnFire(fallen);
         for (var x = middleX - 1; x <= middleX + 1; x++)
             for (var y = middleY - 1; y <= middleY + 1; y++)
             {
-                if (Map.WorldTile.GetTileInfo(x, y) is { } tile) (tile.CityType, tile.BuildId) = (CityType.CONF_CITY_TYPE_BLOCK, 0);
+                if (Map.WorldTile.GetTileInfo(x, y) is { } tile)
+                {
+                    if (tile.BuildId > 0 && tile.BuildId != fallen) continue;
+                    (tile.CityType, tile.BuildId) = (CityType.CONF_CITY_TYPE_BLOCK, 0);
+                }
                 Map.GetTileByDataCoord(x, y)?.SetResVisible(true);
             }
     }

@@ -53,7 +53,7 @@ public sealed partial class WorldSceneService
             }
             catch (Exception e) { LogHelper.LogError(e); }
         p = args.Position;
-        if (API.DataService.Get<WorldViewService>() is { Status: ServiceBaseManager.Running } view) view.UpdateViewValue();
+        API.DataService.Running<WorldViewService>()?.UpdateViewValue();
         return found;
     }
 

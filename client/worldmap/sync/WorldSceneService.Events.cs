@@ -5,10 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Keeps the map in step with what happens elsewhere in the game.</summary>
 public sealed partial class WorldSceneService
 {
-    /// <summary>What the server said of a city holds at first; later its owner may have chosen another look.</summary>
-    const int StyleSeconds = 6;
-    const int NoStyleKnown = int.MaxValue;
-
     /// <summary>What the camera follows once it has arrived.</summary>
     Transform? transform;
 
@@ -50,37 +46,48 @@ public sealed partial class WorldSceneService
 
     // ---------- the player's own cities
 
+    /// <summary>They stand there before the server has told of the view: the player comes home to his own city, not to a village of strangers.</summary>
+    void ShowOwnCities()
+    {
+        if (API.DataService.Running<CityInfoService>() is not { } cities) return;
+        foreach (var city in cities.CityList) Own(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
+        foreach (var city in cities.ExtraCityList) Own(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
+    }
+
+    static eCitySort SortOf(City city) => city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity;
+
     void OnCityRecordChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(1) is City city && FindCity(e.data, city.nPosX, city.nPosY, city.strName, city.Level, eCitySort.SubCity) is { } build && build.Name != city.strName)
-            Rename(build, city.strName, city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity);
+        if (e.data?.GetObject(1) is City city && Concerns(e.data, city.nPosX, city.nPosY)) Own(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
     }
 
     void OnExtraCityRecordChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(1) is not ExtraCity city || FindCity(e.data, city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity) is not { } build || build.Name == city.CityName) return;
-        build.lAbandonTime = city.Abandon;
-        Rename(build, city.CityName, eCitySort.FuShuCity);
+        if (e.data?.GetObject(1) is ExtraCity city && Concerns(e.data, city.PosX, city.PosY)) Own(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity).lAbandonTime = city.Abandon;
     }
 
-    WorldBuildInfo? FindCity(VarStore change, int x, int y, string name, int level, eCitySort sort)
+    bool Concerns(VarStore change, int x, int y)
     {
         Helper.worldTileCache.RequestTileDedailInfo(x, y);
-        if ((RecordMode)change.GetInt(0) is not (RecordMode.ADD or RecordMode.UPDATE) || mWorldCity is null) return null;
-        if (Map.WorldBuild.GetBuildInfo(x, y) is { } known) return known;
-        var role = API.Role;
-        var build = Map.WorldBuild.AddBuildInfo(MathTools.SpellInt((ushort)x, (ushort)y), CityType.CONF_CITY_TYPE_C_0, name, role.GuildName, level, role.UniqueId, role.GuildShort);
-        (build.CitySort, build.Style, build.PlayerName) = (sort, role.OuterCityStyle, role.Name);
-        return build;
+        return (RecordMode)change.GetInt(0) is RecordMode.ADD or RecordMode.UPDATE && mWorldCity is not null;
     }
 
-    void Rename(WorldBuildInfo build, string name, eCitySort sort)
+    /// <summary>What the map knows of an own city follows the player's records.</summary>
+    WorldBuildInfo Own(int x, int y, string name, int level, eCitySort sort)
     {
         var role = API.Role;
+        if (Map.WorldBuild.StandingAt(x, y) is not { } build)
+        {
+            var type = Map.GetArea(x, y)?.type is { } kind and >= AreaType.C_0 and <= AreaType.C_4 ? (CityType)kind : CityType.CONF_CITY_TYPE_C_0;
+            build = Map.WorldBuild.AddBuildInfo(MathTools.SpellInt((ushort)x, (ushort)y), type, name, role.GuildName, level, role.UniqueId, role.GuildShort);
+            build.Style = role.OuterCityStyle;
+        }
+        else if (build.Name == name) return build;
         (build.Name, build.NativeName, build.CitySort) = (name, name, sort);
         (build.PlayerName, build.PlayerUID, build.AllianceName, build.AllianceShort) = (role.Name, role.UniqueId, role.GuildName, role.GuildShort);
         mWorldCity?.RefreshBuild(build);
         API.CommonUI.UpdateTileName();
+        return build;
     }
 
     void OnGuildNameChange()
@@ -91,8 +98,6 @@ public sealed partial class WorldSceneService
     }
 
     // ---------- other buildings
-
-    void OnSelfPersonalRecordChange(RecordMode mode, Record<PersonalBuildRecordData> record, PersonalBuildRecordData? item, int row) => API.CommonUI.UpdateTileName();
 
     /// <summary>They come with the tiles.</summary>
     void OnUpdateOtherPersonalBuild(ObjectEvent e) { }
@@ -133,28 +138,5 @@ public sealed partial class WorldSceneService
         API.CommonUI.UpdateTileName();
 
         List<ArmyPosBase> On(uint coord) => armies.TryGetValue(coord, out var there) ? there : armies[coord] = [];
-    }
-
-    // ---------- tiles that come into sight
-
-    void OnTileAllocateHandler(LaunchObjectEvent e)
-    {
-        if (e.data?.GetObject(0) is not Tile tile || API.DataService.Get<WorldRegionService>() is not { } regions) return;
-        var (x, y) = (tile.dataX, tile.dataY);
-        if (Map.WorldBuild.GetBuildInfo(x, y) is { } build)
-        {
-            if ((build.ServerX, build.ServerY) != (x, y)) return;
-            if (build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 && GameTime.GetServerTimestamp - build.lUpdateTimeStamp >= StyleSeconds
-                && regions.GetCityStyleByCityPos(x, y) is not NoStyleKnown and var chosen) build.Style = chosen;
-            mWorldCity?.RefreshBuild(build);
-        }
-        else if (mAllCityArea.TryGetValue(new(x, y), out var kind))
-        {
-            if (regions.GetCityStyleByCityPos(x, y) is var style && style == NoStyleKnown) return;
-            var city = Map.WorldBuild.AddBuildInfo(MathTools.SpellInt((ushort)x, (ushort)y), (CityType)kind, "", "", 1, "", "");
-            city.Style = style;
-            mWorldCity?.RefreshBuild(city);
-        }
-        else if (Map.WorldTile.GetTileInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_BLOCK } known && (known.Adscription != TileAds.GRID_BELONG_NULL || known.bTreasureBox())) mWorldCity?.RefreshTile(known);
     }
 }

@@ -225,6 +225,7 @@ public sealed partial class WorldSceneService
 
         void Revert(IntVector2 from, IntVector2 to)
         {
+            (from, to) = Map.NearTheView(from, to);
             // A building stands on the tiles of others: it has to go first.
             for (var x = from.x; x <= to.x; x++)
                 for (var y = from.y; y <= to.y; y++)

@@ -19,12 +19,9 @@ public sealed partial class WorldSceneService : BaseService
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
     VarStore? mLoadSceneCompleteActionVar;
     bool mbTileMapInitViewFinished;
-    /// <summary>Wide pictures of desktops show tiles as soon as they are there.</summary>
-    bool mShowResImed;
     float mPrevLoadQueueVal;
     int TileX = NoTile, TileY = NoTile;
     string mRoleName = "";
-    Dictionary<IntVector2, AreaType> mAllCityArea = [];
 
     public IntVector2 MainPosition { get; private set; }
     public WorldCityLogic? mWorldCity { get; set; }
@@ -47,7 +44,6 @@ public sealed partial class WorldSceneService : BaseService
     public override bool Start(VarStore? varStore)
     {
         const int tile = 1, action = 3;
-        const float wide = 1.46f;
         mPrevLoadQueueVal = 0;
         if (!base.Start(varStore))
         {
@@ -61,9 +57,10 @@ public sealed partial class WorldSceneService : BaseService
             mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
             mLoadSceneCompleteActionVar.Append(varStore, action + 1, varStore.GetCount() - action - 1);
         }
-        mShowResImed = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide && !LaunchInfo.bAndroid && !LaunchInfo.bIPhone;
-        Listen();
-        FollowBuildings();
+        foreach (var (command, handler) in Messages) Receive(command, handler);
+        foreach (var (id, handler) in Events) Listen(id, handler);
+        Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
+        Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
         if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
         if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene) ReportLogin();
         API.GlobalPool.Init();
@@ -83,12 +80,10 @@ public sealed partial class WorldSceneService : BaseService
     {
         if (!base.Stop()) return false;
         mPrevLoadQueueVal = 0;
-        Ignore();
         Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
         Map.RemoveEventListener(WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
         Map.RemoveEventListener(WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
-        PersonalBuildings?.perBuildRecord?.UnRegistCallback(OnSelfPersonalRecordChange);
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
         if (API.UIService.StateRunning<MainPanelService>()) API.UIService.Close<MainPanelService>();
@@ -120,15 +115,12 @@ public sealed partial class WorldSceneService : BaseService
 
     public override bool Reset()
     {
-        if (!base.Reset()) return false;
-        Ignore();
+        if (Status != ServiceBaseManager.Running) return false;
         mWorldMarch?.Clear();
         API.CommonUI.ClearTileName();
-        Listen();
         Map.Reset();
         API.MapTools.Reset();
         API.UIService.Reset<MainPanelService>();
-        FollowBuildings();
         return true;
     }
 
@@ -143,34 +135,11 @@ public sealed partial class WorldSceneService : BaseService
     [
         (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler), (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler), (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
         (EventDefine.CityRecord_Change, OnCityRecordChange), (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
-        (EventDefine.Reserved_Message_Define_2, OnUpdateOtherPersonalBuild), (EventDefine.Reserved_Message_Define_10, OnReceiveSingularityInfo),
-        (EventDefine.Reserved_Message_Define_11, OnUpdateArmyOnGrid),
+        (EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild), (EventDefine.Singularity_Received, OnReceiveSingularityInfo),
+        (EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid),
     ];
 
-    void Listen()
-    {
-        foreach (var (command, handler) in Messages) API.Recived.RegistCustomCallback(command, handler);
-        foreach (var (id, handler) in Events) API.Event.Add(id, handler);
-        if (mShowResImed) LaunchObjectEventListener.Ins.Add(LaunchEventDefine.TileAllocate, OnTileAllocateHandler);
-        API.Role.BindProp(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-    }
-
-    void Ignore()
-    {
-        foreach (var (command, handler) in Messages) API.Recived.UnRegistCustomCallback(command, handler);
-        foreach (var (id, handler) in Events) API.Event.Remove(id, handler);
-        if (mShowResImed) LaunchObjectEventListener.Ins.Remove(LaunchEventDefine.TileAllocate, OnTileAllocateHandler);
-        API.Role.UnBindProp(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-    }
-
     static PersonalBuildDataService? PersonalBuildings => API.DataService.Get<PersonalBuildDataService>();
-
-    void FollowBuildings()
-    {
-        if (PersonalBuildings?.perBuildRecord is not { } record) return;
-        record.RegistCallback(OnSelfPersonalRecordChange);
-        PersonalBuildings.QuerySelfPesonalData();
-    }
 
     static void ReportLogin()
     {
@@ -223,7 +192,7 @@ public sealed partial class WorldSceneService : BaseService
         var map = Map.TileMap!;
         mWorldCity = Map.mWorldCity;
         mWorldMarch = new(map) { Atlas = Map.Atlas };
-        mAllCityArea = Map.GetAllCityArea();
+        ShowOwnCities();
         if (TileX == NoTile || TileY == NoTile) (TileX, TileY) = Home();
         Map.MainCityPosInit(TileX, TileY);
         map.GetTileCoordByData(TileX, TileY, out var x, out var y);
@@ -240,7 +209,7 @@ public sealed partial class WorldSceneService : BaseService
     static (int X, int Y) Home()
     {
         if (API.Role.MainCityPos is var home && !home.IsNull() && home != default) return (home.x, home.y);
-        if (API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities)
+        if (API.DataService.Running<CityInfoService>() is { } cities)
         {
             if (cities.CityList is [var city, ..]) return (city.nPosX, city.nPosY);
             if (cities.ExtraCityList is [var extra, ..]) return (extra.PosX, extra.PosY);

@@ -77,7 +77,7 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
     /// <summary>Forgets tiles that marches have left.</summary>
     public void FigureMarchs()
     {
-        if (API.SceneService.Get<WorldSceneService>() is not { Status: ServiceBaseManager.Running } scene || scene.GetMovingMarchObjects() is not { } marches) return;
+        if (API.SceneService.Running<WorldSceneService>() is not { } scene || scene.GetMovingMarchObjects() is not { } marches) return;
         foreach (var coord in mMarchTileIdList)
             if (!marches.Exists(march => march.tileId == coord)) defailInfos.Remove(coord);
         mMarchTileIdList.Clear();

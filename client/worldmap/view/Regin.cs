@@ -94,9 +94,9 @@ public sealed class Regin
         if (genNew) CreateTile();
         else ShowAllTiles();
         genNew = false;
+        foreach (var tile in tiles) MapCity.ShowOf(tile);
         PaintLines();
         PaintThings();
-        foreach (var tile in tiles) MapCity.ShowOf(tile);
         if (marksStale) PaintMarks();
     }
 
@@ -229,6 +229,7 @@ public sealed class Regin
     {
         mVisible = false;
         foreach (var tile in tiles) tile.SetInvisible();
+        marksStale |= pictures[LayerSetting.Marks] is { Alive: true, Empty: false };
         for (var layer = 0; layer < Layers; layer++) Wipe(layer);
     }
 

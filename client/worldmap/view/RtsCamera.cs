@@ -36,6 +36,9 @@ public sealed class RtsCamera : Component
     public bool IsFollowing => _followTarget is { Alive: true };
     public Transform? FollowTarget => _followTarget;
 
+    /// <summary>Half the height of the largest picture.</summary>
+    public float FarthestSize => MaxDistance / DistanceOfSize;
+
     /// <summary>How much of the world a pixel shows.</summary>
     public float UnitsPerPixel => 2 * _currDistance / DistanceOfSize / Math.Max(1, Screen.Height);
 

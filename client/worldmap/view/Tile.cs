@@ -10,7 +10,6 @@ public sealed partial class Tile
     public enum AdsSpriteColorType { None = -2, white = -1, green, red, blue, lightBlue, orange, yellow, yellow3X3, BIGYELLOW, gray }
 
     const int tileCoordHash = 9999;
-    const ushort RiverArea = 63000;
 
     static readonly Stack<Tile> freeTiles = [];
     static readonly Dictionary<int, Tile> allocateTiles = [];
@@ -21,7 +20,6 @@ public sealed partial class Tile
     public static Action<int, int, Tile>? resVisibleCallback;
 
     SceneObject? m_TopContainer, cityDisplay, cityInfoDisplay;
-    string markName = "";
     Color markColor;
     float markSide = 1;
 
@@ -31,7 +29,7 @@ public sealed partial class Tile
     public int tileWorldX, tileWorldY, dataX, dataY, tileCoordX, tileCoordY;
     public ushort res, areaID, filterAreaID, resSubType;
     public Area? area;
-    /// <summary>Whose fog and sight the tile shares: its own area, for a river the nearest one.</summary>
+    /// <summary>Whose fog and sight the tile shares: its own area, for a river that of the land below.</summary>
     Area? bank;
     public ulong combinNumbers;
     public int resId, resLevel, resClimate, resStyle;
@@ -40,6 +38,8 @@ public sealed partial class Tile
     public Action<Tile>? onInvisibleHandler;
 
     public bool Visible { get; private set; }
+    /// <summary>The picture that lies on it, as of its owner; empty for none.</summary>
+    public string Mark { get; private set; } = "";
     public bool resVisible { get; private set; } = true;
     public ResIDMaperPair? Picture { get; private set; }
     public Vector3 localPostion => new(tileWorldX, tileWorldY, 0);
@@ -56,7 +56,7 @@ public sealed partial class Tile
     public static void Free(Tile tile)
     {
         tile.SetInvisible();
-        (tile.resId, tile.resLevel, tile.resClimate, tile.combinNumbers, tile.Picture, tile.area, tile.bank, tile.markName) = (0, 0, 0, 0, null, null, null, "");
+        (tile.resId, tile.resLevel, tile.resClimate, tile.combinNumbers, tile.Picture, tile.area, tile.bank, tile.Mark) = (0, 0, 0, 0, null, null, null, "");
         tile.resVisible = true;
         allocateTiles.Remove(tile.key);
         freeTiles.Push(tile);
@@ -81,26 +81,16 @@ public sealed partial class Tile
         if (Visible) return;
         Visible = true;
         areaID = map.mapData.GetAreaAt(dataX, dataY, true);
-        if (areaID == RiverArea) areaID = 0;
+        if (areaID == Realm.River) areaID = 0;
         area = map.mapData.GetAreaByIndex(areaID);
         filterAreaID = area is null || area.type == AreaType.J ? (ushort)0 : areaID;
         map.PushVisibleArea(areaID);
-        bank = area ?? (combinNumbers >> 4 * (int)LayerSetting.TypeEnum.River != 0 ? BankOf() : null);
+        bank = area ?? map.mapData.AreaUnder(new(dataX, dataY));
         bank?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
         if (res == 0) return;
         (resLevel, resClimate, resId) = (res & 31, (res >> 5 & 7) + 1, res >> 8);
         if (s_VisibleMap.TryGetValue(key, out var shown)) resVisible = shown;
         NewRes();
-    }
-
-    Area? BankOf()
-    {
-        const int widest = 12;
-        ReadOnlySpan<(int Right, int Down)> ways = [(1, 0), (-1, 0), (0, 1), (0, -1)];
-        for (var away = 1; away <= widest; away++)
-            foreach (var (right, down) in ways)
-                if (map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX + right * away, dataY + down * away, true)) is { } found) return found;
-        return null;
     }
 
     public void SetInvisible()
@@ -163,15 +153,15 @@ public sealed partial class Tile
     /// <param name="side">In tiles.</param>
     public void SetMark(string name, Color color, float side = 1)
     {
-        if ((markName, markColor, markSide) == (name, color, side)) return;
-        (markName, markColor, markSide) = (name, color, side);
+        if ((Mark, markColor, markSide) == (name, color, side)) return;
+        (Mark, markColor, markSide) = (name, color, side);
         regin.MarksChanged();
     }
     public void ResetResBg() => SetMark("", default);
 
     internal void PaintMark(BlockPictures into, Atlas atlas)
     {
-        if (markName == "" || atlas.Find(markName) is not { } item) return;
+        if (Mark == "" || atlas.Find(Mark) is not { } item) return;
         into.AddFlat(atlas, item, tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y, TileMap.tileWidth * markSide, TileMap.tileHeight * markSide, markColor.ToColor32());
     }
 

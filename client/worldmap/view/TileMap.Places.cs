@@ -51,6 +51,20 @@ public sealed partial class TileMap
 
     public Regin? GetRegin(Vector3 uiPos) => Regin.Get((int)MathF.Floor(uiPos.X / reginWidth), (int)MathF.Floor(uiPos.Y / reginHeight), this);
 
+    /// <summary>How many tiles the picture spans along either side of the map, from as far away as the camera goes.</summary>
+    public int TilesInSight
+    {
+        get
+        {
+            const int rim = 2;
+            var up = mRtsCamera.FarthestSize / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt));
+            var right = mRtsCamera.FarthestSize * Screen.Width / Math.Max(1, Screen.Height);
+            var (middle, corner, other) = (WorldPos2UIPos(default), WorldPos2UIPos(new(right, up, 0)), WorldPos2UIPos(new(right, -up, 0)));
+            var farthest = Vector3.Max(Vector3.Abs(corner - middle), Vector3.Abs(other - middle));
+            return 2 * (int)(Math.Max(farthest.X, farthest.Y) / tileWidth) + rim;
+        }
+    }
+
     /// <summary>Where the camera stands when it looks at a point of the plane.</summary>
     public Vector3 LookAtPostion(Vector3 uiPos)
     {

@@ -35,7 +35,7 @@ public sealed partial class TileMap
 
     /// <summary>The same way, but from the very tile to the very tile.</summary>
     public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade) =>
-        PathManager.Route(mapData, mapData.AreaUnder(source), mapData.AreaUnder(target), source, target, isTrade);
+        PathManager.Route(mapData, source, target, isTrade);
 
     public static bool PathComplete(List<IntVector2> path, IntVector2 target) => path.Count > 1 && path[^1] == target;
 

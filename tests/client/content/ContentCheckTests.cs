@@ -31,10 +31,12 @@ public sealed class ContentCheckTests : ClientTest
         ("tables/gameconfig/GameConfig.xml", "ID=\"NoticeCanFreeTime\"", "ID=\"FreeTime\"", "ID FreeTime stands twice"),
         ("layouts/profile/ChangePortraitPanel.ui", "cell=PortraitTopCell", "cell=PortraitTopCel", "no cell layout \"PortraitTopCel\""),
         ("layouts/ArmyPanel.ui", "btn.help", "btn.hepl", "no style 'btn.hepl'"),
+        ("layouts/profile/RenameCityPanel.ui", "btn.close", "btn.close \"End\"", "nothing here reads 'text=End'"),
         ("layouts/BoursePanel.ui", "Title=\"Price today\"", "Titel=\"Price today\"", "no child 'Titel'"),
         ("layouts/cells/ArmyItemCell.ui", "art=btn:round", "art=UI_Round", "no recipe for the art \"UI_Round\""),
         ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
         ("texts/UiString/common.tsv", "UIStrWan\t\t{0}", "UIStrWan\t\t{1}", "placeholders"),
+        ("texts/UiString/common.tsv", "\t取消\t", "\t\t", "China: \"UICancel\" has no text"),
         ("texts/UiString/eras.tsv", "\nEra1\t", "\nEra0\t", "\"Era0\" stands twice"),
     ];
 

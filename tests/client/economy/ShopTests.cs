@@ -44,8 +44,11 @@ public class ShopTests : UiTest
             goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "MarketGoods_Des");
             view.Open(VarStores.Of(goods));
             Assert.Equal((true, can), (view.Active, button.Interactable));
+            // The goods change: a question about one that stays goes on.
+            view.Refresh(_ => true);
+            Assert.True(view.Active);
             if (can) button.Clicked.Raise();
-            else view.Close();
+            else view.Refresh(_ => false);
             Assert.False(view.Active);
         }
         Assert.Single(bought);

@@ -28,6 +28,7 @@ public class ProfileTests : UiTest
         Assert.Equal(("Harbours", "Berta", 5, 14, "Peace"), (full.Alliance, full.Name, full.Peerage, full.Exploit, full.Notice));
         Assert.Equal((16, 23, 24, 26, 3), (full.PhotoId, full.CityPosX, full.CityPosY, full.HeadFrame, full.CampId));
         Assert.Equal(["m1", "m2"], full.MedalList!);
+        Assert.Equal((true, false), (full.IsAbout("berta"), full.IsAbout("Anna")));
         Assert.Null(OtherLordPanelService.PlayerInfo.Read(Answer(null))!.MedalList);
         Assert.Null(OtherLordPanelService.PlayerInfo.Read(VarStores.Of(0, 0, 1)));
     }

@@ -45,6 +45,13 @@ public sealed class TextToolsTests : ToolsTest
         var filter = API.mFilterManager;
         // The limit of the game's own table is 12 half ideographs.
         Assert.Equal([1, 2, 0, 3], [filter.GetFilterType(""), filter.GetFilterType("王王王王王王"), filter.GetFilterType("王王王王王k"), filter.GetFilterType("xabcx")]);
+        // What the field lets stand passes, and an emoji goes as a whole.
+        foreach (var (typed, kept) in new[] { ("Maximilian the Great", "Maximilian"), ("Maximiliane", "Maximiliane"), ("Maximilian\U0001F451", "Maximilian"), ("王王王王王王", "王王王王王") })
+        {
+            var name = typed;
+            filter.SubStringByMax(ref name);
+            Assert.Equal((kept, 0), (name.Trim(), filter.GetFilterType(name.Trim())));
+        }
         Same(["meet at 88,120", "_ is rude", "x_x", "_,10", "at \u000388,120"],
             [filter.FilterWords("meet at 88,120", "_", false), filter.FilterWords("88 is rude", "_", false), filter.FilterWords("xabcx", "_", false),
                 filter.FilterWords("9000,10", "_", false), filter.FilterWords("at 88,120", "_", true)]);
@@ -54,9 +61,10 @@ public sealed class TextToolsTests : ToolsTest
     public void Rich_texts_show_emoji_and_mark_places()
     {
         var ui = API.UITools;
-        Same(["<quad name=a size=30 width=1 />!<quad name=a size=30 width=1 />[]", "hi", "\u00031,2 and \u00031,2", "acegik", "Wonder"],
-            [ui.GetEmojiText("[a]![a][]"), ui.GetUnEmojiText("h<quad name=a size=30 width=1 />i"), API.Tools.ConvertCoordContent("1,2 and 1,2")!,
+        Same(["<quad name=bq05 size=30 width=1 />![hello][]", "hi", "\u00031,2 and \u00031,2", "acegik", "Wonder"],
+            [ui.GetEmojiText("[bq05]![hello][]"), ui.GetUnEmojiText("h<quad name=a size=30 width=1 />i"), API.Tools.ConvertCoordContent("1,2 and 1,2")!,
                 ui.GetTranslationKey("abcdefghijkl"), ui.GetBuildName(CityType.CONF_CITY_TYPE_WONDER_3)]);
+        Assert.Contains(" 0.7 ", " " + API.Text.GetUIString("UIStrWan", 0.70000005f) + " ");
         Assert.Equal((8, 6), (ui.GetStrLength("王王王ab"), ui.CheckWordsIsFull("王王王ab", 10)));
     }
 

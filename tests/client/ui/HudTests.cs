@@ -7,6 +7,7 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.Tools;
 using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
@@ -41,6 +42,17 @@ public class HudTests : OnlineTest
         Assert.InRange(int.Parse(TextOf("RightTopPart/Resources/Damon/Text")), 1, 12344);
         Steps(60);
         Assert.Equal("12345", TextOf("RightTopPart/Resources/Damon/Text"));
+    }
+
+    [Fact]
+    public void A_fight_slides_in_with_both_heroes()
+    {
+        API.GlobalPool.Init();
+        Assert.True(StepsUntil(() => API.GlobalPool.PopPool("PropItem")?.PopItem() is not null));
+        Hud.ResolveReport(new() { mBrrColDate = GameTime.GetServerTimestamp, mstrBrrColRoleCmdr = "Hero3001", mstrBrrColEnemyCmdr = "Hero3002", mWinCount = 3, mBrrColPosX = 7 });
+        Steps(60);
+        foreach (var side in (string[])["Left", "Right"]) Assert.NotNull(Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.GetBelow<PropItemBase>());
+        Steps(5, 1);
     }
 
     /// <summary>Large windows stop the main screen and start it again, many times.</summary>

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Interface;
@@ -62,11 +63,29 @@ public class WindowsTests : UiTest
     [Fact]
     public void Every_bound_child_is_in_its_layout() => Assert.Empty(Layouts.Faults(typeof(IPanel).Assembly));
 
+    static TextTable Texts(string table)
+    {
+        var texts = new TextTable();
+        texts.Read(Assets.Load<TextAsset>("Languages/English/Language/" + table)!.Text);
+        return texts;
+    }
+
+    /// <summary>The build sees to it that a text stands in all languages.</summary>
+    [Fact]
+    public void Every_text_key_in_the_code_has_a_text()
+    {
+        var tables = new Dictionary<string, TextTable> { ["UI"] = Texts("UiString"), ["Sys"] = Texts("SystemString"), ["Task"] = Texts("TaskString"), ["Buff"] = Texts("BuffString"), ["Region"] = Texts("RegionString") };
+        var code = Directory.EnumerateFiles(Path.Combine(DataFolder, "../../client"), "*.cs", SearchOption.AllDirectories).Where(file => !file.Contains("/obj/"));
+        Assert.Empty(from file in code
+                     from Match named in Regex.Matches(File.ReadAllText(file), """Get(UI|Sys|Task|Buff|Region)String\("(\w+)"[,)]""")
+                     where !tables[named.Groups[1].Value].TryGet(named.Groups[2].Value, out _)
+                     select $"{Path.GetFileName(file)}: {named.Groups[2].Value}");
+    }
+
     [Fact]
     public void Every_text_key_of_a_layout_has_a_text()
     {
-        var texts = new TextTable();
-        texts.Read(Assets.Load<TextAsset>("Languages/English/Language/UiString")!.Text);
+        var texts = Texts("UiString");
         Assert.Empty(Layouts.Names.SelectMany(name => Missing(Layouts.Read(name))));
 
         IEnumerable<string> Missing(LayoutNode node)

@@ -13,6 +13,7 @@ public sealed class GridTests : OnlineTest
     public void Cities_are_known_on_all_their_tiles_until_an_answer_leaves_them_out()
     {
         var map = WorldMapManager.Instance;
+        map.NewQueryRangInfo(X, Y, 30, 30, true);
         Hear(city: true, X - 5, Y - 5, X + 5, Y + 5);
         var building = map.WorldBuild.GetBuildInfo(X + 1, Y - 1)!;
         Assert.Equal(("Oakford", "Bert", "Wolves", 3, 1), (building.NativeName, building.PlayerName, building.AllianceName, building.Level, building.Style));
@@ -22,9 +23,23 @@ public sealed class GridTests : OnlineTest
         Assert.NotNull(map.WorldBuild.GetBuildInfo(X, Y));
         Hear(city: false, X, Y, X, Y);
         Assert.Null(map.WorldBuild.GetBuildInfo(X, Y));
+
+        // An answer about the whole world is read as far as the view reaches.
+        Hear(city: false, 0, 0, ushort.MaxValue, ushort.MaxValue);
+        Assert.InRange(map.WorldTile.WorldTileInfos.Count, 1, 200 * 200);
     }
 
-    static void Hear(bool city, int left, int top, int right, int bottom)
+    [Fact]
+    public void A_new_fort_keeps_the_tiles_that_it_shares_with_a_fallen_one()
+    {
+        var map = WorldMapManager.Instance;
+        map.NewQueryRangInfo(X, Y, 30, 30, true);
+        Hear(city: true, X - 5, Y - 5, X + 5, Y + 5);
+        Hear(city: true, X - 5, Y - 5, X + 5, Y + 5, x: X + 1);
+        Assert.Equal((null, X + 1), (map.WorldBuild.StandingAt(X, Y), map.WorldBuild.GetBuildInfo(X, Y)?.ServerX));
+    }
+
+    static void Hear(bool city, int left, int top, int right, int bottom, int x = X)
     {
         var one = city ? 1 : 0;
         var answer = VarStore.CreateVarStore();
@@ -37,7 +52,7 @@ public sealed class GridTests : OnlineTest
             answer.AddWideStr("Wolves");
             answer.AddWideStr("WLV");
             answer.AddInt((int)TileAds.GRID_BELONG_OTHER);
-            foreach (var value in new[] { X << 16 | Y, 1, 2, 3, 1, 1, 100 }) answer.AddInt(value);
+            foreach (var value in new[] { x << 16 | Y, 1, 2, 3, 1, 1, 100 }) answer.AddInt(value);
             answer.AddWideStr("Oakford");
             answer.AddInt64(0);
             answer.AddInt(0);

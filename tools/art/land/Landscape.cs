@@ -17,6 +17,12 @@ sealed class Landscape
     /// <summary>Where the valley leads, metres to the side at the foot of the mountains.</summary>
     public float Bend { get; init; } = 900;
 
+    /// <summary>How far the whole country is lifted out of the water.</summary>
+    public float Rise { get; init; }
+
+    /// <summary>So far from the eye lies open, trampled ground without woods.</summary>
+    public float Field { get; init; }
+
     /// <summary>Height over the water.</summary>
     public float Height(float x, float z, int detail)
     {
@@ -40,7 +46,7 @@ sealed class Landscape
         var far = Smooth(5200, 15000, z);
         var hills = (Noise.Layers(x * .0005f, z * .0005f, Math.Min(detail, 6), Seed + 50) * .5f + .5f) * Hills;
         var ground = hills * (.25f + .75f * open) + ridge * Peaks * far * (.25f + .75f * open) + ridge * Hills * 1.5f * open;
-        return ground - 95 - 60 * (1 - open) * (1 - far * .7f);
+        return ground + Rise - 95 - 60 * (1 - open) * (1 - far * .7f);
     }
 
     static float Smooth(float from, float to, float v)

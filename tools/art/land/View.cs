@@ -127,6 +127,8 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var rock = Vector3.Lerp(new(.2f, .18f, .17f), new(.32f, .28f, .25f), mottle + .5f);
         var trees = Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + .2f - steep * .25f) * (1 - Smooth(650, 1000, h + mottle * 200));
         var gap = 0f;
+        var open = land.Field > 0 ? 1 - Smooth(land.Field * .7f, land.Field, z + mottle * land.Field * .5f) : 0;
+        trees *= 1 - open;
         if (trees > .05f && z < 9000)
         {
             // Each crown catches the light by itself, and it is dark between them. Single trees stand where the wood ends.
@@ -140,6 +142,7 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var color = Vector3.Lerp(meadow, wood, trees);
         color *= 1 - .75f * gap;
         if (z < 4000) color *= 1 + Noise.At(x * .09f, z * .05f, 8) * .3f * (1 - z / 4000);
+        if (open > 0) color = Vector3.Lerp(color, Trampled(x, z), open);
         color = Vector3.Lerp(color, rock, Smooth(.3f, .46f, steep + mottle * .12f) * Smooth(60, 500, h));
         color = Vector3.Lerp(color, rock * .95f, Smooth(700, 1000, h + mottle * 260));
         var snow = Smooth(land.SnowLine - 260, land.SnowLine + 260, h + mottle * 420) * (1 - Smooth(.3f, .55f, steep + mottle * .1f));
@@ -150,6 +153,15 @@ sealed class View(Landscape land, Weather air, int width, int height)
         var back = .25f * MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(new(-air.SunFrom.X, .3f, -1))));
         var lit = color * (air.Sun * light + air.Ambient * (.55f + .45f * n.Y + back));
         return Haze(lit, x / z, z, h);
+    }
+
+    /// <summary>Short grass, worn to the earth where armies walk; most in the middle.</summary>
+    static Vector3 Trampled(float x, float z)
+    {
+        var worn = Smooth(-.1f, .4f, Noise.Layers(x * .011f, z * .007f, 5, 91) + .3f * MathF.Exp(-x * x / (z * z * .03f)) - .12f);
+        var tufts = Noise.At(x * .6f, z * .2f, 92) * .6f + Noise.At(x * .17f, z * .07f, 93) * .5f;
+        var grass = Vector3.Lerp(new(.12f, .17f, .075f), new(.25f, .26f, .13f), Noise.Layers(x * .02f, z * .012f, 3, 94) + .5f);
+        return Vector3.Lerp(grass * (1 + tufts * .55f), new Vector3(.27f, .225f, .16f) * (1 + tufts * .3f), worn * .85f);
     }
 
     /// <summary>Air between the eye and a place: thicker in the valleys, glowing towards the sun.</summary>
@@ -189,14 +201,20 @@ sealed class View(Landscape land, Weather air, int width, int height)
     void Mirror(int x, Vector3[] pixels, float[] depth)
     {
         float Waterline(int row) => depth[row * width + x] == float.MaxValue ? Horizon * height : Horizon * height + EyeHeight / depth[row * width + x] * Focal;
+        // Each thing shows as far below its waterline as it stands above; the nearest one hides the others.
         var source = new int[height];
-        var from = 0;
+        for (var row = 0; row < height; row++)
+        {
+            if (pixels[row * width + x].X < 0) continue;
+            var below = (int)(2 * Waterline(row) - row);
+            if (below <= row || below >= height || pixels[below * width + x].X >= 0) continue;
+            if (source[below] == 0 || depth[row * width + x] <= depth[source[below] * width + x]) source[below] = row;
+        }
+        var last = 0;
         for (var row = 1; row < height; row++)
         {
-            if (pixels[row * width + x].X >= 0) { from = row; continue; }
-            while (from >= 0 && 2 * Waterline(from) - from < row) from--;
-            source[row] = from;
-            from = Math.Max(from, 0);
+            if (pixels[row * width + x].X < 0) last = source[row] = source[row] > 0 ? source[row] : last;
+            else if (Waterline(row) - row < 4) last = row;
         }
         var across = (x + .5f - width / 2f) / Focal;
         for (var row = 1; row < height; row++)

@@ -18,6 +18,7 @@ static class Buildings
         "dome" => new Group([b.Of(r.Text("walls", "marble"), new Cone(r.Number("r", 1), r.Number("r", 1), r.Number("h", 1))), b.Of(r.Text("roof", "copper"), new Both(new Ball(r.Number("r", 1) * 1.04f), new Beyond(-Vector3.UnitY, 0)), 0, r.Number("h", 1), 0), b.Of("gold", new Cone(.08f, 0, .6f), 0, r.Number("h", 1) + r.Number("r", 1), 0)]),
         "column" => Column(b, r.Number("h", 2), r.Text("walls", "marble")),
         "scaffold" => Scaffold(b, size),
+        "arcade" => Arcade(b, size, r.Text("walls", "stone"), r.Count("count", 4), r.Numbers(r.Text("open", "1x2")), r.Number("sill", 0)),
         _ => null,
     };
 
@@ -88,6 +89,10 @@ static class Buildings
         new Block(new(wide, tall - wide / 2, deep)),
         new Placed(new Cone(wide / 2, wide / 2, deep), new(0, tall - wide / 2, deep / 2), new(-90, 0, 0)),
     ]);
+
+    /// <summary>A wall along x with round-headed openings: windows, or the arches between columns.</summary>
+    static Shape Arcade(ModelBuilder b, Vector3 size, string walls, int count, float[] open, float sill) =>
+        b.Of(walls, new Without(new Block(size, .01f), new Group(Enumerable.Range(0, count).Select(i => new Placed(Arch(open[0], open[1], size.Z * 3), new((i + .5f - count / 2f) * size.X / count, sill, 0))))));
 
     static Shape Tower(ModelBuilder b, float r, float h, string walls, string roof, string flag)
     {

@@ -4,8 +4,8 @@ using ArtTool.Recipes;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Puts a model together from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. Lines below
-/// a "group" move with it. One unit is the height of a door and a half; a person stands 1 high.
+/// Puts a model together from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. What
+/// "faces" looks in the direction that the sprite's name tells. Lines below a "group" move with it. One unit is the height of a door and a half; a person stands 1 high.
 /// </summary>
 sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 {
@@ -22,12 +22,19 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
     /// <summary>A random number of this model, 0 to 1; the same at every build.</summary>
     public float Chance(int place) => Paint.Noise.Cell(Seed, place);
 
+    /// <summary>A doorway or window with a round head.</summary>
+    static Group Opening(float wide, float high, float deep) => new([
+        new Placed(new Block(new(wide, high - wide / 2 + .1f, deep)), new(0, -.1f, 0)),
+        new Placed(new Cone(wide / 2, wide / 2, deep), new(0, high - wide / 2, -deep / 2), new(90, 0, 0)),
+    ]);
+
     Shape Part(Recipe r)
     {
         var at = r.Words.FirstOrDefault(w => w.Contains(','));
         var place = at == null ? default : r.Numbers(at) switch { [var x, var z] => new Vector3(x, 0, z), [var x, var y, var z] => new(x, y, z), _ => throw r.Fault("a place is x,z or x,y,z") };
         var body = Body(r);
-        return new Placed(body, place, new(r.Number("lean", 0), r.Number("turn", 0), r.Number("roll", 0)), r.Number("scale", 1));
+        var turn = r.Number("turn", 0) + (r.Has("faces") ? Pose.TurnOf(r.Name) : 0);
+        return new Placed(body, place, new(r.Number("lean", 0), turn, r.Number("roll", 0)), r.Number("scale", 1));
     }
 
     Shape Body(Recipe r)
@@ -39,12 +46,16 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
         if (Nature.Make(this, r, s3) is { } grown) return grown;
         if (Things.Make(this, r, s3) is { } thing) return thing;
         if (Towns.Make(this, r) is { } town) return town;
+        if (Arenas.Make(this, r) is { } arena) return arena;
+        if (Ships.Make(this, r) is { } ship) return ship;
         if (Crossings.Make(this, r) is { } crossing) return crossing;
         if (People.Make(this, r) is { } person) return person;
         return r.Painter switch
         {
             "group" => Group(r),
             "use" => Group(models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")),
+            "arch" => Of(matter, new Without(new Block(s3, .02f), Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2))),
+            "bust" => Busts.Make(this, models(matter) ?? r, r.Text("trim", "red")),
             "block" => Of(matter, new Block(s3, r.Number("round", .02f))),
             "cone" => Of(matter, new Cone(r.Number("r", .5f), r.Number("top", r.Number("r", .5f)), r.Number("h", 1), r.Number("round", 0))),
             "ball" => Of(matter, new Ball(s3 / 2)),

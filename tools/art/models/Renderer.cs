@@ -163,11 +163,13 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
             p = new(Wide.Pick(onGround, from.X + along.X * down, p.X), Wide.Pick(onGround, from.Y + along.Y * down, p.Y), Wide.Pick(onGround, from.Z + along.Z * down, p.Z));
         }
         V light = Wide.One, open = Wide.One;
+        Span<V> lamps = stackalloc V[stage.Lamps.Length];
         if (Wide.Any(hit | onGround))
         {
             var start = p + shadeNormal * Wide.Of(near * 3);
             open = Openness(p, shadeNormal);
-            light = Sunlight(start);
+            light = stage.Sun == default ? Wide.Zero : Sunlight(start);
+            for (var k = 0; k < lamps.Length; k++) lamps[k] = Lamplight(start, stage.Lamps[k]);
         }
         for (var i = 0; i < Wide.Lanes; i++)
         {
@@ -175,7 +177,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
             {
                 var kind = (int)touch.Matter[i];
                 var n = shadeNormal[i];
-                var color = Shade(matters[kind], touch.Local[i], localNormal[i], n, along[i], light[i], open[i]);
+                var color = Shade(matters[kind], touch.Local[i], localNormal[i], n, along[i], light[i], open[i], p[i], lamps, i);
                 found[i] = new() { Color = new(color, 1), Kind = kind, Normal = n, Depth = t[i] };
             }
             else if (onGround.AsInt32()[i] != 0)
@@ -226,7 +228,26 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         return light * light * (Wide.Of(3) - light - light);
     }
 
-    Vector3 Shade(Matter m, Vector3 local, Vector3 localNormal, Vector3 n, Vector3 into, float light, float open)
+    /// <summary>How much of a lamp a point sees. What holds the flame throws no shadow.</summary>
+    V Lamplight(in V3 from, Lamp lamp)
+    {
+        var way = new V3(lamp.At) - from;
+        var end = way.Length() - Wide.Of(.3f);
+        var along = way.Unit();
+        V t = Wide.Of(near * 4), light = Wide.One;
+        for (var i = 0; i < 44; i++)
+        {
+            var going = Vector256.LessThan(t, end);
+            if (!Wide.Any(going & Vector256.GreaterThan(light, Wide.Zero))) break;
+            var far = bodies.Evenly(from + along * t);
+            light = Wide.Pick(going, Wide.Min(light, far * Wide.Of(16) / t), light);
+            t += Wide.Clamp(far * Wide.Of(.8f), .03f, .4f);
+        }
+        light = Wide.Clamp(light, 0, 1);
+        return light * light * (Wide.Of(3) - light - light);
+    }
+
+    Vector3 Shade(Matter m, Vector3 local, Vector3 localNormal, Vector3 n, Vector3 into, float light, float open, Vector3 at, ReadOnlySpan<V> lamps, int lane)
     {
         var color = m.At(local, localNormal);
         if (m.Glow > 0) return Tone(color * m.Glow);
@@ -248,9 +269,21 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Matter> matters, i
         var level = mirror.Y + .12f * mirror.X;
         var blur = .12f + m.Rough * .6f;
         float Step(float at) => Math.Clamp((level - at) / blur + .5f, 0, 1);
-        var room = Vector3.Lerp(stage.Ground * .25f, stage.Sky * .75f + stage.Sun * .12f, Step(-.05f)) + stage.Sun * .4f * Step(.45f) * (1 - Step(.85f));
+        var room = Vector3.Lerp(stage.Ground * .25f + stage.Sun * stage.Floor, stage.Sky * .75f + stage.Sun * .12f, Step(-.05f)) + stage.Sun * .4f * Step(.45f) * (1 - Step(.85f));
         var bright = shine * (stage.Sun * glint + room * open * (m.Metal * 1.1f + .35f));
         var rim = stage.Rim * MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 2.5f) * MathF.Max(0, Vector3.Dot(n, stage.RimFrom)) * (.3f + open * .7f);
+        for (var k = 0; k < lamps.Length; k++)
+        {
+            var lamp = stage.Lamps[k];
+            var way = lamp.At - at;
+            var far = way.LengthSquared();
+            way /= MathF.Sqrt(far);
+            var shone = lamp.Color * ((.12f + .88f * lamps[k][lane]) / (1 + far / (lamp.Reach * lamp.Reach)));
+            var toward = Vector3.Dot(n, way);
+            dull += color * (1 - m.Metal * .8f) * shone * MathF.Max(0, (toward + m.Soft + .1f) / (1.1f + m.Soft));
+            var shiny = MathF.Pow(MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(way - into))), MathF.Min(gloss, 90));
+            bright += shine * shone * shiny * (1 - m.Rough * .7f) * 2.2f * MathF.Max(0, toward);
+        }
         return Tone(dull + bright + rim * (new Vector3(.35f) + .65f * color));
     }
 

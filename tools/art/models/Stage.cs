@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace ArtTool.Models;
 
+/// <summary>A small light in the model. At its reach half of it is left.</summary>
+sealed record Lamp(Vector3 At, Vector3 Color, float Reach);
+
 /// <summary>From where a model is seen and how it is lit. All buildings, trees and figures share one stage, so they belong together.</summary>
 sealed record Stage
 {
@@ -18,12 +21,16 @@ sealed record Stage
     public Vector3 Sun { get; init; } = new Vector3(1, .88f, .7f) * 2.6f;
     public Vector3 Sky { get; init; } = new Vector3(.42f, .56f, .8f) * .85f;
     public Vector3 Ground { get; init; } = new Vector3(.4f, .34f, .24f) * .5f;
+    /// <summary>How much of the sun the ground throws back: without it, whatever stands upright in polished steel would be black.</summary>
+    public float Floor { get; init; } = .12f;
     public Vector3 Rim { get; init; }
     /// <summary>Side from which the rim light falls.</summary>
     public Vector3 RimFrom { get; init; } = Vector3.Normalize(new(.8f, .35f, .6f));
     /// <summary>How dark the model's shadow on the ground is; 0 leaves the ground away.</summary>
     public float Shadow { get; init; } = .55f;
     public float Exposure { get; init; } = 1;
+    /// <summary>Candles and fires, each with a shadow of its own.</summary>
+    public Lamp[] Lamps { get; init; } = [];
 
     public (Vector3 Right, Vector3 Up, Vector3 Into) Axes()
     {
@@ -31,5 +38,14 @@ sealed record Stage
         var into = new Vector3(MathF.Sin(yaw) * MathF.Cos(pitch), -MathF.Sin(pitch), MathF.Cos(yaw) * MathF.Cos(pitch));
         var right = new Vector3(MathF.Cos(yaw), 0, -MathF.Sin(yaw));
         return (right, Vector3.Normalize(Vector3.Cross(into, right)), into);
+    }
+
+    /// <summary>Where a point lies in a picture of this size; only for an eye that stands somewhere.</summary>
+    public Vector2 Project(Vector3 point, int width, int height)
+    {
+        var (right, up, into) = Axes();
+        var from = point - (Target - into * Eye);
+        var scale = Eye / MathF.Max(Vector3.Dot(from, into), .1f) * height / Tall;
+        return new(width / 2f + Vector3.Dot(from, right) * scale, height / 2f - Vector3.Dot(from, up) * scale);
     }
 }

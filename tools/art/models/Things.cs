@@ -25,13 +25,15 @@ static class Things
         "target" => new Group([new Placed(b.Of("straw", new Cone(.5f, .5f, .14f)), new(0, .95f, 0), new(80, 0, 0)), new Placed(b.Of("red", new Cone(.32f, .32f, .05f)), new(0, .95f, -.03f), new(80, 0, 0)), new Placed(b.Of("parch", new Cone(.18f, .18f, .07f)), new(0, .95f, -.03f), new(80, 0, 0)), b.Of("beam", new Rod(new(-.3f, 0, .3f), new(0, 1.2f, .1f), .04f)), b.Of("beam", new Rod(new(.3f, 0, .3f), new(0, 1.2f, .1f), .04f))]),
         "rack" => new Group([b.Of("beam", new Block(new(1.3f, .08f, .1f)), 0, .7f, 0), .. Enumerable.Range(0, 5).Select(i => b.Of(i % 2 == 0 ? "steel" : "bark", new Rod(new(-.5f + i * .25f, 0, -.2f), new(-.5f + i * .25f, 1.5f, .12f), .025f)))]),
         "well" => new Group([b.Of("stone", new Without(new Cone(.45f, .42f, .5f), new Placed(new Cone(.3f, .3f, .6f), new(0, .1f, 0)))), b.Of("water", new Cone(.32f, .32f, .3f)), b.Of("beam", new Rod(new(-.42f, 0, 0), new(-.42f, 1.2f, 0), .05f)), b.Of("beam", new Rod(new(.42f, 0, 0), new(.42f, 1.2f, 0), .05f)), b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, 90)]),
-        "statue" => new Group([b.Of("marble", new Block(new(.8f, .6f, .8f), .02f)), new Placed(People.Person(b, new("marble", "marble", "marble", "gold")), new(0, .6f, 0), default, 1.5f)]),
+        "statue" => new Group([b.Of("marble", new Block(new(.8f, .6f, .8f), .02f)), new Placed(People.Person(b, Cast(r.Text("of", "marble"), r.Text("hold", ""))), new(0, .6f, 0), default, 1.5f)]),
         "boat" => new Group([Hull(b), b.Of("beam", new Cone(.05f, .04f, 2.2f)), b.Of(r.Text("of", "canvas"), new Both(new Skin(new Placed(new Ball(new Vector3(.9f, .9f, .5f)), new(0, 1.3f, .2f)), .05f), new Beyond(-Vector3.UnitZ, -.25f)))]),
         "ship" => Ship(b, r.Text("of", "canvas"), r.Text("trim", "canvas"), r.Text("flag", "red")),
         "gems" => new Group([.. Enumerable.Range(0, r.Count("count", 5)).Select(i => new Placed(b.Of(r.Text("of", "gem"), new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f))), new(MathF.Cos(i * 2.4f) * .22f * i * .5f, 0, MathF.Sin(i * 2.4f) * .22f * i * .5f), new(i * 7 - 10, i * 40, i % 2 * 20 - 10)))]),
         "chest" => new Group([b.Of("wood", new Block(new(.9f, .42f, .56f), .03f)), b.Of("wood", new Both(new Placed(new Cone(.28f, .28f, .9f), new(-.45f, 0, 0), new(0, 0, -90)), new Beyond(-Vector3.UnitY, 0)), 0, .42f, 0), .. new[] { -.38f, 0, .38f }.Select(x => b.Of("gold", new Both(new Group([new Block(new(.08f, .42f, .6f)), new Placed(new Cone(.3f, .3f, .08f), new(-.04f, .42f, 0), new(0, 0, -90))]), new Block(new(1, 2, 1))), x, 0, 0))]),
         _ => null,
     };
+
+    static People.Dress Cast(string of, string hold) => new(of, of, of, of == "marble" ? "gold" : of, hold, hold == "" ? "" : of) { Pose = Pose.Walking(0, hold == "" ? 0 : .9f) };
 
     /// <param name="sign">What the disc in its middle is made of.</param>
     /// <param name="wind">How far the waves have run, from 0 to 1.</param>

@@ -290,10 +290,11 @@ sealed class Chrome(Palette colors)
 
     public Picture Flat(Recipe r) => Picture.Of(4, 4, (g, q) => g.Clear(colors[r.Word(0, "night")]), 1);
 
-    /// <summary>Dark at one edge, clear at the other: under texts that lie on a picture.</summary>
+    /// <summary>Dark at one edge, clear at the other: under texts that lie on a picture. With "hold" it is dark from the middle on.</summary>
     public Picture Shade(Recipe r)
     {
         var color = colors[r.Word(1, "night")];
+        var full = r.Has("hold") ? .4f : 1;
         return Picture.Of(64, 64, (g, q) =>
         {
             var (from, to) = r.Word(0, "down") switch
@@ -304,7 +305,7 @@ sealed class Chrome(Palette colors)
                 "left" => (new SKPoint(q.Width, 0), new SKPoint(0, 0)),
                 var other => throw r.Fault($"a shade goes down, up, left or right, not \"{other}\""),
             };
-            using var fill = new SKPaint { IsDither = true, Shader = SKShader.CreateLinearGradient(from, to, [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color], [0, .55f, 1], SKShaderTileMode.Clamp) };
+            using var fill = new SKPaint { IsDither = true, Shader = SKShader.CreateLinearGradient(from, to, [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color], [0, .55f * full, full], SKShaderTileMode.Clamp) };
             g.DrawRect(q, fill);
         });
     }

@@ -31,7 +31,7 @@ sealed class RouteBenchmark : Benchmark
             {
                 var (from, to) = (land[i * 3], land[^(1 + i * 7)]);
                 var start = Stopwatch.GetTimestamp();
-                var way = PathManager.Route(map, from, to, from.center, to.center, false);
+                var way = PathManager.Route(map, from.center, to.center, false);
                 // The first half only warms up.
                 if (i >= Ways) costs.Add(Stopwatch.GetElapsedTime(start).TotalSeconds);
                 if (way.Count > 2) found++;

@@ -6,7 +6,7 @@ namespace ContentTool.Texts;
 
 /// <summary>
 /// Checks and packs the texts of content/texts: a folder for each of the game's text tables, in it a file for each feature.
-/// English must be complete; where another language has no text yet, the English one stands in.
+/// Each text stands in every language; one without words, like "{0} / {1}", needs to be written only once.
 /// </summary>
 sealed partial class TextsStep : IStep
 {
@@ -68,6 +68,7 @@ sealed partial class TextsStep : IStep
                 foreach (var language in file.Languages)
                 {
                     var text = row.Text(language);
+                    if (text.Length == 0 && HasWords(english)) build.Error(file.Path, row.Line, $"{language}: \"{row.Key}\" has no text");
                     if (text.StartsWith('=')) build.Error(file.Path, row.Line, $"{language}: a text cannot begin with an equals sign");
                     if (text.Length > 0 && !Placeholders(text).SetEquals(Placeholders(english)))
                         build.Error(file.Path, row.Line, $"{language}: the placeholders of \"{row.Key}\" are not those of the English text");
@@ -75,8 +76,14 @@ sealed partial class TextsStep : IStep
             }
     }
 
+    static bool HasWords(string text) => Mark().Replace(text, "").Any(char.IsLetter);
+
     static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 
     [GeneratedRegex(@"\{\d[^}]*\}")]
     private static partial Regex Placeholder();
+
+    /// <summary>Placeholders and tags.</summary>
+    [GeneratedRegex(@"\{\d[^}]*\}|<[^>]*>")]
+    private static partial Regex Mark();
 }

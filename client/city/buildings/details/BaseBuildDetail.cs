@@ -41,7 +41,7 @@ public abstract class BaseBuildDetail : EventDispatcher
     public int CurrentLevel { get; set; }
     public List<BuildCurrentDetailsItemCellData> mCurrentDetailList { get; set; } = [];
 
-    protected static MainCityDataService? MainData => API.DataService.Get<MainCityDataService>() is { Status: ServiceBaseManager.Running } city ? city : null;
+    protected static MainCityDataService? MainData => API.DataService.Running<MainCityDataService>();
 
     public virtual void Init(int type, int level)
     {

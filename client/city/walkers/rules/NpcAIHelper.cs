@@ -83,14 +83,14 @@ public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : O
         {
             if (conditions.ContainsKey(id) || NpcAIHelper.GetNpcConditionInfo(id) is not { } row || NpcAIHelper.CreateCondition((ConditionType)row.Type) is not { } condition) continue;
             conditions.Add(id, condition);
-            condition.AddEventListener(ConditionBase.TriggerCondition, OnTrigger);
+            condition.On(ConditionBase.TriggerCondition, OnTrigger);
             condition.Init(row, pathingObject);
         }
     }
 
-    void OnTrigger(BubbleEventBase e)
+    void OnTrigger(VarStore args)
     {
-        if ((e as BubbleEvent)?.data is not { } args || !pathingObject.Alive) return;
+        if (!pathingObject.Alive) return;
         var triggered = args.GetInt(0);
         foreach (var (id, condition) in conditions)
             if (id != triggered && !condition.Condition()) return;

@@ -9,13 +9,19 @@ public sealed class SBuildingInfo : IRecordRow
     public int mBuildLevel { get; set; }
     public long mTimer { get; set; }
 
+    /// <summary>Below <see cref="mBuildLevel"/> only while everybody hears that it has just risen.</summary>
+    public int LevelBefore { get; private set; }
+
     public void SetData(VarStore vStore, int row)
     {
+        var known = mChunkID != 0;
+        LevelBefore = mBuildLevel;
         mChunkID = vStore.GetInt();
         mAreaID = vStore.GetInt();
         mBuildType = vStore.GetInt();
         mBuildLevel = vStore.GetInt();
         mTimer = vStore.GetInt64();
+        if (!known) LevelBefore = mBuildLevel;
     }
 
     /// <summary>Seconds until the construction ends.</summary>

@@ -20,6 +20,6 @@ public sealed class HeroEquipRecord(int serial) : HeroRecord<HeroEquipRecordInfo
     /// <summary>Only an open hero card wants to know.</summary>
     protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row)
     {
-        if (API.UIService.StateRunning<HeroCardInfoPanelService>()) API.UIService.Get<HeroCardInfoPanelService>()!.EquipDataChange(Change(mode, item));
+        API.UIService.Running<HeroCardInfoPanelService>()?.EquipDataChange(Change(mode, item));
     }
 }

@@ -33,6 +33,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         var showTipToggle = varStore.GetBool();
         mAwaysShow = varStore.GetBool();
         mbtnClose.Owner.SetActive(!mAwaysShow);
+        Follow(varStore.GetObject() as Func<bool>);
         if (mToggleTip is not null)
         {
             mToggleTip.Owner.SetActive(showTipToggle);
@@ -41,6 +42,31 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         // Always measured at the same width, however large the last window was.
         ReverseControls();
         ExpandControls();
+    }
+
+    public override void OnHide()
+    {
+        Follow(null);
+        base.OnHide();
+    }
+
+    public override void OnDestroy()
+    {
+        Follow(null);
+        base.OnDestroy();
+    }
+
+    /// <summary>A question about something that changes meanwhile is void.</summary>
+    void Follow(Func<bool>? stands)
+    {
+        API.UpdateFrame.Remove(this);
+        if (stands is null) return;
+        API.UpdateFrame.Add(this, _ =>
+        {
+            if (stands()) return;
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIQuestionVoid"));
+            ClosePanel();
+        });
     }
 
     protected override void ShowCancel(string key) => cancelTxt.text = Word(key, "UICancel");

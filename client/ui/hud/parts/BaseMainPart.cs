@@ -6,10 +6,10 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class BaseMainPart : EventDispatcher
 {
-    readonly List<Action> untilDestroyed = [], untilHidden = [];
-    List<Action> endings;
+    readonly Subscriptions untilDestroyed = new(), untilHidden = new();
+    Subscriptions subscriptions;
 
-    protected BaseMainPart() => endings = untilDestroyed;
+    protected BaseMainPart() => subscriptions = untilDestroyed;
 
     protected Transform? mFatherNodeTrans { get; private set; }
     /// <summary>What only the world map shows, and what only the city shows.</summary>
@@ -34,8 +34,8 @@ public abstract class BaseMainPart : EventDispatcher
 
     public virtual void OnShow(bool isWorldScene)
     {
-        End(untilHidden);
-        endings = untilHidden;
+        untilHidden.End();
+        subscriptions = untilHidden;
         if (mGoWorldNode is null || mGoMainCityNode is null)
         {
             LogHelper.LogError("mGoWorldNode is null or mGoMainCityNode is null");
@@ -45,38 +45,26 @@ public abstract class BaseMainPart : EventDispatcher
         mGoMainCityNode.SetActive(!OnWorldMap);
     }
 
-    public virtual void OnHide() => End(untilHidden);
+    public virtual void OnHide() => untilHidden.End();
 
     public virtual void OnDestroy()
     {
-        End(untilHidden);
-        End(untilDestroyed);
+        untilHidden.End();
+        untilDestroyed.End();
         (mFatherNodeTrans, mGoWorldNode, mGoMainCityNode) = (null, null, null);
     }
 
-    /// <summary>For what the operations below do not cover.</summary>
-    protected void AtEnd(Action end) => endings.Add(end);
-
-    /// <summary>Events of the whole game.</summary>
-    protected void Listen(EventDefine id, OnEventDelegate handler)
-    {
-        API.Event.Add(id, handler);
-        AtEnd(() => API.Event.Remove(id, handler));
-    }
-
-    /// <summary>A property of the player.</summary>
-    protected void Follow(string property, Action changed, bool now = false)
-    {
-        API.Role.BindProp(property, changed, now);
-        AtEnd(() => API.Role.UnBindProp(property, changed));
-    }
-
-    /// <summary>Events of a list or service of its own kind.</summary>
-    protected void Hear(IEventDispatcher from, int type, OnBubbleEventHandler handler)
-    {
-        from.AddEventListener(type, handler);
-        AtEnd(() => from.RemoveEventListener(type, handler));
-    }
+    /// <inheritdoc cref="Subscriptions.Listen"/>
+    protected void Listen(EventDefine id, OnEventDelegate handler) => subscriptions.Listen(id, handler);
+    /// <inheritdoc cref="Subscriptions.Follow"/>
+    protected void Follow(string property, Action changed, bool now = false) => subscriptions.Follow(property, changed, now);
+    /// <inheritdoc cref="Subscriptions.Hear"/>
+    protected void Hear(IEventDispatcher from, int type, OnBubbleEventHandler handler) => subscriptions.Hear(from, type, handler);
+    /// <inheritdoc cref="Subscriptions.AtEnd"/>
+    protected void AtEnd(Action end) => subscriptions.AtEnd(end);
+    /// <inheritdoc cref="Subscriptions.Keep{TRecord, T}(ServerRecord{TRecord, T}, Action)"/>
+    protected void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
+        where TRecord : ServerRecord<TRecord, T> where T : class, new() => subscriptions.Keep(record, changed);
 
     /// <summary>The layout outlives the part, so its buttons have to be let go.</summary>
     protected void Click(CButton? button, Action action)
@@ -110,10 +98,4 @@ public abstract class BaseMainPart : EventDispatcher
     /// <summary>What the event of a red point tells; null when it is another event.</summary>
     protected static (RedPointType Type, int Value)? RedPointOf(ObjectEvent e, bool number = false) =>
         e.data is not { } data || data.GetCount() == 0 ? null : ((RedPointType)data.GetInt(0), number ? data.GetInt(1) : data.GetBool(1) ? 1 : 0);
-
-    static void End(List<Action> endings)
-    {
-        foreach (var end in endings) end();
-        endings.Clear();
-    }
 }

@@ -23,7 +23,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
     TaskMainInfo? mTaskMainInfo1, mTaskMainInfo2;
 
     static bool ChatIsOn => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
-    static TaskDataService? Tasks => API.DataService.Get<TaskDataService>() is { Status: ServiceBaseManager.Running } tasks ? tasks : null;
+    static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {

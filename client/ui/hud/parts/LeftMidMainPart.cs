@@ -27,9 +27,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         KeepMapStill(mMarchScrollRect);
         Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
         Listen(EventDefine.RuinsBattleOpenEvent, OnMode);
-        if (TradeTasks is not { } tasks) return;
-        tasks.RegistCallback(OnTradeTask);
-        AtEnd(() => tasks.UnRegistCallback(OnTradeTask));
+        Keep(new TradeHouseTaskRecord(), OnTradeTask);
     }
 
     public override void OnShow(bool isWorldScene)
@@ -52,9 +50,9 @@ public sealed class LeftMidMainPart : BaseMainPart
         if (leftarmyCell is not { } groups) return;
         UpdateArmyDeviation();
         groups.Clear();
-        if (API.DataService.Get<ArmyPosRecordService>() is { Status: ServiceBaseManager.Running } places)
+        if (API.DataService.Running<ArmyPosRecordService>() is { } places)
             foreach (var place in places.ArmyDatas) Group(place.Pos, MarchInfo.Relation.REL_TYPE_MINE).AddLeftArmyCellData(new ArmyPosCellData(place));
-        if (API.SceneService.Get<WorldSceneService>() is { Status: ServiceBaseManager.Running } map)
+        if (API.SceneService.Running<WorldSceneService>() is { } map)
             foreach (var march in map.GetMovingMarchObjects() ?? [])
                 if (march.data.relation is var relation and (MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY))
                     Group(march.data.endDataPos, relation).AddLeftArmyCellData(new MarchCellData(march));
@@ -93,7 +91,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         else if (leftarmyCell?.Exists(group => group.leftArmyList.Exists(cell => cell.uniqueId == army.strUID)) == true) mMarchScrollRect.RefreshCells();
     }
 
-    void OnTradeTask(RecordMode mode, Record<TradeHouseTaskData> record, TradeHouseTaskData? task, int row)
+    void OnTradeTask()
     {
         Helper.Timer.DestroyTimer(DelayUpdateUI);
         Helper.Timer.CreateNormalTimer(DelayUpdateUI, DelaySeconds, _ => UpdateLeftArmyGrid(null));

@@ -19,7 +19,7 @@ public sealed class LeftTopMainPart : BaseMainPart
 
     int mPreLevel;
 
-    static RedPointDataService? News => API.DataService.Get<RedPointDataService>() is { Status: ServiceBaseManager.Running } news ? news : null;
+    static RedPointDataService? News => API.DataService.Running<RedPointDataService>();
     static bool NewSkin => News?.mRedPointRecord?.GetRedFlag(SkinFlag) == true;
 
     public override void OnStart(Transform? node, Canvas? canvas)
@@ -48,7 +48,7 @@ public sealed class LeftTopMainPart : BaseMainPart
         if (level != mPreLevel)
         {
             mPreLevel = level;
-            API.UIService.Open<PlayerLvlUpPanelService>();
+            API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(level));
         }
         mRoleLevel.text = level.ToString();
         mRoleName.text = API.Role.Name;
@@ -64,7 +64,7 @@ public sealed class LeftTopMainPart : BaseMainPart
     {
         if (RedPointOf(e) is not var (type, value) || type is not (RedPointType.RED_TYPE_FRIEND or RedPointType.RED_TYPE_ACHIEVEMENT)) return;
         var achievement = API.RedPoint.GetRedResult(RedPointType.RED_TYPE_ACHIEVEMENT, out var on) ? on : value > 0;
-        var friend = API.DataService.Get<FriendsDataService>() is { Status: ServiceBaseManager.Running } friends ? friends.ApplyFriendsData.Count > 0 : Red(RedPointType.RED_TYPE_FRIEND);
+        var friend = API.DataService.Running<FriendsDataService>() is { } friends ? friends.ApplyFriendsData.Count > 0 : Red(RedPointType.RED_TYPE_FRIEND);
         mRoleRedPoint.SetActive(achievement || friend || NewSkin);
     }
 

@@ -39,7 +39,7 @@ public sealed class MidTopMainPart : BaseMainPart
 
     AllianceNoticeDataService? mAlNoticeDataSvr => _alNoticeDataSvr ??= API.DataService.Get<AllianceNoticeDataService>();
     GuildNoticeData? Notice => mAlNoticeDataSvr?.mGuildNoticeData;
-    static CityInfoService? Cities => API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? cities : null;
+    static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
     public override void OnStart(Transform? node, Canvas? canvas)
     {
@@ -56,7 +56,7 @@ public sealed class MidTopMainPart : BaseMainPart
         mNotice?.SetActive(false);
         Click(mBtnNotice, OnClickAllianceNoticeHandler);
         Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
-        Listen(EventDefine.Reserved_Message_Define_17, _ => UpdateAllianceAttackNotice());
+        Listen(EventDefine.AllianceNotice_Change, _ => UpdateAllianceAttackNotice());
     }
 
     public override void OnShow(bool isWorldScene)
@@ -93,7 +93,7 @@ public sealed class MidTopMainPart : BaseMainPart
         mCityDropdown.Options = [];
         mChangeCity.SetActive(false);
         CurrentIndex = 0;
-        if (!InCity || Cities is not { } cities || API.DataService.Get<MainCityDataService>() is not { Status: ServiceBaseManager.Running } shown) return;
+        if (!InCity || Cities is not { } cities || API.DataService.Running<MainCityDataService>() is not { } shown) return;
         foreach (var city in cities.CityList)
         {
             if (DropInfoDic.ContainsKey(city.strUID)) continue;

@@ -122,7 +122,7 @@ public sealed partial class RightBottomMainPart
     {
         if (place is null) return;
         var hero = new General { strID = id, nLevel = level, nColor = color, nCharacterSuitID = Tolerant.Int(suit) };
-        (place.Get<PropItemBase>() ?? place.Add<PropItemBase>()).SetData(hero, true);
+        API.CommonUI.DynamicLoadPropItem(place, hero, null, bShowHeroLv: true);
     }
 
     void DisShowReportTip() => mReportTip.SetActive(false);

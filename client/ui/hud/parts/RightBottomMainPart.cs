@@ -59,8 +59,8 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     public override void OnShow(bool isWorldScene)
     {
         base.OnShow(isWorldScene);
-        if (API.DataService.Get<TaskDataService>() is { Status: ServiceBaseManager.Running } tasks) mTaskRedPoint.SetActive(tasks.GetRedPoint());
-        if (API.DataService.Get<AllianceService>() is not { Status: ServiceBaseManager.Running } alliance) return;
+        if (API.DataService.Running<TaskDataService>() is { } tasks) mTaskRedPoint.SetActive(tasks.GetRedPoint());
+        if (API.DataService.Running<AllianceService>() is not { } alliance) return;
         if (mAllianceName is not null) mAllianceName.text = alliance.GuildTitleName;
         SetMainCityText();
     }
@@ -91,7 +91,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     {
         mCityImage.ChangeSprite(OnWorldMap ? "UI_Main_Func_In" : "UI_Main_Func_Out");
         if (OnWorldMap) mCityName.text = API.Text.GetUIString("UI_Main_Func_In");
-        else if (InCity && API.SceneService.Get<MainCitySceneService>() is { Status: ServiceBaseManager.Running } city)
+        else if (InCity && API.SceneService.Running<MainCitySceneService>() is { } city)
             mCityName.text = API.Text.GetUIString(city.bMainCity ? "UI_Main_Func_Out" : "UI_Main_Func_Out_SubCity");
     }
 
@@ -146,7 +146,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
 
     void ShowMailRedpoint(bool bFlag)
     {
-        var unread = API.DataService.Get<MailDataService>() is { Status: ServiceBaseManager.Running } mails ? mails.GetUnReadMailCount() : 0;
+        var unread = API.DataService.Running<MailDataService>() is { } mails ? mails.GetUnReadMailCount() : 0;
         mMailRedPoint.SetActive(bFlag && unread > 0);
         mMailNum.text = unread.ToString();
     }

@@ -5,7 +5,7 @@ public sealed partial class RightMidMainPart
 {
     [Child("worldnode/March/DetailScrollRect")] LoopVerticalScrollRect DetailScrollRect = null!;
 
-    static ArmyInfoService? Armies => API.DataService.Get<ArmyInfoService>() is { Status: ServiceBaseManager.Running } armies ? armies : null;
+    static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
     void StartRetreat()
     {

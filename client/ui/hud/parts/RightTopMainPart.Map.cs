@@ -64,12 +64,15 @@ public sealed partial class RightTopMainPart
         if ((dataX, dataY) == shownPlace) return;
         if (mProvince is not null) mProvince.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(dataX, dataY));
         if (mMiniMapUI is null) return;
-        shownPlace = (dataX, dataY);
         ShowPlace(dataX, dataY);
         mMiniMapUI.UpdatePosition(dataX, dataY);
     }
 
-    void ShowPlace(int x, int y) => mPlace.text = API.Text.GetUIString("MainPanel_Postion", x, y);
+    void ShowPlace(int x, int y)
+    {
+        shownPlace = (x, y);
+        mPlace.text = API.Text.GetUIString("MainPanel_Postion", x, y);
+    }
 
     public void ForcedUpdateMap(int dataX, int dataY)
     {
@@ -100,7 +103,7 @@ public sealed partial class RightTopMainPart
 
     void ShowCityList()
     {
-        mCityList.SetObjectsToFill(API.DataService.Get<CityInfoService>() is { Status: ServiceBaseManager.Running } cities ? new List<City>(cities.CityList) : []);
+        mCityList.SetObjectsToFill(API.DataService.Running<CityInfoService>() is { } cities ? new List<City>(cities.CityList) : []);
         mCityList.RefillCells();
     }
 

@@ -63,13 +63,13 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     void InitResource()
     {
-        if (API.DataService.Get<ResourceInfoService>() is not { Status: ServiceBaseManager.Running } stock) return;
+        if (API.DataService.Running<ResourceInfoService>() is not { } stock) return;
         foreach (var resource in stock.ResourceList) SetResourceInfo(resource);
     }
 
     void InitCapital()
     {
-        if (API.DataService.Get<CapitalService>() is not { Status: ServiceBaseManager.Running } money) return;
+        if (API.DataService.Running<CapitalService>() is not { } money) return;
         ShowCopper(money.Copprer);
         ShowSilver(money.Silver);
     }
@@ -107,7 +107,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     // ---------- the era
 
-    void ShowCurTrendName() => mTrendName.text = API.DataService.Get<WorldTrendDataService>() is { Status: ServiceBaseManager.Running } era ? era.GetTrendName() : "";
+    void ShowCurTrendName() => mTrendName.text = API.DataService.Running<WorldTrendDataService>() is { } era ? era.GetTrendName() : "";
 
     void OnRedPointChange(ObjectEvent e)
     {

@@ -33,7 +33,7 @@ public sealed partial class WorldMapPanel
         mGoto.Clicked.Add(OnClickGotoHandler);
         mResult.SetActive(false);
         mFound.SetCellClass<SearchResultCell>();
-        mFound.AddEventListener(SearchResultCell.ON_CLICK, e => GotoDesignatedPos(((MapTools.MapSearchData)((BubbleEvent)e!).data!.GetObject(0)!).nPos));
+        mFound.On<MapTools.MapSearchData>(SearchResultCell.ON_CLICK, item => GotoDesignatedPos(item.nPos));
         mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
     }
 

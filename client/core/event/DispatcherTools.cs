@@ -1,0 +1,13 @@
+namespace Ordovan.Launch.Event;
+
+/// <summary>How to hear what panels, lists and cells tell, without looking into the event.</summary>
+public static class DispatcherTools
+{
+    /// <summary>The action gets the values of the event.</summary>
+    public static void On(this IEventDispatcher from, int type, Action<VarStore> act) =>
+        from.AddEventListener(type, e => { if (e is BubbleEvent { data: { } data }) act(data); });
+
+    /// <summary>For events with one object, such as a row that was tapped: the action gets that.</summary>
+    public static void On<T>(this IEventDispatcher from, int type, Action<T> act) where T : class =>
+        from.On(type, data => { if (data.GetCount() > 0 && data.GetObject(0) is T item) act(item); });
+}

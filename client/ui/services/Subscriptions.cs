@@ -1,0 +1,88 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// What a service, a window or a part of one listens to, follows and keeps, until <see cref="End"/>. After a lost connection
+/// each of them hears by itself what has changed meanwhile.
+/// </summary>
+public sealed class Subscriptions
+{
+    readonly List<Action> endings = [];
+
+    /// <summary>Events of the whole game.</summary>
+    public void Listen(EventDefine id, OnEventDelegate handler)
+    {
+        API.Event.Add(id, handler);
+        AtEnd(() => API.Event?.Remove(id, handler));
+    }
+
+    /// <summary>Messages of the server.</summary>
+    public void Receive(int message, NetReciveManager.OnCustom handler)
+    {
+        API.Recived.RegistCustomCallback(message, handler);
+        AtEnd(() => API.Recived?.UnRegistCustomCallback(message, handler));
+    }
+
+    /// <summary>A property of the player; at once too when asked for.</summary>
+    public void Follow(string property, Action changed, bool now = false)
+    {
+        API.Role.BindProp(property, changed, now);
+        AtEnd(() => API.Role?.UnBindProp(property, changed));
+    }
+
+    /// <summary>
+    /// A record that the server keeps: fills it, and keeps it current. The handler hears of each row, also of those that are
+    /// there already.
+    /// </summary>
+    public void Keep<TRecord, T>(ServerRecord<TRecord, T> record, DelegateFunction<TRecord, T>? changed = null)
+        where TRecord : ServerRecord<TRecord, T> where T : class, new()
+    {
+        record.Begin(changed);
+        AtEnd(() => record.End(changed));
+    }
+
+    /// <summary>The same for whoever shows the whole record anew: he hears in the frame after a change, once for all rows.</summary>
+    public void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
+        where TRecord : ServerRecord<TRecord, T> where T : class, new()
+    {
+        OnNextEnterFrameDelegate show = _ => changed();
+        DelegateFunction<TRecord, T> told = (_, _, _, _) => API.NextFrame.Next(show);
+        Keep(record);
+        record.RegistCallback(told);
+        AtEnd(() =>
+        {
+            record.UnRegistCallback(told);
+            API.NextFrame?.Remove(show);
+        });
+    }
+
+    /// <summary>A view of the server, such as the player's heroes.</summary>
+    public void Keep<T>(DataView<T> view, ViewFunction<T>? changed = null) where T : class, new()
+    {
+        view.Begin(changed);
+        AtEnd(() => view.End(changed));
+    }
+
+    /// <summary>Asks the server something now, and again when the player is back after a lost connection.</summary>
+    public void Request(Action send)
+    {
+        send();
+        API.Role.Back.Add(send);
+        AtEnd(() => API.Role?.Back.Remove(send));
+    }
+
+    /// <summary>Events of a list, a panel or a service of its own kind.</summary>
+    public void Hear(IEventDispatcher from, int type, OnBubbleEventHandler handler)
+    {
+        from.AddEventListener(type, handler);
+        AtEnd(() => from.RemoveEventListener(type, handler));
+    }
+
+    /// <summary>For what the operations above do not cover.</summary>
+    public void AtEnd(Action end) => endings.Add(end);
+
+    public void End()
+    {
+        foreach (var end in endings) end();
+        endings.Clear();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Text;
+
+namespace Common;
+
+/// <summary>
+/// What players may call themselves and their cities. Field, button and server all ask here, so that none refuses what another
+/// lets stand. Lengths are in letters; an ideograph is as wide as two.
+/// </summary>
+public static class PlayerNames
+{
+    public const int LongestCity = 10;
+
+    /// <summary>Beside letters and digits. Names travel inside texts that are cut at other signs.</summary>
+    const string Signs = " -'’._·";
+    /// <summary>These count as letters or accents, but nobody sees them.</summary>
+    const string Invisible = "\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u3164\uFFA0";
+    /// <summary>From here on letters with case, and digits, are only other shapes of known ones: wide, bold, in circles.</summary>
+    const int Variants = 0x2000;
+    const int LastAccent = 0x0590;
+    /// <summary>Cyrillic and Greek letters, and below each the Latin one that it looks like.</summary>
+    const string Twins = "АВЕЅІЈКМНОРСТУХаеорсухѕіјΑΒΕΖΗΙΚΜΝΟΡΤΥΧονρ",
+        Latin = "ABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovp";
+
+    /// <summary>A name as long as the table's limit is too long already.</summary>
+    public static int LongestRole(int limit) => limit - 1;
+
+    public static int Width(string? text) => text?.Sum(static letter => letter is >= '\u4E00' and <= '\u9FA5' ? 2 : 1) ?? 0;
+
+    /// <summary>The beginning that is short enough. An emoji or a letter with its accents goes as a whole.</summary>
+    public static string Cut(string text, int longest)
+    {
+        var (end, width) = (0, 0);
+        while (end < text.Length)
+        {
+            var next = end + StringInfo.GetNextTextElementLength(text, end);
+            if ((width += Width(text[end..next])) > longest) break;
+            end = next;
+        }
+        return text[..end];
+    }
+
+    public static bool Fits(string name, int longest) => Width(name) <= longest && IsPlain(name);
+
+    /// <summary>Nothing but what everybody can read and type.</summary>
+    public static bool IsPlain(string name) =>
+        name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(static sign => Rune.GetUnicodeCategory(sign) switch
+        {
+            UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter or UnicodeCategory.DecimalDigitNumber => sign.Value < Variants,
+            // An accent of its own makes a letter look like the one that has it built in.
+            UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark => sign.Value is > LastAccent and < Variants && !Invisible.Contains((char)sign.Value),
+            UnicodeCategory.OtherLetter or UnicodeCategory.ModifierLetter => !Invisible.Contains(sign.ToString()),
+            _ => Signs.Contains(sign.ToString()),
+        });
+
+    /// <summary>Whether players would take one for the other.</summary>
+    public static bool LookAlike(string one, string other) =>
+        one.Equals(other, StringComparison.OrdinalIgnoreCase) || LookOf(one).Equals(LookOf(other), StringComparison.OrdinalIgnoreCase);
+
+    static string LookOf(string name) => string.Concat(name.Select(static letter => Twins.IndexOf(letter) is >= 0 and var at ? Latin[at] : letter));
+}

@@ -1,0 +1,138 @@
+namespace Common;
+
+/// <summary>What the marches of one player may do with an area.</summary>
+[Flags]
+public enum Passage : byte
+{
+    Closed = 0, Enter = 1,
+    /// <summary>Ships may leave it for the sea.</summary>
+    PutToSea = 2,
+    /// <summary>Whatever else holds.</summary>
+    Always = 4,
+}
+
+/// <summary>Finds the ways of marches, from area to area. Client and server ask it alike, so both know the same way.</summary>
+public sealed class Ways
+{
+    /// <summary>What a search wrote at an area counts only under its own number, so nothing has to be wiped before the next.</summary>
+    sealed class Notes
+    {
+        public readonly int[] Search = new int[Numbers], Distance = new int[Numbers];
+        public readonly ushort[] Previous = new ushort[Numbers];
+        public readonly PriorityQueue<int, (int Length, int Order)> Open = new();
+        public int Number;
+    }
+
+    const int Numbers = ushort.MaxValue + 1;
+
+    /// <summary>Each thread has its own, so searches may run at the same time.</summary>
+    [ThreadStatic] static Notes? ownNotes;
+
+    readonly Realm realm;
+    /// <summary>Where the neighbours of each area begin in the list of all.</summary>
+    readonly int[] first = new int[Numbers + 1];
+    readonly ushort[] neighbours;
+    readonly Dictionary<(int X, int Y), ushort> bridges;
+
+    internal Ways(Realm realm)
+    {
+        this.realm = realm;
+        var crossings = realm.Crossings.SelectMany(static crossing => crossing.Joins, static (crossing, land) => (land, crossing.Area)).ToLookup(static join => join.land, static join => join.Area);
+        var all = new List<ushort>();
+        var beside = new List<int>();
+        for (var area = 0; area < Numbers; area++)
+        {
+            first[area] = all.Count;
+            if (AreaGrid.Exists(area))
+            {
+                realm.Neighbours(area, beside);
+                foreach (var other in beside) all.Add((ushort)other);
+                all.AddRange(crossings[area]);
+            }
+            else if (realm.CrossingOf(area) is { } crossing)
+                foreach (var land in crossing.Joins) all.Add((ushort)land);
+        }
+        first[Numbers] = all.Count;
+        neighbours = [.. all];
+        bridges = realm.Crossings.Where(static crossing => crossing.Kind == AreaKind.Bridge).ToDictionary(static bridge => (bridge.X, bridge.Y), static bridge => bridge.Area);
+    }
+
+    /// <summary>Areas that a march can step into from this one, bridges and piers among them.</summary>
+    public ReadOnlySpan<ushort> Beside(int area) => neighbours.AsSpan(first[area]..first[area + 1]);
+
+    /// <summary>Where a march on this tile stands. A bridge belongs to neither bank: whoever holds it can be attacked from both.</summary>
+    public int AreaOf(int x, int y) => bridges.TryGetValue((x, y), out var bridge) ? bridge : realm.Grid.AreaAt(x, y);
+
+    /// <summary>From tile to tile, by the middles of the areas between; empty when there is no way.</summary>
+    /// <param name="passage">What the march may do with each area.</param>
+    public List<(int X, int Y)> Find((int X, int Y) from, (int X, int Y) to, Func<int, Passage> passage, bool isTrade = false)
+    {
+        if (!IsOnMap(from) || !IsOnMap(to)) return [];
+        var (start, end) = (AreaOf(from.X, from.Y), AreaOf(to.X, to.Y));
+        if (start == end) return [from, to];
+        var way = Areas(start, end, from, to, passage, isTrade).ConvertAll(realm.CentreOf);
+        if (way.Count > 1) (way[0], way[^1]) = (from, to);
+        return way;
+    }
+
+    /// <summary>The areas of a way, both ends included. Lengths count from the one tile to the other.</summary>
+    public List<int> Areas(int start, int end, (int X, int Y) from, (int X, int Y) to, Func<int, Passage> passage, bool isTrade)
+    {
+        if (start == end) return [];
+        var notes = ownNotes ??= new();
+        var (number, order) = (++notes.Number, 0);
+        notes.Open.Clear();
+        Note(start, 0, 0);
+        notes.Open.Enqueue(start, default);
+        while (notes.Open.TryDequeue(out var area, out _))
+        {
+            if (area == end) return Smooth(Walk());
+            var (place, distance, leave) = (area == start ? from : realm.CentreOf(area), notes.Distance[area], passage(area));
+            foreach (var next in Beside(area))
+            {
+                if (notes.Search[next] == number || !CanStep(realm.KindOf(area), leave, realm.KindOf(next), passage(next), isTrade, next == end)) continue;
+                var walked = distance + Distance(realm.CentreOf(next), place);
+                Note(next, area, walked);
+                notes.Open.Enqueue(next, (walked + Distance(realm.CentreOf(next), to), ++order));
+            }
+        }
+        return [];
+
+        void Note(int area, int previous, int distance) => (notes.Search[area], notes.Previous[area], notes.Distance[area]) = (number, (ushort)previous, distance);
+
+        List<int> Walk()
+        {
+            var way = new List<int>();
+            for (var area = end; area != 0; area = notes.Previous[area]) way.Add(area);
+            way.Reverse();
+            return way;
+        }
+    }
+
+    /// <summary>Whether a way may lead from an area into its neighbour.</summary>
+    /// <param name="isGoal">The goal may be entered even if its land is closed.</param>
+    public static bool CanStep(byte kind, Passage leave, byte nextKind, Passage next, bool isTrade, bool isGoal)
+    {
+        if (((leave | next) & Passage.Always) != 0) return true;
+        if (isTrade && (kind == AreaKind.Port || nextKind == AreaKind.Port)) return true;
+        if (nextKind == AreaKind.Sea) return (leave & Passage.PutToSea) != 0;
+        if (kind == AreaKind.Sea && nextKind != AreaKind.Port && (leave & Passage.Enter) == 0) return false;
+        return isGoal || (next & Passage.Enter) != 0;
+    }
+
+    /// <summary>Leaves out areas that the way only cuts, but never a bridge or a port.</summary>
+    List<int> Smooth(List<int> way)
+    {
+        if (way.Count <= 2) return way;
+        var smooth = new List<int> { way[0] };
+        for (var i = 2; i < way.Count; i++)
+            if (realm.KindOf(way[i - 1]) is AreaKind.Bridge or AreaKind.Port || !Beside(smooth[^1]).Contains((ushort)way[i])) smooth.Add(way[i - 1]);
+        smooth.Add(way[^1]);
+        return smooth;
+    }
+
+    static bool IsOnMap((int X, int Y) tile) => tile is { X: >= 0 and < AreaGrid.MapSize, Y: >= 0 and < AreaGrid.MapSize };
+
+    /// <summary>In whole tiles.</summary>
+    static int Distance((int X, int Y) a, (int X, int Y) b) => (int)MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y));
+}

@@ -1,0 +1,48 @@
+using Common;
+using Server.Features;
+
+namespace Server.World;
+
+/// <summary>Where a player's marches may go, and how long they take. His client reckons with the same functions, so no way has to be believed.</summary>
+public sealed class Roads(LocalServer server)
+{
+    const string SpeedBonus = "ArmySpeedMul";
+
+    readonly MarchTimes times = new(static climate => ChangeOf("ClimateBuff", "Climate", (int)climate), static ground => ChangeOf("TerrainBuff", "Terrain", (int)ground),
+        static province => (GameTables.Get("GameConfig").Find("ID", MarchTimes.MildProvinces)?.List("Value") ?? []).Contains(province.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+
+    /// <summary>From tile to tile; empty when there is none. Without a world of areas it is straight.</summary>
+    public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false)
+    {
+        if (server.Places.Realm is not { } realm) return [from, to];
+        var territory = server.Rules.Feature<TerritoryFeature>();
+        return realm.Ways.Find(from, to, area => PassageOf(realm, area, territory.HolderOf(player, area)), isTrade);
+    }
+
+    /// <summary>When a march passes each point of its way, the first at the start.</summary>
+    public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> way, float speed, long start)
+    {
+        var atSea = player.Thing.Int("SeaSpeedAdd");
+        return MarchTimes.Passed(way, at => server.Places.Realm is { } realm ? times.Speed(speed, realm, at.X, at.Y, atSea) : speed, start);
+    }
+
+    /// <summary>No alliance has won passage or built a base yet.</summary>
+    static Passage PassageOf(Realm realm, int area, LandHolder holder)
+    {
+        var kind = realm.KindOf(area);
+        var rights = new LandRights(holder, AreaKind.IsGreat(kind))
+        {
+            Young = GameTables.Get("RegionThrough").Find("RegionID", realm.ProvinceOf(area))?.Int("NPCPassEra") > EraFeature.Current,
+        };
+        return LandRights.PassageOf(kind, rights.MayPass);
+    }
+
+    /// <summary>In ten thousandths.</summary>
+    static float ChangeOf(string table, string column, int land)
+    {
+        // A missing number counts as 0, which is a land too.
+        var buff = GameTables.Get(table).Rows.FirstOrDefault(row => row.Int(column) == land)?["BuffID"] ?? "";
+        var pack = GameTables.Get("EffectType").Find("EffectID", buff)?["Packages"] ?? "";
+        return (float)(GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList").FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
+    }
+}

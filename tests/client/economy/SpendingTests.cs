@@ -1,0 +1,61 @@
+using ClientTests.Data;
+using Common;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.UI;
+using Xunit;
+
+/// <summary>Nobody pays twice, or for something that he was not asked about.</summary>
+public sealed class SpendingTests : OnlineTest
+{
+    int bought, sent;
+
+    [Fact]
+    public void A_button_that_spends_waits_for_the_answer_a_refusal_or_ten_seconds()
+    {
+        var canvas = new SceneObject("Shop").Add<Canvas>();
+        var button = new SceneObject("Buy", canvas.Transform).Add<Button>();
+        button.Clicked.Add(() => Spending.Send(canvas.Owner, () => bought, () => sent++));
+        Buy();
+        // What the window thinks of the price meanwhile changes nothing.
+        (button.Interactable, button.Interactable) = (false, true);
+        Buy();
+        Assert.Equal(1, sent);
+        bought++;
+        Steps(1);
+        Buy();
+        Assert.Equal(2, sent);
+        Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, 1, "UILessRes"));
+        Buy();
+        Assert.Equal(3, sent);
+        Steps(9, 1);
+        Buy();
+        Assert.Equal(3, sent);
+        Steps(2, 1);
+        Buy();
+        Assert.Equal(4, sent);
+
+        void Buy() => button.OnSubmit();
+    }
+
+    [Fact]
+    public void A_question_closes_when_its_offer_changes()
+    {
+        foreach (var changes in (bool[])[false, true])
+        {
+            Spending.Ask("Pay?", () => bought, () => sent++);
+            Steps(30);
+            var question = Helper.GUI.GetPanel<MessagePanel>()!;
+            Assert.True(question.IsShow());
+            if (changes) bought++;
+            else question.OnClickEnsure();
+            Steps(1);
+            Assert.Equal((false, 1), (question.IsShow(), sent));
+        }
+        API.CommonUI.ShowMsgBox("Something else");
+        Steps(5);
+        Assert.True(Helper.GUI.GetPanel<MessagePanel>()!.IsShow());
+    }
+}

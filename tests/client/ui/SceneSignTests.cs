@@ -1,0 +1,23 @@
+using Engine;
+using Ordovan.GameLogic.UI;
+using Xunit;
+
+public class SceneSignTests : UiTest
+{
+    /// <summary>A bar along the whole top, 60 high, and a button of 80 in the lower right corner, in a window of 1280x720.</summary>
+    [Theory]
+    [InlineData(600, 300, 600, 300)]
+    [InlineData(600, 640, 600, 556)]        // half under the top bar
+    [InlineData(600, 900, 600, 556)]        // above the screen
+    [InlineData(1190, 10, 1176, 84)]        // behind the button
+    [InlineData(-50, 300, 4, 300)]
+    public void A_sign_moves_as_little_as_brings_it_into_the_free_part(float x, float y, float freeX, float freeY)
+    {
+        var canvas = NewCanvas().Transform;
+        Box("Top", canvas, 1280, 60, 0, 330).Owner.Add<Bar>();
+        Box("Button", canvas, 80, 80, 600, -320).Owner.Add<Bar>();
+        Steps(1);
+        var step = SceneSign.StepClear(new(x, y, 100, 100));
+        Assert.Equal((freeX, freeY), (x + step.X, y + step.Y));
+    }
+}

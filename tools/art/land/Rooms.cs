@@ -1,0 +1,102 @@
+using System.Numerics;
+using ArtTool.Models;
+using ArtTool.Paint;
+using ArtTool.Recipes;
+using SkiaSharp;
+
+namespace ArtTool.Land;
+
+/// <summary>The "room" painter: halls, taverns and tents from within, lit by their own lamps.</summary>
+sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> scenes)
+{
+    /// <summary>
+    /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]: a model seen from within, "solid" when it fills the picture. With a weather the
+    /// land lies outside its windows, as a scene paints it. Among the model's parts
+    ///   lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5]
+    ///   shaft x,y,z 1x3 [long=8] [strong=1]: light that falls through a window in a side wall
+    /// </summary>
+    public Picture Draw(Recipe r)
+    {
+        var size = r.Numbers(r.Text("size", "1280x720"));
+        int width = (int)size[0], height = (int)size[1];
+        Vector3 eye = Point(r, r.Text("eye", "0,1.5,-5")), at = Point(r, r.Text("at", "0,1.2,0"));
+        var into = Vector3.Normalize(at - eye);
+        var far = Vector3.Distance(at, eye);
+        var lights = r.Parts.Where(p => p.Painter == "lamp").ToList();
+        var solid = r.Words.Count > 0 || r.Number("solid", 0) > 0;
+        var shafts = r.Parts.Where(p => p.Painter == "shaft").ToList();
+        var dim = r.Number("dim", .3f);
+        var tone = Tone(r.Text("tone", "slate3"));
+        var stage = new Stage
+        {
+            Yaw = float.RadiansToDegrees(MathF.Atan2(into.X, into.Z)),
+            Pitch = -float.RadiansToDegrees(MathF.Asin(into.Y)),
+            Eye = far,
+            Target = at,
+            Tall = 2 * far * MathF.Tan(float.DegreesToRadians(r.Number("angle", 42)) / 2),
+            Shadow = 0,
+            Sun = r.Options.TryGetValue("day", out var sun) ? Tone(sun) * r.Number("daypower", 3) : default,
+            SunFrom = Vector3.Normalize(Point(r, r.Text("dayfrom", "-.5,.6,.7"))),
+            Sky = tone * dim * 4,
+            Ground = tone * dim * 2,
+            Exposure = r.Number("bright", 1),
+            Lamps = [.. lights.Select(l => new Lamp(Point(l, l.Word(0)), Tone(l.Text("color", "#FFB25A")) * l.Number("power", 5), l.Number("reach", 1.2f)))],
+        };
+        var model = new Recipe { File = r.File, Line = r.Line, Name = r.Name, Seed = r.Seed, Parts = [.. r.Parts.Except(lights).Except(shafts)] };
+        using var inside = models.Render(model, stage, width, height);
+        Painterly.Apply(inside, Math.Max(2, height / 400), .85f);
+        var picture = r.Words.Count > 0
+            ? scenes(new() { File = r.File, Line = r.Line, Seed = r.Seed, Words = r.Words, Options = r.Options }).Pixels
+            : new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var g = new SKCanvas(picture);
+        if (r.Words.Count == 0) g.Clear(SKColors.Transparent);
+        g.DrawBitmap(inside, 0, 0, SKSamplingOptions.Default);
+        foreach (var shaft in shafts) Shaft(g, shaft, Point(shaft, shaft.Word(0)), stage, width, height);
+        // The air glows round a flame; over nothing it stays clear.
+        var (right, up, _) = stage.Axes();
+        foreach (var (light, lamp) in lights.Zip(stage.Lamps))
+        {
+            var way = lamp.At - eye;
+            var deep = Vector3.Dot(way, into);
+            if (deep < .2f || light.Number("halo", 1) <= 0) continue;
+            var unit = height / stage.Tall * far / deep;
+            var middle = new SKPoint(width / 2f + Vector3.Dot(way, right) * unit, height / 2f - Vector3.Dot(way, up) * unit);
+            var color = colors[light.Text("color", "#FFB25A")];
+            foreach (var (wide, strength) in new[] { (.16f, .9f), (.5f, .42f), (1.5f, .2f) })
+            {
+                var reach = wide * unit * light.Number("halo", 1);
+                var alpha = (byte)(strength * 255 * MathF.Min(1, light.Number("shine", 1)));
+                using var paint = Brush.Glow(middle, reach, [color.WithAlpha(alpha), color.WithAlpha((byte)(alpha * .3f)), color.WithAlpha(0)], [0, .4f, 1]);
+                paint.BlendMode = solid ? SKBlendMode.Screen : SKBlendMode.SrcOver;
+                g.DrawCircle(middle, reach, paint);
+            }
+        }
+        return new(picture);
+    }
+
+    Vector3 Tone(string name) => Matter.Hex(colors[name].ToString()[3..]);
+
+    static Vector3 Point(Recipe r, string text) => r.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : throw r.Fault("a place is x,y,z");
+
+    static void Shaft(SKCanvas g, Recipe r, Vector3 at, Stage stage, int width, int height)
+    {
+        var size = r.Numbers(r.Word(1, "1x3"));
+        var fall = -stage.SunFrom * r.Number("long", 8);
+        SKPoint On(Vector3 p) { var q = stage.Project(p, width, height); return new(q.X, q.Y); }
+        var strong = r.Number("strong", 1);
+        // Several thin sheets give the shaft soft sides.
+        for (var i = 0; i < 5; i++)
+        {
+            var z = (i / 4f - .5f) * size[0];
+            Vector3 low = at + new Vector3(0, 0, z), high = low + new Vector3(0, size[1], 0);
+            using var path = Brush.Path(On(low), On(high), On(high + fall), On(low + fall));
+            using var light = new SKPaint
+            {
+                IsAntialias = true, BlendMode = SKBlendMode.Screen,
+                Shader = SKShader.CreateLinearGradient(On((low + high) / 2), On((low + high) / 2 + fall), [new(255, 196, 130, (byte)(30 * strong)), new(255, 170, 110, 0)], SKShaderTileMode.Clamp),
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .008f),
+            };
+            g.DrawPath(path, light);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using ArtTool.Recipes;
+
+namespace ArtTool.Models;
+
+/// <summary>Large ships, to be seen from near. They sail towards -z; y = 0 is the water.</summary>
+static class Ships
+{
+    /// <summary>merchantman [sail=canvas] [trim=red] [flag=red]</summary>
+    public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter != "merchantman" ? null :
+        Merchantman(b, r.Text("sail", "canvas"), r.Text("trim", "cloth:red"), r.Text("flag", "red"));
+
+    static Shape Merchantman(ModelBuilder b, string sail, string trim, string flag)
+    {
+        // The deck's line rises to bow and stern.
+        Shape Line(float y) => new Placed(new Cone(7, 7, 6), new(-3, 7 + y, .2f), new(0, 0, -90));
+        Shape Body(float more) => new Both(new Placed(new Ball(new Vector3(1.12f + more, 1.7f + more, 3.7f + more)), new(0, 1.1f, 0)), new Beyond(-Vector3.UnitY, 0));
+        var parts = new List<Shape>
+        {
+            b.Of("wood", new Without(Body(0), new Group([Line(1.15f), new Placed(new Ball(new Vector3(1, 1.1f, 3.5f)), new(0, 1.7f, 0))]))),
+            b.Of("darkwood", new Without(new Both(Body(.05f), Line(1)), new Group([Line(1.18f), new Placed(new Ball(new Vector3(1, 1.6f, 3.6f)), new(0, 1.2f, 0))]))),
+            b.Of("cloth:" + flag, new Without(new Both(Body(.025f), Line(.7f)), Line(.86f))),
+            b.Of("gold", new Without(new Both(Body(.04f), Line(.64f)), Line(.7f))),
+            b.Of("cutwood", new Block(new(1.7f, .1f, 5.4f)), 0, .78f, 0),
+            // Captain's house and its lantern
+            b.Of("wood", new Pyramid(new(1.5f, 1.1f, 1.3f), new(1.7f, 1.5f)), 0, 1.25f, 2.5f),
+            b.Of("darkwood", new Block(new(1.86f, .1f, 1.7f)), 0, 2.35f, 2.5f),
+            b.Of("gold", new Block(new(1.9f, .05f, 1.74f)), 0, 2.3f, 2.5f),
+            b.Of("fire", new Ball(.12f), 0, 2.95f, 3.3f),
+            b.Of("darksteel", new Rod(new(0, 2.3f, 3.3f), new(0, 2.85f, 3.3f), .03f)),
+            b.Of("wood", new Block(new(1.1f, .55f, .9f), .04f), 0, 1.35f, -2.7f),
+            b.Of("beam", new Rod(new(0, 1.6f, -2.9f), new(0, 2.7f, -5), .07f, .04f)),
+            b.Of("gold", new Ball(new Vector3(.12f, .2f, .3f)), 0, 1.65f, -3.62f),
+        };
+        foreach (var side in new[] { -1f, 1f })
+        {
+            for (var z = 2.1f; z < 3.1f; z += .38f) parts.Add(b.Of("window", new Block(new(.06f, .34f, .2f)), side * .81f, 1.7f, z));
+            for (var z = 1.75f; z < 3.4f; z += .26f) parts.Add(b.Of("gold", new Cone(.025f, .025f, .32f), side * .88f, 2.4f, z));
+            parts.Add(b.Of("darkwood", new Rod(new(side * .88f, 2.74f, 1.7f), new(side * .88f, 2.74f, 3.35f), .035f)));
+        }
+        foreach (var (z, size) in new[] { (-1.75f, .84f), (.1f, 1f), (1.75f, .68f) })
+        {
+            var mast = 6.6f * size;
+            parts.Add(b.Of("beam", new Cone(.1f, .05f, mast), 0, .7f, z));
+            Sail(3 * size, 2.1f * size, 1.75f + (1 - size) * .5f, z, size == 1);
+            Sail(2.2f * size, 1.5f * size, 1.95f + 2.1f * size + (1 - size) * .5f, z, false);
+            parts.Add(b.Of("darkwood", new Cone(.2f, .26f, .2f), 0, 1.85f + 2.1f * size + (1 - size) * .5f, z));
+            parts.Add(new Placed(Things.Banner(b, flag, .9f, "gold", tails: true), new(0, mast + .6f, z), new(0, 100, 0)));
+            foreach (var side in new[] { -1f, 1f })
+                for (var i = 0; i < 3; i++) parts.Add(b.Of("darkwood", new Rod(new(side * .98f, 1.15f, z + .1f + i * .26f), new(0, mast * .82f, z + .05f), .014f)));
+        }
+        foreach (var (x, z, shirt) in new[] { (.5f, -.8f, "cloth:parch"), (-.4f, -1.2f, "cloth:q3"), (.45f, .9f, "cloth:amber") })
+            parts.Add(new Placed(People.Person(b, new(shirt, "darkleather", "skin:2", "hair:wood")), new(x, .88f, z), new(0, x * 150, 0), .72f));
+        parts.Add(new Placed(People.Person(b, new("cloth:red", "darkleather", "skin:1", "gold") { Pose = Pose.Walking(0, .6f) }), new(.3f, 2.44f, 2.2f), new(0, 60, 0), .75f));
+        return new Group(parts);
+
+        // Full of wind, striped, with a sun on the largest
+        void Sail(float wide, float high, float y, float z, bool sign)
+        {
+            Shape Full(Shape cloth) => new Blown(cloth, high * .3f, p => (p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.75f / high) + (Wide.Of(wide * wide / 4) - p.X * p.X) * Wide.Of(.3f / wide)) * Wide.Of(-1));
+            const int stripes = 7;
+            for (var i = 0; i < stripes; i++)
+                parts.Add(b.Of(i % 2 == 0 ? sail : trim, Full(new Placed(new Block(new(wide / stripes + .01f, high, .04f)), new((i - stripes / 2) * wide / stripes, 0, 0))), 0, y, z - .12f));
+            if (sign) parts.Add(b.Of("cloth:gold", Full(new Placed(new Ball(new Vector3(high * .24f, high * .24f, .06f)), new(0, high * .52f, 0))), 0, y, z - .12f));
+            parts.Add(b.Of("beam", new Rod(new(-wide * .54f, y + high, z - .1f), new(wide * .54f, y + high, z - .1f), .05f)));
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using ArtTool.Recipes;
+using SkiaSharp;
+using static ArtTool.Paint.Brush;
+
+namespace ArtTool.Paint;
+
+/// <summary>Paper and wax: what people of the realm wrote themselves is read on these.</summary>
+sealed class Stationery(Palette colors, Shapes shapes)
+{
+    /// <summary>paper [old] [folded]: a sheet that stretches.</summary>
+    public Picture Paper(Recipe r)
+    {
+        const float size = 200, shade = 16;
+        var old = r.Has("old");
+        SKColor paper = old ? new(196, 176, 138) : new(233, 216, 178);
+        return Picture.Of(size, size, (g, all) =>
+        {
+            var sheet = In(all, shade);
+            using var body = Path(Torn(sheet));
+            Shadow(g, body, 7, 6, 200);
+            using (var fill = Down(sheet, [Lit(paper, .22f), paper, Lit(paper, -.1f)], [0, .4f, 1])) g.DrawPath(body, fill);
+            g.Save();
+            g.ClipPath(body, antialias: true);
+            Grain(g, sheet, .035f, 34, 26);
+            Grain(g, sheet, .03f, 2, 2);
+            // Browned towards the rim
+            for (var i = 0; i < 9; i++)
+            {
+                using var rim = Line(new(112, 72, 30, (byte)(46 - i * 5)), 3.4f);
+                g.DrawRect(In(sheet, i * 2.6f), rim);
+            }
+            if (r.Has("folded"))
+            {
+                using var dark = Line(new(70, 42, 14, 60), 1.2f);
+                using var light = Line(new(255, 248, 226, 120), 1.2f);
+                g.DrawLine(sheet.Left, sheet.MidY, sheet.Right, sheet.MidY, dark);
+                g.DrawLine(sheet.Left, sheet.MidY + 1.2f, sheet.Right, sheet.MidY + 1.2f, light);
+            }
+            g.Restore();
+            using (var edge = Line(new(74, 46, 18, 190), 1)) g.DrawPath(body, edge);
+            using (var light = Line(new(255, 250, 232, 130), 1)) g.DrawLine(sheet.Left + 3, sheet.Top + 1.6f, sheet.Right - 3, sheet.Top + 1.6f, light);
+        }, new SKRect(shade + 30, shade + 30, shade + 30, shade + 30), new SKRect(shade, shade, shade, shade));
+    }
+
+    /// <summary>Only the corners are worn: the sides stretch.</summary>
+    static SKPoint[] Torn(SKRect r) =>
+    [
+        new(r.Left + 5, r.Top + 1), new(r.Left + 22, r.Top), new(r.Right - 26, r.Top), new(r.Right - 9, r.Top + 1.6f), new(r.Right - 2, r.Top + 6),
+        new(r.Right, r.Top + 24), new(r.Right, r.Bottom - 28), new(r.Right - 1.4f, r.Bottom - 9), new(r.Right - 7, r.Bottom - 2), new(r.Right - 24, r.Bottom),
+        new(r.Left + 28, r.Bottom), new(r.Left + 10, r.Bottom - 1.2f), new(r.Left + 2, r.Bottom - 6), new(r.Left, r.Bottom - 22), new(r.Left, r.Top + 26), new(r.Left + 1.4f, r.Top + 7),
+    ];
+
+    /// <summary>seal COLOR SHAPE [size=64]: wax with a sign pressed into it.</summary>
+    public Picture Seal(Recipe r)
+    {
+        var size = (int)(r.Number("size", 64) * Picture.Scale);
+        var wax = colors[r.Word(0, "red")];
+        using var rim = new SKPathBuilder();
+        const int points = 48;
+        var outline = new SKPoint[points];
+        for (var i = 0; i < points; i++)
+        {
+            var a = i * MathF.Tau / points;
+            var far = size * (.405f + .03f * MathF.Sin(a * 3 + r.Seed % 7) + .018f * MathF.Sin(a * 7 + 1));
+            outline[i] = new(size / 2f + MathF.Cos(a) * far, size / 2f + MathF.Sin(a) * far);
+        }
+        using var blob = Path(outline);
+        var result = Carving.Draw(blob, size, size, size, Lit(wax, .12f), Lit(wax, -.15f), .75f);
+        using var g = new SKCanvas(result);
+        using (var press = Glow(new(size * .5f, size * .5f), size * .3f, [Lit(wax, -.32f), Lit(wax, -.26f), Lit(wax, -.5f).WithAlpha(210), Lit(wax, .2f).WithAlpha(0)], [0, .82f, .93f, 1])) g.DrawCircle(size * .5f, size * .5f, size * .3f, press);
+        var inner = (int)(size * .44f);
+        using var sign = shapes[r.Word(1, "lion")];
+        sign.Transform(SKMatrix.CreateScale(inner / 512f, inner / 512f));
+        using var relief = Carving.Draw(sign, inner, inner, inner, Lit(wax, .3f), Lit(wax, .02f), .6f);
+        g.DrawBitmap(relief, (size - inner) / 2f, (size - inner) / 2f, SKSamplingOptions.Default);
+        return new(result);
+    }
+}
