@@ -16,6 +16,7 @@ public sealed partial class RightBottomMainPart
     const string mShowFightResultTimer = "ShowFightResultTimer", mReportTipDequeueTimer = "ReportTipDequeueTimer", mReportTipTweenTimer = "ReportShowTimeName";
     const float ResultDelay = 0.2f, NextReport = 0.3f, ShowSeconds = 3;
     const int NewestSeconds = 3, FirstTwoDigits = 10;
+    const float HeroScale = 0.76f;
     const float NoCount = -8, OneDigit = -50, TwoDigits = -62;
 
     [Child("ReportTip")] SceneObject mReportTip = null!;
@@ -121,7 +122,7 @@ public sealed partial class RightBottomMainPart
     {
         if (place is null) return;
         var hero = new General { strID = id, nLevel = level, nColor = color, nCharacterSuitID = Tolerant.Int(suit) };
-        API.CommonUI.DynamicLoadPropItem(place, hero, null, bShowHeroLv: true);
+        API.CommonUI.DynamicLoadPropItem(place, hero, null, static icon => icon.Transform.LocalScale = new(HeroScale), bShowHeroLv: true);
     }
 
     void DisShowReportTip() => mReportTip.SetActive(false);
