@@ -12,20 +12,33 @@ public sealed class RunningGame : IDisposable
 {
     const string Title = "Ordovan";
     readonly UserFolder folder;
-    readonly LocalServer? server;
     readonly GameWindow? window;
 
+    /// <summary>The game's own server, if it has one.</summary>
+    public LocalServer? Server { get; }
+
     /// <param name="offScreen">Draws without a display: for tests and tools.</param>
-    public RunningGame(StartOptions options, bool offScreen = false)
+    /// <param name="standingTime">Where the clock of the own server begins that the caller moves; null: real time.</param>
+    public RunningGame(StartOptions options, bool offScreen = false, long? standingTime = null)
     {
         folder = new(options.UserFolder, options.Fresh);
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
-            if (options.Server == null) server = new(new() { Folder = Path.Combine(folder.Path, "world"), Log = Log.Info, Fault = static e => Log.Error($"server: {e}"), Places = Places() });
+            if (options.Server == null)
+            {
+                Server = new(new()
+                {
+                    Folder = Path.Combine(folder.Path, "world"),
+                    StandingTime = standingTime,
+                    Places = Places(),
+                    Log = Log.Info,
+                    Fault = static e => Log.Error($"server: {e}"),
+                });
+            }
             var data = DataFolder.Path ?? throw new StartException("The game's data is missing: build it with \"dotnet build\".");
             GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = data, UserFolder = folder.Path, DrawsWhenAsked = offScreen });
-            Assets.Use(new ServerAddress(options.Server ?? server!.HttpAddress, options.AddressId));
+            Assets.Use(new ServerAddress(options.Server ?? Server!.HttpAddress, options.AddressId));
             KitOwner.StartAddressId = options.AddressId;
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon) window.SetIcon(icon);
@@ -44,12 +57,9 @@ public sealed class RunningGame : IDisposable
     {
         GameLoop.Close();
         window?.Dispose();
-        server?.DisposeAsync().AsTask().Wait();
+        Server?.DisposeAsync().AsTask().Wait();
         folder.Dispose();
     }
-
-    /// <summary>For tools that cannot wait. Does nothing when another server was named.</summary>
-    public void AdvanceServer(long seconds) => server?.Clock.Advance(seconds);
 
     /// <summary>Client and server share one world in memory.</summary>
     public static RealmPlaces Places() => new(static () => RealmSource.Realm);

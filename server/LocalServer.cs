@@ -21,7 +21,7 @@ public sealed class ServerOptions
 
     public IPlaces Places { get; init; } = new FlatPlaces();
 
-    /// <summary>A test's clock that stands until it is moved.</summary>
+    /// <summary>Where a clock begins that stands until somebody moves it. Null: real time.</summary>
     public long? StandingTime { get; init; }
 
     public Action<string> Log { get; init; } = _ => { };
@@ -54,7 +54,7 @@ public sealed class LocalServer : IAsyncDisposable
         Store.Load(World);
         if (Store.Day == 0) Store.Day = Clock.Day;
         Rules = new Rules(this);
-        Game = new GameHost(0, Loop, Enter, Log, fault);
+        Game = new GameHost(0, Loop, Enter, Log, fault) { Faults = { Wait = Clock.Wait } };
         Gateway = new GatewayHost(0, () => Game.Port, Log, fault);
         States = new StateHost(0, ServerList, Log, fault);
         Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer, Log, fault);
@@ -90,23 +90,12 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Steps a client until every byte that either side sent on the game connection was handled: the only way for a
-    /// test to wait. The client says how many bytes it sent and how many it handled.
+    /// Whether all that a client on this machine said was dealt with, and what there was to answer has arrived there. The
+    /// client names the port of its game connection, and how many bytes it sent and received.
     /// </summary>
-    public void Settle(Action step, Func<(long Sent, long Handled)> client)
-    {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        for (var quiet = 0; quiet < 2;)
-        {
-            step();
-            var (received, sent) = Game.Traffic;
-            var (clientSent, clientHandled) = client();
-            quiet = Loop.Idle && received == clientSent && sent == clientHandled && Game.Flushed ? quiet + 1 : 0;
-            if (quiet == 0) Thread.Yield();
-            if (patience.Elapsed.TotalSeconds > 20)
-                throw new TimeoutException($"client sent {clientSent}, server received {received}; server sent {sent}, client handled {clientHandled}");
-        }
-    }
+    public bool AllSaid(int port, long sent, long arrived) =>
+        // In this order: each step may begin the next one.
+        Game.From(port) is { } client && client.Received == sent && Loop.Idle && client.Flushed && client.Sent == arrived;
 
     public async ValueTask DisposeAsync()
     {

@@ -6,12 +6,13 @@ public sealed class LoginSceneService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
+        // First: it closes each message, also the one below.
+        API.CommonUI.Reset();
         API.Sound.PlayBGAndAmbSound();
         API.UIService.OpenGround<LoginPanelService>();
         if (Config.bForeUpdate) LoginPanelService.TellForcedUpdate();
         // An empty board would only stand in the way.
         else if (Config.AnnouncementDic.Count + Config.ActivityDic.Count > 0) API.UIService.Open<BillboardPanelService>();
-        API.CommonUI.Reset();
         return true;
     }
 

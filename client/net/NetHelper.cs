@@ -57,6 +57,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public void ResumeNet() => GameSock?.OnResume();
     public void SetHeartBeat(bool bSendBeat) => mNetSystem.mbSendBeat = bSendBeat;
     public (long Sent, long Handled) Traffic => GameSock?.Traffic ?? default;
+    public (int Port, long Sent, long Arrived)? Line => GameSock?.Line;
     public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
     public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
 

@@ -26,7 +26,7 @@ public static class Web
     {
         var request = new Request();
         var end = closing.Token;
-        _ = Task.Run(async () =>
+        _ = Underway.Add(Task.Run(async () =>
         {
             byte[]? answer = null;
             var error = "";
@@ -52,7 +52,7 @@ public static class Web
             catch (OperationCanceledException) { error = $"There was no answer within {seconds} seconds."; }
             catch (Exception e) { error = e.Message; }
             GameLoop.Post(() => request.Finish(answer, error));
-        }, end);
+        }, end));
         return request;
     }
 

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>What a new player starts with, and what every role needs to hear when it enters.</summary>
-sealed class RoleFeature : IFeature
+sealed class RoleFeature(LocalServer server) : IFeature
 {
     /// <summary>A client that was paused asks whether it is still connected.</summary>
     const int ResumeCheck = 18;
@@ -28,7 +28,7 @@ sealed class RoleFeature : IFeature
         role["PhotoID"] = hero;
         role["Level"] = 1;
         role["FirstLoginFlag"] = 1;
-        role["RoleCreateTime"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        role["RoleCreateTime"] = server.Clock.Now;
     }
 
     public void Entered(Session session)

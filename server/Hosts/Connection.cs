@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Threading.Channels;
 
@@ -18,8 +19,12 @@ public sealed class Connection
     {
         this.socket = socket;
         this.faults = faults;
+        Port = ((IPEndPoint)socket.RemoteEndPoint!).Port;
         _ = Write();
     }
+
+    /// <summary>The client's port.</summary>
+    public int Port { get; }
 
     /// <summary>Bytes that were read and passed on.</summary>
     public long Received => Interlocked.Read(ref received);
@@ -57,7 +62,13 @@ public sealed class Connection
         {
             await foreach (var (bytes, delay) in queue.Reader.ReadAllAsync())
             {
-                if (delay > 0) await Task.Delay(TimeSpan.FromSeconds(delay));
+                if (delay > 0)
+                {
+                    // Nobody waits for what is held back on purpose.
+                    Interlocked.Decrement(ref queued);
+                    await faults.Wait(delay);
+                    Interlocked.Increment(ref queued);
+                }
                 foreach (var (piece, thenCut) in faults.Pieces(bytes))
                 {
                     for (var at = 0; at < piece.Length;) at += await socket.SendAsync(piece[at..]);

@@ -42,6 +42,9 @@ public sealed class FaultPlan
         Refuse = Silence = false;
     }
 
+    /// <summary>By the world's clock, which may stand.</summary>
+    internal Func<double, Task> Wait { get; set; } = static seconds => Task.Delay(TimeSpan.FromSeconds(seconds));
+
     internal double DelayOf(int messageId) => delays.GetValueOrDefault(messageId);
     internal bool TakeRaw(out byte[] bytes) => raw.TryDequeue(out bytes!);
 

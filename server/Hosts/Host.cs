@@ -35,6 +35,12 @@ public abstract class Host : IAsyncDisposable
     }
     long received, sent;
 
+    /// <summary>The connection that a client on this machine opened from this port.</summary>
+    public Connection? From(int port)
+    {
+        lock (connections) return connections.FirstOrDefault(c => c.Port == port);
+    }
+
     /// <summary>Nothing waits to be sent.</summary>
     public bool Flushed
     {

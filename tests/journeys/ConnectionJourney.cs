@@ -1,4 +1,5 @@
 using System.Text;
+using Drive;
 using ClientNet;
 using Common;
 using Engine;
@@ -16,56 +17,16 @@ using Server;
 using TestKit;
 using Xunit;
 
-/// <summary>
-/// From the list of servers into the game, and back into it when the connection breaks. Nothing is drawn, and the game's
-/// clock moves only while a test waits.
-/// </summary>
-public sealed class ConnectionJourney : ErrorWatch
+/// <summary>From the list of servers into the game, and back into it when the connection breaks.</summary>
+public sealed class ConnectionJourney : ServerJourney
 {
-    const float Frame = 1 / 60f;
-    const long Start = 1_700_000_000;
     const int Province = 6001;
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
-    readonly string userFolder = Directory.CreateTempSubdirectory("ordovan").FullName;
+    public ConnectionJourney() : base(new LocalServer(new() { StandingTime = Driver.Clock })) => Until(() => In(SceneType.LoginScene));
 
-    LocalServer Server { get; } = new(new() { StandingTime = Start });
+    void Until(Func<bool> reached) => Player.Until(reached, "It never came to this");
 
-    public ConnectionJourney()
-    {
-        StaticState.Reset();
-        GameLoop.Boot(new() { UserFolder = userFolder, DataFolder = GameData.Folder });
-        Assets.Use(new Game.ServerAddress(Server.HttpAddress));
-        StartScene.Open();
-        Until(() => API.Scene?.CurSceneType == SceneType.LoginScene);
-    }
-
-    public override void Dispose()
-    {
-        Helper.Net.Disconnect();
-        Server.DisposeAsync().AsTask().Wait();
-        GameLoop.Close();
-        StaticState.Reset();
-        base.Dispose();
-        Directory.Delete(userFolder, true);
-    }
-
-    /// <summary>Plays until it is so, at most 16 times as fast as a player would: answers come over real sockets.</summary>
-    void Until(Func<bool> reached)
-    {
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        while (!reached())
-        {
-            GameLoop.Step(Frame);
-            Thread.Sleep(1);
-            Assert.True(watch.Elapsed < patience, "It never came to this.");
-        }
-    }
-
-    /// <summary>Plays until nothing is on its way between game and server.</summary>
-    void Settle() => Server.Settle(() => GameLoop.Step(Frame), () => Helper.Net.Traffic);
-
-    static GameSceneObj? Player => Helper.Net.GetCurrentPlayer();
+    static GameSceneObj? Lord => Helper.Net.GetCurrentPlayer();
     static bool Mending => API.Connect.Block.ConnectState;
 
     /// <summary>Asks for the servers and connects to the first one.</summary>
@@ -92,12 +53,11 @@ public sealed class ConnectionJourney : ErrorWatch
         role.AddWideStr(name);
         role.AddInt(1001);
         Assert.True(Helper.Net.CreateRole(role));
-        Until(() => Player != null);
+        Until(() => Lord != null);
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, Province);
         Until(() => API.Role.IsMainCityExist);
         // A second later the land around it counts as the player's.
-        Server.Clock.Advance(1);
-        Settle();
+        Player.Wait(2);
     }
 
     static void Ask(int request, params int[] values)
@@ -114,11 +74,11 @@ public sealed class ConnectionJourney : ErrorWatch
         foreach (var property in Schema.Properties(Schema.PlayerOwner).Fields)
         {
             var value = "";
-            if (Player!.QueryPropString(property.Name, ref value)) text.Append(property.Name).Append('=').Append(value).Append('\n');
+            if (Lord!.QueryPropString(property.Name, ref value)) text.Append(property.Name).Append('=').Append(value).Append('\n');
         }
         foreach (var layout in Schema.Records)
         {
-            var record = Player!.GetRecord(layout.Name);
+            var record = Lord!.GetRecord(layout.Name);
             for (var row = 0; row < record?.GetRowCount(); row++)
             {
                 text.Append(layout.Name);
@@ -134,13 +94,12 @@ public sealed class ConnectionJourney : ErrorWatch
     {
         Begin("Anna");
         var uid = "";
-        Assert.True(Player!.QueryPropString("MainCityUID", ref uid));
+        Assert.True(Lord!.QueryPropString("MainCityUID", ref uid));
         Assert.Equal("Anna", API.Role.Name);
-        Assert.Equal(uid, Player.GetRecord("city_rec")!.GetRow(0)!.GetString(3));
+        Assert.Equal(uid, Lord.GetRecord("city_rec")!.GetRow(0)!.GetString(3));
         object? city = null;
         API.Recived.CreateVirtualObject(uid, (_, seen) => city = seen);
-        Settle();
-        Assert.NotNull(city);
+        Until(() => city != null);
     }
 
     /// <summary>The connection breaks in the game, and again after so many messages of the next one.</summary>
@@ -182,7 +141,7 @@ public sealed class ConnectionJourney : ErrorWatch
             return true;
         }));
         Until(() => !Mending);
-        Settle();
+        Player.Wait(0.1);
         Assert.Equal((777, 0, 2), (told, untold, requests));
         Assert.Single(cities.Data);
 
@@ -200,7 +159,7 @@ public sealed class ConnectionJourney : ErrorWatch
         var port = server.iPort;
         server.iPort = 1;
         Helper.Net.Disconnect();
-        for (var second = 0; second < 7; second++) GameLoop.Step(1);
+        Player.Wait(7);
         server.iPort = port;
         Until(() => !Mending);
         Assert.True(Helper.Net.Connected());
@@ -233,6 +192,6 @@ public sealed class ConnectionJourney : ErrorWatch
         Connect();
         Until(() => API.Scene.CurSceneType == SceneType.MainScene);
         // The bytes of cut connections never add up, so the world itself says when it is whole again.
-        Until(() => Player != null && Mirror() == before);
+        Until(() => Lord != null && Mirror() == before);
     }
 }

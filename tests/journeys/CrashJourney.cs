@@ -5,6 +5,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
+using Outside.Credentials;
 using Server;
 using TestKit;
 using Xunit;
@@ -19,7 +20,7 @@ public sealed class CrashJourney : ErrorWatch
     readonly ConcurrentQueue<string> said = [];
     readonly LocalServer server;
 
-    public CrashJourney() => server = new(new() { Log = said.Enqueue });
+    public CrashJourney() => server = new(new() { Log = said.Enqueue, StandingTime = Driver.Clock });
 
     public override void Dispose()
     {
@@ -43,7 +44,7 @@ public sealed class CrashJourney : ErrorWatch
     public void The_next_start_reports_how_it_ended()
     {
         KillAGame();
-        using var game = new DrivenGame("--server", server.HttpAddress, "--user-folder", folder);
+        using var game = new DrivenGame(new MemoryStore(), server, "--user-folder", folder);
         var player = game.Player;
         player.Until(Form);
         var record = File.ReadAllText(Path.Combine(folder, "VexaLog/LogBefore.txt"));

@@ -10,16 +10,14 @@ using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>A new player gets a role and a place in the world, or reads why not and goes on.</summary>
-public sealed class CreationJourney : Journey
+public sealed class CreationJourney : ServerJourney
 {
     const string Box = "MessagePanel/hideNode/Bg/content", Line = "SystemTipsPanel/Lines";
 
-    readonly LocalServer server;
     readonly Provinces provinces;
 
     public CreationJourney() : this(new Provinces()) { }
-    CreationJourney(Provinces provinces) : this(new LocalServer(new() { Places = provinces }), provinces) { }
-    CreationJourney(LocalServer server, Provinces provinces) : base("--server", server.HttpAddress) => (this.server, this.provinces) = (server, provinces);
+    CreationJourney(Provinces provinces) : base(new LocalServer(new() { Places = provinces, StandingTime = Driver.Clock })) => this.provinces = provinces;
 
     /// <summary>The real provinces, of which a test can fill all.</summary>
     sealed class Provinces : IPlaces
@@ -32,12 +30,6 @@ public sealed class CreationJourney : Journey
         public (int Area, int Province) AreaAt(int x, int y) => real.AreaAt(x, y);
         public int CityKind(int x, int y) => real.CityKind(x, y);
         public (Climate Climate, Ground Ground)? LandAt(int x, int y) => real.LandAt(x, y);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
     }
 
     void ReadsLine(string text, string picture)
@@ -65,14 +57,14 @@ public sealed class CreationJourney : Journey
         Assert.InRange(Time.Now - start, 0, 60);
 
         // The city lies where the player pointed.
-        var home = server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Single();
+        var home = Server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Single();
         Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.Int("x"), home.Int("y"), out _));
     }
 
     [Fact]
     public void Names_that_cannot_be_taken_are_refused_one_by_one()
     {
-        server.Rules.NewRole(server.World, "bertha", "Bertha", 1);
+        Server.Rules.NewRole(Server.World, "bertha", "Bertha", 1);
         Newcomer.Login(Player);
         Player.Do("key enter");
         ReadsLine("Enter a name.", "creation-no-name");
@@ -96,7 +88,7 @@ public sealed class CreationJourney : Journey
     [Fact]
     public void A_line_that_breaks_behind_a_refusal_leads_back_to_the_login()
     {
-        server.Rules.NewRole(server.World, "bertha", "Bertha", 1);
+        Server.Rules.NewRole(Server.World, "bertha", "Bertha", 1);
         Newcomer.Login(Player);
         Newcomer.Name(Player, "Bertha");
         Player.Until(Box);
@@ -124,7 +116,7 @@ public sealed class CreationJourney : Journey
     public void A_silent_server_leads_back_to_the_login()
     {
         Newcomer.Login(Player);
-        server.Game.Faults.Silence = true;
+        Server.Game.Faults.Silence = true;
         Newcomer.Name(Player, "Anna");
         for (var second = 0; second < 31; second++) GameLoop.Step(1);
         Player.Until(Box);
@@ -165,9 +157,9 @@ public sealed class CreationJourney : Journey
     /// <summary>Logs in with a role that has no province yet.</summary>
     void Return(Action<Thing>? change = null)
     {
-        server.Store.CheckLogin("anna", "secret");
-        server.Rules.NewRole(server.World, "anna", "Anna", 1);
-        change?.Invoke(server.World.PlayerNamed("Anna")!.Thing);
+        Server.Store.CheckLogin("anna", "secret");
+        Server.Rules.NewRole(Server.World, "anna", "Anna", 1);
+        change?.Invoke(Server.World.PlayerNamed("Anna")!.Thing);
         Player.Until("LoginPanel/UI/ChildAccountPanel");
         Player.Wait(0.5);
         Player.Type("anna");

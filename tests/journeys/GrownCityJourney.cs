@@ -9,29 +9,18 @@ using Server;
 using Xunit;
 
 /// <summary>What a player does in a city that has grown: its works take longer than what is free.</summary>
-public sealed class GrownCityJourney : Journey
+public sealed class GrownCityJourney : ServerJourney
 {
     const int Castle = 1;
     /// <summary>In a window of the usual size.</summary>
     const string FirstOffer = "880,333";
 
-    readonly LocalServer server;
-
-    public GrownCityJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    GrownCityJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
-
     /// <summary>Every open plot carries its first kind of building, at this level.</summary>
-    void Grow(int level) => server.Loop.Ask(() =>
+    void Grow(int level) => Server.Loop.Ask(() =>
     {
-        var player = server.World.Players.Single();
+        var player = Server.World.Players.Single();
         var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
         foreach (var plot in GameTables.Get("InnerCityChunk").Rows.Where(plot => plot.Int("AreaID") == 1))
         {
@@ -96,15 +85,15 @@ public sealed class GrownCityJourney : Journey
         const int mill = 19, cropMill = 8;
         BeginNewRole();
         Grow(3);
-        server.Loop.Ask(() =>
+        Server.Loop.Ask(() =>
         {
-            var player = server.World.Players.Single();
+            var player = Server.World.Players.Single();
             var city = player.Own(Schema.CityOwner).Single();
             city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
             city.Table("BuildingIndexRec").Add(("chunk id", mill), ("area id", 2), ("building type", cropMill), ("level", 3));
             player.Thing.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0;
             foreach (var money in player.Thing.Table("player_capital_rec").Rows) money["value"] = 20_000;
-            server.Rules.Recount(player);
+            Server.Rules.Recount(player);
             return true;
         });
         Newcomer.EnterCity(Player);
@@ -139,8 +128,8 @@ public sealed class GrownCityJourney : Journey
         Player.Until(() => API.DataService.Get<ResourceInfoService>()!.Crop > 0, "No levy came in");
         Player.Wait(0.4);
         Picture("levy-done");
-        server.Loop.Ask(() => server.World.Players.Single().Thing["ForceCollectCount"] = 3);
-        server.Clock.Advance(1);                                // lets the client know
+        Server.Loop.Ask(() => Server.World.Players.Single().Thing["ForceCollectCount"] = 3);
+        Server.Clock.Advance(1);                                // lets the client know
         Player.Until("ImpressResPanel/FF/ImportButton");
         Player.Tap("ImpressResPanel/FF/ImportButton");
         Player.Until("CostImpressResPanel");

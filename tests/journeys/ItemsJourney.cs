@@ -8,19 +8,8 @@ using Server.Features;
 using Xunit;
 
 /// <summary>A reward arrives, and what was in it is opened, read about and chosen from.</summary>
-public sealed class ItemsJourney : Journey
+public sealed class ItemsJourney : ServerJourney
 {
-    readonly LocalServer server;
-
-    public ItemsJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    ItemsJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
-
     static int Held(string item) => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(item);
 
     /// <summary>Until a window has come in, however slowly this machine draws.</summary>
@@ -35,11 +24,11 @@ public sealed class ItemsJourney : Journey
         BeginNewRole();
         Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(2);
-        server.Loop.Ask(() =>
+        Server.Loop.Ask(() =>
         {
-            var player = server.World.Players.Single();
+            var player = Server.World.Players.Single();
             var drops = (List<Drop>)[new(DropKind.Item, "Chest3", 6), new(DropKind.Item, "GiftHero1", 1), new(DropKind.Money, "Copper", 2500), new(DropKind.Resource, "ResWood", 800)];
-            Rewards.Show(server.Sessions[player], Rewards.Give(server.World, player, drops));
+            Rewards.Show(Server.Sessions[player], Rewards.Give(Server.World, player, drops));
             return 0;
         });
         Player.Until("RewardPanel");
@@ -89,6 +78,6 @@ public sealed class ItemsJourney : Journey
         Picture("roster-book");
         Player.Tap("HeroCardsPanel/Top/Close");
         Player.Until("MainPanel");
-        Assert.Contains(server.World.Players.Single().Own(Common.Schema.HeroOwner), hero => hero.Text("Config") == "Hero4001");
+        Assert.Contains(Server.World.Players.Single().Own(Common.Schema.HeroOwner), hero => hero.Text("Config") == "Hero4001");
     }
 }

@@ -1,20 +1,19 @@
 using Drive;
-using Ordovan.Core;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
+using Outside.Credentials;
+using Server;
 using TestKit;
 
-/// <summary>Plays the real game against its own new server, off screen. Each journey leaves pictures in artifacts/journeys.</summary>
+/// <summary>Plays the real game off screen, against a new server. Each journey leaves pictures in artifacts/journeys.</summary>
 public abstract class Journey : ErrorWatch
 {
     readonly DrivenGame game;
 
     /// <param name="options">As for ./drive.</param>
-    protected Journey(params string[] options)
-    {
-        Ordovan.Core.StaticState.Reset();                       // what a game before this one left in the process
-        game = new(options);
-    }
+    protected Journey(params string[] options) : this(null, options) { }
+
+    private protected Journey(LocalServer? server, params string[] options) => game = new(new MemoryStore(), server, options);
 
     protected Driver Player => game.Player;
 
@@ -45,5 +44,22 @@ public abstract class Journey : ErrorWatch
     {
         game.Dispose();
         base.Dispose();
+    }
+}
+
+/// <summary>A journey that looks into its server, or changes what happens there.</summary>
+public abstract class ServerJourney : Journey
+{
+    protected LocalServer Server { get; }
+
+    /// <summary>The whole world, in memory.</summary>
+    protected ServerJourney(params string[] options) : this(new(new() { Places = Game.RunningGame.Places(), StandingTime = Driver.Clock }), options) { }
+
+    protected ServerJourney(LocalServer server, params string[] options) : base(server, options) => Server = server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Server.DisposeAsync().AsTask().Wait();
     }
 }

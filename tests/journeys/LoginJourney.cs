@@ -10,23 +10,12 @@ using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>The way into the game, as players walk it: new, returning, and refused in every way there is.</summary>
-public sealed class LoginJourney : Journey
+public sealed class LoginJourney : ServerJourney
 {
     const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
     const string Box = "MessagePanel/hideNode/Bg";
     /// <summary>Between two presses that count.</summary>
     const double PressSeconds = 3.1;
-
-    readonly LocalServer server;
-
-    public LoginJourney() : this(new LocalServer(new())) { }
-    LoginJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
 
     static string Text(string path) => SceneView.Find(path)?.Get<CText>()?.text ?? "";
     void See(string text, string picture)
@@ -78,7 +67,7 @@ public sealed class LoginJourney : Journey
     [Fact]
     public void A_wrong_password_is_said_and_waits_to_be_typed_again()
     {
-        server.Store.CheckLogin("anna", "secret");
+        Server.Store.CheckLogin("anna", "secret");
         TypeAccount("anna", "mystery");
         Player.Do("key enter");
         Player.Do("key enter");
@@ -102,9 +91,9 @@ public sealed class LoginJourney : Journey
         (string Text, string Picture, Action Begin, Action End)[] faults =
         [
             ("The realm is under repair. Please come back later.", "login-repair", () => Repair(ServerState.weihu), () => Repair(ServerState.Youliang)),
-            ("The server cannot be reached. Please try again later.", "login-no-gateway", () => server.Gateway.Faults.Refuse = true, server.Gateway.Faults.Clear),
-            ("The connection to the server was lost.", "login-cut", () => server.Game.Faults.CutAfterMessages(2), server.Game.Faults.Clear),
-            ("The game server does not answer.", "login-silence", () => server.Game.Faults.Silence = true, server.Game.Faults.Clear),
+            ("The server cannot be reached. Please try again later.", "login-no-gateway", () => Server.Gateway.Faults.Refuse = true, Server.Gateway.Faults.Clear),
+            ("The connection to the server was lost.", "login-cut", () => Server.Game.Faults.CutAfterMessages(2), Server.Game.Faults.Clear),
+            ("The game server does not answer.", "login-silence", () => Server.Game.Faults.Silence = true, Server.Game.Faults.Clear),
         ];
         foreach (var (text, picture, begin, end) in faults)
         {
@@ -127,18 +116,9 @@ public sealed class LoginJourney : Journey
 }
 
 /// <summary>A program that is too old is told so, at the start and at each press.</summary>
-public sealed class ForcedUpdateJourney : Journey
+public sealed class ForcedUpdateJourney : ServerJourney
 {
-    readonly LocalServer server;
-
-    public ForcedUpdateJourney() : this(new LocalServer(new() { NewerProgram = "https://example.org/get" })) { }
-    ForcedUpdateJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
+    public ForcedUpdateJourney() : base(new LocalServer(new() { NewerProgram = "https://example.org/get", StandingTime = Driver.Clock })) { }
 
     [Fact]
     public void Nobody_enters_with_a_program_that_is_too_old()

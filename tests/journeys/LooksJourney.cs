@@ -9,21 +9,10 @@ using Server.World;
 using Xunit;
 
 /// <summary>A player gives his city another look, and goes through what he holds.</summary>
-public sealed class LooksJourney : Journey
+public sealed class LooksJourney : ServerJourney
 {
     const string Looks = "ChangeSkinPanel/", Holdings = "PlayerResInfoPanel/Window/";
     const int PalmPalace = 2;
-
-    readonly LocalServer server;
-
-    public LooksJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    LooksJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
 
     void OpenFromLord(string button, string window)
     {
@@ -41,9 +30,9 @@ public sealed class LooksJourney : Journey
         Player.Tap(Looks + "MainPart/BtnUpgrade");
         Player.Wait(0.4);
         Picture("looks-era");
-        server.Loop.Ask(() =>
+        Server.Loop.Ask(() =>
         {
-            server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2;
+            Server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2;
             return true;
         });
         Player.Wait(0.5);
@@ -65,9 +54,9 @@ public sealed class LooksJourney : Journey
 
     const int SpecialLand = 20;
     static string? SpecialShown => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
-    void Land(Action<Table> change) => server.Loop.Ask(() =>
+    void Land(Action<Table> change) => Server.Loop.Ask(() =>
     {
-        change(server.World.Players.Single().Thing.Table("player_grid_rec"));
+        change(Server.World.Players.Single().Thing.Table("player_grid_rec"));
         return true;
     });
 
@@ -107,12 +96,12 @@ public sealed class LooksJourney : Journey
         Picture("looks-map");
 
         var home = API.Role.MainCityPos;
-        server.Loop.Ask(() =>
+        Server.Loop.Ask(() =>
         {
-            var lord = server.World.Players.Single();
+            var lord = Server.World.Players.Single();
             for (var kind = 0; kind <= 4; kind++)
                 lord.Thing.Table("player_grid_rec").Add(("x", home.x + 2 + kind), ("y", home.y + 2), ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
-            server.Rules.Recount(lord);
+            Server.Rules.Recount(lord);
             return true;
         });
         Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land does not arrive");

@@ -8,22 +8,11 @@ using Server.World;
 using Xunit;
 
 /// <summary>A player looks at himself and at others.</summary>
-public sealed class LordJourney : Journey
+public sealed class LordJourney : ServerJourney
 {
-    readonly LocalServer server;
-
-    public LordJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    LordJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
+    void OnServer(Action<Player> act) => Server.Loop.Ask(() =>
     {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
-
-    void OnServer(Action<Player> act) => server.Loop.Ask(() =>
-    {
-        act(server.World.Players.Single());
+        act(Server.World.Players.Single());
         return true;
     });
 
@@ -48,7 +37,7 @@ public sealed class LordJourney : Journey
         Player.Until(() => API.Role.Notice.StartsWith("Peace"), "Nobody hears the lord");
         OnServer(lord =>
         {
-            foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
+            foreach (var buff in (string[])["1", "7", "8"]) Server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
         });
         Player.Until(() => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"), "The new buffs are not listed");
         Player.Wait(0.4);
@@ -95,7 +84,7 @@ public sealed class LordJourney : Journey
         OnServer(lord =>
         {
             lord.Thing["Prestige"] = 95;
-            server.Rules.BuildingRaised(lord, lord.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Rows[0]);
+            Server.Rules.BuildingRaised(lord, lord.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Rows[0]);
         });
         Player.Until("PlayerLvlUpPanel");
         Player.Wait(0.8);

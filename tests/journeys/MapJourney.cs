@@ -13,20 +13,9 @@ using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>A player looks round the own city on the world map.</summary>
-public sealed class MapJourney : Journey
+public sealed class MapJourney : ServerJourney
 {
     static readonly Vector2 hand = new(900, 500);
-
-    readonly LocalServer server;
-
-    public MapJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    MapJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
 
     static TileMap Map => WorldMapManager.Instance.TileMap!;
 
@@ -98,7 +87,7 @@ public sealed class MapJourney : Journey
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
         var province = Province(x, y);
-        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
         Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
         Player.Wait(1);
         Picture("map-fog-lifted");
@@ -130,13 +119,13 @@ public sealed class MapJourney : Journey
         Player.Until(() => Holder(left) == "Bert", "Nobody told of his city");
 
         Helper.Net.Disconnect();
-        server.Loop.Ask(() =>
+        Server.Loop.Ask(() =>
         {
-            server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Clear();
+            Server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Clear();
             return 0;
         });
         Settle("Carl", taken);
-        server.Loop.Ask(() => server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y)));
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y)));
         Player.Until(() => !API.Connect.Block.ConnectState && (Holder(left), Holder(taken)) == ("", "Carl"), "The map is old");
         Player.Until(() => (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index)) == (RegionAds.None, RegionAds.Other), "The land is old");
         Player.Until(() => Mark() != "", "The field has no mark");
@@ -155,9 +144,9 @@ public sealed class MapJourney : Journey
         string Mark() => world.GetTileByDataCoord(field.x, field.y)?.Mark ?? "";
     }
 
-    void Settle(string name, Area area) => server.Loop.Ask(() =>
+    void Settle(string name, Area area) => Server.Loop.Ask(() =>
     {
-        var player = server.World.AddPlayer(name.ToLowerInvariant()).Thing;
+        var player = Server.World.AddPlayer(name.ToLowerInvariant()).Thing;
         player["Name"] = name;
         return player.Table("city_rec").Add(("x", area.center.x), ("y", area.center.y), ("city kind", 1), ("name", name), ("level", 1));
     });
@@ -177,11 +166,11 @@ public sealed class MapJourney : Journey
             var way = WorldMapManager.Instance.FindPath(from, to, default);
             List<long>? times = null;
             API.UITools.GetMarchTimeBySpeedAndPaths(way.ConvertAll(point => point.ToFloat()), ref times, speed, i);
-            var (known, passed) = server.Loop.Ask(() =>
+            var (known, passed) = Server.Loop.Ask(() =>
             {
-                var player = server.World.PlayerNamed(API.Role.Name)!;
-                var known = server.Roads.Way(player, (from.x, from.y), (to.x, to.y));
-                return (known, server.Roads.Times(player, known, speed, i));
+                var player = Server.World.PlayerNamed(API.Role.Name)!;
+                var known = Server.Roads.Way(player, (from.x, from.y), (to.x, to.y));
+                return (known, Server.Roads.Times(player, known, speed, i));
             });
             Assert.Equal(known, way.Select(point => (point.x, point.y)));
             Assert.Equal(passed, times);
@@ -221,7 +210,7 @@ public sealed class MapJourney : Journey
         Hand.Drag(middle, middle, 1);
         Assert.Equal(default, map.CurClickCoord);
         var province = Province(place.x, place.y);
-        server.Loop.Ask(() => server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province)));
         Player.Wait(2);
         Hand.Drag(middle, middle, 1);
         Player.Wait(0.5);

@@ -7,27 +7,16 @@ using Xunit;
 using RegionState = Ordovan.GameLogic.Net.RegionState;
 
 /// <summary>A player's first fight: the guard of the land beside the city.</summary>
-public sealed class RegionJourney : Journey
+public sealed class RegionJourney : ServerJourney
 {
     const int Meadow = 2, Embassy = 18;
-
-    readonly LocalServer server;
-
-    public RegionJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    RegionJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
 
     static RegionState State => API.DataService.Get<MainCityDataService>()!.bUnLockArea(Meadow);
 
     /// <summary>The work on the castle is done within a second.</summary>
-    void RaiseCastle() => server.Loop.Ask(() =>
+    void RaiseCastle() => Server.Loop.Ask(() =>
     {
-        var castle = server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("building type", 1)!;
+        var castle = Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("building type", 1)!;
         (castle["level"], castle["end time"]) = (5, 1);
         return true;
     });

@@ -5,25 +5,14 @@ using Server;
 using Xunit;
 
 /// <summary>From the main screen to what deeds bring: the exploit shop, and rewards for the hero challenge.</summary>
-public sealed class RewardsJourney : Journey
+public sealed class RewardsJourney : ServerJourney
 {
-    readonly LocalServer server;
-
-    public RewardsJourney() : this(new LocalServer(new() { Places = Game.RunningGame.Places() })) { }
-    RewardsJourney(LocalServer server) : base("--server", server.HttpAddress) => this.server = server;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.DisposeAsync().AsTask().Wait();
-    }
-
     [Fact]
     public void Exploits_buy_goods_and_steps_of_the_challenge_are_rewarded()
     {
         BeginNewRole();
-        server.Loop.Ask(() => (server.World.Players.Single().Thing["ExploitCur"] = 5000, server.World.Players.Single().Thing["GernalChallengLevel"] = 12));
-        server.Clock.Advance(1);
+        Server.Loop.Ask(() => (Server.World.Players.Single().Thing["ExploitCur"] = 5000, Server.World.Players.Single().Thing["GernalChallengLevel"] = 12));
+        Server.Clock.Advance(1);
         Player.Wait(1);
         Player.Until("GrowthButton");
         Player.Wait(1);
@@ -51,7 +40,7 @@ public sealed class RewardsJourney : Journey
         Player.Wait(1);
         Picture("challenge-rewards");
         Player.Tap("GernalRewardItemCell/btnGetReward");
-        Player.Until(() => server.Loop.Ask(() => server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1, "No reward came");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1, "No reward came");
         Player.Wait(0.7);
         Picture("challenge-rewarded");
     }

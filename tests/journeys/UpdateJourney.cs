@@ -9,6 +9,7 @@ using Ordovan.GameLogic.Tools;
 using Ordovan.Lanuch.DownLoad;
 using Ordovan.Launch.Define;
 using PatchTool;
+using Outside.Credentials;
 using Server;
 using TestKit;
 using Xunit;
@@ -28,7 +29,7 @@ public sealed class UpdateJourney : ErrorWatch
 
     public UpdateJourney()
     {
-        server = new(new() { PatchFolder = patches });
+        server = new(new() { PatchFolder = patches, StandingTime = Driver.Clock });
         game = null!;
     }
 
@@ -51,12 +52,12 @@ public sealed class UpdateJourney : ErrorWatch
         Patch.Write([(Texts, Changed(Texts, "There are new files", "Text of " + version)), (Panel, Changed(Panel, "\n  Window ", "\n  Patched text\n  Window ")), ("Extra/filling.bytes", filling)], patches, version);
     }
 
-    void Start(string? address = null) => game = new("--server", address ?? server.HttpAddress, "--user-folder", player);
+    void Start() => game = new(new MemoryStore(), server, "--user-folder", player);
 
-    void Restart(string? address = null)
+    void Restart()
     {
         game.Dispose();
-        Start(address);
+        Start();
     }
 
     void UntilLogin() => game.Player.Until(() => Up, "The login scene did not open");
@@ -204,7 +205,7 @@ public sealed class UpdateJourney : ErrorWatch
     [Fact]
     public void Without_a_server_the_player_reads_why_and_can_try_again()
     {
-        Start("http://127.0.0.1:1");
+        game = new("--server", "http://127.0.0.1:1", "--user-folder", player);
         Assert.StartsWith("The update server does not answer.", UntilAsked());
         Picture("server-gone");
         game.Player.Do("tap MessageBox/sure");

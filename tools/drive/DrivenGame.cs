@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using Ordovan.Core.Helpers;
 using Outside.Credentials;
+using Server;
 
 namespace Drive;
 
@@ -14,10 +15,13 @@ public sealed class DrivenGame : IDisposable
     public Driver Player { get; }
 
     /// <param name="options">Without a user folder it gets a new one, which goes with it.</param>
-    public DrivenGame(params string[] options) : this(new MemoryStore(), options) { }
+    public DrivenGame(params string[] options) : this(new MemoryStore(), null, options) { }
 
     /// <param name="keyring">Where passwords outlive the game; the player's own one is never touched.</param>
-    public DrivenGame(ICredentialStore keyring, params string[] options)
+    public DrivenGame(ICredentialStore keyring, params string[] options) : this(keyring, null, options) { }
+
+    /// <param name="server">One in this process whose clock stands: it goes on with the game's frames.</param>
+    public DrivenGame(ICredentialStore keyring, LocalServer? server, params string[] options)
     {
         // A game before this one may have left something in the process.
         Ordovan.Core.StaticState.Reset();
@@ -28,8 +32,14 @@ public sealed class DrivenGame : IDisposable
             start = start with { UserFolder = ownFolder };
         }
         Credentials.Store = keyring;
-        Player = new() { AdvanceServer = start.Server == null ? seconds => game!.AdvanceServer(seconds) : null };
-        try { game = new(start, offScreen: true); }
+        // Somebody else's server lives by the clock on the wall, and so must the game.
+        Player = new(ownTime: start.Server == null);
+        if (server != null) start = start with { Server = server.HttpAddress };
+        try
+        {
+            game = new(start, offScreen: true, standingTime: Driver.Clock);
+            Player.Server = server ?? game.Server;
+        }
         catch
         {
             Leave();

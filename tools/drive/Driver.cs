@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using ClientNet;
@@ -7,6 +6,7 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Tools;
+using Server;
 
 namespace Drive;
 
@@ -32,27 +32,40 @@ public sealed class Driver : IDisposable
         later SECONDS         moves the local server's clock on
         """;
 
-    const double PatienceSeconds = 30, FrameSeconds = 1 / 60.0;
+    const double PatienceSeconds = 30;
 
     readonly List<string> errors = [], lines = [];
-    long lastFrame = Stopwatch.GetTimestamp();
+    readonly Pace pace;
 
-    public Driver() => Log.Written += Keep;
+    /// <param name="ownTime">Each frame lasts exactly as long as it should, and nobody sleeps. False: real time.</param>
+    public Driver(bool ownTime = true)
+    {
+        pace = ownTime ? new StepByStep() : new Pace();
+        Log.Written += Keep;
+    }
 
     public void Dispose() => Log.Written -= Keep;
 
-    /// <summary>The first error that the game logged, if any.</summary>
+    /// <summary>The first error that the game logged since the last one was taken.</summary>
     public string? Error { get { lock (errors) return errors.FirstOrDefault(); } }
 
-    /// <summary>One frame, as long as the time since the last one: the server's clock runs on as well.</summary>
-    public void Frame()
+    public string? TakeError()
     {
-        var rest = TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(lastFrame);
-        if (rest > TimeSpan.Zero) Thread.Sleep(rest);
-        var now = Stopwatch.GetTimestamp();
-        GameLoop.Step((float)Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds);
-        lastFrame = now;
+        lock (errors)
+        {
+            var first = errors.FirstOrDefault();
+            errors.Clear();
+            return first;
+        }
     }
+
+    public void Frame() => pace.Frame();
+
+    /// <summary>Where the clock of a new server begins that goes on with the frames of a game.</summary>
+    public static long Clock => (long)StepByStep.Clock;
+
+    /// <summary>Seconds on the player's clock.</summary>
+    public double Now => pace.Now;
 
     /// <summary>Carries out one line and gives the answer, if the command has one.</summary>
     public string Do(string line)
@@ -80,14 +93,14 @@ public sealed class Driver : IDisposable
         }
     }
 
-    /// <summary>Moves the clock of the game's own server, if it has one.</summary>
-    public Action<long>? AdvanceServer { get; init; }
+    /// <summary>The server in this process that the game plays on, if there is one: its clock goes on with the frames.</summary>
+    public LocalServer? Server { get => pace.Server; set => pace.Server = value; }
 
     /// <summary>As if so many seconds had passed, on the server and then on the player's clock.</summary>
     public void Later(long seconds)
     {
-        if (AdvanceServer == null) throw new DriveException("The clock of another server stays as it is.");
-        AdvanceServer(seconds);
+        if (Server == null) throw new DriveException("The clock of another server stays as it is.");
+        Server.Clock.Advance(seconds);
         var before = GameTime.GetServerTimestamp;
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
         Until(() => GameTime.GetServerTimestamp - before >= seconds - 1, "The player's clock did not follow");
@@ -124,7 +137,7 @@ public sealed class Driver : IDisposable
 
     public void Wait(double seconds)
     {
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds && Error == null;) Frame();
+        for (var end = pace.Now + seconds; pace.Now < end && Error == null;) Frame();
     }
 
     /// <summary>Waits for an object to show.</summary>
@@ -132,10 +145,10 @@ public sealed class Driver : IDisposable
 
     public void Until(Func<bool> done, string otherwise)
     {
-        for (var start = Stopwatch.GetTimestamp(); !done(); Frame())
+        for (var end = pace.Now + PatienceSeconds; !done(); Frame())
         {
             if (Error is { } error) throw new DriveException($"{otherwise}: {error}");
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > PatienceSeconds) throw new DriveException($"{otherwise} within {PatienceSeconds} seconds.");
+            if (pace.Now > end) throw new DriveException($"{otherwise} within {PatienceSeconds} seconds.");
         }
     }
 

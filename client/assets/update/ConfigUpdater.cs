@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>Fetches what the update server says about the game: platform, channel, servers, notices and the shop list.</summary>
@@ -16,7 +14,7 @@ public sealed class ConfigUpdater : Component
     Action? gameConfigLoadCallback;
     WebStreamLoader webStreamLoader = null!;
     bool mIsServerComplete = true, serverAnswered;
-    long asked;
+    float asked;
 
     public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
 
@@ -46,7 +44,7 @@ public sealed class ConfigUpdater : Component
     protected override void WhenFrame()
     {
         if (mIsServerComplete) return;
-        if (Stopwatch.GetElapsedTime(asked).TotalSeconds >= UPDATEMAX)
+        if (Time.RealNow - asked >= UPDATEMAX)
         {
             LogHelper.LogWarning("The server status waiting too long... start http load.");
             ServerStateListner();
@@ -82,7 +80,7 @@ public sealed class ConfigUpdater : Component
 
     void RequestServerState()
     {
-        (mIsServerComplete, serverAnswered, asked) = (false, false, Stopwatch.GetTimestamp());
+        (mIsServerComplete, serverAnswered, asked) = (false, false, Time.RealNow);
         ServerStateManager.GetInstance().RequestServerState(() => serverAnswered = true);
     }
 

@@ -41,7 +41,7 @@ public sealed class DownLoadAssetBundle : Component
         if (CopyUpdateConfigFile(overwrite) is { } failed) Report(failed);
         else if (!CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, AssetBundleProgressInfo, ExtractProgressInfo, languagesDir, address)) Report(InitFailed);
         // The server may take its time, and the launch screen goes on meanwhile.
-        else question = AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server));
+        else question = Underway.Add(AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server)));
     }
 
     public void StartUpdate(UpdateProgress onProgress, ExtractProgress onExtract)
@@ -49,11 +49,11 @@ public sealed class DownLoadAssetBundle : Component
         (UpdateProgressEvent, ExtractProgressEvent) = (onProgress, onExtract);
         // One that has failed may not have returned yet.
         var before = update;
-        update = AsyncTask.Factory.StartNew(() =>
+        update = Underway.AddShown(AsyncTask.Factory.StartNew(() =>
         {
             before?.Wait();
             CDownLoadFunction.Update();
-        }, TaskCreationOptions.LongRunning);
+        }, TaskCreationOptions.LongRunning));
     }
 
     public bool IsNeedUpdateGamePackage()

@@ -23,7 +23,7 @@ public sealed class ThreadPools : Component
     {
         if (threadJobs.Contains(job)) return;
         threadJobs.Add(job);
-        ThreadPool.QueueUserWorkItem(job.ThreadExecute);
+        _ = Underway.Add(AsyncTask.Run(() => job.ThreadExecute(null)));
     }
 
     public void CheckWaitJob()

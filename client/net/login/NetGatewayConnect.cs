@@ -21,7 +21,7 @@ public sealed class NetGatewayConnect
         Config.serverName = listed.Name;
 
         Cancel();
-        _ = Ask(server, asking.Token);
+        _ = Underway.Add(Ask(server, asking.Token));
         return true;
     }
 

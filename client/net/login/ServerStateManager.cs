@@ -50,7 +50,7 @@ public sealed partial class ServerStateManager
         dataIsReady = false;
         asking.Cancel();
         asking = new();
-        _ = Ask(address, Tolerant.Int(port), Request(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)), callback, asking.Token);
+        _ = Underway.Add(Ask(address, Tolerant.Int(port), Request(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)), callback, asking.Token));
     }
 
     static byte[] Request(int game, int issuer)

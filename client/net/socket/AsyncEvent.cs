@@ -25,6 +25,9 @@ public sealed class AsyncEvent
     readonly Channel<EventData> waiting = Channel.CreateBounded<EventData>(MostWaiting);
     readonly System.Collections.Concurrent.ConcurrentBag<EventData> free = [];
 
+    /// <summary>Reading waits until the main thread has taken something out.</summary>
+    public bool Full => waiting.Reader.Count >= MostWaiting;
+
     public EventData GetBufferData() => free.TryTake(out var buffer) ? buffer : new();
     public void PushFreeData(EventData data) => free.Add(data);
     public ValueTask PushRecvData(EventData data, CancellationToken stop) => waiting.Writer.WriteAsync(data, stop);

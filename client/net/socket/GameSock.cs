@@ -18,7 +18,7 @@ public sealed class GameSock : IUserSockCallee
     bool mbSocketBlock;
 
     /// <summary>Seconds on a clock that nobody sets back. Tests put their own in its place.</summary>
-    public Func<double> Clock { get; set; } = () => Environment.TickCount64 / 1000.0;
+    public Func<double> Clock { get; set; } = static () => Time.RealNow;
 
     public GameSock(GameClient client)
     {
@@ -42,6 +42,9 @@ public sealed class GameSock : IUserSockCallee
     /// <summary>Bytes sent and bytes handled, earlier connections included: when they equal the server's, nothing is on its way.</summary>
     public (long Sent, long Handled) Traffic => (earlier.Sent + m_scoket.Traffic.Sent, earlier.Handled + m_scoket.Traffic.Handled);
     (long Sent, long Handled) earlier;
+
+    /// <summary>See <see cref="UserSock.Line"/>.</summary>
+    public (int Port, long Sent, long Arrived)? Line => m_scoket.Line;
 
     public string GetLocalAddress() => m_scoket.GetLocalAddr();
 

@@ -33,6 +33,16 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     /// <summary>Bytes that were sent or wait to be, and bytes whose messages were delivered.</summary>
     public (long Sent, long Handled) Traffic { get; private set; }
 
+    /// <summary>
+    /// Of an open connection: the port on this side, the bytes sent from it, and those that arrived, whether delivered or not.
+    /// A server on the same machine tells by them whether something is still on its way.
+    /// </summary>
+    public (int Port, long Sent, long Arrived)? Line =>
+        m_Socket == null || ended || closing.IsCancellationRequested || port == 0 || m_AsyncEvent.Full ? null : (port, Traffic.Sent, Interlocked.Read(ref arrived));
+    volatile int port;
+    volatile bool ended;
+    long arrived;
+
     public string GetLocalAddr() => (m_Socket?.LocalEndPoint as IPEndPoint)?.Address.ToString() ?? "";
 
     public bool Connected() => m_State == SockState.Connected;
@@ -110,16 +120,12 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     {
         try
         {
-            if (!await Connect(socket, target, stop))
-            {
-                await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTFAILED, stop);
-                return;
-            }
-            await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTED, stop);
+            if (!await Underway.Add(Connect(socket, target, stop))) return;
             var writing = Write(socket, stop);
             await Read(socket, stop);
             m_SendQueue.Writer.TryComplete();                   // or the writer would wait for ever, and hold the whole game
             await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CLOSED, stop);
+            ended = true;
             await writing;
         }
         catch (Exception e) when (stop.IsCancellationRequested && e is OperationCanceledException or ObjectDisposedException or SocketException)
@@ -128,16 +134,19 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         }
     }
 
-    static async System.Threading.Tasks.Task<bool> Connect(Socket socket, IPEndPoint target, CancellationToken stop)
+    async System.Threading.Tasks.Task<bool> Connect(Socket socket, IPEndPoint target, CancellationToken stop)
     {
         try
         {
             await socket.ConnectAsync(target, stop);
+            port = ((IPEndPoint)socket.LocalEndPoint!).Port;
+            await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTED, stop);
             return true;
         }
         catch (SocketException e) when (!stop.IsCancellationRequested)
         {
             LogHelper.LogWarning("No connection to the server: ", e.Message);
+            await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTFAILED, stop);
             return false;
         }
     }
@@ -150,8 +159,10 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             {
                 var buffer = m_AsyncEvent.GetBufferData();
                 buffer.m_iRecvSize = await socket.ReceiveAsync(buffer.m_abyRecvBuffer, stop);
-                if (buffer.m_iRecvSize == 0) return;
+                var size = buffer.m_iRecvSize;
+                if (size == 0) return;
                 await m_AsyncEvent.PushRecvData(buffer, stop);
+                Interlocked.Add(ref arrived, size);
             }
         }
         catch (SocketException e) when (!stop.IsCancellationRequested)
