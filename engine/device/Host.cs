@@ -29,8 +29,8 @@ public static class Host
         get => ReadClipboard?.Invoke() ?? clipboard;
         set
         {
-            clipboard = value;
-            WriteClipboard?.Invoke(value);
+            clipboard = PlainText.Written(value);
+            WriteClipboard?.Invoke(clipboard);
         }
     }
 

@@ -31,12 +31,11 @@ public sealed partial class ScenePathingHelper
 
     void OnUnlockLineRecordChange(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e)) return;
-        var line = e.data!.GetObject(1) as UnlockLineData;
-        switch ((RecordMode)e.data.GetInt(0))
+        if (CityChange<UnlockLineData>.Here(e) is not { } change) return;
+        switch (change.Mode)
         {
-            case RecordMode.ADD: CreatInnerCityArmy(line); break;
-            case RecordMode.UPDATE: UpdateInnerCityArmy(line); break;
+            case RecordMode.ADD: CreatInnerCityArmy(change.Row); break;
+            case RecordMode.UPDATE: UpdateInnerCityArmy(change.Row); break;
             case RecordMode.REMOVE or RecordMode.CLEAR: RemoveInnerCityArmy(); break;
         }
     }

@@ -21,20 +21,10 @@ public sealed class DropItemDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, OnGetTalentbookHandler);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OnItemContainerHandler);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, OnGetTalentbookHandler);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OnItemContainerHandler);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, OnGetTalentbookHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OnItemContainerHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
         return true;
     }
 

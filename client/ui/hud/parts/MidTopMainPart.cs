@@ -56,7 +56,7 @@ public sealed class MidTopMainPart : BaseMainPart
         mNotice?.SetActive(false);
         Click(mBtnNotice, OnClickAllianceNoticeHandler);
         Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
-        Listen(EventDefine.Reserved_Message_Define_17, _ => UpdateAllianceAttackNotice());
+        Listen(EventDefine.AllianceNotice_Change, _ => UpdateAllianceAttackNotice());
     }
 
     public override void OnShow(bool isWorldScene)
