@@ -11,7 +11,6 @@ public sealed partial class ScenePathingHelper
 {
     const string LineMaterial = "GreenArrow";
     const float LineWidth = 0.25f;
-    const int LineOrder = 1000, CornerPoints = 10;
 
     /// <summary>Lines in use, in the order in which they were taken.</summary>
     readonly List<int> OncreatMoveArmy = [];
@@ -194,21 +193,7 @@ public sealed partial class ScenePathingHelper
 
     // ---------- the line itself
 
-    static PathLine CreateMovePathsByArray(Vector3[] paths, string spriteName, SceneObject parent)
-    {
-        var line = new SceneObject("Line", parent.Transform);
-        var renderer = line.Add<LineRenderer>();
-        if (Helper.Asset.LoadAsset<Material>(spriteName) is { } material) renderer.Own = new(material) { Color = new(1, 0, 0, 1) };
-        (renderer.TileTexture, renderer.Width, renderer.CornerPoints, renderer.Colors) = (true, LineWidth, CornerPoints, GreatGradient());
-        (renderer.SortingLayer, renderer.SortingOrder) = ("Normal", LineOrder);
-        UpdateLineRender(renderer, paths);
-        API.Tools.SetLayer(line, MainCityScene.Layer);
-        var path = line.Add<PathLine>();
-        path.lineRender = renderer;
-        return path;
-    }
-
-    static (float, Color)[] GreatGradient() => [(0, new Color(0, 0, 0, 0)), (1, new Color(1, 1, 1, 1))];
+    static PathLine CreateMovePathsByArray(Vector3[] paths, string spriteName, SceneObject parent) => PathLine.Draw(paths, spriteName, parent, MainCityScene.Layer, LineWidth);
 
     static void UpdateLineRender(LineRenderer? renderer, Vector3[]? paths)
     {
