@@ -98,6 +98,31 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player has no way on");
     }
 
+    /// <summary>Before the role is named, and once it only lacks a province.</summary>
+    [Fact]
+    public void A_mended_line_leaves_the_player_where_he_was()
+    {
+        Newcomer.Login(Player);
+        Cut();
+        Player.Until(Newcomer.Form);
+        Player.Wait(1);
+        Newcomer.Name(Player, "Anna");
+        Newcomer.ChooseProvince(Player);
+        Cut();
+        Newcomer.ChooseProvince(Player);
+        Picture("creation-mended");
+        Player.Do("key enter");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
+    }
+
+    void Cut()
+    {
+        Ordovan.Core.Helpers.Helper.Net.Disconnect();
+        Assert.True(API.Connect.Block.ConnectState);
+        Player.Until(() => !API.Connect.Block.ConnectState, "The line is not mended");
+        Player.Wait(1);
+    }
+
     [Fact]
     public void A_full_province_leaves_the_choice_of_others()
     {

@@ -154,11 +154,5 @@ public sealed class DropItemDataService : BaseService
     static string NameOf(string item) => DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
     /// <summary>A scroll works on the land round the main city.</summary>
-    static void OnItemSure(VarStore? _)
-    {
-        API.UIService.Close<HeroCardsPanelService>();
-        var home = API.Role.MainCityPos;
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        else API.CommonUI.GotoWorldScene(home.x, home.y);
-    }
+    static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
 }
