@@ -41,10 +41,10 @@ public abstract class Host : IAsyncDisposable
         lock (connections) return connections.FirstOrDefault(c => c.Port == port);
     }
 
-    /// <summary>Nothing waits to be sent.</summary>
-    public bool Flushed
+    /// <summary>A client has left, and this side does not know it yet.</summary>
+    public bool SomebodyHungUp
     {
-        get { lock (connections) return connections.All(c => c.Flushed); }
+        get { lock (connections) return connections.Any(static c => c.HungUp); }
     }
 
     public async ValueTask DisposeAsync()

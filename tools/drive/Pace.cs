@@ -67,5 +67,5 @@ sealed class StepByStep : Pace
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > Patience) throw new DriveException($"An answer did not come within {Patience} seconds.");
     }
 
-    bool Settled => !Underway.Any && (Server == null || Helper.Net?.Line is not { } line || Server.AllSaid(line.Port, line.Sent, line.Arrived));
+    bool Settled => !Underway.Any && (Server == null || Server.AllSaid(Helper.Net?.Line));
 }
