@@ -5,6 +5,7 @@ public sealed class ActivityTabs
 {
     const int UsualDays = 7;
 
+    readonly Subscriptions subscriptions = new();
     [Child("ArmyActivityBtn")] CButton mArmy = null!;
     [Child("HeroActivityBtn")] CButton mHero = null!;
     [Child("SevenActivityBtn")] CButton mSeven = null!;
@@ -21,16 +22,12 @@ public sealed class ActivityTabs
         mHero.Clicked.Add(Open<HeroChallengeRewardPanelService>);
         mSeven.Clicked.Add(Open<SevenDayTaskPanelService>);
         mOther.Clicked.Add(Open<OtherTaskPanelService>);
-        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Role.BindProp(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange, isFirstCall: true);
+        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange, now: true);
         OnRedPointChange(null);
     }
 
-    public void Destroy()
-    {
-        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Role?.UnBindProp(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange);
-    }
+    public void Destroy() => subscriptions.End();
 
     /// <summary>An open one begins anew.</summary>
     static void Open<T>() where T : BaseService

@@ -60,7 +60,7 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
             new(this, mChallenge, OnChallengeBtnClickEvent, RedPointType.RED_TYPE_CHALLENGEREDPOINT), new(this, mExploit, OnExploitBtnClickEvent),
             new(this, mBattleArena, OnBattleArenaBtnClickEvent),
         ];
-        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
+        Subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
         OnRedPointChange(null);
     }
 
@@ -77,11 +77,5 @@ public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
     void OnRedPointChange(ObjectEvent? e)
     {
         foreach (var card in cards) card.ShowRedPoint();
-    }
-
-    public override void OnDestroy()
-    {
-        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        base.OnDestroy();
     }
 }

@@ -7,7 +7,6 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
 
     public PersonalBuildRecord? perBuildRecord => Kept;
 
-    public void QuerySelfPesonalData() => Kept?.QueryData();
     public PersonalBuildRecordData? GetPersonalData(int x, int y) => Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
 }
 

@@ -5,11 +5,11 @@ public sealed class ArmyInfoService : BaseService
 {
     public const int CITYARMYMAXCOUNT = 5;
 
-    ArmyInfoDataView? mArmyDataView;
-    AutoArmyRecord? mAutoArmyRecord;
+    readonly ArmyInfoDataView mArmyDataView = new();
+    readonly AutoArmyRecord mAutoArmyRecord = new();
 
     /// <summary>By their place in the view.</summary>
-    public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView?.Data ?? [];
+    public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView.Data;
 
     IEnumerable<ArmyInfo> Armies => ArmyList.Values;
     /// <summary>An army without a leading hero is an empty place.</summary>
@@ -21,7 +21,7 @@ public sealed class ArmyInfoService : BaseService
     public ArmyInfo? GetArmyInfoByGeneralUID(string? uid) => Armies.FirstOrDefault(army => army.generalUID == uid);
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) => GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
     public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) => GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
-    public AutoArmyState GetArmyAutoState(string UID) => mAutoArmyRecord?.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
+    public AutoArmyState GetArmyAutoState(string UID) => mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
     public ArmyInfo? GetEmptyArmy() => Armies.FirstOrDefault(army => !Led(army));
 
     /// <summary>Of a city without armies, any that is free.</summary>
@@ -83,44 +83,16 @@ public sealed class ArmyInfoService : BaseService
 
     // ---------- life
 
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        mAutoArmyRecord = new();
-        mAutoArmyRecord.RegistCallback(OnAutoArmyRecordChange);
-        mArmyDataView = new();
-        return true;
-    }
-
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mAutoArmyRecord?.QueryData();
-        mArmyDataView?.RegistCallback(OnArmyDataViewChange);
-        mArmyDataView?.QueryData();
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mAutoArmyRecord?.Clear();
-        mArmyDataView?.UnRegistCallback(OnArmyDataViewChange);
-        mArmyDataView?.Clear();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mAutoArmyRecord?.Destory();
-        mArmyDataView?.Destory();
-        (mAutoArmyRecord, mArmyDataView) = (null, null);
+        Keep(mAutoArmyRecord, OnAutoArmyRecordChange);
+        Keep(mArmyDataView, OnArmyDataViewChange);
         return true;
     }
 
     static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) => Tell(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
-    static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) => Tell(EventDefine.Reserved_Message_Define_18, (int)mode, army, row);
+    static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) => Tell(EventDefine.AutoArmyRecord_Change, (int)mode, army, row);
 
     static void Tell(EventDefine id, int mode, object? what, int place)
     {

@@ -23,7 +23,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     const string TickTimer = "RuinsBattleDataService";
     const int AnnouncedBefore = 600, LastDay = 86399, LeastLevel = 10, RuinsEra = 2;
 
-    ExploitRecord? mExploitRecord;
+    readonly ExploitRecord mExploitRecord = new();
 
     public BATTLE_MODEL_STATUS mRuinStatus { get; private set; }
 
@@ -49,17 +49,16 @@ public sealed partial class RuinsBattleDataService : BaseService
     public int SCityWarExploit => Exploit(ExploitData.ExploitDataType.EXPLOIT_TYPE_SCITY_WAR);
     public int GetCityWarStatus() => status == 1 ? 1 : 0;
 
-    int Exploit(ExploitData.ExploitDataType type) => mExploitRecord?.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;
+    int Exploit(ExploitData.ExploitDataType type) => mExploitRecord.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;
 
     // ---------- life
 
     public override bool Create()
     {
         if (!base.Create()) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, OnDataHandler);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, OnIslandSCHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, OnDataHandler);
+        Receive(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, OnIslandSCHandler);
         Helper.Timer.CreateRepeatTimer(TickTimer, 1, OnUpdateTimerEvent);
-        mExploitRecord = new();
         return true;
     }
 
@@ -67,26 +66,15 @@ public sealed partial class RuinsBattleDataService : BaseService
     {
         if (!base.Start(varStore)) return false;
         foreach (var question in Enum.GetValues<S2CSW_QUERY>()) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SCITY_WAR, (int)question);
-        mExploitRecord?.QueryData();
+        Keep(mExploitRecord);
         OnQueryIslandState();
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mExploitRecord?.Clear();
         return true;
     }
 
     public override bool Destroy()
     {
         if (!base.Destroy()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, OnDataHandler);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.ISLAND_MSG.SERVER_CUSTOMMSG_ISLAND_SERVIVE, OnIslandSCHandler);
         Helper.Timer.DestroyTimer(TickTimer);
-        mExploitRecord?.Destory();
-        mExploitRecord = null;
         return true;
     }
 

@@ -20,46 +20,18 @@ public sealed class VivuzovedTradeDataService : BaseService
         CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12, CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20, CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
     }
 
-    public TradeHouseExchangeRecord? mTradeHouseExchangeRecord { get; private set; }
-    public TradeHousePlayerExchangedRecord? mTradeHousePlayerExchangedRecord { get; private set; }
-    public TradeHouseNewTaskUIDRec? mTradeHouseNewTaskUIDRec { get; private set; }
-    public TradeHouseTaskRecord? tradeHouseTaskRecord { get; private set; }
-
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        (mTradeHouseExchangeRecord, mTradeHousePlayerExchangedRecord, mTradeHouseNewTaskUIDRec, tradeHouseTaskRecord) = (new(), new(), new(), new());
-        return true;
-    }
+    public TradeHouseExchangeRecord mTradeHouseExchangeRecord { get; } = new();
+    public TradeHousePlayerExchangedRecord mTradeHousePlayerExchangedRecord { get; } = new();
+    public TradeHouseNewTaskUIDRec mTradeHouseNewTaskUIDRec { get; } = new();
+    public TradeHouseTaskRecord tradeHouseTaskRecord { get; } = new();
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mTradeHouseExchangeRecord?.QueryData();
-        mTradeHousePlayerExchangedRecord?.QueryData();
-        mTradeHouseNewTaskUIDRec?.QueryData();
-        tradeHouseTaskRecord?.QueryData();
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mTradeHouseExchangeRecord?.Clear();
-        mTradeHousePlayerExchangedRecord?.Clear();
-        mTradeHouseNewTaskUIDRec?.Clear();
-        tradeHouseTaskRecord?.Clear();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mTradeHouseExchangeRecord?.Destory();
-        mTradeHousePlayerExchangedRecord?.Destory();
-        mTradeHouseNewTaskUIDRec?.Destory();
-        tradeHouseTaskRecord?.Destory();
-        (mTradeHouseExchangeRecord, mTradeHousePlayerExchangedRecord, mTradeHouseNewTaskUIDRec, tradeHouseTaskRecord) = (null, null, null, null);
+        Keep(mTradeHouseExchangeRecord);
+        Keep(mTradeHousePlayerExchangedRecord);
+        Keep(mTradeHouseNewTaskUIDRec);
+        Keep(tradeHouseTaskRecord);
         return true;
     }
 

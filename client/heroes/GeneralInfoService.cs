@@ -7,11 +7,11 @@ public sealed partial class GeneralInfoService : BaseService
 {
     public const int PUBRECRUIT_CARD_PACK = 1, SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE = 0, SC_SUB_MSG_HERO_EVOLUTION_SUCCE = 0;
 
-    GeneralDataView? mGeneralDataView;
-    HistoryHeroCardRecord? mHistoryCardRecord;
+    readonly GeneralDataView mGeneralDataView = new();
+    readonly HistoryHeroCardRecord mHistoryCardRecord = new();
 
     /// <summary>By their place in the view.</summary>
-    public DictionaryEx<int, General> GeneralDictionary => mGeneralDataView?.Data ?? [];
+    public DictionaryEx<int, General> GeneralDictionary => mGeneralDataView.Data;
     IEnumerable<General> Owned => GeneralDictionary.Values;
 
     public List<General> GetGenerals() => [.. Owned];
@@ -87,7 +87,7 @@ public sealed partial class GeneralInfoService : BaseService
         return bincludeUnevoHero && (general = GetGeneralByID(DSerMgr.Ins.GetEvoInfoByNewHeroID(strID)?.HeroID)) is not null;
     }
 
-    public List<HistoryHeroCardID> HistoryIDList => mHistoryCardRecord?.Data ?? [];
+    public List<HistoryHeroCardID> HistoryIDList => mHistoryCardRecord.Data;
     public HistoryHeroCardID? GetHisCardID(string? id) => HistoryIDList.Find(card => card.mCardID == id);
     /// <summary>Whether the player has ever held this card.</summary>
     public bool IsHadByID(string? id) => GetHisCardID(id) is not null;
@@ -108,43 +108,14 @@ public sealed partial class GeneralInfoService : BaseService
 
     // ---------- life
 
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        (mGeneralDataView, mHistoryCardRecord) = (new(), new());
-        return true;
-    }
-
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mGeneralDataView?.RegistCallback(OnGeneralDataViewChange);
-        mGeneralDataView?.QueryData();
-        mHistoryCardRecord?.QueryData();
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mGeneralDataView?.UnRegistCallback(OnGeneralDataViewChange);
-        mGeneralDataView?.Clear();
-        mHistoryCardRecord?.Clear();
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mGeneralDataView?.Destory();
-        mHistoryCardRecord?.Destory();
-        (mGeneralDataView, mHistoryCardRecord) = (null, null);
+        Keep(mGeneralDataView, OnGeneralDataViewChange);
+        Keep(mHistoryCardRecord);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT, OnFragmentCombiHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, OnHeroEvoHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, OnMessageCallBack);
         return true;
     }
 

@@ -11,9 +11,9 @@ public sealed class MaterialInfoService : BaseService
     const int AllFilters = 100;
     const string Resources = "Resources", ReserveForce = "ReserveForce";
 
-    MaterialDataView? mMaterialDataView;
+    readonly MaterialDataView mMaterialDataView = new();
 
-    IEnumerable<MaterialCard> Cards => mMaterialDataView?.Data.Values ?? Enumerable.Empty<MaterialCard>();
+    IEnumerable<MaterialCard> Cards => mMaterialDataView.Data.Values;
 
     // ---------- what there is
 
@@ -55,17 +55,7 @@ public sealed class MaterialInfoService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mMaterialDataView = new();
-        mMaterialDataView.RegistCallback(OnMaterialDataViewChange);
-        mMaterialDataView.QueryData();
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mMaterialDataView?.Destory();
-        mMaterialDataView = null;
+        Keep(mMaterialDataView, OnMaterialDataViewChange);
         return true;
     }
 

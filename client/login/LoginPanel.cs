@@ -61,7 +61,7 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         mUserContractToggle.onValueChanged.Add(OnUserContractToggleValueChange);
         StartServerLine();
         StartAccountForm();
-        API.Event.Add(EventDefine.Reserved_Message_Define_22, OnLoginRefused);
+        API.Event.Add(EventDefine.Login_Error, OnLoginRefused);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -93,7 +93,7 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
     {
         mLanguageSubUI?.OnDestroy();
         API.Event.Remove(EventDefine.Choose_Server, ShowServerInfo);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_22, OnLoginRefused);
+        API.Event.Remove(EventDefine.Login_Error, OnLoginRefused);
         base.OnDestroy();
     }
 

@@ -21,7 +21,7 @@ public sealed partial class LoginPanelService : BaseService
         panel?.AddEventListener(LoginPanel.OnClickSysSetting, OnSystemClick);
         panel?.AddEventListener(LoginPanel.OnClickNotice, ClickNotice);
         panel?.AddEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
-        API.Event.Add(EventDefine.ApplicationPause_Change, OnApplicationHandler);
+        Listen(EventDefine.ApplicationPause_Change, OnApplicationHandler);
         if (Config.strShowAppAdUrl is { Length: > 0 } advertisement) Helper.Sdk.Aided.ShowAdWebView(advertisement);
         return true;
     }
@@ -32,7 +32,6 @@ public sealed partial class LoginPanelService : BaseService
         panel?.RemoveEventListener(LoginPanel.OnClickSysSetting, OnSystemClick);
         panel?.RemoveEventListener(LoginPanel.OnClickNotice, ClickNotice);
         panel?.RemoveEventListener(LoginPanel.OnClientEnterGame, OnClickEnterGame);
-        API.Event.Remove(EventDefine.ApplicationPause_Change, OnApplicationHandler);
         Helper.Timer.DestroyTimer(STATE_SERVER_REFRESH_KEY);
         Helper.GUI.HidePanel<LoginPanel>();
         return true;

@@ -6,6 +6,8 @@ public abstract class BaseRedPoint(RedPointType type)
     bool _value;
     int _rednum;
 
+    protected Subscriptions Subscriptions { get; } = new();
+
     public RedPointType PointType => type;
 
     public bool Value
@@ -33,7 +35,7 @@ public abstract class BaseRedPoint(RedPointType type)
 
     /// <summary>Begins to watch.</summary>
     public abstract void Init();
-    public abstract void Destroy();
+    public virtual void Destroy() => Subscriptions.End();
 
     protected void ForceUpdate() => API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(type, _value));
 }

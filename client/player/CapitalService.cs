@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's money.</summary>
 public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
 {
-    public long Copprer => Kept?.Copprer ?? 0;
-    public long Silver => Kept?.Silver ?? 0;
+    public long Copprer => Kept.Copprer;
+    public long Silver => Kept.Silver;
 
     public CapitalData? GetCapitalData(CapitalType capitalType) => Rows.Find(row => row.CapitalType == capitalType);
     public string GetCapitalName(CapitalType capitalType) => GetCapitalData(capitalType)?.CapitalName ?? "";

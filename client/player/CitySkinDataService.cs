@@ -6,6 +6,6 @@ public sealed class CitySkinDataService : RecordService<InnerSkinRecord, InnerSk
     public List<InnerSkinData> InnerSkinData => Rows;
     public bool ContainsSkinId(int id) => InnerSkinData.Exists(skin => skin.nStyle == id);
 
-    public void RegisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) => Kept?.RegistCallback(callback);
-    public void UnregisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) => Kept?.UnRegistCallback(callback);
+    public void RegisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) => Kept.RegistCallback(callback);
+    public void UnregisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) => Kept.UnRegistCallback(callback);
 }

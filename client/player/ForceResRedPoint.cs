@@ -7,15 +7,14 @@ public sealed class ForceResRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FORC
 
     public override void Init()
     {
-        API.Role.BindProp(RolePropertyManager.ForceCollectCount, Changed, isFirstCall: true);
-        API.Role.BindProp(RolePropertyManager.NextForceCollectTime, Changed);
+        Subscriptions.Follow(RolePropertyManager.ForceCollectCount, Changed, now: true);
+        Subscriptions.Follow(RolePropertyManager.NextForceCollectTime, Changed);
     }
 
     public override void Destroy()
     {
         Helper.Timer?.DestroyTimer(Due);
-        API.Role?.UnBindProp(RolePropertyManager.ForceCollectCount, Changed);
-        API.Role?.UnBindProp(RolePropertyManager.NextForceCollectTime, Changed);
+        base.Destroy();
     }
 
     void Changed() => Reckon(null);

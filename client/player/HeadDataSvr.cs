@@ -6,5 +6,5 @@ public sealed class HeadDataSvr : RecordService<HeadRecord, HeadRecordData>
     public List<HeadRecordData> HeadRecordData => Rows;
 
     protected override void OnChange(RecordMode mode, HeadRecordData? item) =>
-        API.Event.Send(EventDefine.Reserved_Message_Define_3, VarStores.Of(Rows.Count > 0));
+        API.Event.Send(EventDefine.PortraitPhotos_Change, VarStores.Of(Rows.Count > 0));
 }

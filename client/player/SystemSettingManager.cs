@@ -95,7 +95,7 @@ public sealed partial class SystemSettingManager
             API.SceneService.Running<MainCitySceneService>()?.FreshBounds();
             var changed = VarStore.CreateVarStore();
             changed.AddBool(value);
-            API.Event.Send(EventDefine.Reserved_Message_Define_4, changed);
+            API.Event.Send(EventDefine.CityViewDistance_Change, changed);
         }
     }
 

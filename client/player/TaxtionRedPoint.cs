@@ -11,19 +11,15 @@ public sealed class TaxtionRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TAXTI
 
     public override void Init()
     {
-        getRecord.QueryData();
-        taxationDecreeRecord.QueryData();
-        getRecord.RegistCallback((_, _, _, _) => Reckon(null));
-        taxationDecreeRecord.RegistCallback((_, _, _, _) => Reckon(null));
-        API.Role.BindProp(RolePropertyManager.NEXTTAXATIONTIME, Changed, isFirstCall: true);
+        Subscriptions.Keep(getRecord, Changed);
+        Subscriptions.Keep(taxationDecreeRecord, Changed);
+        Subscriptions.Follow(RolePropertyManager.NEXTTAXATIONTIME, Changed, now: true);
     }
 
     public override void Destroy()
     {
         Helper.Timer?.DestroyTimer(Due);
-        API.Role?.UnBindProp(RolePropertyManager.NEXTTAXATIONTIME, Changed);
-        getRecord.Destory();
-        taxationDecreeRecord.Destory();
+        base.Destroy();
     }
 
     void Changed() => Reckon(null);

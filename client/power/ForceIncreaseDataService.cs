@@ -29,14 +29,7 @@ public sealed class ForceIncreaseDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnTalentBook);
         return true;
     }
 

@@ -7,7 +7,7 @@ public sealed class WorldTrendDataService : BaseService
 {
     const int SubCommandAt = 2, FirstAlliancesAt = 8;
 
-    WorldTrendRewardRecord? mWorldTrendRewardRecord;
+    readonly WorldTrendRewardRecord mWorldTrendRewardRecord = new();
 
     public EraIndex CurAgeId { get; private set; }
     /// <summary>On the server's clock.</summary>
@@ -25,20 +25,13 @@ public sealed class WorldTrendDataService : BaseService
     public string GetNextTrendName() => GetTrendName((int)CurAgeId + 1);
     public string GetTrendName(int ageId) => GetSerializer?.GetTrendName(ageId) is { Length: > 0 } key ? API.Text.GetUIString(key) : "";
     public WorldTrendSer? GetSerializer => API.Serial.GetXmlSerializer<WorldTrendSer>();
-    public List<WorldTrendRewardData>? GetRewardList() => mWorldTrendRewardRecord?.Data;
-
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        mWorldTrendRewardRecord = new();
-        return true;
-    }
+    public List<WorldTrendRewardData>? GetRewardList() => mWorldTrendRewardRecord.Data;
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mWorldTrendRewardRecord?.QueryData();
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, OnServerHandler);
+        Keep(mWorldTrendRewardRecord);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, OnServerHandler);
         QueryTrendInfo();
         return true;
     }
@@ -47,17 +40,7 @@ public sealed class WorldTrendDataService : BaseService
     {
         if (!base.Stop()) return false;
         Forget();
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, OnServerHandler);
-        mWorldTrendRewardRecord?.Clear();
         return true;
-    }
-
-    public override bool Destroy()
-    {
-        Forget();
-        mWorldTrendRewardRecord?.Destory();
-        mWorldTrendRewardRecord = null;
-        return base.Destroy();
     }
 
     public void QueryTrendInfo()

@@ -17,18 +17,18 @@ public sealed class FriendsDataService : BaseService
     /// <summary>Why the player asks whether somebody has shut him out.</summary>
     public enum AskInBlackListType { AddFriend = 0, SendMail = 1 }
 
-    FriendsRecord? mFriendsRecord;
-    FriendsApplyRecord? mFriendsApplyRecord;
-    ContactsRecord? mContactsRecord;
-    BlackListRecord? mBlackListRecord;
+    readonly FriendsRecord mFriendsRecord = new();
+    readonly FriendsApplyRecord mFriendsApplyRecord = new();
+    readonly ContactsRecord mContactsRecord = new();
+    readonly BlackListRecord mBlackListRecord = new();
 
     AskInBlackListType mAskInBlackListType;
     string mAddFriendAdditional = "";
 
-    public List<FriendsData> FriendsData => mFriendsRecord?.Data ?? [];
-    public List<FriendsApplyData> ApplyFriendsData => mFriendsApplyRecord?.Data ?? [];
-    public List<ContactsData> ContactsData => mContactsRecord?.Data ?? [];
-    public List<BlackListData> BlackListData => mBlackListRecord?.Data ?? [];
+    public List<FriendsData> FriendsData => mFriendsRecord.Data;
+    public List<FriendsApplyData> ApplyFriendsData => mFriendsApplyRecord.Data;
+    public List<ContactsData> ContactsData => mContactsRecord.Data;
+    public List<BlackListData> BlackListData => mBlackListRecord.Data;
 
     // ---------- who is who
 
@@ -39,12 +39,12 @@ public sealed class FriendsDataService : BaseService
     public bool ContainsBlack(string name) => IsBlack(name);
     public bool ContainsBlackByUID(string uid) => BlackListData.Exists(black => black.uID == uid);
 
-    public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) => mFriendsRecord?.RegistCallback(handler);
-    public void UnregisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) => mFriendsRecord?.UnRegistCallback(handler);
-    public void RegisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) => mContactsRecord?.RegistCallback(handler);
-    public void UnregisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) => mContactsRecord?.UnRegistCallback(handler);
-    public void RegisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) => mBlackListRecord?.RegistCallback(handler);
-    public void UnregisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) => mBlackListRecord?.UnRegistCallback(handler);
+    public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) => mFriendsRecord.RegistCallback(handler);
+    public void UnregisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) => mFriendsRecord.UnRegistCallback(handler);
+    public void RegisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) => mContactsRecord.RegistCallback(handler);
+    public void UnregisterContactsHandler(DelegateFunction<Record<ContactsData>, ContactsData> handler) => mContactsRecord.UnRegistCallback(handler);
+    public void RegisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) => mBlackListRecord.RegistCallback(handler);
+    public void UnregisterBlackHandler(DelegateFunction<Record<BlackListData>, BlackListData> handler) => mBlackListRecord.UnRegistCallback(handler);
 
     // ---------- requests
 
@@ -96,45 +96,14 @@ public sealed class FriendsDataService : BaseService
 
     // ---------- life
 
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        (mFriendsRecord, mFriendsApplyRecord, mContactsRecord, mBlackListRecord) = (new(), new(), new(), new());
-        return true;
-    }
-
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mFriendsRecord?.QueryData();
-        mFriendsApplyRecord?.QueryData();
-        mContactsRecord?.QueryData();
-        mBlackListRecord?.QueryData();
-        mFriendsApplyRecord?.RegistCallback(OnApplyChange);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, OnServerHandler);
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mFriendsRecord?.Clear();
-        mFriendsApplyRecord?.Clear();
-        mContactsRecord?.Clear();
-        mBlackListRecord?.Clear();
-        mFriendsApplyRecord?.UnRegistCallback(OnApplyChange);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, OnServerHandler);
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mFriendsRecord?.Destory();
-        mFriendsApplyRecord?.Destory();
-        mContactsRecord?.Destory();
-        mBlackListRecord?.Destory();
-        (mFriendsRecord, mFriendsApplyRecord, mContactsRecord, mBlackListRecord) = (null, null, null, null);
+        Keep(mFriendsRecord);
+        Keep(mFriendsApplyRecord, OnApplyChange);
+        Keep(mContactsRecord);
+        Keep(mBlackListRecord);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, OnServerHandler);
         return true;
     }
 

@@ -13,9 +13,9 @@ public sealed class CityInfoService : BaseService
     /// <summary>Side of the part of the map that is asked for anew when a city has changed.</summary>
     const int MapRefreshed = 40;
 
-    CityRecord? mCityRecord;
-    CityExtraRecord? mcityExtraRecord;
-    LinkObjRecord? mLinkObjRecord;
+    readonly CityRecord mCityRecord = new();
+    readonly CityExtraRecord mcityExtraRecord = new();
+    readonly LinkObjRecord mLinkObjRecord = new();
 
     /// <summary>What the server has shown of them so far, by their ids.</summary>
     public Dictionary<string, VirtualCityObject> mCityVODic { get; } = [];
@@ -26,9 +26,9 @@ public sealed class CityInfoService : BaseService
     public City? MainCity { get; set; }
     public string MainCityId => MainCity?.strUID ?? "";
 
-    public List<City> CityList => mCityRecord?.Data ?? [];
-    public List<ExtraCity> ExtraCityList => mcityExtraRecord?.Data ?? [];
-    public List<LinkObj> LinkObjList => mLinkObjRecord?.Data ?? [];
+    public List<City> CityList => mCityRecord.Data;
+    public List<ExtraCity> ExtraCityList => mcityExtraRecord.Data;
+    public List<LinkObj> LinkObjList => mLinkObjRecord.Data;
     public int CityCount => CityList.Count;
     public int SubCityCount => CityList.Count(static city => !city.nMainCity);
     public int ExtraCityCount => ExtraCityList.Count;
@@ -42,45 +42,21 @@ public sealed class CityInfoService : BaseService
 
     // ---------- life
 
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        (mCityRecord, mcityExtraRecord, mLinkObjRecord) = (new(), new(), new());
-        return true;
-    }
-
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        RequeryCityData();
-        mcityExtraRecord?.QueryData();
-        mcityExtraRecord?.RegistCallback(OnExtraCityRecordChange);
-        mLinkObjRecord?.QueryData();
+        Keep(mCityRecord, OnCityRecordChange);
+        Keep(mcityExtraRecord, OnExtraCityRecordChange);
+        Keep(mLinkObjRecord);
         ShowReSelectRegion();
-        API.Role.BindProp(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
-        API.Role.BindProp(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
+        Follow(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
+        Follow(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.Role.UnBindProp(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
-        API.Role.UnBindProp(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
-        mCityRecord?.Reset();
-        mcityExtraRecord?.Reset();
-        mLinkObjRecord?.Reset();
-        ForgetCities();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mCityRecord?.Destory();
-        mcityExtraRecord?.Destory();
-        mLinkObjRecord?.Destory();
-        (mCityRecord, mcityExtraRecord, mLinkObjRecord) = (null, null, null);
         ForgetCities();
         return true;
     }
@@ -94,12 +70,7 @@ public sealed class CityInfoService : BaseService
     // ---------- changes
 
     /// <summary>Every city arrives again as a new one.</summary>
-    public void RequeryCityData()
-    {
-        mCityRecord ??= new();
-        mCityRecord.RegistCallback(OnCityRecordChange);
-        mCityRecord.QueryData();
-    }
+    public void RequeryCityData() => mCityRecord.QueryData();
 
     void OnCityRecordChange(RecordMode mode, Record<City> record, City? item, int row)
     {

@@ -31,31 +31,17 @@ public sealed class FogWarService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mUnlockFogAreaRecord.RegistCallback(OnUnlockFogAreaRecordChange);
-        mUnlockExpeditionAreaRecord.RegistCallback(OnExploreAreaRecordChange);
-        mUnlockFogAreaRecord.QueryData();
-        mUnlockExpeditionAreaRecord.QueryData();
+        Keep(mUnlockFogAreaRecord, OnUnlockFogAreaRecordChange);
+        Keep(mUnlockExpeditionAreaRecord, OnExploreAreaRecordChange);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        mUnlockFogAreaRecord.UnRegistCallback(OnUnlockFogAreaRecordChange);
-        mUnlockExpeditionAreaRecord.UnRegistCallback(OnExploreAreaRecordChange);
-        mUnlockFogAreaRecord.Clear();
-        mUnlockExpeditionAreaRecord.Clear();
         mTempLockFogList.Clear();
         mTempExpeditionList.Clear();
         foreach (var set in (HashSet<ushort>[])[mFogRegionList, mFogRegionWithoutProvinceList, mFogCityRegion]) set.Clear();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mUnlockFogAreaRecord.Destory();
-        mUnlockExpeditionAreaRecord.Destory();
         return true;
     }
 

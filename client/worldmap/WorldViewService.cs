@@ -20,25 +20,16 @@ public sealed class WorldViewService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        mUnlockViewRecord.RegistCallback(OnUnlockFogAreaRecordChange);
-        mUnlockViewRecord.QueryData();
+        Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        mUnlockViewRecord.UnRegistCallback(OnUnlockFogAreaRecordChange);
         API.NextFrame.Remove(UpdateViewValue);
         UnlockViewList.Clear();
         mMarchViewList.Clear();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mUnlockViewRecord.Destory();
         return true;
     }
 

@@ -9,25 +9,34 @@ static class Focus
 {
     static readonly List<SceneObject> reachable = [];
 
+    /// <summary>Key by key: Tab may lie between two words that were typed in one slow frame, and they belong to two fields.</summary>
     public static void Step()
     {
         for (var i = 0; i < Input.Keys.Count; i++)
-            switch (Input.Keys[i].Key)
-            {
-                case "tab" when !Input.Keys[i].Control: Move(Input.Keys[i].Shift ? -1 : 1); break;
-                case "enter" or "return" when !Input.Typing && !Input.Keys[i].Repeat && Answer():
-                    // Or a field that has just got the keyboard would take it too.
-                    Input.Swallow(Input.Keys[i].Key);
-                    return;
-                case "escape" when Dropdown.Opened is { } open:
-                    open.Close();
-                    Input.Swallow("escape");                    // or the window would close with its list
-                    return;
-                case "escape" when !TextInput.Composing && FormKey.Pressed("escape"):
-                    Input.Swallow("escape");
-                    return;
-                case "escape" when !Input.Typing && !Pointers.SelectedByPress: Pointers.Select(null); break;
-            }
+        {
+            var key = Input.Keys[i];
+            if (key.Text != "") TextInput.Field?.Type(key.Text);
+            else if (key.Key == "tab" && !key.Control && !TextInput.Composing) Move(key.Shift ? -1 : 1);
+            // Whoever asks for the key later in this frame would close a second window with it.
+            else if (Answered(key)) Input.Swallow(key.Key, i--);
+            else if (TextInput.Field is { } field) field.Press(key);
+            else if (key.Key == "escape" && !Pointers.SelectedByPress) Pointers.Select(null);
+        }
+        TextInput.Field?.Blink();
+    }
+
+    /// <summary>Whether the key pressed a button, or closed an open list.</summary>
+    static bool Answered(KeyPress key)
+    {
+        switch (key.Key)
+        {
+            case "enter" or "return": return !Input.Typing && !key.Repeat && Answer();
+            case "escape" when Dropdown.Opened is { } open:
+                open.Close();
+                return true;
+            case "escape": return !TextInput.Composing && FormKey.Pressed("escape");
+            default: return false;
+        }
     }
 
     static bool Answer()

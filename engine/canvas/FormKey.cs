@@ -2,37 +2,41 @@ namespace Engine;
 
 /// <summary>
 /// This key presses the button beside it, while nothing lies over its form: Enter for the usual answer, Escape for the way out.
-/// The form is whatever the button lies in.
+/// The form is whatever the button lies in. A part that opens within a window has its own way out, which comes first.
 /// </summary>
 public sealed class FormKey : CanvasPart
 {
     static readonly List<FormKey> shown = [];
 
-    /// <summary>"enter" or "escape".</summary>
+    /// <summary>"enter", "escape", or "back": Escape too, once the player has left the field of the form that he types in.</summary>
     [Saved] public string on { get; set; } = "enter";
 
     protected internal override void WhenEnabled() => shown.Add(this);
     protected internal override void WhenDisabled() => shown.Remove(this);
 
-    /// <summary>False when the key has no button now.</summary>
+    /// <summary>False when the key has no button now. One that nobody listens to only covers what lies behind it.</summary>
     internal static bool Pressed(string key)
     {
-        foreach (var one in shown)
+        // What opened last lies on top.
+        for (var i = shown.Count - 1; i >= 0; i--)
         {
-            if (one.on != key || one.Owner.Get<Button>() is not { Interactable: true } button || !one.OnTop) continue;
+            var one = shown[i];
+            var back = key == "escape" && one.on == "back";
+            if (!back && one.on != key || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.OnTop) continue;
+            if (back && one.Holds(TextInput.Field?.Owner)) return false;
             button.OnSubmit();
             return true;
         }
         return false;
     }
 
-    bool OnTop
+    bool OnTop => Holds(Pointers.At(HitTest.MiddleOf(Owner)));
+
+    /// <summary>Whether it lies in the form.</summary>
+    bool Holds(SceneObject? o)
     {
-        get
-        {
-            for (var at = Pointers.At(HitTest.MiddleOf(Owner))?.Transform; at is not null; at = at.Parent)
-                if (ReferenceEquals(at, Transform.Parent)) return true;
-            return false;
-        }
+        for (var at = o?.Transform; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, Transform.Parent)) return true;
+        return false;
     }
 }

@@ -18,6 +18,9 @@ public static class Host
     public static string Model { get; } = Environment.MachineName;
     /// <summary>What draws, as its driver calls itself.</summary>
     public static (string Device, string Vendor, string Version) Graphics { get; internal set; } = ("", "", "");
+    /// <summary>There is no graphics card: the processor works out each pixel.</summary>
+    public static bool DrawsInSoftware => Array.Exists(softwareDevices, name => Graphics.Device.Contains(name, StringComparison.OrdinalIgnoreCase));
+    static readonly string[] softwareDevices = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render"];
     /// <summary>The level goes from 0 to 1; -1 when there is no battery or nobody knows.</summary>
     public static (float Level, BatteryState State) Battery => ReadBattery?.Invoke() ?? (-1, BatteryState.Unknown);
     /// <summary>What the player reads, best first, as his system is set: "ja_JP", or "ja" without a country.</summary>
@@ -29,8 +32,8 @@ public static class Host
         get => ReadClipboard?.Invoke() ?? clipboard;
         set
         {
-            clipboard = value;
-            WriteClipboard?.Invoke(value);
+            clipboard = PlainText.Written(value);
+            WriteClipboard?.Invoke(clipboard);
         }
     }
 

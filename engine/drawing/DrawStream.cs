@@ -67,7 +67,21 @@ public sealed class DrawStream
         return vertices.AsSpan(first, count);
     }
 
-    /// <summary>The same for any triangles; their indices count from the first of these points.</summary>
+    /// <summary>Lays a picture over all that the camera sees.</summary>
+    public void Cover(SortKey key, Texture picture, Color32 color, object? source)
+    {
+        const float distance = 1;
+        if (view.Camera is not { } camera) return;
+        var (half, turn) = (camera.HalfPicture(distance), camera.Transform.Rotation);
+        var corners = AddQuads(key, UsualMaterial, picture, 1, source);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (x, y) = (i is 2 or 3 ? 1 : 0, i is 1 or 2 ? 1 : 0);
+            corners[i].Set(Vector3.Transform(new((x * 2 - 1) * half.X, (y * 2 - 1) * half.Y, distance), turn), x, y, color);
+        }
+    }
+
+    /// <summary>Room for any triangles; their indices count from the first of these points.</summary>
     public Span<Vertex> Add(SortKey key, Material material, Texture? texture, int points, ReadOnlySpan<int> triangles, object? source)
     {
         var first = vertexCount;

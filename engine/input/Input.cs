@@ -64,8 +64,12 @@ public static class Input
     internal static Vector2 WheelSteps { get; private set; }
     /// <summary>All keys of this frame, for the focused text field.</summary>
     internal static IReadOnlyList<KeyPress> Keys => keys;
-    /// <summary>Whoever asks later in this frame does not hear of the key.</summary>
-    internal static void Swallow(string key) => keys.RemoveAll(press => press.Key == key);
+    /// <summary>Whoever asks later in this frame does not hear of the key, which stands there in the list.</summary>
+    internal static void Swallow(string key, int from)
+    {
+        for (var i = keys.Count - 1; i >= from; i--)
+            if (keys[i].Key == key) keys.RemoveAt(i);
+    }
 
     /// <summary>Set while a text field has the focus.</summary>
     internal static bool Typing { get; set; }

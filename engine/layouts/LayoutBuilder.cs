@@ -24,6 +24,14 @@ static class LayoutBuilder
         return Wake(top, parent);
     }
 
+    /// <summary>Sets everything up as for a window that never wakes.</summary>
+    public static void Try(LayoutNode root)
+    {
+        var top = New(root.Name, null, false);
+        try { Fill(top, root); }
+        finally { EngineObject.DestroyNow(top); }
+    }
+
     /// <summary>Stands where a broken layout should be.</summary>
     public static SceneObject Sign(string name, string what, Transform? parent)
     {
@@ -50,7 +58,12 @@ static class LayoutBuilder
         foreach (var kind in kinds) o.AddAsleep(kind.Make());
         if (LayoutWatch.Running && node["root"] is not null) o.AddAsleep(new LayoutOrigin { Layout = node.Name });
         foreach (var child in node.Children) Fill(New(child.Name, box, !child.Flag("hide")), child);
-        if (Layouts.ShowSamples && node["cell"] is { } cell && box.Find("Content") is { } content) AddSamples(content, cell, node.Whole("sample", 3), node.Whole("from"));
+        if (node["cell"] is { } cell)
+        {
+            // Asked for in the game too, or the words would count as unread.
+            var (count, from) = (node.Whole("sample", 3), node.Whole("from"));
+            if (Layouts.ShowSamples && box.Find("Content") is { } content) AddSamples(content, cell, count, from);
+        }
         // The list of parts begins with the rectangle.
         for (var i = 0; i < kinds.Count; i++) kinds[i].Set?.Invoke(o.Parts[i + 1], node);
     }

@@ -24,11 +24,12 @@ static class LayoutGroups
         foreach (var child in node.Children) Prepare(child);
         if (node["flow"] != null)
             foreach (var child in node.Children) child["inflow"] = child.Placed ? "0" : "1";
-        if (node["cell"] is not { } cell || node.Find("Content") is not { } content) return;
+        if (node["cell"] is null && !node.Kinds.Any(static kind => kind is "vlist" or "hlist") || node.Find("Content") is not { } content) return;
         content["gap"] ??= node["gap"];
         content["pad"] ??= node["pad"];
+        content["align"] ??= node["align"];
         var lines = node["cols"] ?? node["rows"];
-        if (lines is null or "1" || Layouts.Read(cell) is not { } shape) return;
+        if (lines is null or "1" || node["cell"] is not { } cell || Layouts.Read(cell) is not { } shape) return;
         (content["flow"], content[node["cols"] != null ? "cols" : "rows"]) = ("grid", lines);
         content["cellsize"] ??= $"{shape.Width ?? 100}x{shape.Height ?? 100}";
     }

@@ -5,14 +5,20 @@ namespace Engine;
 /// <summary>A layout file that cannot be read: says the file, the line and what is wrong there.</summary>
 public sealed class LayoutException(string file, int line, string what) : Exception($"{file}:{line}: {what}")
 {
+    public string File { get; } = file;
     public int Line { get; } = line;
     public string What { get; } = what;
 }
 
+/// <summary>A value of a layout line, and where it was written.</summary>
+public readonly record struct LayoutWord(string File, int Line, string Key, string Value);
+
 /// <summary>One object of a layout as it was written, with the values of its styles below its own.</summary>
 public sealed class LayoutNode
 {
-    readonly Dictionary<string, string> values = new(4);
+    readonly Dictionary<string, LayoutWord> values = new(4);
+    /// <summary>While its file is read: what the lines so far said about it themselves, without their styles.</summary>
+    LayoutNode? own;
 
     public string Name = "";
     public List<LayoutNode> Children = [];
@@ -40,11 +46,19 @@ public sealed class LayoutNode
 
     public string? this[string key]
     {
-        get => values.GetValueOrDefault(key);
-        internal set { if (value == null) values.Remove(key); else values[key] = value; }
+        get
+        {
+            if (!values.TryGetValue(key, out var word)) return null;
+            Used?.Add(word);
+            return word.Value;
+        }
+        internal set { if (value == null) values.Remove(key); else values[key] = new(File, Line, key, value); }
     }
 
     public IEnumerable<string> Keys => values.Keys;
+
+    /// <summary>While there is one, it gathers the words that somebody asks for.</summary>
+    internal static HashSet<LayoutWord>? Used { get; set; }
 
     /// <summary>The words of "kind=", in the order they were written. What only names a picture is an image.</summary>
     public string[] Kinds => this["kind"]?.Split('+') ?? (this["art"] is null ? ["node"] : ["image"]);
@@ -82,6 +96,30 @@ public sealed class LayoutNode
     /// <summary>Whether an object built from this node carries such a component.</summary>
     public bool Has(Type part) => LayoutKinds.Gives(this, part);
 
+    /// <summary>A line ends. Its words hold over everything; those of earlier lines hold over the styles that it brought.</summary>
+    internal void TakeLine(LayoutNode words)
+    {
+        TakeOwn();
+        Take(words);
+        (own ??= new()).Take(words);
+    }
+
+    void TakeOwn()
+    {
+        if (own is not null) Take(own);
+        foreach (var child in Children) child.TakeOwn();
+    }
+
+    /// <summary>The file is read.</summary>
+    internal void Settle()
+    {
+        own = null;
+        foreach (var child in Children) child.Settle();
+    }
+
+    /// <summary>All values of the object and of what lies below it.</summary>
+    internal IEnumerable<LayoutWord> AllWords() => values.Values.Concat(Extras.Concat(Children).SelectMany(static node => node.AllWords()));
+
     internal void Place(string pin) { Pin = pin; Placed = true; }
     internal void Place(Vector2 offset, Vector2 far) { (Offset, FarOffset) = (offset, far); Placed = true; }
     internal void SizeWidth(float? width) { Width = width; StretchWidth = width == null; }
@@ -108,7 +146,7 @@ public sealed class LayoutNode
     /// <summary>Whether an object built from either looks the same, children aside.</summary>
     internal bool SaysTheSame(LayoutNode other) =>
         (Pin, Offset, FarOffset, Width, Height, StretchWidth, StretchHeight, Placed) == (other.Pin, other.Offset, other.FarOffset, other.Width, other.Height, other.StretchWidth, other.StretchHeight, other.Placed)
-        && values.Count == other.values.Count && values.All(v => other[v.Key] == v.Value)
+        && values.Count == other.values.Count && values.All(v => other.values.TryGetValue(v.Key, out var word) && word.Value == v.Value.Value)
         && Extras.Count == other.Extras.Count && Extras.Zip(other.Extras).All(e => e.First.Name == e.Second.Name && e.First.SaysTheSame(e.Second));
 
     internal LayoutNode Copy()

@@ -45,7 +45,7 @@ public sealed class LayoutTheme(LayoutTheme? shared = null)
 public static class LayoutReader
 {
     static readonly string[] pins = ["tl", "t", "tr", "l", "c", "r", "bl", "b", "br"];
-    static readonly string[] marks = ["hide", "notouch", "optional"];
+    static readonly string[] marks = ["hide", "notouch"];
 
     public static LayoutTheme ReadTheme(string text, string file)
     {
@@ -96,6 +96,8 @@ public static class LayoutReader
                 open.Add((indent, node));
             }
         }
+        foreach (var style in theme.Styles.Values) style.Settle();
+        root?.Settle();
         return root;
     }
 
@@ -151,18 +153,20 @@ public static class LayoutReader
             else if (theme.Style(word) is { } style) node.Take(style);
             else throw node.Fault($"no style '{word}'");
         }
-        node.Take(own);
+        node.TakeLine(own);
     }
 
     /// <summary>"key=value" is the object's own; "Child=text", "Child=@Key" and "Child.key=value" set a child that a style brought.</summary>
     static void ReadValue(LayoutNode node, LayoutNode own, string key, string value)
     {
-        if (!char.IsAsciiLetterUpper(key[0])) { own[key] = value; return; }
         var dot = key.LastIndexOf('.');
+        if (dot < 0 && !char.IsAsciiLetterUpper(key[0])) { own[key] = value; return; }
         var child = node.Find(dot < 0 ? key : key[..dot]) ?? throw node.Fault($"no child '{(dot < 0 ? key : key[..dot])}' to set");
-        if (dot >= 0) child[key[(dot + 1)..]] = value;
-        else if (value.StartsWith('@')) child["key"] = value[1..];
-        else child["text"] = value;
+        var word = new LayoutNode { File = node.File, Line = node.Line };
+        if (dot >= 0) word[key[(dot + 1)..]] = value;
+        else if (value.StartsWith('@')) word["key"] = value[1..];
+        else word["text"] = value;
+        child.TakeLine(word);
     }
 
     /// <summary>"24,16" is a place, "200x48" a size; a star in it stretches. "24,16,24,60" names the insets on the far sides too.</summary>

@@ -11,7 +11,7 @@ public sealed class LayoutAttribute(string name, string root = "") : Attribute
 
 /// <summary>
 /// A field that <see cref="Layouts.Bind"/> fills with an object or a component of the layout. Without a path the field's own
-/// name is the child's. For an array the path holds {0}, which stands for the numbers from From to To.
+/// name is the child's; "." is the object itself. For an array the path holds {0}, which stands for the numbers from From to To.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ChildAttribute(string path = "") : Attribute
@@ -127,6 +127,30 @@ public static class Layouts
 
     /// <summary>All that is wrong between the classes of an assembly and their layouts, and within the layouts.</summary>
     public static List<string> Faults(Assembly code) => LayoutBinding.Faults(code);
+
+    /// <summary>
+    /// Sets every layout up once and lists what goes wrong, and the words that no widget reads: misspelt ones, or the text of
+    /// a button without a label.
+    /// </summary>
+    public static List<LayoutException> Check()
+    {
+        Forget();                                               // what was read before has been asked before
+        var (faults, all, texts, used) = (new List<LayoutException>(), new HashSet<LayoutWord>(), TextOf, LayoutNode.Used = []);
+        TextOf = _ => null;                                     // or nobody would ask for the samples
+        try
+        {
+            foreach (var name in Names)
+                try
+                {
+                    LayoutBuilder.Try(Read(name));
+                    all.UnionWith(Read(name).AllWords());
+                }
+                catch (LayoutException e) { faults.Add(e); }
+        }
+        finally { (TextOf, LayoutNode.Used) = (texts, null); }
+        faults.AddRange(all.Except(used).Select(static word => new LayoutException(word.File, word.Line, $"nothing here reads '{word.Key}={word.Value}'")));
+        return faults;
+    }
 
     internal static void Reset()
     {

@@ -18,11 +18,11 @@ sealed unsafe class GlGraphics : IGraphics
     {
         this.window = window;
         gl = GL.GetApi(name => (nint)SDL3.SDL_GL_GetProcAddress(name));
-        textures = new(gl);
+        Host.Graphics = (Name(StringName.Renderer), Name(StringName.Vendor), Name(StringName.Version));
+        textures = new(gl, Host.DrawsInSoftware);
         buffers = new(gl);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        Host.Graphics = (Name(StringName.Renderer), Name(StringName.Vendor), Name(StringName.Version));
         Log.Info($"Drawing with {Host.Graphics.Device}, OpenGL {Host.Graphics.Version}");
 
         string Name(StringName of) => Marshal.PtrToStringUTF8((nint)gl.GetString(of)) ?? "";

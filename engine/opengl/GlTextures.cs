@@ -2,7 +2,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>Textures, what is drawn into them, and which of them are bound.</summary>
-sealed unsafe class GlTextures(GL gl)
+/// <param name="software">The processor draws: what costs a card nothing takes most of its time.</param>
+sealed unsafe class GlTextures(GL gl, bool software)
 {
     sealed record Size(int Width, int Height);
 
@@ -40,9 +41,9 @@ sealed unsafe class GlTextures(GL gl)
     {
         Bind(0, texture);
         gl.GenerateMipmap(TextureTarget.Texture2D);
-        Set(TextureParameterName.TextureMinFilter, GLEnum.LinearMipmapLinear);
+        Set(TextureParameterName.TextureMinFilter, software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear);
         gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
-        gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
+        if (!software) gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
     }
 
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)

@@ -25,9 +25,10 @@ public class InputField : Pressable, IClick, IDrag
         get => editor.Text;
         set
         {
+            value = PlainText.Written(value ?? "");
             if (editor.Text == value) return;
             var before = editor.Text;
-            editor.Reset(value ?? "");
+            editor.Reset(value);
             composed = "";
             Show();
             if (editor.Text != before) Changed.Raise(editor.Text);

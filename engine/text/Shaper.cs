@@ -41,7 +41,7 @@ static class Shaper
     static ShapedText Make(string text, Font font, TextFace face, bool rich)
     {
         Mark[]? marks = null;
-        var plain = rich ? Markup.Read(text, out marks) : text;
+        var plain = PlainText.Written(rich ? Markup.Read(text, out marks) : text);
         clusters.Clear();
         glyphs.Clear();
         for (var start = 0; start < plain.Length;)

@@ -22,24 +22,11 @@ public static class TextInput
         Field?.Blur();
         Field = field;
         Input.Typing = true;
-        GameLoop.AfterInput += Step;
     }
 
     internal static void Stop()
     {
         Field = null;
         Input.Typing = false;
-        GameLoop.AfterInput -= Step;
-    }
-
-    static void Step()
-    {
-        foreach (var key in Input.Keys)
-        {
-            if (Field == null) return;
-            if (key.Text != "") Field.Type(key.Text);
-            else Field.Press(key);
-        }
-        Field?.Blink();
     }
 }

@@ -164,6 +164,13 @@ public sealed class ConnectionJourney : ServerJourney
         Until(() => !Mending);
         Assert.True(Helper.Net.Connected());
         Assert.Equal(SceneType.MainScene, API.Scene.CurSceneType);
+
+        // Whoever goes back to the login meanwhile is not logged in behind it.
+        Helper.Net.Disconnect();
+        Assert.True(Mending);
+        API.Scene.GoBackLogin();
+        for (var second = 0; second < 7; second++) GameLoop.Step(1);
+        Assert.False(Mending || Helper.Net.Connected());
     }
 
     [Fact]

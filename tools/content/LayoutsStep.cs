@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Engine;
+using VexaEngine.UI.Extends;
 
 namespace ContentTool;
 
@@ -21,6 +22,21 @@ sealed class LayoutsStep : IStep
         foreach (var file in files.Where(f => f != theme))
             if (Read(build, file, text => LayoutReader.Read(text, file, styles)) is { } root)
                 Check(build, file, root, 1);
+        SetUp(build);
+    }
+
+    /// <summary>What only the widgets know: which words they read, and which values they take.</summary>
+    static void SetUp(Build build)
+    {
+        var folder = Path.Combine(build.ContentFolder, "layouts");
+        GameLoop.Boot(new());
+        try
+        {
+            WidgetKinds.Register();
+            Layouts.Use(folder);
+            foreach (var fault in Layouts.Check()) build.Error(Path.Combine(folder, fault.File), fault.Line, fault.What);
+        }
+        finally { GameLoop.Close(); }
     }
 
     static T? Read<T>(Build build, string file, Func<string, T> read) where T : class

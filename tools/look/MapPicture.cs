@@ -1,7 +1,11 @@
 using System.Globalization;
 using Engine;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Define;
+using Ordovan.Launch.Define;
 using Ordovan.Launch.Utils;
+using Ordovan.Launch.Utils.Character;
+using Ordovan.Launch.Utils.Character.Data;
 using System.Numerics;
 namespace Look;
 
@@ -44,11 +48,36 @@ static class MapPicture
         Add(new Site(), -2, 3);
         manager.mMapEffectMgr!.ShowToneEffect(map.GetUIPosByData(x + 2, y + 2), new(x + 2, y + 2));
 
+        March(map, [new(x - 3, y + 4), new(x, y + 3), new(x + 5, y + 1)]);
+
         void Add(DynamicEffect effect, int right, int down)
         {
             manager.mDynamicEffects!.AddEffect(effect);
             effect.SetLocalPosition(map.GetUIPosByData(x + right, y + down));
         }
+    }
+
+    /// <summary>A column on its way, half of which is done.</summary>
+    static void March(TileMap map, Vector2[] way)
+    {
+        const int depth = 50, men = 3;
+        const float unit = 170, apart = 0.34f;
+        var places = Array.ConvertAll(way, at => map.GetUIPosByData((int)at.X, (int)at.Y));
+        PathLine.Draw(Array.ConvertAll(places, map.UIPosToWorldPos), ResourceDefine.TexturesPaths + "GreenArrow", map.panelRoot, "UI", 0.15f).percent = 0.5f;
+        var column = TileMap.AddUpright("March", map.GetCustomLayer("March", depth).Transform, unit);
+        column.Transform.LocalPosition = places[1];
+        if (Assets.Load<SceneObject>(ResourceDefine.ArmyModel + "March_Column") is not { } model) return;
+        for (var i = 0; i < men * men; i++)
+        {
+            var man = EngineObject.Copy(model, column.Transform);
+            man.Transform.LocalPosition = new((i % men - 1) * apart, (i / men - 1) * -apart * 0.6f, 0);
+            var controller = new ActorController(man.Get<MultidireData>());
+            controller.Init();
+            controller.SetSortingLayerName("High");
+            controller.Play(GameDefine.Direction.Right, ActorController.CHARACTER_RUN);
+            man.Get<SpriteRenderer>()!.SortingOrder = i;
+        }
+        Ordovan.GameLogic.API.Tools.SetLayer(column, "UI");
     }
 
     /// <summary>Any building's: what is built there comes from tables.</summary>

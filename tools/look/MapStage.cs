@@ -20,6 +20,7 @@ static class MapStage
         StaticState.Reset();
         GameLoop.Boot(new() { Graphics = window?.Graphics, DataFolder = dataFolder, Width = width, Height = height });
         Assets.Use(new FolderSource(dataFolder));
+        Assets.Use(new Ordovan.Launch.Utils.Character.CharacterModels());
         ResourceDefine.InitAllPath();
         Helper.Create();
         API.Create();

@@ -7,7 +7,7 @@ if (args.Length == 0)
         usage: look [WIDTHxHEIGHT ...] [--to FOLDER] LAYOUT ...   draws each layout at each size, 1280x720 without one
                look ... PLACE+WINDOW                              one layout over another
                look ... map:X,Y[,DISTANCE][:LAYOUT]               the world map round a tile, and a window over it
-               look ... effects:X,Y[,DISTANCE]                    the same with a shield, fire, a building site and a catapult's stone
+               look ... effects:X,Y[,DISTANCE]                    the same with a shield, fire, a building site, a march and a catapult's stone
         """);
     return 1;
 }

@@ -3,10 +3,11 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Sells tax decrees. The server says first what a collection brings.</summary>
-public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel, TaxationDecreeRecord, TaxationDecreeData>
+public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 {
     const int SC_BUILD_TAXION_COUNT = 6;
 
+    readonly TaxationDecreeRecord record = new();
     int baseAmount;
 
     public static void QueryCostTax() => Send(C2S_SUB_MSG.C2S_SUB_MSG_GET_TAXTION);
@@ -19,16 +20,16 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
             baseAmount = args.GetInt(3);
             if (Shown is { } panel) panel.OnShow(Values());
         });
-        base.OnStart(varStore);
-        QueryCostTax();
+        Keep(record, OnChange);
+        Request(QueryCostTax);
     }
 
     protected override CostTaxationPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<CostTaxationPanel>(Values());
     protected override void OnPanel(CostTaxationPanel panel) =>
-        panel.AddEventListener(TaxationItem.OnClickTaxation, e =>
+        panel.On(TaxationItem.OnClickTaxation, data =>
         {
-            var index = (e as BubbleEvent)!.data!.GetInt(0);
-            Spending.Send(panel.BuyButton(index), () => record?.Contains(index), () => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, index));
+            var index = data.GetInt(0);
+            Spending.Send(panel.BuyButton(index), () => record.Contains(index), () => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, index));
         });
 
     VarStore Values()
@@ -44,11 +45,11 @@ public sealed class CostTaxationPanelService : TaxationWindow<CostTaxationPanel,
 
     void SetState(CostTaxationConfigInfo row)
     {
-        var bought = record?.GetData(row.Index);
+        var bought = record.GetData(row.Index);
         row.SyncDataByServer(bought is not null, bought?.Money ?? 0);
     }
 
-    protected override void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
+    void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
     {
         if (Shown is not { } panel) return;
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null)

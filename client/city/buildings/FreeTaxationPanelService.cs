@@ -3,11 +3,19 @@ using static Ordovan.Logic.InnerCity.TaxationMessage;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Collects taxes: a few times a day, for free after a pause, or at once for silver.</summary>
-public sealed class FreeTaxationPanelService : TaxationWindow<FreeTaxationPanel, TaxationGetRecord, TaxationData>
+public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 {
+    readonly TaxationGetRecord record = new();
     int mMaxFreeCount, mCostMoney;
+    bool asked;
 
-    int Taken => record?.Data.Count ?? 0;
+    int Taken => record.Data.Count;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(record, OnChange);
+        Follow(RolePropertyManager.NEXTTAXATIONTIME, Fresh);
+    }
 
     protected override FreeTaxationPanel? ShowPanel(VarStore? varStore)
     {
@@ -17,7 +25,6 @@ public sealed class FreeTaxationPanelService : TaxationWindow<FreeTaxationPanel,
 
     protected override void OnPanel(FreeTaxationPanel panel)
     {
-        Follow(RolePropertyManager.NEXTTAXATIONTIME, Fresh);
         panel.AddEventListener(FreeTaxationPanel.FreeTaxation, _ => Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE)));
         panel.AddEventListener(FreeTaxationPanel.UseMoneyTaxation, _ => Collect(() => Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process),
             () => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW)))));
@@ -27,9 +34,13 @@ public sealed class FreeTaxationPanelService : TaxationWindow<FreeTaxationPanel,
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
     List<FreeTaxationData> GetList() =>
-        [.. Enumerable.Range(0, Math.Max(0, mMaxFreeCount)).Select(i => i < Taken ? new FreeTaxationData(i, record!.Data[i].TaxationNum, 1) : new FreeTaxationData(i, 0, 0))];
+        [.. Enumerable.Range(0, Math.Max(0, mMaxFreeCount)).Select(i => i < Taken ? new FreeTaxationData(i, record.Data[i].TaxationNum, 1) : new FreeTaxationData(i, 0, 0))];
 
-    void Ask(SceneObject button, TAXATION_TYPE how) => Spending.Send(button, () => Taken, () => Send(C2S_SUB_MSG.C2S_SUB_MSG_TAXATION, how));
+    void Ask(SceneObject button, TAXATION_TYPE how)
+    {
+        asked = true;
+        Spending.Send(button, () => Taken, () => Send(C2S_SUB_MSG.C2S_SUB_MSG_TAXATION, how));
+    }
 
     void Collect(Action ask)
     {
@@ -42,9 +53,12 @@ public sealed class FreeTaxationPanelService : TaxationWindow<FreeTaxationPanel,
         if (Shown is { } panel) panel.FreshPanel(GetList(), Taken, API.Role.NextTaxationTime);
     }
 
-    protected override void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
+    void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
     {
         Fresh();
-        if (mode == RecordMode.ADD && item is not null && Shown is { } panel) panel.PlayEffect(item.TaxationNum, row);
+        // After a lost connection the taxes of the day arrive again.
+        if (!asked || mode != RecordMode.ADD || item is null) return;
+        asked = false;
+        Shown?.PlayEffect(item.TaxationNum, row);
     }
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainCityPanel")]
 public sealed class MainCityPanel : IPanel
 {
-    const float CrewsX = -473, CrewsY = 58;
+    const float CrewsX = -530, CrewsY = 58;
     const int Crews = 2;
 
     [Child("CloseBtn")] CButton mCloseButton = null!;
@@ -75,11 +75,7 @@ public sealed class MainCityPanel : IPanel
             if (crew.bUseing && !stands(crew.mBlanKID)) crew.OnShow(null);
     }
 
-    public void OnCloseMainCityPanelHander()
-    {
-        var place = API.Role.MainCityPos;
-        API.CommonUI.GotoWorldScene(place.x, place.y);
-    }
+    public void OnCloseMainCityPanelHander() => API.GoToTools.GoToTile(API.Role.MainCityPos);
 
     public override void OnDestroy()
     {

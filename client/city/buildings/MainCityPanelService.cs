@@ -62,8 +62,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e)) return;
-        if (e.data!.GetObject(1) is SBuildingInfo building) mPanel?.UpdateItem(building);
+        if (CityChange<SBuildingInfo>.Here(e) is not { } change) return;
+        if (change.Row is { } building) mPanel?.UpdateItem(building);
         else mPanel?.Release(plot => BuildingWindows.Data?.GetSBuildingInfo(plot) is not null);
     }
 

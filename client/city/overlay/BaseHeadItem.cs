@@ -9,6 +9,8 @@ public abstract class BaseHeadItem : Component
     const float FarScale = 0.8f;
     const int IconSize = 44;
 
+    readonly Subscriptions subscriptions = new();
+
     [Child("Ani_UI_1")] SceneObject mBubble = null!;
     [Child("Ani_UI_1/T/HeadIconBg")] protected SceneObject mIconRoot = null!;
     [Child("Ani_UI_1/T/HeadIconBg/Icon")] CButton mIcon = null!;
@@ -52,9 +54,9 @@ public abstract class BaseHeadItem : Component
             OnBound();
         }
         mIconRoot.SetActive(false);
-        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.RedPointNumChange, OnRedPointChange);
-        API.Event.Add(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
+        subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        subscriptions.Listen(EventDefine.RedPointNumChange, OnRedPointChange);
+        subscriptions.Listen(EventDefine.CityViewDistance_Change, OnInnerViewChange);
         OnInnerViewChange(null);
     }
 
@@ -63,9 +65,7 @@ public abstract class BaseHeadItem : Component
 
     public virtual void Destroy()
     {
-        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.RedPointNumChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_4, OnInnerViewChange);
+        subscriptions.End();
         (mCanvas, mWorldPos, mMainCamera) = (null, null, null);
     }
 

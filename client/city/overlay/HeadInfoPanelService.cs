@@ -63,8 +63,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e)) return;
-        if (e.data!.GetObject(1) is SBuildingInfo building)
+        if (CityChange<SBuildingInfo>.Here(e) is not { } change) return;
+        if (change.Row is { } building)
         {
             var (state, left, total) = CheckBuildState(building, building.mBuildType);
             mPanel?.UpdateBuildLevel(building.mChunkID, building.mBuildLevel);
@@ -75,7 +75,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void BuildingRecruitRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e) || e.data!.GetObject(1) is not BuildingRecruitData recruits) return;
+        if (CityChange<BuildingRecruitData>.Here(e)?.Row is not { } recruits) return;
         if (BuildingWindows.Data?.GetAllExsitBuildings()?.Find(row => row.mBuildType == recruits.RedifType) is not { } building) return;
         var (state, left, total) = CheckBuildState(building, building.mBuildType);
         mPanel?.ShowBuildTimer(false, building.mChunkID, state, left, total);

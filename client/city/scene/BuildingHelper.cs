@@ -7,6 +7,7 @@ public sealed class BuildingHelper
 {
     const float PixelsPerUnit = 100;
 
+    readonly Subscriptions subscriptions = new();
     readonly Dictionary<int, RegionUnit> RegionDic = [];
     readonly Dictionary<int, ChunkUnit> ChunkDic = [];
     readonly Dictionary<int, BuildUnit> BuildDic = [];
@@ -26,9 +27,9 @@ public sealed class BuildingHelper
         mBuildRoot = new SceneObject("BuildRoot");
         if (DataService is not { } data) yield break;
         // Before the first step: what begins meanwhile counts, too.
-        API.Event.Add(EventDefine.CreatBuild, CreatBuildHandler);
-        API.Event.Add(EventDefine.CreatChunk, CreatChunkHandler);
-        API.Event.Add(EventDefine.BuildingRecord_Change, OnBuildingGone);
+        subscriptions.Listen(EventDefine.CreatBuild, CreatBuildHandler);
+        subscriptions.Listen(EventDefine.CreatChunk, CreatChunkHandler);
+        subscriptions.Listen(EventDefine.BuildingRecord_Change, OnBuildingGone);
         foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
         {
             region.RegionState = (int)data.bUnLockArea(region.AreaID);
@@ -72,9 +73,7 @@ public sealed class BuildingHelper
 
     public void Destroy()
     {
-        API.Event.Remove(EventDefine.CreatBuild, CreatBuildHandler);
-        API.Event.Remove(EventDefine.CreatChunk, CreatChunkHandler);
-        API.Event.Remove(EventDefine.BuildingRecord_Change, OnBuildingGone);
+        subscriptions.End();
         foreach (var unit in Units)
             if (unit.Alive) unit.OnRemove();
         RegionDic.Clear();
@@ -160,7 +159,7 @@ public sealed class BuildingHelper
     /// <summary>A construction that was given up leaves its plot free.</summary>
     void OnBuildingGone(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e) || (RecordMode)e.data!.GetInt(0) is not (RecordMode.REMOVE or RecordMode.CLEAR) || DataService is not { } data) return;
+        if (CityChange<SBuildingInfo>.Here(e) is not { Removed: true } || DataService is not { } data) return;
         foreach (var (plot, unit) in BuildDic.ToList())
         {
             if (plot == (int)BuildType.ASSIST_GENERAL || data.GetSBuildingInfo(plot) is not null) continue;

@@ -46,9 +46,9 @@ public sealed class MainCitySceneService : BaseService
         if (!API.GlobalPool.CreateState) API.GlobalPool.Init();
         API.DataService.Open<MainCityDataService>();
         API.DataService.Open<TechnologyDataService>();
-        API.Event.Add(EventDefine.Scene_Switch_C2C, ReLoadCity);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
-        API.Role.BindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
+        Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
+        Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
         return true;
     }
 
@@ -98,9 +98,6 @@ public sealed class MainCitySceneService : BaseService
 
     public override bool Destroy()
     {
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnReciveBuildConstructMsg);
-        API.Role.UnBindProp(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
-        API.Event.Remove(EventDefine.Scene_Switch_C2C, ReLoadCity);
         API.NextFrame.Remove(NextLoad);
         API.NextFrame.Remove(EnterWoldScene);
         UnLoadScene();

@@ -6,6 +6,7 @@ public sealed class BuildUnit : BaseBuildUint
     /// <summary>A scaffold of the usual size stands round a building of so many pixels.</summary>
     const float UsualWidth = 320;
 
+    readonly Subscriptions subscriptions = new();
     BuildType mBuildType;
     int mBuildID, mLevel;
     string model = "";
@@ -88,9 +89,9 @@ public sealed class BuildUnit : BaseBuildUint
         if (!listening)
         {
             listening = true;
-            API.Event.Add(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
-            API.Event.Add(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
-            API.Event.Add(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
+            subscriptions.Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
+            subscriptions.Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
+            subscriptions.Listen(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
         }
         OnReset();
     }
@@ -122,9 +123,7 @@ public sealed class BuildUnit : BaseBuildUint
     {
         base.WhenDestroyed();
         if (!listening || API.Event is null) return;
-        API.Event.Remove(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
-        API.Event.Remove(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
-        API.Event.Remove(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
+        subscriptions.End();
     }
 
     // ---------- what the server says
@@ -140,7 +139,7 @@ public sealed class BuildUnit : BaseBuildUint
 
     void BuildingRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e) || !Changed(e) || e.data!.GetObject(1) is not SBuildingInfo building) return;
+        if (CityChange<SBuildingInfo>.Here(e) is not { Changed: true, Row: { } building }) return;
         if (building.mChunkID != mBuildID || building.mBuildType != (int)mBuildType) return;
         mLevel = building.mBuildLevel;
         Upgrading = building.mTimer > 0;
@@ -151,7 +150,7 @@ public sealed class BuildUnit : BaseBuildUint
 
     void BuildingRecruitRecord_Change(ObjectEvent e)
     {
-        if (MainCityDataService.IsShown(e) && Changed(e) && e.data!.GetObject(1) is BuildingRecruitData recruits && recruits.RedifType == (int)mBuildType)
+        if (CityChange<BuildingRecruitData>.Here(e) is { Changed: true, Row: { } recruits } && recruits.RedifType == (int)mBuildType)
             Recruiting = recruits.RecruitEndTime > 0;
     }
 
@@ -159,8 +158,6 @@ public sealed class BuildUnit : BaseBuildUint
     {
         if (e.data?.GetBool(0) == false) OnReset();
     }
-
-    static bool Changed(ObjectEvent e) => (RecordMode)e.data!.GetInt(0) is RecordMode.ADD or RecordMode.UPDATE;
 
     void UpdateFree()
     {

@@ -5,6 +5,7 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>A region of the city: woods cover it until it is free, then its plots and buildings appear. Before that its guard comes out to meet the player.</summary>
 public sealed class RegionUnit : BaseBuildUint
 {
+    readonly Subscriptions subscriptions = new();
     int mRegionID, mArmyID;
     RegionState mRegionState;
     string CloudEffectPath = "";
@@ -45,12 +46,12 @@ public sealed class RegionUnit : BaseBuildUint
         UpdateVisual();
         if (listening) return;
         listening = true;
-        API.Event.Add(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
+        subscriptions.Listen(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
     }
 
     void UnLockAreaRecord_Change(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e) || e.data!.GetObject(1) is not UnLockData region || region.mRegionID != mRegionID || region.mRegionState == mRegionState) return;
+        if (CityChange<UnLockData>.Here(e)?.Row is not { } region || region.mRegionID != mRegionID || region.mRegionState == mRegionState) return;
         mRegionState = region.mRegionState;
         UpdateVisual();
         // Only now: what stood there when the city was built is there already.
@@ -105,6 +106,6 @@ public sealed class RegionUnit : BaseBuildUint
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
-        if (listening) API.Event?.Remove(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
+        subscriptions.End();
     }
 }

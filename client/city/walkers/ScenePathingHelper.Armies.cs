@@ -8,18 +8,12 @@ public sealed partial class ScenePathingHelper
         CheckExistArmy();
         CreatArmy();
         CreatTranferArmy();
-        API.Event.Add(EventDefine.OnUnlockLineRecordChange, OnUnlockLineRecordChange);
-        API.Event.Add(EventDefine.OnCityArmyRecordChange, OnArmychange);
-        API.Event.Add(EventDefine.OnTranferArmyRecordChange, OnTranferArmyChange);
+        subscriptions.Listen(EventDefine.OnUnlockLineRecordChange, OnUnlockLineRecordChange);
+        subscriptions.Listen(EventDefine.OnCityArmyRecordChange, OnArmychange);
+        subscriptions.Listen(EventDefine.OnTranferArmyRecordChange, OnTranferArmyChange);
     }
 
-    partial void EndArmies()
-    {
-        API.Event.Remove(EventDefine.OnUnlockLineRecordChange, OnUnlockLineRecordChange);
-        API.Event.Remove(EventDefine.OnCityArmyRecordChange, OnArmychange);
-        API.Event.Remove(EventDefine.OnTranferArmyRecordChange, OnTranferArmyChange);
-        ClearLines();
-    }
+    partial void EndArmies() => ClearLines();
 
     void CreatArmy()
     {

@@ -11,7 +11,6 @@ public sealed partial class ScenePathingHelper
 {
     const string LineMaterial = "GreenArrow";
     const float LineWidth = 0.25f;
-    const int LineOrder = 1000, CornerPoints = 10;
 
     /// <summary>Lines in use, in the order in which they were taken.</summary>
     readonly List<int> OncreatMoveArmy = [];
@@ -31,12 +30,11 @@ public sealed partial class ScenePathingHelper
 
     void OnUnlockLineRecordChange(ObjectEvent e)
     {
-        if (!MainCityDataService.IsShown(e)) return;
-        var line = e.data!.GetObject(1) as UnlockLineData;
-        switch ((RecordMode)e.data.GetInt(0))
+        if (CityChange<UnlockLineData>.Here(e) is not { } change) return;
+        switch (change.Mode)
         {
-            case RecordMode.ADD: CreatInnerCityArmy(line); break;
-            case RecordMode.UPDATE: UpdateInnerCityArmy(line); break;
+            case RecordMode.ADD: CreatInnerCityArmy(change.Row); break;
+            case RecordMode.UPDATE: UpdateInnerCityArmy(change.Row); break;
             case RecordMode.REMOVE or RecordMode.CLEAR: RemoveInnerCityArmy(); break;
         }
     }
@@ -195,21 +193,7 @@ public sealed partial class ScenePathingHelper
 
     // ---------- the line itself
 
-    static PathLine CreateMovePathsByArray(Vector3[] paths, string spriteName, SceneObject parent)
-    {
-        var line = new SceneObject("Line", parent.Transform);
-        var renderer = line.Add<LineRenderer>();
-        if (Helper.Asset.LoadAsset<Material>(spriteName) is { } material) renderer.Own = new(material) { Color = new(1, 0, 0, 1) };
-        (renderer.TileTexture, renderer.Width, renderer.CornerPoints, renderer.Colors) = (true, LineWidth, CornerPoints, GreatGradient());
-        (renderer.SortingLayer, renderer.SortingOrder) = ("Normal", LineOrder);
-        UpdateLineRender(renderer, paths);
-        API.Tools.SetLayer(line, MainCityScene.Layer);
-        var path = line.Add<PathLine>();
-        path.lineRender = renderer;
-        return path;
-    }
-
-    static (float, Color)[] GreatGradient() => [(0, new Color(0, 0, 0, 0)), (1, new Color(1, 1, 1, 1))];
+    static PathLine CreateMovePathsByArray(Vector3[] paths, string spriteName, SceneObject parent) => PathLine.Draw(paths, spriteName, parent, MainCityScene.Layer, LineWidth);
 
     static void UpdateLineRender(LineRenderer? renderer, Vector3[]? paths)
     {

@@ -8,6 +8,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>Who trains heroes in the main city, and who knows the way to the ruins in either kind of city.</summary>
     const int Trainer = 30023, RuinsGuide = 30025, RuinsGuideOfBranch = 30026;
 
+    readonly Subscriptions subscriptions = new();
     /// <summary>By the kind that a row names.</summary>
     static readonly Dictionary<string, (string Prefix, Type Class)> kinds = new()
     {
@@ -64,7 +65,7 @@ public sealed partial class ScenePathingHelper
         BringAll(Table?.GetBattleNpc(CityType).Values);
         if (bMaincity) BringNow(Trainer);
         BringNow(bMaincity ? RuinsGuide : RuinsGuideOfBranch);
-        API.Event.Add(EventDefine.OnDailyAffairsRecordChange, OnDailyAffairsRecordChange);
+        subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, OnDailyAffairsRecordChange);
     }
 
     /// <summary>The rest, now that the city is seen.</summary>
@@ -83,7 +84,7 @@ public sealed partial class ScenePathingHelper
 
     public void Destroy()
     {
-        API.Event.Remove(EventDefine.OnDailyAffairsRecordChange, OnDailyAffairsRecordChange);
+        subscriptions.End();
         foreach (var group in Npclist.Values)
             foreach (var walker in group.Values)
                 if (walker.Alive) walker.OnRemove();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Event;
 
-/// <summary>Events of the global bus. The reserved ones are raised and heard by number.</summary>
+/// <summary>Events of the global bus. The reserved numbers have plain names at the end.</summary>
 public enum EventDefine
 {
     Reserved_Message_Define_0,
@@ -205,4 +205,32 @@ public enum EventDefine
     Recording_Switch,
     NoticeToken,
     UWPChatText,
+
+    BattleAlert_Change = Reserved_Message_Define_0,
+    AssistEvent_Change = Reserved_Message_Define_1,
+    OtherBuildings_Received = Reserved_Message_Define_2,
+    PortraitPhotos_Change = Reserved_Message_Define_3,
+    CityViewDistance_Change = Reserved_Message_Define_4,
+    Report_Collected = Reserved_Message_Define_5,
+    Reports_Received = Reserved_Message_Define_6,
+    SubReports_Received = Reserved_Message_Define_7,
+    ReportDetail_Received = Reserved_Message_Define_8,
+    ScreenSize_Change = Reserved_Message_Define_9,
+    Singularity_Received = Reserved_Message_Define_10,
+    ArmiesOnTile_Change = Reserved_Message_Define_11,
+    Dialogue_Text = Reserved_Message_Define_12,
+    ServiceState_Change = Reserved_Message_Define_13,
+    PartState_Change = Reserved_Message_Define_14,
+    Service_FirstRun = Reserved_Message_Define_15,
+    HeroBond_Change = Reserved_Message_Define_16,
+    AllianceNotice_Change = Reserved_Message_Define_17,
+    AutoArmyRecord_Change = Reserved_Message_Define_18,
+    DialogueNode_Change = Reserved_Message_Define_20,
+    Login_Reply = Reserved_Message_Define_21,
+    Login_Error = Reserved_Message_Define_22,
+    Translation_Change = Reserved_Message_Define_24,
+    Translation_Received = Reserved_Message_Define_25,
+    Chat_Error = Reserved_Message_Define_26,
+    TilePanel_Closed = Reserved_Message_Define_30,
+    Panel_Shown = Reserved_Message_Define_31,
 }

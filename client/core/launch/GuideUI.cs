@@ -110,6 +110,8 @@ public sealed partial class GuideUI : Component
     static IEnumerator<Wait?> Fade(SceneObject target, float seconds, float from, float to, Action? done = null)
     {
         var group = target.Get<CanvasGroup>() ?? target.Add<CanvasGroup>();
+        // The login below is there already, and may be used while the picture goes.
+        group.TakesTouches = to > from;
         for (var passed = 0f; passed < seconds && target != null; passed += Time.RealDelta)
         {
             group.Alpha = from + (to - from) * passed / seconds;

@@ -13,7 +13,7 @@ public sealed class GameTimeService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
         OnTimerSynchHeart(null);
         Helper.Timer.CreateRepeatTimer(GameTimeKey, Interval, OnTimerSynchHeart);
         return true;
@@ -22,7 +22,6 @@ public sealed class GameTimeService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
         Helper.Timer.DestroyTimer(GameTimeKey);
         return true;
     }

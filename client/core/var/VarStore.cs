@@ -109,6 +109,14 @@ public sealed class VarStore
         Append(other, start, count);
     }
 
+    /// <summary>Whether the other holds the same values in the same order.</summary>
+    public bool Same(VarStore other)
+    {
+        for (var i = 0; i < count; i++)
+            if (other.GetVar(i) is not { } value || !GetVar(i)!.Same(value)) return false;
+        return count == other.count;
+    }
+
     public VarStore Clone()
     {
         var copy = CreateVarStore();

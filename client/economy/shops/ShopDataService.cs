@@ -11,47 +11,18 @@ public sealed class ShopDataService : BaseService
     const int RuinsOpen = 1, FirstOfferLevel = 16, LastOfferLevel = 49;
     const int FirstPay = 0, GrowingCard = 2, InvestCard = 3;
 
-    ArenaShopRecord? ShopIntegralRec;
-    ExploitShopRecord? ShopFeatsRec;
+    readonly ArenaShopRecord ShopIntegralRec = new();
+    readonly ExploitShopRecord ShopFeatsRec = new();
 
-    public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec?.Data;
-    public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec?.Data;
-
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        (ShopIntegralRec, ShopFeatsRec) = (new(), new());
-        return true;
-    }
+    public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec.Data;
+    public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec.Data;
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        ShopIntegralRec?.QueryData();
-        ShopIntegralRec?.RegistCallback(OnIntergralChange);
-        ShopFeatsRec?.QueryData();
-        ShopFeatsRec?.RegistCallback(OnFeatsChange);
-        API.Event.Add(EventDefine.EnterGameSuccess, EnterGame);
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        ShopIntegralRec?.UnRegistCallback(OnIntergralChange);
-        ShopIntegralRec?.Clear();
-        ShopFeatsRec?.UnRegistCallback(OnFeatsChange);
-        ShopFeatsRec?.Clear();
-        API.Event?.Remove(EventDefine.EnterGameSuccess, EnterGame);
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        ShopIntegralRec?.Destory();
-        ShopFeatsRec?.Destory();
-        (ShopIntegralRec, ShopFeatsRec) = (null, null);
+        Keep(ShopIntegralRec, OnIntergralChange);
+        Keep(ShopFeatsRec, OnFeatsChange);
+        Listen(EventDefine.EnterGameSuccess, EnterGame);
         return true;
     }
 

@@ -49,9 +49,9 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
         mJoinCountrySubPanel = new(mJoinCountryNode);
         API.UITools.SetRawImage(mBackTex, ResourceDefine.BackgroundPath, "SevenBg", "default");
         MapStart();
-        API.Event.Add(EventDefine.Reserved_Message_Define_21, OnLoginSucessHandler);
-        API.Event.Add(EventDefine.Reserved_Message_Define_22, OnLoginFailureHandler);
-        API.Event.Add(EventDefine.UWPChatText, OnUwpChatText);
+        Subscriptions.Listen(EventDefine.Login_Reply, OnLoginSucessHandler);
+        Subscriptions.Listen(EventDefine.Login_Error, OnLoginFailureHandler);
+        Subscriptions.Listen(EventDefine.UWPChatText, OnUwpChatText);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -106,9 +106,6 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
     public override void OnDestroy()
     {
         Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_21, OnLoginSucessHandler);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_22, OnLoginFailureHandler);
-        API.Event.Remove(EventDefine.UWPChatText, OnUwpChatText);
         OnHideMap();
         DestroyRoll();
         Helper.Timer.DestroyTimer(VargantTimerHandler);

@@ -38,17 +38,14 @@ public sealed class CreatPowerPanelService : BaseService
         mCreatePowerPanel = Helper.GUI.ShowPanel<CreatPowerPanel>(varStore.Clone());
         mCreatePowerPanel?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
         mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SelectArenaEvent, SelectArea);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, RefreshCurrentUI);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
+        Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_9, RefreshCurrentUI);
         mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
         mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
         mCreatePowerPanel?.RemoveEventListener(CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
@@ -72,7 +69,7 @@ public sealed class CreatPowerPanelService : BaseService
         mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, OnRequestProvinceState);
         mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
         mCreatePowerPanel?.AddEventListener(CreatPowerPanel.SEND_VARGANT_REQUEST, OnVargantRequest);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, OnReciveProvinceInfo);
     }
 
     void SelectArea(BubbleEventBase e) { }
@@ -157,10 +154,7 @@ public sealed class CreatPowerPanelService : BaseService
     /// <summary>The role has a place on the map again.</summary>
     static void OnMigrateHandler(VarStore args)
     {
-        var (x, y) = (args.GetInt(2), args.GetInt(3));
         if (API.UIService.StateRunning<CreatPowerPanelService>()) API.UIService.Close<CreatPowerPanelService>();
-        if (API.UIService.StateRunning<CityPanleService>()) API.UIService.Close<CityPanleService>();
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance?.OnWorldMapGotoPos(x, y, true, false);
-        else API.CommonUI.GotoWorldScene(x, y);
+        API.GoToTools.GoToTile(args.GetInt(2), args.GetInt(3));
     }
 }

@@ -7,6 +7,8 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     public const int JoinCountryScrollCellConfirmEvent = 20001;
 
     const float Height = 720, LeastWidth = 1280, VeryWide = 3;
+
+    readonly Subscriptions subscriptions = new();
     static readonly Color bright = new(1, 1, 1), shaded = new(0.8f, 0.8f, 0.8f), closed = new(0.5f, 0.5f, 0.5f);
 
     [Child("Bg")] CRawImage mBgImage = null!;
@@ -19,7 +21,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     {
         base.Init();
         mConfirmBtn.Clicked.Add(OnClickConfirmBtn);
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, RefreshItemSize);
+        subscriptions.Listen(EventDefine.ScreenSize_Change, RefreshItemSize);
     }
 
     public override void SetData(object? value)
@@ -31,7 +33,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
 
     public override void Destroy()
     {
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, RefreshItemSize);
+        subscriptions.End();
         mConfirmBtn.Clicked.Remove(OnClickConfirmBtn);
         base.Destroy();
     }

@@ -55,14 +55,13 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mJoinBtnTxt.text = API.Text.GetUIString(returning ? "UIMyCity001" : "CreatPowerPanelJoinCountry003");
         mMainCityTxt.Owner.SetActive(returning);
         if (returning) mMainCityTxt.text = $"{role.Name} {API.Text.GetUIString("UIUnLockRegion007", role.Level)}";
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, ScreenAdaption);
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, ScreenAdaption);
+        Subscriptions.Follow(Countries, OnCreateRoleCountryNewPropChange);
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        API.Role.UnBindProp(Countries, OnCreateRoleCountryNewPropChange);
-        API.Role.BindProp(Countries, OnCreateRoleCountryNewPropChange);
         OnCreateRoleCountryNewPropChange();
         ScreenAdaption(null);
     }
@@ -71,8 +70,6 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     {
         mCountryScroll.RemoveEventListeners();
         mCountryScroll.ClearCells(true);
-        API.Role?.UnBindProp(Countries, OnCreateRoleCountryNewPropChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, ScreenAdaption);
         base.OnDestroy();
     }
 

@@ -20,19 +20,13 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
         mNext.Clicked.Add(Ask);
         mCancel.Clicked.Add(() => DispatchEvent(new BubbleEvent(Cancel)));
         mContent.onHrefClick.Add(static (address, _) => Host.OpenLink(address));
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnAnswer);
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnAnswer);
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
         mContent.text = API.Text.GetUIString("DeactivateAccountPanel010");
-    }
-
-    public override void OnDestroy()
-    {
-        API.Recived?.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, OnAnswer);
-        base.OnDestroy();
     }
 
     void Ask()

@@ -86,7 +86,7 @@ public sealed partial class NetLoginConnect
     {
         GameDataCollection.Instance.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
         GameDataCollection.Instance.EndCollect(DataCollectionEvent.login, true);
-        API.Event.Send(EventDefine.Reserved_Message_Define_21, args.Clone());
+        API.Event.Send(EventDefine.Login_Reply, args.Clone());
         API.Connect.Block.ResetTimeIntral();
         if (roleNamed) return;
         if (Helper.Net.GetRoleCount() == 0)
@@ -101,7 +101,7 @@ public sealed partial class NetLoginConnect
     void on_error_code(VarStore args)
     {
         var code = args.GetInt(0);
-        API.Event.Send(EventDefine.Reserved_Message_Define_22, args.Clone());
+        API.Event.Send(EventDefine.Login_Error, args.Clone());
         API.CommonUI.CloseWaitPanel();
         if (code == (int)EnumErrorCode.GS_KICK_ASSEMBLY_LINE) API.Scene.GoBackLogin();
         API.CommonUI.ShowMsgBox(API.Text.GetSysString($"ErrorCode{code}"), okCall: ClickMsgCall, cancelCall: ClickMsgCall);

@@ -92,9 +92,7 @@ sealed partial class RecvPacket
         receiver.Dispatcher.SimpleProtocal = compact != 0;
         qyVerify.SetVerifyUse(verify != 0);
 
-        var chatAddress = "";
-        var chatPort = -1;
-        if (ar.GetRemain() > 0 && !(ar.ReadString(out chatAddress) && ar.ReadInt32(out chatPort))) return false;
+        var chatPort = ar.ReadString(out var chatAddress) && ar.ReadInt32(out var port) ? port : -1;
         if (ar.GetRemain() > 0 && ar.ReadString(out var device) && ar.ReadString(out var http))
             dumper.ProcessEvent(NetDumper.NET_DUMPER_EVENT.SET_SERVER_ADDR_EVENT, http, device);
         return Raise(NetEventCode.on_server_msg_version, rankAddress, chatAddress, chatPort);

@@ -6,7 +6,7 @@ namespace SysUtils;
 
 /// <summary>
 /// Reads a message field by field, little-endian. A field that the message does not hold answers false and leaves its
-/// output at zero; nothing is ever read past the message's end.
+/// output at zero; nothing is ever read past the message's end. Its texts may be a player's: none holds markup.
 /// </summary>
 public sealed class LoadArchive(byte[] data, int length)
 {
@@ -47,12 +47,12 @@ public sealed class LoadArchive(byte[] data, int length)
         return ok;
     }
 
-    /// <summary>A byte count that includes a closing zero, then UTF-8.</summary>
+    /// <summary>A byte count that includes a closing zero, then UTF-8. Some servers write an empty text without the zero.</summary>
     public bool ReadString(out string value)
     {
         value = "";
-        if (!ReadUInt32(out var size) || size == 0 || !Take(size, out var b)) return false;
-        value = Encoding.UTF8.GetString(b[..^1]);
+        if (!ReadUInt32(out var size) || !Take(size, out var b)) return false;
+        if (size > 0) value = PlainText.From(Encoding.UTF8.GetString(b[..^1]));
         return true;
     }
 
@@ -62,7 +62,7 @@ public sealed class LoadArchive(byte[] data, int length)
         value = "";
         var end = Rest().IndexOf((byte)0);
         if (end < 0) return false;
-        value = Encoding.UTF8.GetString(Rest()[..end]);
+        value = PlainText.From(Encoding.UTF8.GetString(Rest()[..end]));
         m_nCurPosi += end + 1;
         return true;
     }
@@ -71,7 +71,7 @@ public sealed class LoadArchive(byte[] data, int length)
     public bool ReadWideStr(out string value)
     {
         value = "";
-        return ReadUInt32(out var size) && size >= 2 && ReadUnicodeLen(size, out value);
+        return ReadUInt32(out var size) && size != 1 && ReadUnicodeLen(size, out value);
     }
 
     /// <summary>UTF-16 up to a zero unit.</summary>
@@ -81,7 +81,7 @@ public sealed class LoadArchive(byte[] data, int length)
         var units = Units(Rest());
         var end = units.IndexOf('\0');
         if (end < 0) return false;
-        value = units[..end].ToString();
+        value = PlainText.From(units[..end].ToString());
         m_nCurPosi += (end + 1) * 2;
         return true;
     }
@@ -93,7 +93,7 @@ public sealed class LoadArchive(byte[] data, int length)
         if (!Take(size, out var b)) return false;
         var units = Units(b);
         var end = units.IndexOf('\0');
-        value = (end < 0 ? units : units[..end]).ToString();
+        value = PlainText.From((end < 0 ? units : units[..end]).ToString());
         return true;
     }
 

@@ -44,13 +44,18 @@ public sealed class StoreArchive
     /// <summary>A byte count that includes the closing zero, UTF-8, a zero.</summary>
     public void WriteString(string value)
     {
+        value = PlainText.Written(value);
         var size = Encoding.UTF8.GetByteCount(value) + 1;
         WriteInt32(size);
         Encoding.UTF8.GetBytes(value, Take(size));
     }
 
     /// <summary>UTF-8 and a zero.</summary>
-    public void WriteStringNoLen(string value) => Encoding.UTF8.GetBytes(value, Take(Encoding.UTF8.GetByteCount(value) + 1));
+    public void WriteStringNoLen(string value)
+    {
+        value = PlainText.Written(value);
+        Encoding.UTF8.GetBytes(value, Take(Encoding.UTF8.GetByteCount(value) + 1));
+    }
 
     /// <summary>A byte count that includes the closing two zeros, UTF-16, two zeros.</summary>
     public void WriteWideStr(string value)
@@ -64,6 +69,7 @@ public sealed class StoreArchive
     /// <summary>A field of exactly this many bytes; a longer text is cut so that it ends with a zero unit.</summary>
     public void WriteUnicodeLen(string value, int size)
     {
+        value = PlainText.Written(value);
         var field = Take(size);
         var units = Math.Min(value.Length, size / 2 - 1);
         for (var i = 0; i < units; i++) BinaryPrimitives.WriteUInt16LittleEndian(field[(i * 2)..], value[i]);

@@ -36,11 +36,11 @@ public static class TextProtocal
             case VarType.VT_BYTES: line.Append('*').Append(Convert.ToBase64String(msg.GetBytes(index))); return true;
             case VarType.VT_STRING:
                 line.Append('$');
-                foreach (var unit in Encoding.UTF8.GetBytes(msg.GetString(index))) Escape(unit, line);
+                foreach (var unit in Encoding.UTF8.GetBytes(PlainText.Written(msg.GetString(index)))) Escape(unit, line);
                 return true;
             case VarType.VT_WIDESTR:
                 line.Append('#');
-                foreach (var unit in msg.GetWideStr(index)) Escape(unit, line);
+                foreach (var unit in PlainText.Written(msg.GetWideStr(index))) Escape(unit, line);
                 return true;
             default: return false;
         }
@@ -77,11 +77,11 @@ public static class TextProtocal
                 return true;
             case '#':
                 var wide = Unescape(word.AsSpan(1), wide: true);
-                if (wide != null) store.AddString(string.Concat(wide.Select(unit => (char)unit)));
+                if (wide != null) store.AddString(PlainText.From(string.Concat(wide.Select(unit => (char)unit))));
                 return wide != null;
             default:
                 var narrow = Unescape(word.AsSpan(word[0] == '$' ? 1 : 0), wide: false);
-                if (narrow != null) store.AddString(Encoding.UTF8.GetString([.. narrow.Select(unit => (byte)unit)]));
+                if (narrow != null) store.AddString(PlainText.From(Encoding.UTF8.GetString([.. narrow.Select(unit => (byte)unit)])));
                 return narrow != null;
         }
     }

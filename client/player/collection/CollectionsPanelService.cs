@@ -7,19 +7,16 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
     {
         Listen(EventDefine.MaterialInfoDataView_Change, _ => mPanel?.Refresh());
         foreach (var count in (string[])[RolePropertyManager.MEDALCUR, RolePropertyManager.MEDALMAX]) Follow(count, () => mPanel?.Refresh());
-        if (API.DataService.Get<PlayerMedalDataService>()?.playerMedalRecord is { } medals) medals.RegistCallback(OnMedalRecordChange);
+        Keep(new PlayerMedalRecord(), () => Shown?.Refresh());
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.DataService.Get<PlayerMedalDataService>()?.playerMedalRecord?.UnRegistCallback(OnMedalRecordChange);
         // What is shown now works for the lord.
         API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
         return true;
     }
-
-    void OnMedalRecordChange(RecordMode mode, Record<PlayerMedalData> record, PlayerMedalData? medal, int row) => mPanel?.Refresh();
 }
 
 public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsPanel>;

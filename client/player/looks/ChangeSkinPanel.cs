@@ -60,8 +60,8 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
         mLoopGird.Init();
         mLoopGird.BindUpdateCall(UpdateRollView);
         mLoopGird.DragRollStopCall = mLoopGird.ClickMoveStopCall = RollStoped;
-        API.Role.BindProp(RolePropertyManager.OUTERCITYSTYLE, OuterCityStyleChange, false);
-        foreach (var property in inUse) API.Role.BindProp(property, UpdateSel, false);
+        Subscriptions.Follow(RolePropertyManager.OUTERCITYSTYLE, OuterCityStyleChange);
+        foreach (var property in inUse) Subscriptions.Follow(property, UpdateSel);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -72,8 +72,6 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
 
     public override void OnDestroy()
     {
-        API.Role.UnBindProp(RolePropertyManager.OUTERCITYSTYLE, OuterCityStyleChange);
-        foreach (var property in inUse) API.Role.UnBindProp(property, UpdateSel);
         mLoopGird.DestroyLoopGrid();
         mSoldierFormationUI?.OnDestroy();
         base.OnDestroy();

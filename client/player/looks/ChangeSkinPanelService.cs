@@ -6,23 +6,15 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     public const int CS_SUB_MSG_CHANGE_STYLE = 1, CS_SUB_MSG_BUY_OUTER_STYLE = 2, CS_SUB_MSG_BUY_WARFLAG_STYLE = 3, CS_SUB_MSG_STYLE_UPDATE = 4,
         CS_SUB_MSG_BUY_BOAT_STYLE = 5, CS_SUB_MSG_BUY_MARCH_STYLE = 6, CS_SUB_MSG_STYLE_RESET = 7;
 
-    OuterStyleRecord? mOuterStyleRecord;
+    readonly OuterStyleRecord mOuterStyleRecord = new();
 
     public bool CanUse(int id) => GetOuterStyle(id) is not null;
-    public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord?.GetOuterStyle(id);
+    public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord.GetOuterStyle(id);
     public City? GetCity(string uid) => API.DataService.Get<CityInfoService>()?.GetCityByUID(uid);
-
-    public override bool Create()
-    {
-        if (!base.Create()) return false;
-        mOuterStyleRecord = new();
-        return true;
-    }
 
     protected override void OnStart(VarStore? varStore)
     {
-        mOuterStyleRecord?.QueryData();
-        mOuterStyleRecord?.RegistCallback(OnOuterStyleRecordUpdate);
+        Keep(mOuterStyleRecord, OnOuterStyleRecordUpdate);
     }
 
     protected override void OnPanel(ChangeSkinPanel panel)
@@ -34,22 +26,6 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
         });
         panel.AddEventListener(ChangeSkinPanel.USE_EVENT, OnUseItem);
         panel.AddEventListener(ChangeSkinPanel.CLICK_INNER_CITY, ClickInnerCity);
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        mOuterStyleRecord?.UnRegistCallback(OnOuterStyleRecordUpdate);
-        mOuterStyleRecord?.Clear();
-        return true;
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mOuterStyleRecord?.Destory();
-        mOuterStyleRecord = null;
-        return true;
     }
 
     void OnOuterStyleRecordUpdate(RecordMode mode, Record<OuterStyle> record, OuterStyle? item, int row)
@@ -65,14 +41,5 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     }
 
     /// <summary>Where the new look of the city's inside shows.</summary>
-    static void ClickInnerCity(BubbleEventBase? e)
-    {
-        if (API.Role.MainCityUID.Length == 0)
-        {
-            API.UIService.Open<CityPanleService>();
-            LogHelper.LogWarning("API.Role.MainCityUID is null ");
-            return;
-        }
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos")));
-    }
+    static void ClickInnerCity(BubbleEventBase? e) => API.GoToTools.GoToBuilding();
 }

@@ -25,14 +25,13 @@ public sealed class LordDataService : BaseService
         if (!base.Start(varStore)) return false;
         mPlayerID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffMessage);
         AllBuffList.Clear();
         mPlayerBuffStringList = [];
         return true;

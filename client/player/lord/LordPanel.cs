@@ -48,8 +48,10 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         Raises("Ways/Medal", ON_CLICK_MEDAL);
         Raises("Ways/Setting", ON_CLICK_SYSTEMSETTING);
         News?.AddEventListener(RedPointDataService.RecordChanged, OnNews);
-        API.Event.Add(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, OnScreenSize);
+        Subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenSize);
+        Subscriptions.Follow(RolePropertyManager.PHOTOID, SetHeadIcon);
+        Subscriptions.Follow(RolePropertyManager.HEADIMAGE, SetHeadIcon);
 
         void Raises(string path, int id, Action? also = null) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() =>
         {
@@ -76,24 +78,19 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         SetRegionText();
         SetRedPoint();
         ShowArmyCount(mArmyCount, mArmyMaxCount);
-        API.Role.BindProp(RolePropertyManager.PHOTOID, SetHeadIcon);
-        API.Role.BindProp(RolePropertyManager.HEADIMAGE, SetHeadIcon, true);
+        SetHeadIcon();
         FitScreen();
     }
 
     public override void OnHide()
     {
         (mArmyCount, mArmyMaxCount) = (0, 0);
-        API.Role?.UnBindProp(RolePropertyManager.PHOTOID, SetHeadIcon);
-        API.Role?.UnBindProp(RolePropertyManager.HEADIMAGE, SetHeadIcon);
         base.OnHide();
     }
 
     public override void OnDestroy()
     {
         News?.RemoveEventListener(RedPointDataService.RecordChanged, OnNews);
-        API.Event?.Remove(EventDefine.OnRedPointChange, OnRedPointChange);
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, OnScreenSize);
         if (UIPrefab is not null) mBuffList.ClearCells(true);
         base.OnDestroy();
     }

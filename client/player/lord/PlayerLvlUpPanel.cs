@@ -35,7 +35,8 @@ public sealed class PlayerLvlUpPanel() : IPanel("PlayerLvlUpPanel")
     {
         base.OnShow(varStore);
         SetHeadIcon();
-        ShowProp(API.Role.Level, PlayerLvlUpPanelService.GetPropPack(API.Role.Level));
+        var level = varStore?.GetCount() > 0 ? varStore.GetInt(0) : API.Role.Level;
+        ShowProp(level, PlayerLvlUpPanelService.GetPropPack(level));
     }
 
     public void SetHeadIcon()

@@ -1,8 +1,10 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Celebrates a new level, unless the player is being shown round just then.</summary>
+/// <summary>Celebrates the level that it is given, unless the player is being shown round just then.</summary>
 public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
 {
+    public override bool TakesTurns => true;
+
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;

@@ -45,7 +45,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mClose.Clicked.Add(Close);
         mTranslate.Clicked.Add(OnTranslate);
         mMedals.SetCellClass<MedalItemCellClass>();
-        API.Event.Add(EventDefine.Reserved_Message_Define_24, OnTranslation);
+        Subscriptions.Listen(EventDefine.Translation_Change, OnTranslation);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -57,7 +57,6 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
 
     public override void OnDestroy()
     {
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_24, OnTranslation);
         if (UIPrefab is not null) mMedals.ClearCells(true);
         base.OnDestroy();
     }

@@ -11,8 +11,7 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mHeadFrameRecord.RegistCallback(OnHeadFrameRecordChange);
-        mHeadFrameRecord.QueryData();
+        Keep(mHeadFrameRecord, OnHeadFrameRecordChange);
         Follow(RolePropertyManager.HEADIMAGE, () => mPanel?.UpdateSelHeadFrame());
     }
 
@@ -24,13 +23,6 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
             Spending.Send(panel.BuyButton, () => HasFrame(id), () => Send(HeadFrameMsgEnum.Buy, e));
         });
         panel.AddEventListener(ChangeFramePanel.UseFrame, e => Send(HeadFrameMsgEnum.Use, e));
-    }
-
-    public override bool Destroy()
-    {
-        if (!base.Destroy()) return false;
-        mHeadFrameRecord.Destory();
-        return true;
     }
 
     static void Send(HeadFrameMsgEnum what, BubbleEventBase? e) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, VarStores.Of((int)what, ((BubbleEvent)e!).data!.GetInt(0)));

@@ -14,7 +14,7 @@ public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPan
         {
             if (args.GetInt(2) == (int)SC_SUB_MSG.SC_SUB_MSG_PLAYER_SET_PHOTO && args.GetInt(3) == Done) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11"));
         });
-        Listen(EventDefine.Reserved_Message_Define_3, _ => mPanel?.UpdateUI());
+        Listen(EventDefine.PortraitPhotos_Change, _ => mPanel?.UpdateUI());
         Follow(RolePropertyManager.PHOTOID, () => mPanel?.OnRolePhotoChange());
         Follow(RolePropertyManager.HEADIMAGE, () => mPanel?.OnRolePhotoChange());
     }

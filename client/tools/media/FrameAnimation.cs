@@ -87,8 +87,12 @@ public abstract class FrameAnimation : Component, IEventDispatcher
         if (next == sound?.Index) DispatchEvent(soundEvent);
         if (!IsFrame(next))
         {
+            // It ends before it tells, since a listener may start the next run; and one may stop it just then.
+            var over = !loop || stop;
+            if (over) Enabled = false;
             DispatchEvent(finishedEvent);
-            if (!loop || stop)
+            if (over) return;
+            if (stop)
             {
                 Enabled = false;
                 return;

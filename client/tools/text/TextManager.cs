@@ -10,6 +10,8 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public sealed partial class TextManager
 {
+    const double LongestDecimal = 1e28;
+
     readonly TextTable mNameStringDict = new(), mRegionStringDict = new(), mUIStringDict = new(), mSystemStringDict = new();
     readonly TextTable mItemNameStringDict = new(), mDialogStringDict = new(), TaskStringDict = new(), mBuffStringDict = new();
     readonly List<string> mFilterWords = [];
@@ -105,7 +107,7 @@ public sealed partial class TextManager
         if (args.IsEmpty) return text;
         var values = args.ToArray();
         for (var i = 0; i < values.Length; i++)
-            if (text.Contains($"{{{i}:>", StringComparison.Ordinal)) values[i] = GetStringPlus(values[i]?.ToString() ?? "");
+            values[i] = text.Contains($"{{{i}:>", StringComparison.Ordinal) ? GetStringPlus(values[i]?.ToString() ?? "") : Round(values[i]);
         try
         {
             return string.Format(CultureInfo.InvariantCulture, ConvertDesc(text), values);
@@ -116,6 +118,14 @@ public sealed partial class TextManager
             return "";
         }
     }
+
+    /// <summary>0.7 times 100 is 70, not 70.00001: a decimal keeps only the digits that the number really has.</summary>
+    static object? Round(object? value) => value switch
+    {
+        float number when Math.Abs(number) < LongestDecimal => (decimal)number,
+        double number when Math.Abs(number) < LongestDecimal => (decimal)number,
+        _ => value,
+    };
 
     static string CapText(Match match)
     {

@@ -43,8 +43,8 @@ public static class TranslationDataManager
         RoleUID = role;
         Stop();
         Helper.Timer.CreateRepeatTimer(CheckTranslationStateTimer, CheckSeconds, _ => CheckTimes());
-        API.Event.Add(EventDefine.Reserved_Message_Define_26, OnChatError);
-        API.Event.Add(EventDefine.Reserved_Message_Define_25, OnTranslated);
+        API.Event.Add(EventDefine.Chat_Error, OnChatError);
+        API.Event.Add(EventDefine.Translation_Received, OnTranslated);
     }
 
     public static void Clear()
@@ -137,8 +137,8 @@ public static class TranslationDataManager
 
     static void Announce(OnEventDelegate? handler = null)
     {
-        handler?.Invoke(new(EventDefine.Reserved_Message_Define_24, null));
-        API.Event.Send(EventDefine.Reserved_Message_Define_24);
+        handler?.Invoke(new(EventDefine.Translation_Change, null));
+        API.Event.Send(EventDefine.Translation_Change);
     }
 
     static Dictionary<string, T> Of<T>(Dictionary<LanguageType, Dictionary<string, T>> languages)
@@ -150,8 +150,8 @@ public static class TranslationDataManager
     static void Stop()
     {
         Helper.Timer.DestroyTimer(CheckTranslationStateTimer);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_26, OnChatError);
-        API.Event.Remove(EventDefine.Reserved_Message_Define_25, OnTranslated);
+        API.Event.Remove(EventDefine.Chat_Error, OnChatError);
+        API.Event.Remove(EventDefine.Translation_Received, OnTranslated);
     }
 
     static void Forget()

@@ -8,6 +8,7 @@ namespace Ordovan.GameLogic.Tools;
 public sealed partial class UIUtilTools
 {
     const int EmojiSize = 30, KeyLetters = 6;
+    const string EmojiSheet = "EmojiAtlas";
 
     // ---------- marks in rich texts
 
@@ -16,8 +17,9 @@ public sealed partial class UIUtilTools
     /// <summary>As players type it, and as texts are stored.</summary>
     public string BuildEmoji(string name) => $"[{name}]";
 
-    /// <summary>Shows the emoji of a stored text.</summary>
-    public string GetEmojiText(string? text) => string.IsNullOrEmpty(text) ? "" : Emoji().Replace(text, match => EmojiStr(match.Value[1..^1], EmojiSize, 1));
+    /// <summary>Shows the emoji of a stored text. Other words in brackets are the player's own.</summary>
+    public string GetEmojiText(string? text) => string.IsNullOrEmpty(text) ? "" : Emoji().Replace(text, match =>
+        AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(match.Value[1..^1]) is null ? match.Value : EmojiStr(match.Value[1..^1], EmojiSize, 1));
 
     /// <summary>Takes pictures out. One that follows another mark stays.</summary>
     public string GetUnEmojiText(string? text)
@@ -33,7 +35,7 @@ public sealed partial class UIUtilTools
         return text;
     }
 
-    [GeneratedRegex(@"\[.+?\]")]
+    [GeneratedRegex(@"\[[^\[\]]+\]")]
     private static partial Regex Emoji();
 
     // ---------- lengths; an ideograph is as wide as two letters

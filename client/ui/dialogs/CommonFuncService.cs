@@ -12,14 +12,7 @@ public sealed class CommonFuncService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Event.Add(EventDefine.OnCommonButtonClick, OnCommonButtonClickHandler);
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        API.Event.Remove(EventDefine.OnCommonButtonClick, OnCommonButtonClickHandler);
+        Listen(EventDefine.OnCommonButtonClick, OnCommonButtonClickHandler);
         return true;
     }
 

@@ -11,6 +11,8 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
     MsgOkCallBack? OkCallBack, CancelCallBack;
     VarStore? OkParams, CancelParams;
 
+    public override bool TakesTurns => true;
+
     protected override CommonTpsPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<CommonTpsPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)

@@ -10,6 +10,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     const float GrowSeconds = 1, GrowScale = 1.5f, EndScale = 0.5f, GapAfterTitle = 25, NumberDrop = -3.4f;
     const string UnlockedArea = "UNLockAreaNpc";
 
+    readonly Subscriptions subscriptions = new();
     readonly FlyEffect flyEffect = new();
     SceneObject? mEffect;
     NumText? mExpNum;
@@ -22,12 +23,12 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         mTxtTitle = go.Transform.Find("Title")?.Owner.Get<CText>();
     }
 
-    public void OnShow() => API.Recived.RegistCustomCallback(Message, OnExpMessage);
+    public void OnShow() => subscriptions.Receive(Message, OnExpMessage);
 
     public void OnHide()
     {
         OnFlyFinishHandler(null);
-        API.Recived.UnRegistCustomCallback(Message, OnExpMessage);
+        subscriptions.End();
     }
 
     public void OnDestroy() => flyEffect.Destroy();

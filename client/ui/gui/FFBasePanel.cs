@@ -46,7 +46,7 @@ public abstract class FFBasePanel(string strPrefabId, bool fadeOut = true) : IPa
     {
         var text = VarStore.CreateVarStore();
         text.AddString(mAdditionalDialogContent);
-        API.Event.Send(EventDefine.Reserved_Message_Define_12, text);
+        API.Event.Send(EventDefine.Dialogue_Text, text);
         return mAdditionalDialogContent;
     }
 }

@@ -76,7 +76,7 @@ public sealed class GuiSystem : ISystem
         var shown = VarStore.CreateVarStore();
         shown.AddString(key);
         shown.AddObject(panel);
-        API.Event?.Send(EventDefine.Reserved_Message_Define_31, shown);
+        API.Event?.Send(EventDefine.Panel_Shown, shown);
         return panel as T;
     }
 
@@ -211,7 +211,7 @@ public sealed class GuiSystem : ISystem
         foreach (var panel in mGuiPanels.Values) panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);
         API.SceneService?.Running<MainCitySceneService>()?.FreshBounds();
         API.DataService?.Running<GuideDataService>()?.OnScreenChanged();
-        API.Event?.Send(EventDefine.Reserved_Message_Define_9);
+        API.Event?.Send(EventDefine.ScreenSize_Change);
     }
 
     static Camera? FindCamera()

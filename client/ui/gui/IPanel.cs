@@ -15,6 +15,9 @@ public abstract class IPanel : EventDispatcher
     /// <param name="fadeOut">Without an effect; whether a panel fades is its service's choice.</param>
     protected IPanel(string strPrefabId, bool fadeOut = true) => PrefabID = strPrefabId;
 
+    /// <summary>What the panel listens to and follows by itself, from its first step to its end.</summary>
+    protected Subscriptions Subscriptions { get; } = new();
+
     public string PrefabID { get; set; }
     public SceneObject? UIPrefab { get; private set; }
     public Canvas? Canvas { get; private set; }
@@ -129,7 +132,7 @@ public abstract class IPanel : EventDispatcher
     public virtual void OnStart()
     {
         Raise(DispatchEventDefine.PANELEVENT_START);
-        API.Event.Add(EventDefine.Reserved_Message_Define_9, OnScreenChanged);
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenChanged);
     }
 
     public virtual void OnShow(VarStore? varStore)
@@ -145,7 +148,7 @@ public abstract class IPanel : EventDispatcher
             tween = UIPrefab.Add<UTweenAlpha>();
             tween.from = 0;
             tween.to = 1;
-            (tween.Duration, tween.FixedStep) = (FadeSeconds, true);
+            (tween.Duration, tween.RealTime) = (FadeSeconds, true);
         }
         tween.ToBeginning();
         tween.Play(true);
@@ -161,7 +164,7 @@ public abstract class IPanel : EventDispatcher
 
     public virtual void OnDestroy()
     {
-        API.Event?.Remove(EventDefine.Reserved_Message_Define_9, OnScreenChanged);
+        Subscriptions.End();
         Destroy();
         UnregisterButtonClickFun();
         ClearCamera();

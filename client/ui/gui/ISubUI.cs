@@ -29,6 +29,9 @@ public abstract class ISubUI : IEventDispatcher
         }
     }
 
+    /// <summary>What the part listens to and follows until it is destroyed.</summary>
+    protected Subscriptions Subscriptions { get; } = new();
+
     public StatusEnum Status { get; set; }
     public int UIDeep { get; set; }
     public bool EnableFadeIn { get; set; }
@@ -78,6 +81,7 @@ public abstract class ISubUI : IEventDispatcher
     /// <summary>The root stays: it belongs to the panel's layout.</summary>
     public virtual void OnDestroy()
     {
+        Subscriptions.End();
         Status = StatusEnum.Destroied;
         m_EventDispatcher.Destroy();
         DispatchStateChanged();
@@ -88,7 +92,7 @@ public abstract class ISubUI : IEventDispatcher
         var state = VarStore.CreateVarStore();
         state.AddString(GetType().FullName);
         state.AddInt((int)Status);
-        API.Event?.Send(EventDefine.Reserved_Message_Define_14, state);
+        API.Event?.Send(EventDefine.PartState_Change, state);
     }
 
     public virtual void AddEventListener(int type, OnBubbleEventHandler handler) => m_EventDispatcher.AddEventListener(type, handler);

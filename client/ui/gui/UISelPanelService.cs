@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Lets the player choose among a few things. It runs on from its first use; each question is a panel of its own.</summary>
 public sealed class UISelPanelService : BaseService
 {
+    readonly Queue<VarStore> waiting = [];
     UISelPanel? mPanel;
 
     public override bool Start(VarStore? varStore)
@@ -15,6 +16,11 @@ public sealed class UISelPanelService : BaseService
     public void ShowSelPanel(VarStore? var)
     {
         if (var is null) return;
+        if (mPanel is not null)
+        {
+            waiting.Enqueue(var);
+            return;
+        }
         mPanel = Helper.GUI.ShowPanelHigher<UISelPanel>(var);
         mPanel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);
     }
@@ -22,6 +28,7 @@ public sealed class UISelPanelService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
+        waiting.Clear();
         OnClose(null);
         return true;
     }
@@ -31,5 +38,6 @@ public sealed class UISelPanelService : BaseService
         if (mPanel is null) return;
         mPanel = null;
         Helper.GUI.DestroyPanel<UISelPanel>();
+        if (waiting.TryDequeue(out var next)) ShowSelPanel(next);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class MainPanelService : BaseService
         Listen(EventDefine.March_Update, OnMarchChangeHandler);
         Listen(EventDefine.March_UpdateUI, OnMarchChangeHandler);
         Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChangeHandler);
-        Listen(EventDefine.Reserved_Message_Define_18, OnAutoArmyChangeHandler);
+        Listen(EventDefine.AutoArmyRecord_Change, OnAutoArmyChangeHandler);
         Listen(EventDefine.ArmyPos_Create, OnDefendChangeHandler);
         Listen(EventDefine.ArmyPos_Destroy, OnDefendChangeHandler);
         Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
@@ -45,7 +45,7 @@ public sealed partial class MainPanelService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnRscReportHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnLoginRewardHandler);
         Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
-        Listen(EventDefine.Reserved_Message_Define_0, OnBattleAlertClrChange);
+        Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
         Follow("MainCityPos", OnMainCityPosChange);
         Follow(RolePropertyManager.GUILD_ATTACTED, OnGuildAttacted);
         Follow(RolePropertyManager.PLAYER_NOBILITY, OnNoBilityChange);

@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Shows a larger reward until the player has seen it. Started with a <see cref="FullRewardClass"/>.</summary>
 public sealed class FullRewardPanelService : WindowService<FullRewardPanel>
 {
+    public override bool TakesTurns => true;
+
     public override bool Start(VarStore? varStore)
     {
         // A single card shows already in the window of new heroes.

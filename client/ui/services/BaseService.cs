@@ -12,6 +12,9 @@ public abstract class BaseService : EventDispatcher
 
     protected BaseService() { }
 
+    /// <summary>For windows that celebrate or ask: whoever opens one that is open comes next, when the player is done with it.</summary>
+    public virtual bool TakesTurns => false;
+
     /// <summary>0 not there, 1 stopped, 2 running: the constants of <see cref="ServiceBaseManager"/>.</summary>
     public int Status { get; private set; }
 
@@ -57,6 +60,8 @@ public abstract class BaseService : EventDispatcher
     public virtual bool Hide() => false;
     public virtual bool Show() => false;
 
+    internal bool StartedWith(VarStore? varStore) => (arguments ?? VarStore.CreateVarStore()).Same(varStore ?? VarStore.CreateVarStore());
+
     Subscriptions Subscriptions => Status == ServiceBaseManager.Running ? whileRunning : whileThere;
 
     /// <inheritdoc cref="Subscriptions.Listen"/>
@@ -88,7 +93,7 @@ public abstract class BaseService : EventDispatcher
         state.AddString(ToString());
         state.AddInt(Status);
         DispatchEvent(new BubbleEvent(DispatchEventDefine.SERVER_STATE_CHANGE, state));
-        API.Event?.Send(EventDefine.Reserved_Message_Define_13, state);
+        API.Event?.Send(EventDefine.ServiceState_Change, state);
     }
 
     public override string ToString() => GetType().FullName!;

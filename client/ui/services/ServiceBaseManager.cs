@@ -39,7 +39,7 @@ public class ServiceBaseManager
         if ((StateStoped(key) || Create(key)) && !Start(key, varStore)) Stop(key);
     }
 
-    public void Close(Type key)
+    public virtual void Close(Type key)
     {
         if (StateRunning(key)) Stop(key);
         if (StateStoped(key)) Destroy(key);
@@ -83,7 +83,7 @@ public class ServiceBaseManager
     public bool StateDestroied<T>() where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
     public T? Get<T>() where T : BaseService => (T?)Get(typeof(T));
 
-    public bool StopAllService() => All(" StopAll Failed . Exception = ", service =>
+    public virtual bool StopAllService() => All(" StopAll Failed . Exception = ", service =>
     {
         LogHelper.Log($"{service} StopAll \t Status: {service.Status}");
         if (service.Status != Running) LogHelper.LogWarning($"{service} StopAll Failed \t Status: {service.Status}");

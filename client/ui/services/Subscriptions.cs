@@ -40,13 +40,19 @@ public sealed class Subscriptions
         AtEnd(() => record.End(changed));
     }
 
-    /// <summary>The same for whoever shows the whole record anew: he hears once in the frame after, however many rows changed.</summary>
+    /// <summary>The same for whoever shows the whole record anew: he hears in the frame after a change, once for all rows.</summary>
     public void Keep<TRecord, T>(ServerRecord<TRecord, T> record, Action changed)
         where TRecord : ServerRecord<TRecord, T> where T : class, new()
     {
         OnNextEnterFrameDelegate show = _ => changed();
-        Keep(record, (_, _, _, _) => API.NextFrame.Next(show));
-        AtEnd(() => API.NextFrame?.Remove(show));
+        DelegateFunction<TRecord, T> told = (_, _, _, _) => API.NextFrame.Next(show);
+        Keep(record);
+        record.RegistCallback(told);
+        AtEnd(() =>
+        {
+            record.UnRegistCallback(told);
+            API.NextFrame?.Remove(show);
+        });
     }
 
     /// <summary>A view of the server, such as the player's heroes.</summary>

@@ -1,70 +1,114 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The windows: opened by class or by short name, and closed one by one by the back key.</summary>
+/// <summary>
+/// The windows: opened by class or by short name, and closed one by one by the back key. Opening one that is open shows it with the
+/// new arguments, or lets them wait for their turn.
+/// </summary>
 public class UIServiceManager : ServiceBaseManager
 {
     const string UIPanelSvrNameSpace1 = "Ordovan.GameLogic.Service.{0}Service", UIPanelSvrNameSpace2 = "Ordovan.GameLogic.Service.{0}Svr";
 
-    /// <summary>May name windows that were closed some other way; a press on the back key then only drops them.</summary>
+    /// <summary>What the back key closes, the window opened last at the end.</summary>
     readonly List<Type> mStack = [];
+    readonly List<(Type Key, VarStore? Arguments)> waiting = [];
 
     public bool Open(string panelName, VarStore? varStore = null)
     {
         LogHelper.Log("UISvr.Open(string panelName, VarStore varStore = null): ", panelName);
         if (Resolve("Open ", panelName) is not { } key) return false;
-        mStack.Add(key);
         Open(key, varStore);
         return true;
-    }
-
-    /// <summary>Whoever opens a window that is not built yet hears of it here, and only here.</summary>
-    public override void Open(Type key, VarStore? varStore = null)
-    {
-        if (!key.IsSubclassOf(typeof(ShellService)))
-        {
-            base.Open(key, varStore);
-            return;
-        }
-        mStack.Remove(key);
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
     }
 
     public override void Open<T>(VarStore? varStore = null)
     {
         LogHelper.Log("UISvr.Open<T>(VarStore varStore = null): ", typeof(T).Name);
-        mStack.Add(typeof(T));
-        base.Open<T>(varStore);
+        Open(typeof(T), varStore);
+    }
+
+    /// <summary>Whoever opens a window that is not built yet hears of it here, and only here.</summary>
+    public override void Open(Type key, VarStore? varStore = null)
+    {
+        if (key.IsSubclassOf(typeof(ShellService)))
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NotYet"));
+            return;
+        }
+        if (Get(key) is { Status: Running } open)
+        {
+            if (open.TakesTurns)
+            {
+                waiting.Add((key, varStore?.Clone()));
+                return;
+            }
+            if (mStack.LastOrDefault() == key && open.StartedWith(varStore)) return;
+            Close(key);
+        }
+        mStack.Add(key);
+        base.Open(key, varStore);
     }
 
     /// <summary>For what stays under everything else: the back key never closes it.</summary>
-    public void OpenGround<T>(VarStore? varStore = null) where T : BaseService => base.Open<T>(varStore);
+    public void OpenGround<T>(VarStore? varStore = null) where T : BaseService => base.Open(typeof(T), varStore);
 
     public void Close(string panelName)
     {
         if (Resolve("Close ", panelName) is { } key) Close(key);
     }
 
-    public override void Close<T>()
-    {
-        CloseWindow(typeof(T));
-    }
-
     /// <summary>How a window closes itself.</summary>
-    public void Close(BaseService window) => CloseWindow(window.GetType());
+    public void Close(BaseService window) => Close(window.GetType());
+
+    public override void Close(Type key)
+    {
+        LogHelper.Log("UISvr.Close: ", key.Name);
+        mStack.Remove(key);
+        base.Close(key);
+        var next = waiting.FindIndex(turn => turn.Key == key);
+        if (next < 0) return;
+        var arguments = waiting[next].Arguments;
+        waiting.RemoveAt(next);
+        Open(key, arguments);
+    }
 
     /// <summary>Closes the window opened last. False when there is none.</summary>
     public bool Back()
     {
-        if (mStack.Count == 0) return false;
-        var key = mStack[^1];
-        mStack.RemoveAt(mStack.Count - 1);
-        Close(key);
-        return true;
+        while (mStack.Count > 0)
+        {
+            var key = mStack[^1];
+            mStack.RemoveAt(mStack.Count - 1);
+            // It may have ended some other way.
+            if (!StateRunning(key)) continue;
+            Close(key);
+            return true;
+        }
+        return false;
     }
 
+    /// <summary>A window lies over the scene.</summary>
+    public bool IsAnyOpen
+    {
+        get
+        {
+            foreach (var key in mStack)
+                if (StateRunning(key)) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Nothing is left above the scene. Who waited for his turn waits no longer.</summary>
     public void CloseAllNormalUI()
     {
-        for (var left = mStack.Count; left > 0; left--) Back();
+        waiting.Clear();
+        while (Back()) { }
+    }
+
+    public override bool StopAllService()
+    {
+        waiting.Clear();
+        mStack.Clear();
+        return base.StopAllService();
     }
 
     public void Hide(string panelName)
@@ -113,13 +157,6 @@ public class UIServiceManager : ServiceBaseManager
             LogHelper.LogError(key.FullName, e);
         }
         return false;
-    }
-
-    void CloseWindow(Type key)
-    {
-        LogHelper.Log("UISvr.Close: ", key.Name);
-        mStack.Remove(key);
-        Close(key);
     }
 
     static Type? Resolve(string verb, string panelName)

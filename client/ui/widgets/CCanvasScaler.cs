@@ -9,20 +9,21 @@ public class CCanvasScaler : CanvasPart
 
     const float Tiny = 0.00001f, LeastScale = 0.01f;
 
-    Vector2 m_ReferenceResolution = new(1280, 720);
-    float m_ScaleFactor = 1, m_DefaultSpriteDPI = 96, m_PrevScaleFactor = 1, m_PrevReferencePixelsPerUnit = 100;
+    [Saved] Vector2 m_ReferenceResolution = new(1280, 720);
+    [Saved] float m_ScaleFactor = 1, m_DefaultSpriteDPI = 96;
+    float m_PrevScaleFactor = 1, m_PrevReferencePixelsPerUnit = 100;
 
-    public ScaleMode UiScaleMode { get; set; }
-    public float ReferencePixelsPerUnit { get; set; } = 100;
+    [Saved] public ScaleMode UiScaleMode { get; set; }
+    [Saved] public float ReferencePixelsPerUnit { get; set; } = 100;
     public float ScaleFactor { get => m_ScaleFactor; set => m_ScaleFactor = Math.Max(LeastScale, value); }
-    public ScreenMatchMode MatchMode { get; set; }
-    public Unit PhysicalUnit { get; set; } = Unit.Points;
-    public float FallbackScreenDPI { get; set; } = 96;
+    [Saved] public ScreenMatchMode MatchMode { get; set; }
+    [Saved] public Unit PhysicalUnit { get; set; } = Unit.Points;
+    [Saved] public float FallbackScreenDPI { get; set; } = 96;
     public float DefaultSpriteDPI { get => m_DefaultSpriteDPI; set => m_DefaultSpriteDPI = Math.Max(1, value); }
-    public float DynamicPixelsPerUnit { get; set; } = 1;
+    [Saved] public float DynamicPixelsPerUnit { get; set; } = 1;
 
     /// <summary>0 follows the width, 1 the height.</summary>
-    public float MatchWidthOrHeight { get; set; }
+    [Saved] public float MatchWidthOrHeight { get; set; }
 
     public Vector2 ReferenceResolution
     {

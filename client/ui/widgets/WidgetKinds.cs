@@ -74,7 +74,6 @@ public static class WidgetKinds
     static void SetImageText(ImageText text, LayoutNode node)
     {
         SetText(text, node);
-        text.TouchTarget = true;
         if (text.Owner.GetBelow<ImageGraphic>(inactiveToo: true) is not null) return;
         var pictures = new SceneObject("Pictures", text.Transform).Add<ImageGraphic>();
         (pictures.Box.AnchorMin, pictures.Box.AnchorMax, pictures.Box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);

@@ -148,7 +148,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         mStaticEffects?.Start();
         mDynamicEffects?.Start();
         mWeatherManager?.Start();
-        API.Event.Add(EventDefine.Reserved_Message_Define_30, OnCloseCoordUIHandler);
+        API.Event.Add(EventDefine.TilePanel_Closed, OnCloseCoordUIHandler);
     }
 
     public void Stop()
@@ -157,7 +157,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         mStaticEffects?.Stop();
         mDynamicEffects?.Stop();
         mWeatherManager?.Stop();
-        API.Event.Remove(EventDefine.Reserved_Message_Define_30, OnCloseCoordUIHandler);
+        API.Event.Remove(EventDefine.TilePanel_Closed, OnCloseCoordUIHandler);
     }
 
     /// <summary>

@@ -31,30 +31,21 @@ public sealed partial class WorldRegionService : BaseService
     {
         if (!base.Start(varStore)) return false;
         mbLoadRegionFinished = false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveRegion);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnRecivePass);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnReciveBases);
-        API.Event.Add(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
-        API.Role.BindProp(RolePropertyManager.GUILDNAME, OnGuildChange);
-        mRegionVersionRecord.RegistCallback(OnRegionVersionRecordChange);
-        mRegionVersionRecord.QueryData();
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveRegion);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnRecivePass);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnReciveBases);
+        Listen(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
+        Follow(RolePropertyManager.GUILDNAME, OnGuildChange);
+        Keep(mRegionVersionRecord, OnRegionVersionRecordChange);
         return true;
     }
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION, OnReciveProvince);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveRegion);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnRecivePass);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnReciveBases);
-        API.Event.Remove(EventDefine.OnWorldTrendChange, OnWorldTrendChange);
-        API.Role.UnBindProp(RolePropertyManager.GUILDNAME, OnGuildChange);
         API.NextFrame.Remove(QueryProvinces);
         SaveDueStyles();
-        mRegionVersionRecord.UnRegistCallback(OnRegionVersionRecordChange);
-        mRegionVersionRecord.Clear();
         ForgetPassage();
         mRelationDic.Clear();
         mPlayerStyleDic.Clear();
@@ -77,7 +68,6 @@ public sealed partial class WorldRegionService : BaseService
     public override bool Destroy()
     {
         if (!base.Destroy()) return false;
-        mRegionVersionRecord.Destory();
         mUnoccupyFamousCityRecord?.Destory();
         mUnoccupyFamousCityRecord = null;
         mRegionStates.Clear();

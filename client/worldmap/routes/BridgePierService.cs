@@ -8,14 +8,7 @@ public sealed class BridgePierService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_LINK, OnReciveBridgePier);
-        return true;
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_LINK, OnReciveBridgePier);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LINK, OnReciveBridgePier);
         return true;
     }
 

@@ -8,7 +8,7 @@ public sealed class FindRoadService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH, FindRoad);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH, FindRoad);
         Send(CS_SUB_MSG_SET_PATH_HELPER);
         Tell("Start set Area link waiting !");
         foreach (var area in MapResInitManager.INSTANCE.GetTileMapData()?.areas.Values ?? Enumerable.Empty<Area>()) area.link = area.linkOcean = true;
@@ -19,7 +19,6 @@ public sealed class FindRoadService : BaseService
     public override bool Stop()
     {
         if (!base.Stop()) return false;
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_GM_MARCH, FindRoad);
         Tell("FindRoadService::Stop");
         return true;
     }

@@ -102,7 +102,8 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
         mEffect = effect;
         var place = effect.Transform;
         place.SetParent(gameObject.Transform, false);
-        (place.LocalPosition, place.LocalScale, place.LocalAngles) = (default, new(1, 1 / TileMap.Squash, 1), new(0, 0, -TileMap.mapRotAngle));
+        place.LocalPosition = default;
+        TileMap.SetUpright(place);
         var pictures = new List<SpriteRenderer>();
         effect.ListBelow(pictures, inactiveToo: true);
         foreach (var picture in pictures) picture.SortingLayer = LayerSetting.GetEffectRenderLayerName();

@@ -119,13 +119,8 @@ static class EffectTemplates
 
     static bool Sprites(out Dictionary<string, Sprite> all) => (all = MapSprites.Of(Sheet)).Count > 0;
 
-    /// <summary>Upright and in units of the world, on the slanted plane.</summary>
-    static SceneObject Upright(SceneObject root)
-    {
-        var upright = new SceneObject("Upright", root.Transform);
-        (upright.Transform.LocalScale, upright.Transform.LocalAngles) = (new(Unit, Unit / TileMap.Squash, Unit), new(0, 0, -TileMap.mapRotAngle));
-        return upright;
-    }
+    /// <summary>In units of the world.</summary>
+    static SceneObject Upright(SceneObject root) => TileMap.AddUpright("Upright", root.Transform, Unit);
 
     /// <param name="unitsPerPixel">Of the object.</param>
     static void Show(SceneObject on, Sprite sprite, float unitsPerPixel)

@@ -116,8 +116,6 @@ public sealed class MapCity
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var text = build is { HasOwnName: true } ? build.Name : API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y)?.TrueName ?? "");
         if (build?.PlayerName is { Length: > 0 } player && player != text) text += " · " + player;
-        // Players choose these names: they are no markup.
-        text = text.Replace('<', '‹');
         if (name is not { Alive: true })
         {
             if (text.Length == 0) return;

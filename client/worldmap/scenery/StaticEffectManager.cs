@@ -73,11 +73,9 @@ public sealed class StaticEffectManager : EventDispatcher
     void Add(StaticEffectBase? effect, Vector3 place)
     {
         if (effect is null) return;
-        // Upright, and in units of the world, on the slanted plane.
-        const float unit = 360;
+        const float unitOfWorld = 360;
         effect.SetParent(effectRoot);
-        effect.gameObject.Transform.LocalScale = new(unit, unit / TileMap.Squash, unit);
-        effect.gameObject.Transform.LocalAngles = new(0, 0, -TileMap.mapRotAngle);
+        TileMap.SetUpright(effect.gameObject.Transform, unitOfWorld);
         effect.SetLocalPosition(place);
         effect.AddEventListener(EffectEvent.WORLDMAP_EFFECT_DEAD, OnColudDeadHandler);
         curMapEffects.Add(effect);

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 // What the map tells beyond the land, for as long as the world map is open.
 public sealed partial class MapTools
 {
+    readonly Subscriptions subscriptions = new();
     CountyState? countyState;
     Tools.ProvinceState? provinceState;
 
@@ -21,15 +22,14 @@ public sealed partial class MapTools
 
     public void Start()
     {
-        API.Event.Add(EventDefine.FogWarStateChange, OnFogWarStateChange);
+        subscriptions.Listen(EventDefine.FogWarStateChange, OnFogWarStateChange);
+        subscriptions.Follow(RolePropertyManager.ISLAND_SURVIVE_STATE, OnPropChange);
         countyState?.Start();
-        API.Role.BindProp(RolePropertyManager.ISLAND_SURVIVE_STATE, OnPropChange, false);
     }
 
     public void Stop()
     {
-        API.Role.UnBindProp(RolePropertyManager.ISLAND_SURVIVE_STATE, OnPropChange);
-        API.Event.Remove(EventDefine.FogWarStateChange, OnFogWarStateChange);
+        subscriptions.End();
         countyState?.Stop();
     }
 

@@ -29,8 +29,8 @@ public sealed class TileBuffDataSvr : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, OnRecWarFortInfoHandler);
-        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN, OnRecWarWarnInfoHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, OnRecWarFortInfoHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN, OnRecWarWarnInfoHandler);
         return true;
     }
 
@@ -38,8 +38,6 @@ public sealed class TileBuffDataSvr : BaseService
     {
         if (!base.Stop()) return false;
         mTileBuffInfoDic.Clear();
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT, OnRecWarFortInfoHandler);
-        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_WARN, OnRecWarWarnInfoHandler);
         return true;
     }
 

@@ -99,8 +99,6 @@ public sealed partial class WorldSceneService
 
     // ---------- other buildings
 
-    void OnSelfPersonalRecordChange(RecordMode mode, Record<PersonalBuildRecordData> record, PersonalBuildRecordData? item, int row) => API.CommonUI.UpdateTileName();
-
     /// <summary>They come with the tiles.</summary>
     void OnUpdateOtherPersonalBuild(ObjectEvent e) { }
 

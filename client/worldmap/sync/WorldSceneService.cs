@@ -57,8 +57,10 @@ public sealed partial class WorldSceneService : BaseService
             mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
             mLoadSceneCompleteActionVar.Append(varStore, action + 1, varStore.GetCount() - action - 1);
         }
-        Listen();
-        FollowBuildings();
+        foreach (var (command, handler) in Messages) Receive(command, handler);
+        foreach (var (id, handler) in Events) Listen(id, handler);
+        Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
+        Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
         if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
         if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene) ReportLogin();
         API.GlobalPool.Init();
@@ -78,12 +80,10 @@ public sealed partial class WorldSceneService : BaseService
     {
         if (!base.Stop()) return false;
         mPrevLoadQueueVal = 0;
-        Ignore();
         Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
         Map.RemoveEventListener(WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
         Map.RemoveEventListener(WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
-        PersonalBuildings?.perBuildRecord?.UnRegistCallback(OnSelfPersonalRecordChange);
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
         if (API.UIService.StateRunning<MainPanelService>()) API.UIService.Close<MainPanelService>();
@@ -116,14 +116,11 @@ public sealed partial class WorldSceneService : BaseService
     public override bool Reset()
     {
         if (Status != ServiceBaseManager.Running) return false;
-        Ignore();
         mWorldMarch?.Clear();
         API.CommonUI.ClearTileName();
-        Listen();
         Map.Reset();
         API.MapTools.Reset();
         API.UIService.Reset<MainPanelService>();
-        FollowBuildings();
         return true;
     }
 
@@ -138,32 +135,11 @@ public sealed partial class WorldSceneService : BaseService
     [
         (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler), (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler), (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
         (EventDefine.CityRecord_Change, OnCityRecordChange), (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
-        (EventDefine.Reserved_Message_Define_2, OnUpdateOtherPersonalBuild), (EventDefine.Reserved_Message_Define_10, OnReceiveSingularityInfo),
-        (EventDefine.Reserved_Message_Define_11, OnUpdateArmyOnGrid),
+        (EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild), (EventDefine.Singularity_Received, OnReceiveSingularityInfo),
+        (EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid),
     ];
 
-    void Listen()
-    {
-        foreach (var (command, handler) in Messages) API.Recived.RegistCustomCallback(command, handler);
-        foreach (var (id, handler) in Events) API.Event.Add(id, handler);
-        API.Role.BindProp(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-    }
-
-    void Ignore()
-    {
-        foreach (var (command, handler) in Messages) API.Recived.UnRegistCustomCallback(command, handler);
-        foreach (var (id, handler) in Events) API.Event.Remove(id, handler);
-        API.Role.UnBindProp(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-    }
-
     static PersonalBuildDataService? PersonalBuildings => API.DataService.Get<PersonalBuildDataService>();
-
-    void FollowBuildings()
-    {
-        if (PersonalBuildings?.perBuildRecord is not { } record) return;
-        record.RegistCallback(OnSelfPersonalRecordChange);
-        PersonalBuildings.QuerySelfPesonalData();
-    }
 
     static void ReportLogin()
     {

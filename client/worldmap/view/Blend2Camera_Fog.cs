@@ -1,12 +1,10 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>Lays a thin air over the whole view of the world map, unless the player has switched it off.</summary>
-public sealed class Blend2Camera_Fog : Component
+public sealed class Blend2Camera_Fog : Component, IDrawSource
 {
-    const string ShaderName = "Map/Blend2Camera_Fog";
-    static readonly int fogTexture = Shader.IdOf("_FogTex"), fogColor = Shader.IdOf("_Color");
-
-    Material? SCMaterial;
+    /// <summary>Over all that the camera shows.</summary>
+    static readonly SortKey over = SortKey.Of(Layers.Sorting.Length - 1, int.MaxValue, Material.UsualQueue, 0);
 
     public Texture? Texture2 { get; private set; }
     [Saved] public Color MultiColor { get; set; } = new(1, 1, 1);
@@ -14,29 +12,13 @@ public sealed class Blend2Camera_Fog : Component
     protected override void WhenEnabled()
     {
         Texture2 = Assets.Load<Texture>("Textures/Map/Map3DFog");
-        SCMaterial = Shader.Named(ShaderName) is { } shader ? new(shader) : null;
-        if (SCMaterial is null || Texture2 is null)
-        {
-            Enabled = false;
-            return;
-        }
-        SCMaterial.Set(fogTexture, Texture2);
-        SCMaterial.Set(fogColor, new Vector4(MultiColor.R, MultiColor.G, MultiColor.B, MultiColor.A));
+        DrawSources.Add(this);
     }
 
-    protected override void WhenDisabled()
-    {
-        EngineObject.Destroy(SCMaterial);
-        SCMaterial = null;
-    }
+    protected override void WhenDisabled() => DrawSources.Remove(this);
 
-    protected override void WhenImage(RenderTarget source, RenderTarget result)
+    void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
-        if (SCMaterial is null || API.Setting is not { MainSceneFog: true })
-        {
-            Draw.Copy(source, result);
-            return;
-        }
-        Draw.Copy(source, result, SCMaterial);
+        if (camera?.Owner == Owner && Texture2 is not null && API.Setting is { MainSceneFog: true }) stream.Cover(over, Texture2, MultiColor.ToColor32(), this);
     }
 }

@@ -14,6 +14,7 @@ public sealed class MapAssets : IAssetSource
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
+        _ when path.StartsWith(ResourceDefine.TexturesPaths) && type == typeof(Material) => Assets.Load<Texture>(path) is { } arrow ? new LateAsset(() => new Material(Shader.Named("Map/Path")!) { Name = path, Main = arrow }) : null,
         TileMapResDefine.CityBuilds => new LateAsset(() => AtlasOf(path, MapSprites.Cities, "")),
         _ when path.StartsWith(LinesOf) && path != MapSprites.Lines => new LateAsset(() => AtlasOf(path, MapSprites.Lines, path[LinesOf.Length..] + "_")),
         _ => (SkyTemplates.Find(path) ?? EffectTemplates.Find(path)) is { } make ? new LateAsset(make) : null,

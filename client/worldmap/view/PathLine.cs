@@ -11,6 +11,24 @@ public sealed class PathLine : Component
     /// <summary>0 to 1.</summary>
     public float percent;
 
+    /// <summary>A line along points of the world, in any scene.</summary>
+    /// <param name="material">One of those below <see cref="ResourceDefine.TexturesPaths"/>.</param>
+    public static PathLine Draw(ReadOnlySpan<Vector3> points, string material, SceneObject parent, string layer, float width)
+    {
+        const int order = 1000, cornerPoints = 10;
+        var line = new SceneObject("Line", parent.Transform);
+        var renderer = line.Add<LineRenderer>();
+        if (Helper.Asset.LoadAsset<Material>(material) is { } shared) renderer.Own = new(shared);
+        // From nothing to everything: so the shader knows how far along a pixel lies.
+        (renderer.TileTexture, renderer.Width, renderer.CornerPoints, renderer.Colors) = (true, width, cornerPoints, [(0, new(0, 0, 0, 0)), (1, new(1, 1, 1, 1))]);
+        (renderer.SortingLayer, renderer.SortingOrder) = ("Normal", order);
+        renderer.SetPoints(points);
+        API.Tools.SetLayer(line, layer);
+        var path = line.Add<PathLine>();
+        path.lineRender = renderer;
+        return path;
+    }
+
     protected override void WhenFrame()
     {
         if (lineRender?.Own is not { } material) return;

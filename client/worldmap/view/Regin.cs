@@ -165,7 +165,7 @@ public sealed class Regin
             {
                 var corners = (int)(terrain[i] >> 4 * layer & all);
                 if (layer == 0 && (terrain[i] >> 4 * (int)LayerSetting.TypeEnum.Beach & all) != 0) corners = (int)all;
-                if (corners == 0) continue;
+                if (corners == 0 || Covered(terrain[i], layer)) continue;
                 if (ground is null)
                 {
                     ground = PicturesOf(layer);
@@ -177,6 +177,15 @@ public sealed class Regin
             if (ground is null) Wipe(layer);
             else ground.End();
         }
+    }
+
+    /// <summary>Whether a ground further up hides this one on the whole tile. A river lets the land show through.</summary>
+    static bool Covered(ulong terrain, int layer)
+    {
+        const ulong all = 15;
+        for (var above = layer + 1; above < (int)LayerSetting.TypeEnum.River; above++)
+            if ((terrain >> 4 * above & all) == all) return true;
+        return false;
     }
 
     /// <summary>The corners of a tile that lie in the sea: it has a beach wherever there is land.</summary>

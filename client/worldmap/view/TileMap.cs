@@ -136,6 +136,18 @@ public sealed partial class TileMap : Component
         return plane;
     }
 
+    /// <summary>An object that stands upright on the plane, as it is seen.</summary>
+    /// <param name="unit">So many units of the plane are one of the object's.</param>
+    public static SceneObject AddUpright(string name, Transform parent, float unit = 1)
+    {
+        var upright = new SceneObject(name, parent);
+        SetUpright(upright.Transform, unit);
+        return upright;
+    }
+
+    /// <summary>The same with an object that is there.</summary>
+    public static void SetUpright(Transform place, float unit = 1) => (place.LocalScale, place.LocalAngles) = (new(unit, unit / Squash, unit), new(0, 0, -mapRotAngle));
+
     public SceneObject? GetLayer(int index) => index < layers.Count ? layers[index] : null;
     public UIPanel GetTouchPanel() => mTouchPanel;
     public Camera GetCamera() => mCamera;

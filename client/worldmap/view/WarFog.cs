@@ -19,13 +19,16 @@ public sealed class WarFog
     readonly Texture fogTex = new(Side, Side) { Exact = true };
     readonly TileMap mTileMap;
     readonly SceneObject fogGO;
+    readonly FogPicture picture;
     int offsetX, offsetY, mCenterX = int.MinValue / 2, mCenterY = int.MinValue / 2;
     float lastUpdateTime;
 
     public WarFog(int mapWidth, int mapHeight, TileMap tileMap)
     {
         mTileMap = tileMap;
-        fogGO = CreateFogGo();
+        var layer = tileMap.GetLayer(LayerSetting.Fog)!;
+        fogGO = new("WarFog", TileMap.AddTurned("WarFogScaleGo", "WarFogRotGo", layer.Transform).Transform) { Layer = Regin.UILayer };
+        picture = new(fogGO, Side, new Vector2(TileMap.tileWidth, TileMap.tileHeight) * Side, DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.WarFog) as Material ?? Material.Sprites);
         Clear();
     }
 
@@ -64,6 +67,7 @@ public sealed class WarFog
         for (var i = 0; i < pixels.Length; i++) pixels[i] = fogAlphaData[i].ToColor32();
         fogTex.SetAll(pixels);
         fogTex.Apply();
+        picture.Show(pixels);
     }
 
     /// <summary>Each frame, while something fades.</summary>
@@ -79,30 +83,6 @@ public sealed class WarFog
         Array.Clear(fogData);
         Array.Clear(visibleData);
         for (var i = 0; i < fogAlphaData.Length; i++) fogAlphaData[i].R = 1;
-    }
-
-    SceneObject CreateFogGo()
-    {
-        var layer = mTileMap.GetLayer(LayerSetting.Fog)!;
-        var fog = new SceneObject("WarFog", TileMap.AddTurned("WarFogScaleGo", "WarFogRotGo", layer.Transform).Transform) { Layer = Regin.UILayer };
-        var shown = fog.Add<MeshRenderer>();
-        shown.Mesh = BuildMesh(TileMap.tileWidth * Side / 2, TileMap.tileHeight * Side / 2);
-        shown.Shared = DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.WarFog) as Material;
-        shown.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Fog);
-        return fog;
-    }
-
-    /// <summary>The quad's middle lies on the middle of a tile, so the mask's pixels do too. Texture places count tiles.</summary>
-    static Mesh BuildMesh(float w, float h)
-    {
-        const float half = 0.5f;
-        return new()
-        {
-            Points = [new(-w, h, 0), new(w, h, 0), new(-w, -h, 0), new(w, -h, 0)],
-            Uv = [new(half, Side + half), new(Side + half, Side + half), new(half, half), new(Side + half, half)],
-            Colors = [.. Enumerable.Repeat(new Color32(255, 255, 255), 4)],
-            Triangles = [0, 2, 3, 0, 3, 1],
-        };
     }
 
     int CellOf(int tileX, int tileY)

@@ -1,6 +1,7 @@
 // Clouds over what nobody has explored, and shade over what nobody watches. Each pixel of the mask is a tile.
 uniform sampler2D _WarFog_Mask; // red: fog, green: shade
 uniform sampler2D _MainTex;     // clouds
+uniform bool _Closed = false;   // fog all round: there is no border to look for
 
 // The map stands on its corner and is seen aslant: so clouds are as high as wide on the screen.
 vec2 seen(vec2 p) { return vec2(p.x + p.y, (p.y - p.x) * 0.5) * 0.7; }
@@ -14,9 +15,12 @@ float billow(vec2 p) {
 void main() {
     vec2 at = uv / 64.0, p = seen(uv);
     float here = billow(p), lit = here - billow(p + vec2(0.28, -0.34));
-    // A smooth curve between the tiles, and a border as ragged as clouds are.
-    vec2 stray = (vec2(here, billow(p + 11.0)) - 0.55) * (2.4 / 64.0);
-    vec4 mask = (texture(_WarFog_Mask, at + stray) * 2.0 + texture(_WarFog_Mask, at + vec2(0.5, 0.5) / 64.0) + texture(_WarFog_Mask, at - vec2(0.5, 0.5) / 64.0)) / 4.0;
+    vec4 mask = vec4(1.0, 0.0, 0.0, 0.0);
+    if (!_Closed) {
+        // A smooth curve between the tiles, and a border as ragged as clouds are.
+        vec2 stray = (vec2(here, billow(p + 11.0)) - 0.55) * (2.4 / 64.0);
+        mask = (texture(_WarFog_Mask, at + stray) * 2.0 + texture(_WarFog_Mask, at + vec2(0.5, 0.5) / 64.0) + texture(_WarFog_Mask, at - vec2(0.5, 0.5) / 64.0)) / 4.0;
+    }
     float fog = smoothstep(0.12, 0.85, mask.r + (here - 0.55) * 0.7 * mask.r);
     vec3 tone = mix(vec3(0.66, 0.72, 0.80), vec3(0.93, 0.95, 0.97), clamp(here * 1.15 - 0.28 + lit * 2.6, 0.0, 1.0));
     float shade = mask.g * (1.0 - fog);

@@ -1,5 +1,6 @@
 using ClientNet;
 using Common;
+using Engine;
 using Ordovan.Core.Var;
 using SysUtils;
 using Xunit;
@@ -66,11 +67,11 @@ public class ReceiverTests : ClientTest
         Enter();
         byte[] Item(int id, int item, string name) => Message(id, to => { to.WriteInt16(1); to.WriteInt16(item); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr(name); });
         listener.Hear(Golden.Message("heroes view"), Item(GlobalServerMsg.SERVER_VIEW_ADD, 3, "Ada"));
-        var change = Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY, to => { to.WriteInt8(1); to.WriteObject(new(1, 3)); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr("Bob"); });
+        var change = Message(GlobalServerMsg.SERVER_OBJECT_PROPERTY, to => { to.WriteInt8(1); to.WriteObject(new(1, 3)); to.WriteInt16(1); to.WriteInt16(1); to.WriteWideStr("<b>Bob"); });
         listener.Hear(change);
         var name = "";
         Assert.True(listener.Client.GetViewObj(1, 3)!.QueryPropStringW("Name", ref name));
-        Assert.Equal(("Bob", 200), (name, listener.Client.GetView(1)!.GetCapacity()));
+        Assert.Equal((PlainText.From("<b>Bob"), 200), (name, listener.Client.GetView(1)!.GetCapacity()));
         listener.Hear(Message(GlobalServerMsg.SERVER_VIEW_REMOVE, to => { to.WriteInt16(1); to.WriteInt16(3); }), Message(GlobalServerMsg.SERVER_DELETE_VIEW, to => to.WriteInt16(1)));
         Assert.Null(listener.Client.GetView(1));
         Assert.Equal(["13: 1, 200, 0", "55: 1, 3, 1", "58: 1, 3, Name", "57: 1, 3, 1", "65: 1, 3", "15: 1"], listener.Heard);
@@ -121,6 +122,7 @@ public class ReceiverTests : ClientTest
             foreach (var b in new[] { 0, beat, check, 0, 1 }) to.WriteInt8(b);
             to.WriteString("");
             to.WriteString("rank");
+            if (check == 0) to.WriteInt32(0);                   // a chat address of no length, and no port
         }));
         Assert.Equal((Math.Max(1, beat), expected, BeatType.Beat), (listener.Receiver.BeatInterval, listener.Receiver.CheckInterval, listener.Receiver.BeatType));
         Assert.Equal(["48: rank, , -1"], listener.Heard);

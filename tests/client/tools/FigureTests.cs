@@ -34,6 +34,23 @@ public sealed class FigureTests : GameTest
     }
 
     [Fact]
+    public void Whoever_hears_of_the_end_may_start_the_next_run()
+    {
+        var player = Figure(out _).Get<SpriteAnimation>()!;
+        (player.frames, player.framerate, player.loop) = (Frames("a", 2), 10, false);
+        player.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, _ =>
+        {
+            if (player.frames[0].Name == "b0") return;
+            player.frames = Frames("b", 2);
+            player.ResetToBeginning();
+            player.Play();
+        });
+        player.Play();
+        Show(player);
+        Assert.Equal("a0 a1 b0 b1", string.Join(" ", heard));
+    }
+
+    [Fact]
     public void An_actor_faces_his_way_with_the_pictures_there_are()
     {
         var figure = Figure(out var data);
@@ -66,7 +83,13 @@ public sealed class FigureTests : GameTest
         Steps(1, 0.2f);
         Assert.True(actor.Play(default, new Vector3(-5, 0, 0), "Run"));
         Steps(20);
-        Assert.Matches("Cavalry_Red_3[2-5]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
+        Assert.Matches("Cavalry_Red_3Run[1-4]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
+        // What he lacks he replaces; whoever falls stays down.
+        Assert.True(actor.Play(ActorController.CHARACTER_MOVE_ATTACK));
+        Assert.Matches("Cavalry_Red_3Attack[1-3]", rider.Get<SpriteRenderer>()!.Sprite!.Name);
+        Assert.True(actor.Play(ActorController.CHARACTER_DEATH));
+        Steps(60);
+        Assert.Equal("Cavalry_Red_3Death3", rider.Get<SpriteRenderer>()!.Sprite!.Name);
     }
 
     void Show(SpriteAnimation player)

@@ -61,9 +61,10 @@ public sealed class TextToolsTests : ToolsTest
     public void Rich_texts_show_emoji_and_mark_places()
     {
         var ui = API.UITools;
-        Same(["<quad name=a size=30 width=1 />!<quad name=a size=30 width=1 />[]", "hi", "\u00031,2 and \u00031,2", "acegik", "Wonder"],
-            [ui.GetEmojiText("[a]![a][]"), ui.GetUnEmojiText("h<quad name=a size=30 width=1 />i"), API.Tools.ConvertCoordContent("1,2 and 1,2")!,
+        Same(["<quad name=bq05 size=30 width=1 />![hello][]", "hi", "\u00031,2 and \u00031,2", "acegik", "Wonder"],
+            [ui.GetEmojiText("[bq05]![hello][]"), ui.GetUnEmojiText("h<quad name=a size=30 width=1 />i"), API.Tools.ConvertCoordContent("1,2 and 1,2")!,
                 ui.GetTranslationKey("abcdefghijkl"), ui.GetBuildName(CityType.CONF_CITY_TYPE_WONDER_3)]);
+        Assert.Contains(" 0.7 ", " " + API.Text.GetUIString("UIStrWan", 0.70000005f) + " ");
         Assert.Equal((8, 6), (ui.GetStrLength("王王王ab"), ui.CheckWordsIsFull("王王王ab", 10)));
     }
 

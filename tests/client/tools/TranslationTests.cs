@@ -19,7 +19,7 @@ public sealed class TranslationTests : OnlineTest
         API.Role.Init();
         Init();
         var told = 0;
-        API.Event.Add(EventDefine.Reserved_Message_Define_24, _ => told++);
+        API.Event.Add(EventDefine.Translation_Change, _ => told++);
 
         Press("a");
         Answer(25, "a", "Hallo");
@@ -47,6 +47,6 @@ public sealed class TranslationTests : OnlineTest
         foreach (var value in values)
             if (value is int number) store.AddInt(number);
             else store.AddString((string)value);
-        API.Event.Send(message == 25 ? EventDefine.Reserved_Message_Define_25 : EventDefine.Reserved_Message_Define_26, store);
+        API.Event.Send(message == 25 ? EventDefine.Translation_Received : EventDefine.Chat_Error, store);
     }
 }

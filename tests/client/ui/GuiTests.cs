@@ -28,7 +28,7 @@ public class GuiTests : UiTest
     public sealed class PlainService : WindowService<Plain>
     {
         public string Heard = "";
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.Reserved_Message_Define_12, _ => Heard += "12 ");
+        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.Dialogue_Text, _ => Heard += "12 ");
     }
 
     static T Show<T>() where T : IPanel, new()
@@ -90,7 +90,7 @@ public class GuiTests : UiTest
     {
         var root = new SceneObject("Part", NewCanvas().Transform);
         var states = "";
-        API.Event.Add(EventDefine.Reserved_Message_Define_14, e => states += e.data!.GetInt(1));
+        API.Event.Add(EventDefine.PartState_Change, e => states += e.data!.GetInt(1));
         var part = new Part(root);
         part.Open(null);
         Steps(6);
@@ -107,7 +107,7 @@ public class GuiTests : UiTest
     {
         var panel = Show<Framed>();
         var heard = "";
-        API.Event.Add(EventDefine.Reserved_Message_Define_12, e => heard = e.data!.GetString(0));
+        API.Event.Add(EventDefine.Dialogue_Text, e => heard = e.data!.GetString(0));
         panel.Say("A", true);
         panel.Say("B");
         panel.Say("");
@@ -127,7 +127,7 @@ public class GuiTests : UiTest
             API.UIService.Open<PlainService>();
             Steps(3);
             var service = API.UIService.Get<PlainService>()!;
-            API.Event.Send(EventDefine.Reserved_Message_Define_12);
+            API.Event.Send(EventDefine.Dialogue_Text);
             Assert.Equal("12 ", service.Heard);
             Helper.GUI.GetPanel<Plain>()!.DispatchEvent(new Ordovan.Launch.Event.UIEvent(Ordovan.Launch.Event.DispatchEventDefine.UIEVENT_CLOSE));
             Assert.Null(API.UIService.Get<PlainService>());

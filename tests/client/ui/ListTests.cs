@@ -140,6 +140,26 @@ public class ListTests : UiTest
         Assert.Equal("5", Shown);
     }
 
+    [Theory]
+    [InlineData(1, "36 37 38 39")]
+    [InlineData(3, "36 37 38 39")]
+    public void A_list_that_gets_shorter_while_it_shows_its_end_shows_the_new_end(int columns, string end)
+    {
+        Show(50, columns);
+        Assert.False(list.IsAtEnd);
+        list.RefillCellsFromEnd();
+        Steps(5);
+        list.SetObjectsToFill(Enumerable.Range(0, 40).Select(i => "row " + i).ToList());
+        list.RefreshCells();
+        Steps(30);
+        Assert.EndsWith(end, Shown);
+        Assert.True(list.IsAtEnd && content.Size.Y >= Window);
+        list.SetObjectsToFill(new[] { "row 1" });
+        list.RefreshCells();
+        Steps(30);
+        Assert.Equal(("1", true), (Shown, list.IsAtEnd));
+    }
+
     [Fact]
     public void A_grid_comes_and_goes_in_whole_lines_and_pages_are_told()
     {

@@ -127,11 +127,11 @@ public class OverlayTests : UiTest
         Assert.Equal("", asked);
         Steps(15);
         Assert.Equal(("2 12,34 value;", SceneType.MainScene, true), (asked, API.Scene.CurSceneType, API.CommonUI.CloudLoading!.CloudState));
-        var mask = SceneView.Find("EnterCityEffect/Mask");
-        Assert.Same(mask, Pointers.At(new(5, 5)));
+        var mask = SceneView.Find("EnterCityEffect/Mask")!;
+        Assert.True(mask.Get<CImage>()!.TouchTarget);
         API.CommonUI.PlayReverse();
         Steps(25);
-        Assert.NotSame(mask, Pointers.At(new(5, 5)));
+        Assert.False(mask.Get<CImage>()!.TouchTarget);
         Assert.Equal(("open", false), (opened, API.CommonUI.CloudLoading.CloudState));
     }
 

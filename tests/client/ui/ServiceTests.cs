@@ -12,6 +12,22 @@ public class ServiceTests : ErrorWatch
         public override bool Start(VarStore? varStore) => throw new InvalidOperationException("no");
     }
 
+    public class TellingService : BaseService
+    {
+        public static List<int> Shown { get; } = [];
+
+        public override bool Start(VarStore? varStore)
+        {
+            Shown.Add(varStore?.GetInt(0) ?? 0);
+            return base.Start(varStore);
+        }
+    }
+
+    public sealed class CelebratingService : TellingService
+    {
+        public override bool TakesTurns => true;
+    }
+
     readonly UIServiceManager windows = new();
 
     public ServiceTests()
@@ -49,6 +65,50 @@ public class ServiceTests : ErrorWatch
         Assert.False(windows.Open("NoSuchWindow"));
     }
     public sealed class StubbornShell : BaseService;
+
+    [Fact]
+    public void The_back_key_passes_over_windows_that_ended_some_other_way()
+    {
+        windows.Open<PlainService>();
+        windows.Open<TellingService>();
+        windows.Stop<TellingService>();
+        Assert.True(windows.Back());
+        Assert.False(windows.StateRunning<PlainService>());
+        windows.Open<PlainService>();
+        windows.StopAllService();
+        Assert.False(windows.Back());
+    }
+
+    [Fact]
+    public void An_open_window_shows_its_new_arguments_and_a_celebration_waits_for_its_turn()
+    {
+        TellingService.Shown.Clear();
+        foreach (var level in (int[])[2, 2, 3]) windows.Open<TellingService>(VarStores.Of(level));
+        Assert.Equal([2, 3], TellingService.Shown);
+        Assert.True(windows.Back());
+        Assert.False(windows.Back());
+
+        TellingService.Shown.Clear();
+        foreach (var level in (int[])[2, 3, 4]) windows.Open<CelebratingService>(VarStores.Of(level));
+        Assert.Equal([2], TellingService.Shown);
+        Assert.True(windows.Back());
+        windows.Close<CelebratingService>();
+        Assert.Equal([2, 3, 4], TellingService.Shown);
+        windows.CloseAllNormalUI();
+        Assert.False(windows.StateRunning<CelebratingService>());
+    }
+
+    /// <summary>After a lost connection a service begins as it began the first time.</summary>
+    [Fact]
+    public void A_reset_keeps_the_arguments()
+    {
+        TellingService.Shown.Clear();
+        var arguments = VarStores.Of(7);
+        windows.Open<TellingService>(arguments);
+        arguments.Clear();
+        Assert.True(windows.Reset<TellingService>());
+        Assert.Equal([7, 7], TellingService.Shown);
+    }
 
     [Fact]
     public void A_failing_service_is_logged_and_the_rest_goes_on()

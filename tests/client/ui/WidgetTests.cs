@@ -98,6 +98,24 @@ public class WidgetTests : UiTest
     }
 
     [Fact]
+    public void A_switch_may_be_chosen_before_its_list_has_made_it()
+    {
+        var group = New<CToggleGroup>();
+        var told = 0;
+        group.OnNotifyToggleOnEvent.Add(_ => told++);
+        group.SelectedIndex(7);
+        var cell = New<CToggle>();
+        cell.group = group;
+        cell.SetToogleIndex(7);
+        Assert.Equal((true, 1), (cell.isOn, told));
+        cell.SetToogleIndex(8);                                 // the list moved, and its cell shows another entry
+        Assert.False(cell.isOn);
+        Assert.Equal([7], group.GetSelectedIndex());
+        cell.SetToogleIndex(7);
+        Assert.Equal((true, 1), (cell.isOn, told));
+    }
+
+    [Fact]
     public void Tabs_beyond_the_limit_are_locked()
     {
         var row = Box("Tabs", canvas.Transform, 300, 50);
@@ -190,6 +208,15 @@ public class WidgetTests : UiTest
         else cover.SetHoleRect(default, 40, 20);
         Steps(1);
         Assert.Equal(taken, ReferenceEquals(cover.Owner, Pointers.At(Hand.Middle(canvas.Owner) + new Vector2(x, y))));
+    }
+
+    [Fact]
+    public void A_hole_keeps_its_place_in_a_cover_that_is_stretched()
+    {
+        var cover = New<HoleImage>(400, 200);
+        Assert.Equal(new Vector4(0.45f, 0.45f, 0.55f, 0.55f), cover.GetCircle(default, 40, 20));
+        (cover.Box.AnchorMin, cover.Box.AnchorMax, cover.Box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        Assert.InRange(cover.GetCircle(default, 40, 20).X, 0.4f, 0.5f);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Tools;
 using Ordovan.Launch.Define;
 using Xunit;
 
@@ -48,6 +49,20 @@ public sealed class MapEffectTests : GameTest
     }
 
     [Fact]
+    public void A_longer_protection_keeps_the_shield()
+    {
+        var world = WorldMapManager.Instance;
+        var build = world.WorldBuild.AddBuildInfo(X << 16 | Y, CityType.CONF_CITY_TYPE_C_1, "Oakford", "", 1, "uid", "");
+        foreach (var seconds in new[] { 10, 600 })
+        {
+            build.AvoidWarTime = GameTime.GetServerTimestamp + seconds;
+            world.mWorldCity!.TryRefreshBuildAvoidWar(build);
+        }
+        Steps(40, 0.5f);
+        Assert.NotNull(world.GetEffect<BuildAvoidWarEffect>("AvoidWar" + build.Coord));
+    }
+
+    [Fact]
     public void A_stone_flies_to_its_goal_and_leaves_nothing_behind()
     {
         var goal = map.GetWorldPosByData(X, Y);
@@ -64,6 +79,41 @@ public sealed class MapEffectTests : GameTest
         Assert.NotNull(SceneObject.Find("Burst(Clone)"));
         Steps(60, 0.1f);
         Assert.Null(SceneObject.Find("Burst(Clone)"));
+    }
+
+    /// <summary>What the server is asked for reaches into all corners of the picture.</summary>
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(3440, 1440)]
+    public void The_view_is_known_up_to_its_corners(int width, int height)
+    {
+        Screen.Resize(width, height, false);
+        map.ViewDistance(float.MaxValue);
+        Steps(200, 0.05f);
+        var (x, y) = TileAt(width / 2, height / 2);
+        foreach (var (right, down) in ((int, int)[])[(1, 1), (width - 1, 1), (1, height - 1), (width - 1, height - 1)])
+        {
+            var corner = TileAt(right, down);
+            Assert.InRange(Math.Max(Math.Abs(corner.X - x), Math.Abs(corner.Y - y)), 5, map.TilesInSight / 2);
+        }
+
+        (int X, int Y) TileAt(int right, int up)
+        {
+            map.GetTileCoordByScreenPos(new(right, up), out var x, out var y);
+            return (x, y);
+        }
+    }
+
+    [Theory]
+    [InlineData("GreenArrow")]
+    [InlineData("BlueArrow")]
+    [InlineData("RedArrow")]
+    public void Each_kind_of_march_has_a_line(string arrow)
+    {
+        var line = PathLine.Draw([default, new(3, 0, 0)], ResourceDefine.TexturesPaths + arrow, map.panelRoot, "UI", 0.15f);
+        line.percent = 0.5f;
+        Steps(1);
+        Assert.Equal(arrow, line.lineRender!.Own!.Main!.Name.Split('/')[^1]);
     }
 
     [Fact]

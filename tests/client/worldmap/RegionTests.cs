@@ -4,6 +4,7 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
+using Ordovan.GameLogic.UI;
 using Xunit;
 
 /// <summary>Who holds the land, and where marches may pass for it.</summary>
@@ -43,6 +44,15 @@ public sealed class RegionTests : OnlineTest
         Assert.Null(foreign.lineAtlas);
         Hear(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, 2, (int)own.index, "", ""));
         Assert.Empty(regions.mRegionStates);
+    }
+
+    [Fact]
+    public void Looks_that_were_just_heard_of_are_kept_at_a_logout()
+    {
+        regions.SetPlayerStyleData("uid", 3);
+        regions.Stop();
+        Steps(10, 1);
+        Assert.Equal(3, new LocalSecretMsg().NewLoadPlayerCityStyleFile()["uid"]);
     }
 
     [Fact]

@@ -52,6 +52,13 @@ public class ControlTests : CanvasTest
         Hand.Press("tab");
         Hand.Type("secret");
         Assert.Equal(("name", "secret", true), (first.Text, second.Text, second.Focused));
+
+        first.Focus();
+        TextInput.Feed("fast");
+        Input.FeedKey("tab");
+        TextInput.Feed("typed");
+        GameLoop.Step(Frame);                                   // all in one slow frame
+        Assert.Equal(("fast", "typed"), (first.Text, second.Text));
     }
 
     [Fact]
@@ -76,6 +83,31 @@ public class ControlTests : CanvasTest
         Hand.Press("enter");
         Hand.Press("escape");
         Assert.Equal(["enter", "escape"], pressed);
+    }
+
+    [Fact]
+    public void Escape_closes_the_part_of_a_window_before_the_window_and_leaves_a_field_first()
+    {
+        var closed = new List<string>();
+        var window = Box("window", canvas.Transform, 800, 300);
+        var part = Box("part", window, 400, 300);
+        foreach (var (form, x) in ((CanvasRect, float)[])[(window, 350), (part, 100)])
+        {
+            var close = Make("close", x);
+            close.Transform.SetParent(form, keepWorld: true);
+            close.Owner.Add<FormKey>().on = "back";
+            close.Clicked.Add(() => { closed.Add(form.Name); form.Owner.SetActive(false); });
+        }
+        var field = Make("field", -300).Owner.Add<InputField>();
+        field.Transform.SetParent(window, keepWorld: true);
+        GameLoop.Step(Frame);
+        field.Focus();
+        Hand.Press("escape");
+        Assert.Equal(["part"], closed);
+        Hand.Press("escape");
+        Assert.Equal((1, false), (closed.Count, field.Focused));
+        Hand.Press("escape");
+        Assert.Equal(["part", "window"], closed);
     }
 
     [Fact]

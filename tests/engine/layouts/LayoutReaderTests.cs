@@ -32,6 +32,18 @@ public class LayoutReaderTests
         Assert.Equal("says \"hi\"\nand more", root.Find("Close/Text (1)")!["text"]);
     }
 
+    [Fact]
+    public void A_later_style_leaves_what_earlier_lines_said()
+    {
+        var close = Read("""
+            panel Test
+              Close btn 90x30 Text.size=30
+              Close btn.gold
+                Text text
+            """).Find("Close")!;
+        Assert.Equal((90f, 30f, "gold", "30"), (close.Width, close.Height, close["art"], close.Find("Text")!["size"]));
+    }
+
     [Theory]
     [InlineData("panel Test\n  Close button", "Test.ui:2: no style 'button'")]
     [InlineData("panel Test\n  Close btn tl 24", "Test.ui:2: '24' is neither a place (24,16) nor a size (200x48)")]

@@ -82,6 +82,15 @@ public class LabelTests : ErrorWatch
     }
 
     [Fact]
+    public void What_players_write_begins_no_tag()
+    {
+        const string name = "<size=40>a</b>";
+        var text = "<b>" + PlainText.From(name) + "</b>";
+        var boxes = Make(text).Boxes.ToArray();
+        Assert.Equal(name, PlainText.Written(string.Concat(text.Where((_, i) => boxes[i] != default))));
+    }
+
+    [Fact]
     public void Sizes_are_right_at_once_and_in_inactive_objects_too()
     {
         canvas.SetActive(false);

@@ -63,12 +63,13 @@ sealed class Borders(Palette colors)
         g.DrawPath(path, light);
     }
 
-    /// <summary>mark [corners]: lies on a tile and is tinted by whose it is. With "corners" only its corners are drawn, as for a selection.</summary>
+    /// <summary>mark COLOR [corners]: lies on a tile and shows whose it is; white ones are tinted by the game. With "corners" only its corners are drawn, as for a selection.</summary>
     public Picture Mark(Recipe r) => Picture.Of(Side, Side, (g, q) =>
     {
         var field = Brush.In(q, 5);
-        using (var fill = Brush.Glow(new(q.MidX, q.MidY), Side * .72f, [new(255, 255, 255, 14), new(255, 255, 255, 70)])) g.DrawRect(field, fill);
-        using var line = Brush.Line(new(255, 255, 255, 220), r.Has("corners") ? 5 : 2.4f);
+        var color = colors[r.Word(0)];
+        using (var fill = Brush.Glow(new(q.MidX, q.MidY), Side * .72f, [color.WithAlpha(14), color.WithAlpha(70)])) g.DrawRect(field, fill);
+        using var line = Brush.Line(color.WithAlpha(220), r.Has("corners") ? 5 : 2.4f);
         if (r.Has("corners")) line.PathEffect = SKPathEffect.CreateDash([Side * .25f, field.Width - Side * .5f, Side * .25f, 0], 0);
         foreach (var (a, b) in new[] { (new SKPoint(field.Left, field.Top), new SKPoint(field.Right, field.Top)), (new(field.Right, field.Top), new(field.Right, field.Bottom)), (new(field.Right, field.Bottom), new(field.Left, field.Bottom)), (new(field.Left, field.Bottom), new(field.Left, field.Top)) })
             g.DrawLine(a, b, line);

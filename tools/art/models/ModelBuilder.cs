@@ -4,8 +4,8 @@ using ArtTool.Recipes;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Puts a model together from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. Lines below
-/// a "group" move with it. One unit is the height of a door and a half; a person stands 1 high.
+/// Puts a model together from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. What
+/// "faces" looks in the direction that the sprite's name tells. Lines below a "group" move with it. One unit is the height of a door and a half; a person stands 1 high.
 /// </summary>
 sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 {
@@ -33,7 +33,8 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
         var at = r.Words.FirstOrDefault(w => w.Contains(','));
         var place = at == null ? default : r.Numbers(at) switch { [var x, var z] => new Vector3(x, 0, z), [var x, var y, var z] => new(x, y, z), _ => throw r.Fault("a place is x,z or x,y,z") };
         var body = Body(r);
-        return new Placed(body, place, new(r.Number("lean", 0), r.Number("turn", 0), r.Number("roll", 0)), r.Number("scale", 1));
+        var turn = r.Number("turn", 0) + (r.Has("faces") ? Pose.TurnOf(r.Name) : 0);
+        return new Placed(body, place, new(r.Number("lean", 0), turn, r.Number("roll", 0)), r.Number("scale", 1));
     }
 
     Shape Body(Recipe r)

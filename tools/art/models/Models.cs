@@ -57,6 +57,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
             Pitch = 3,
             Eye = 14,
             Shadow = 0,
+            Floor = 0,
             Exposure = .86f,
             SunFrom = System.Numerics.Vector3.Normalize(new(-.7f, .75f, -.75f)),
             Sun = new System.Numerics.Vector3(1, .86f, .68f) * 2.5f,

@@ -6,55 +6,107 @@ namespace ArtTool.Models;
 /// <summary>Small townsmen, soldiers and horses, as they are seen from far away. They look along -z.</summary>
 static class People
 {
-    /// <param name="Step">-1 to 1: which leg is in front.</param>
-    /// <param name="Arm">How far the right arm is raised, up to 1.</param>
-    internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "", float Step = 0, string Shield = "", float Arm = 0);
+    const float LyingHeight = .14f;
+
+    internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "", string Shield = "", string Tabard = "", string Crest = "")
+    {
+        public Pose Pose { get; init; } = Pose.Walking(0);
+    }
 
     public static Shape? Make(ModelBuilder b, Recipe r)
     {
-        var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), r.Text("hold", ""), r.Number("step", 0), r.Text("shield", ""), r.Number("arm", 0));
-        return r.Painter switch
+        if (r.Painter is not ("person" or "horse" or "rider")) return null;
+        var hold = r.Text("hold", "");
+        var pose = Pose.Of(r.Name, r.Painter == "rider" ? "spear" : hold) ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
+        var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), hold, r.Text("shield", ""), r.Text("tabard", ""), r.Text("crest", "")) { Pose = pose };
+        var shape = r.Painter switch
         {
             "person" => Person(b, dress),
-            "horse" => Horse(b, r.Text("coat", "leather"), r.Text("cloth", ""), dress.Step),
-            "rider" => new Group([Horse(b, r.Text("coat", "leather"), r.Text("cloth", "red"), dress.Step), new Placed(Person(b, dress with { Step = 0 }, true), new(0, .5f, .02f))]),
-            _ => null,
+            "horse" => Horse(b, r.Text("coat", "leather"), r.Text("cloth", ""), pose.Step),
+            _ => new Group([Horse(b, r.Text("coat", "leather"), r.Text("cloth", "red"), pose.Step), new Placed(Person(b, dress with { Pose = pose with { Step = 0 } }, true), new(0, .5f, .02f))]),
         };
+        return pose.Fall == 0 ? shape : new Placed(shape, new(0, pose.Fall / 90 * LyingHeight, 0), new(0, 0, pose.Fall));
     }
 
     public static Shape Person(ModelBuilder b, Dress d, bool sits = false)
     {
-        var swing = d.Step * .2f;
-        var hand = Vector3.Lerp(new(.24f, .48f, -.1f - swing), new(.26f, .98f, -.14f), d.Arm);
-        var parts = new List<Shape>
+        var pose = d.Pose;
+        var (hand, left, swing) = (pose.Right, pose.Left, pose.Step * .2f);
+        var upper = new List<Shape>
         {
             b.Of(d.Shirt, new Group([new Placed(new Cone(.17f, .12f, .42f), new(0, .32f, 0)), new Placed(new Ball(new Vector3(.17f, .1f, .11f)), new(0, .7f, 0))], .08f)),
-            b.Of(d.Shirt, new Rod(new(-.17f, .7f, 0), new(-.22f, .46f, -.06f + swing), .055f, .045f)),
-            b.Of(d.Shirt, new Rod(new(.17f, .7f, 0), hand, .055f, .045f)),
+            Arm(-1, left),
+            Arm(1, hand),
             b.Of(d.Skin, new Ball(.115f), 0, .9f, 0),
+            b.Of("dark", new Group([new Placed(new Ball(.014f), new(-.045f, .905f, -.103f)), new Placed(new Ball(.014f), new(.045f, .905f, -.103f))])),
             b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .91f, .01f),
+            b.Of("darkleather", new Cone(.165f, .16f, .05f), 0, .42f, 0),
         };
+        // The colour of his side over the mail, open at the arms.
+        if (d.Tabard != "") upper.Add(b.Of(d.Tabard, new Group([new Placed(new Cone(.195f, .15f, .3f), new(0, .27f, 0)), new Placed(new Cone(.15f, .1f, .2f), new(0, .57f, 0))], .03f)));
+        if (d.Crest != "") upper.Add(b.Of(d.Crest, new Ball(new Vector3(.035f, .075f, .13f)), 0, 1.05f, .03f));
+        upper.AddRange(Weapon(b, d));
+        if (d.Shield != "") upper.Add(Shield(b, d.Shield, left));
+        var parts = new List<Shape> { pose.Lean == 0 ? new Group(upper) : new Placed(new Placed(new Group(upper), new(0, -.4f, 0)), new(0, .4f, 0), new(-pose.Lean, 0, 0)) };
         foreach (var side in new[] { -1, 1 })
             parts.Add(sits
                 ? b.Of(d.Legs, new Group([new Rod(new(side * .1f, .38f, 0), new(side * .24f, .3f, -.12f), .08f, .07f), new Rod(new(side * .24f, .3f, -.12f), new(side * .25f, .04f, -.04f), .06f, .05f)]))
                 : b.Of(d.Legs, new Rod(new(side * .08f, 0, side * swing), new(side * .07f, .42f, 0), .06f, .08f)));
+        return new Group(parts);
+
+        // Two bones, or a raised arm would be a stick.
+        Shape Arm(int side, Vector3 to)
+        {
+            var shoulder = new Vector3(side * .17f, .7f, 0);
+            var elbow = (shoulder + to) / 2 + new Vector3(side * .05f, -.04f, .03f);
+            return new Group([b.Of(d.Shirt, new Group([new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, to, .05f, .042f)], .02f)), b.Of(d.Skin, new Ball(.045f), to.X, to.Y, to.Z)]);
+        }
+    }
+
+    static IEnumerable<Shape> Weapon(ModelBuilder b, Dress d)
+    {
+        var (hand, left, point) = (d.Pose.Right, d.Pose.Left, d.Pose.Point);
+        var raised = Math.Clamp((hand.Y - .48f) * 2, 0, 1);
         switch (d.Hold)
         {
-            case "spear": parts.Add(new Group([b.Of("beam", new Rod(new(hand.X, .05f, hand.Z), new(hand.X, 1.5f, hand.Z), .018f)), b.Of("steel", new Cone(.04f, 0, .16f), hand.X, 1.5f, hand.Z)])); break;
-            case "sword": parts.Add(b.Of("steel", new Rod(hand, hand + new Vector3(.06f, .42f, -.22f), .022f, .01f))); break;
-            case "bow": parts.Add(b.Of("beam", new Group([new Rod(hand + new Vector3(0, -.34f, .06f), hand + new Vector3(0, 0, -.07f), .016f), new Rod(hand + new Vector3(0, .34f, .06f), hand + new Vector3(0, 0, -.07f), .016f)]))); break;
+            // It is carried upright; who strikes points it.
+            case "spear" when point.Z > -.9f:
+                yield return b.Of("beam", new Rod(new(hand.X, hand.Y - .43f, hand.Z), new(hand.X, hand.Y + 1.02f, hand.Z), .018f));
+                yield return b.Of("steel", new Cone(.04f, 0, .16f), hand.X, hand.Y + 1.02f, hand.Z);
+                break;
+            case "spear":
+                yield return b.Of("beam", new Rod(hand - point * .6f, hand + point * .9f, .018f));
+                yield return b.Of("steel", new Rod(hand + point * .9f, hand + point * 1.06f, .04f, .004f));
+                break;
+            case "sword":
+                var along = Vector3.Normalize(point);
+                yield return b.Of("steel", new Rod(hand, hand + along * .5f, .026f, .01f));
+                yield return b.Of("bronze", new Rod(hand + along * .04f - new Vector3(.06f, 0, 0), hand + along * .04f + new Vector3(.06f, 0, 0), .016f));
+                break;
+            case "bow":
+                var grip = left + new Vector3(0, 0, -.05f);
+                var bend = new Vector3(0, 0, .09f + .05f * d.Pose.Draw);
+                Vector3 top = grip + bend + new Vector3(0, .36f, 0), bottom = grip + bend - new Vector3(0, .36f, 0), nock = Vector3.Lerp((top + bottom) / 2, hand, d.Pose.Draw);
+                yield return b.Of("beam", new Group([new Rod(top, grip, .014f, .022f), new Rod(grip, bottom, .022f, .014f)]));
+                yield return b.Of("canvas", new Group([new Rod(top, nock, .006f), new Rod(nock, bottom, .006f)]));
+                if (d.Pose.Draw > 0) yield return b.Of("straw", new Rod(nock, nock + new Vector3(0, 0, -.5f), .01f));
+                yield return b.Of("leather", new Rod(new(.1f, .4f, .16f), new(.02f, .74f, .18f), .05f, .055f));
+                yield return b.Of("canvas", new Rod(new(.02f, .74f, .18f), new(-.01f, .84f, .18f), .045f, .02f));
+                break;
             // Raised it points up, else forward and down.
             case "hammer" or "hoe":
-                var end = hand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), d.Arm);
-                parts.Add(b.Of("beam", new Rod(hand, end, .022f)));
-                parts.Add(b.Of("steel", d.Hold == "hoe" ? new Rod(end, end + new Vector3(0, -.12f, -.05f), .04f, .02f) : new Rod(end - new Vector3(.09f, 0, 0), end + new Vector3(.09f, 0, 0), .05f)));
+                var end = hand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), raised);
+                yield return b.Of("beam", new Rod(hand, end, .022f));
+                yield return b.Of("steel", d.Hold == "hoe" ? new Rod(end, end + new Vector3(0, -.12f, -.05f), .04f, .02f) : new Rod(end - new Vector3(.09f, 0, 0), end + new Vector3(.09f, 0, 0), .05f));
                 break;
-            case "basket": parts.Add(b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f)); break;
-            case "banner": parts.Add(new Placed(Things.Banner(b, "red", 1.7f), new(hand.X, .1f, hand.Z))); break;
+            case "basket": yield return b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f); break;
+            case "banner": yield return new Placed(Things.Banner(b, "red", 1.7f), new(hand.X, .1f, hand.Z)); break;
         }
-        if (d.Shield != "") parts.Add(new Placed(b.Of(d.Shield, new Cone(.19f, .17f, .04f)), new(-.3f, .54f, -.08f + swing), new(0, 0, 80)));
-        return new Group(parts);
     }
+
+    /// <summary>Round, with a boss; he carries it outward, and a little forward.</summary>
+    static Placed Shield(ModelBuilder b, string matter, Vector3 hand) =>
+        new(new Group([b.Of(matter, new Cone(.23f, .2f, .04f)), b.Of("steel", new Ball(new Vector3(.06f, .05f, .06f)), 0, .04f, 0), b.Of("iron", new Ring(.225f, .03f, .05f))]), hand + new Vector3(-.06f, .06f, -.03f), new(-24, 0, 72));
 
     static Shape Horse(ModelBuilder b, string coat, string cloth, float step)
     {

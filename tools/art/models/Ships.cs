@@ -51,7 +51,7 @@ static class Ships
         }
         foreach (var (x, z, shirt) in new[] { (.5f, -.8f, "cloth:parch"), (-.4f, -1.2f, "cloth:q3"), (.45f, .9f, "cloth:amber") })
             parts.Add(new Placed(People.Person(b, new(shirt, "darkleather", "skin:2", "hair:wood")), new(x, .88f, z), new(0, x * 150, 0), .72f));
-        parts.Add(new Placed(People.Person(b, new("cloth:red", "darkleather", "skin:1", "gold", Arm: .6f)), new(.3f, 2.44f, 2.2f), new(0, 60, 0), .75f));
+        parts.Add(new Placed(People.Person(b, new("cloth:red", "darkleather", "skin:1", "gold") { Pose = Pose.Walking(0, .6f) }), new(.3f, 2.44f, 2.2f), new(0, 60, 0), .75f));
         return new Group(parts);
 
         // Full of wind, striped, with a sun on the largest

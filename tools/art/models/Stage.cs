@@ -21,6 +21,8 @@ sealed record Stage
     public Vector3 Sun { get; init; } = new Vector3(1, .88f, .7f) * 2.6f;
     public Vector3 Sky { get; init; } = new Vector3(.42f, .56f, .8f) * .85f;
     public Vector3 Ground { get; init; } = new Vector3(.4f, .34f, .24f) * .5f;
+    /// <summary>How much of the sun the ground throws back: without it, whatever stands upright in polished steel would be black.</summary>
+    public float Floor { get; init; } = .12f;
     public Vector3 Rim { get; init; }
     /// <summary>Side from which the rim light falls.</summary>
     public Vector3 RimFrom { get; init; } = Vector3.Normalize(new(.8f, .35f, .6f));

@@ -33,7 +33,7 @@ static class Things
         _ => null,
     };
 
-    static People.Dress Cast(string of, string hold) => new(of, of, of, of == "marble" ? "gold" : of, hold, Shield: hold == "" ? "" : of, Arm: hold == "" ? 0 : .9f);
+    static People.Dress Cast(string of, string hold) => new(of, of, of, of == "marble" ? "gold" : of, hold, hold == "" ? "" : of) { Pose = Pose.Walking(0, hold == "" ? 0 : .9f) };
 
     /// <param name="sign">What the disc in its middle is made of.</param>
     /// <param name="wind">How far the waves have run, from 0 to 1.</param>

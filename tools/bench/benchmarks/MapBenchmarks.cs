@@ -3,23 +3,24 @@ using Look;
 using Ordovan.GameLogic.Scene.World;
 namespace Bench;
 
-/// <summary>The world map under a camera that flies over it, drawn so small that filling pixels costs next to nothing.</summary>
+/// <summary>The world map under a camera that flies over it, unless told otherwise drawn so small that filling pixels costs next to nothing.</summary>
 sealed class MapFlight : IDisposable
 {
-    const int Width = 160, Height = 90, FramesToSettle = 90;
+    const int FramesToSettle = 90;
     /// <summary>A hand that drags hard: units of the world a frame.</summary>
     const float Speed = 0.08f;
     /// <summary>Land of many kinds, across the borders of map pages.</summary>
     const int StartX = 2532, StartY = 7062;
 
-    readonly GameWindow window = new("Map", Width, Height, offScreen: true);
+    readonly GameWindow window;
     readonly RtsCamera camera;
     readonly System.Numerics.Vector3 start;
     int flown;
 
-    public MapFlight(int side = TileMap.TILEMAPSIZE, int x = StartX, int y = StartY, IAssetSource? source = null)
+    public MapFlight(int side = TileMap.TILEMAPSIZE, int x = StartX, int y = StartY, IAssetSource? source = null, int width = 160, int height = 90)
     {
-        Map = MapStage.Open(Data.Folder, window, Width, Height, side, source);
+        window = new("Map", width, height, offScreen: true);
+        Map = MapStage.Open(Data.Folder, window, width, height, side, source);
         camera = Camera.Main!.Owner.Get<RtsCamera>()!;
         MapStage.LookAt(Map, x, y);
         for (var i = 0; i < FramesToSettle; i++) Still();
@@ -114,6 +115,46 @@ sealed class MapStillMemoryBenchmark : Benchmark
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++) MapFlight.Still();
         return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+}
+
+sealed class MapPixelsBenchmark : Benchmark
+{
+    const int Width = 1280, Height = 720, WoodsX = 2253, WoodsY = 2096;
+
+    public override string Question => $"a still world map of {Width} by {Height} pixels without a graphics card ÷ one picture over all of them";
+    public override double Most => 17;
+
+    public override double Run()
+    {
+        double map, plain;
+        using (new MapFlight(x: WoodsX, y: WoodsY, width: Width, height: Height)) map = Cost();
+        using (var window = new GameWindow("Plain", Width, Height, offScreen: true))
+        {
+            GameLoop.Boot(new() { Graphics = window.Graphics, Width = Width, Height = Height });
+            new SceneObject("Camera").Add<Camera>().Orthographic = true;
+            var shown = new SceneObject("Picture").Add<SpriteRenderer>();
+            shown.Transform.Position = new(0, 0, 1);
+            shown.Sprite = new() { Texture = Texture.White, Area = new(0, 0, 1, 1), Pivot = new(0.5f), PixelsPerUnit = 0.01f };
+            plain = Cost();
+            GameLoop.Close();
+        }
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null) Console.Error.WriteLine($"a frame takes {map:0.0} ms of all processors, one picture {plain:0.0} ms");
+        return map / plain;
+    }
+
+    /// <summary>Of all threads, since those of the driver draw.</summary>
+    static double Cost()
+    {
+        const int rounds = 5, frames = 20;
+        var least = double.MaxValue;
+        for (var round = 0; round < rounds; round++)
+        {
+            var start = Environment.CpuUsage.TotalTime;
+            for (var i = 0; i < frames; i++) MapFlight.Still();
+            least = Math.Min(least, (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames);
+        }
+        return least;
     }
 }
 

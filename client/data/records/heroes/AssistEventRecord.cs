@@ -24,6 +24,6 @@ public sealed class AssistEventRecord(int serial) : HeroRecord<AssistEventRecord
         args.AddObject(this);
         args.AddObject(item);
         args.AddInt(row);
-        API.Event.Send(EventDefine.Reserved_Message_Define_1, args);
+        API.Event.Send(EventDefine.AssistEvent_Change, args);
     }
 }

@@ -18,5 +18,5 @@ public sealed class HeroBondRecord(int serial) : HeroRecord<HeroBondRecordInfo>(
     public HeroBondRecordInfo? GetDataByBondID(int bondID) => m_data.Find(bond => bond.BondID == bondID);
 
     protected override void OnRecordChange(RecordMode mode, HeroBondRecordInfo? item, int row) =>
-        API.Event.Send(EventDefine.Reserved_Message_Define_16, Change(mode, item));
+        API.Event.Send(EventDefine.HeroBond_Change, Change(mode, item));
 }

@@ -3,51 +3,74 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// Makes figures out of picture sheets. A sheet holds, for each figure, sprites NAME_AB: A the direction from 1 on, B the frame,
-/// of which the first one stands, the next four walk, and those after them work. Flags are drawn from one side, as NAME_B.
+/// Makes figures out of picture sheets. A sheet holds, for each figure, sprites such as NAME_3Run2: the direction from 1 on, what it does
+/// there, and the frame. So a figure can do what its sprites are named for. Flags are drawn from one side, as NAME_2.
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {
-    const int WalkingFrames = 8, WorkingFrames = 3, Walking = 5;
+    const int UsualFrames = 8, SlowFrames = 3, FightingFrames = 6;
 
     static readonly string[] folders = [ResourceDefine.SceneNpcModel, ResourceDefine.ArmyModel, ResourceDefine.SoldierModel, ResourceDefine.FlagModel];
+
+    /// <summary>What a figure does instead of something that was not drawn.</summary>
+    static readonly (string Wanted, string Instead)[] substitutes =
+    [
+        (ActorController.CHARACTER_STAND, ActorController.CHARACTER_RUN), (ActorController.CHARACTER_RUN, ActorController.CHARACTER_STAND),
+        (ActorController.CHARACTER_REMOTE_ATTACK, ActorController.CHARACTER_ATTACK), (ActorController.CHARACTER_MOVE_ATTACK, ActorController.CHARACTER_ATTACK),
+        (ActorController.CHARACTER_MOVE_BACK, ActorController.CHARACTER_RUN), (SceneNpcController.CHARACTER_WORK, ActorController.CHARACTER_STAND),
+        (ActorController.CHARACTER_CHEER, ActorController.CHARACTER_STAND),
+    ];
 
     public object? Open(string path, Type type)
     {
         if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder) return null;
         var name = path[folder.Length..];
-        if (folder == ResourceDefine.FlagModel) return Flag(name, FramesOf(folder, name, digits: 1));
-        var frames = FramesOf(folder, name, digits: 2).ToLookup(sprite => (Direction)(sprite.Name[^2] - '1'));
+        var own = Assets.Sprites(folder.TrimEnd('/')).Where(sprite => sprite.Name.Length > name.Length + 1 && sprite.Name[name.Length] == '_' && sprite.Name.StartsWith(name))
+            .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
+        if (folder == ResourceDefine.FlagModel) return Flag(name, [.. own.Where(sprite => sprite.Name.Length == name.Length + 2)]);
+        var frames = own.Where(sprite => sprite.Name.Length > name.Length + 2 && char.IsAsciiDigit(sprite.Name[name.Length + 1]) && char.IsAsciiLetterUpper(sprite.Name[name.Length + 2]))
+            .ToLookup(sprite => (Direction)(sprite.Name[name.Length + 1] - '1'));
         return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames));
     }
-
-    static Sprite[] FramesOf(string folder, string name, int digits) =>
-        [.. Assets.Sprites(folder.TrimEnd('/')).Where(sprite => sprite.Name.Length == name.Length + 1 + digits && sprite.Name.StartsWith(name + "_")).OrderBy(sprite => sprite.Name, StringComparer.Ordinal)];
 
     static LateAsset? Flag(string name, Sprite[] waves) => waves.Length == 0 ? null : new(() =>
     {
         var flag = new SceneObject(name);
         flag.Add<SpriteRenderer>().Sprite = waves[0];
         flag.Add<SpriteAnimation>();
-        flag.Add<NonoDirData>().Animations = [new() { Name = FlagController.CHARACTER_STAND, Sprites = waves, framerate = WalkingFrames, loop = true }];
+        flag.Add<NonoDirData>().Animations = [new() { Name = FlagController.CHARACTER_STAND, Sprites = waves, framerate = UsualFrames, loop = true }];
         return flag;
     });
 
     static SceneObject Figure(string name, ILookup<Direction, Sprite> frames)
     {
         var figure = new SceneObject(name);
-        figure.Add<SpriteRenderer>().Sprite = frames.First().First();
         figure.Add<SpriteAnimation>();
         var data = figure.Add<MultidireData>();
         (data.supportDirection, data.Mirror) = (frames.Count, false);
-        data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf([.. drawn]) })];
+        data.directions = [.. frames.Select(drawn => new DirectionAnimations { mDirection = drawn.Key, Animations = AnimationsOf(drawn, name.Length + 2) })];
+        figure.Add<SpriteRenderer>().Sprite = data.GetAnimation(ActorController.CHARACTER_STAND, frames.First().Key)?.Sprites[0] ?? frames.First().First();
         return figure;
     }
 
-    static CharacterAnimation[] AnimationsOf(Sprite[] frames) =>
-    [
-        new() { Name = ActorController.CHARACTER_STAND, Sprites = frames[..1], framerate = WalkingFrames },
-        new() { Name = ActorController.CHARACTER_RUN, Sprites = frames.Length > 1 ? frames[1..Math.Min(Walking, frames.Length)] : frames, framerate = WalkingFrames, randomIndex = true },
-        new() { Name = SceneNpcController.CHARACTER_WORK, Sprites = frames.Length > Walking ? frames[Walking..] : frames[..1], framerate = WorkingFrames, randomIndex = true },
-    ];
+    /// <param name="actionAt">Where the sprites' names tell what is done.</param>
+    static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> drawn, int actionAt)
+    {
+        var able = drawn.GroupBy(sprite => sprite.Name[actionAt..].TrimEnd("0123456789".ToCharArray())).ToDictionary(static action => action.Key, static action => action.ToArray());
+        foreach (var (wanted, instead) in substitutes)
+            if (!able.ContainsKey(wanted) && able.TryGetValue(instead, out var other)) able[wanted] = other;
+        return [.. able.Select(static action => Animation(action.Key, action.Value))];
+    }
+
+    /// <summary>Whoever falls stays down. Figures side by side neither march nor strike in step.</summary>
+    static CharacterAnimation Animation(string action, Sprite[] frames) => new()
+    {
+        Name = action, Sprites = frames, loop = action != ActorController.CHARACTER_DEATH, randomIndex = frames.Length > 1 && action != ActorController.CHARACTER_DEATH,
+        framerate = action switch
+        {
+            SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrames,
+            ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
+            _ => UsualFrames,
+        },
+    };
 }

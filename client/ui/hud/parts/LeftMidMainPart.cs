@@ -27,9 +27,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         KeepMapStill(mMarchScrollRect);
         Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
         Listen(EventDefine.RuinsBattleOpenEvent, OnMode);
-        if (TradeTasks is not { } tasks) return;
-        tasks.RegistCallback(OnTradeTask);
-        AtEnd(() => tasks.UnRegistCallback(OnTradeTask));
+        Keep(new TradeHouseTaskRecord(), OnTradeTask);
     }
 
     public override void OnShow(bool isWorldScene)
@@ -93,7 +91,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         else if (leftarmyCell?.Exists(group => group.leftArmyList.Exists(cell => cell.uniqueId == army.strUID)) == true) mMarchScrollRect.RefreshCells();
     }
 
-    void OnTradeTask(RecordMode mode, Record<TradeHouseTaskData> record, TradeHouseTaskData? task, int row)
+    void OnTradeTask()
     {
         Helper.Timer.DestroyTimer(DelayUpdateUI);
         Helper.Timer.CreateNormalTimer(DelayUpdateUI, DelaySeconds, _ => UpdateLeftArmyGrid(null));

@@ -34,7 +34,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
     [Child("LayoutGroup/BlueDiamond/Effect", Optional = true)] SceneObject? mRedBlueDiamond;
     [Child("LayoutGroup/QQWelfare/Effect", Optional = true)] SceneObject? mRedQQWelfare;
 
-    AllianceActivityRecord? mAllianceActivityRecord;
+    readonly AllianceActivityRecord mAllianceActivityRecord = new();
 
     /// <summary>So many days the first tasks are there; then the others follow.</summary>
     static int SevenDayTime => Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime")) is var days and not 0 ? days : 7;
@@ -73,25 +73,16 @@ public sealed partial class RightMidMainPart : BaseMainPart
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, OnLoginCountChange);
         Follow(RolePropertyManager.PHONEBIND_STATE, OnBindPhoneStatusChange);
 
+        Keep(mAllianceActivityRecord, UpdateRedPoint);
         UpdateRedPoint();
         if (News is { } news) Hear(news, RedPointDataService.RecordChanged, _ => UpdateRedPoint());
         Listen(EventDefine.OnRedPointChange, OnRedPointChange);
-        mAllianceActivityRecord = new();
-        mAllianceActivityRecord.RegistCallback(OnRedPointRecordChange);
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY, VarStores.Of(CS_DYNAMIC_ACT_LIST_RED));
-    }
-
-    public override void OnShow(bool isWorldScene)
-    {
-        base.OnShow(isWorldScene);
-        mAllianceActivityRecord?.QueryData();
     }
 
     public override void OnDestroy()
     {
         DetailScrollRect.ClearCells(true);
-        mAllianceActivityRecord?.Destory();
-        mAllianceActivityRecord = null;
         base.OnDestroy();
     }
 
@@ -127,11 +118,6 @@ public sealed partial class RightMidMainPart : BaseMainPart
             or RedPointType.RED_TYPE_WELFARE_ACTIVITY or RedPointType.RED_TYPE_OTHER_TASK or (>= RedPointType.BD_Noob and <= RedPointType.QQDT_UpgradeGift)) UpdateRedPoint();
     }
 
-    void OnRedPointRecordChange(RecordMode mode, Record<AllianceActivity> record, AllianceActivity? activity, int row)
-    {
-        if (mode is RecordMode.ADD or RecordMode.REMOVE or RecordMode.UPDATE) UpdateRedPoint();
-    }
-
     void UpdateRedPoint()
     {
         var tasks = API.DataService.Running<TaskDataService>();
@@ -142,7 +128,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         mRedBlueDiamond?.SetActive(Red(RedPointType.BD_Noob) || Red(RedPointType.BD_DiaryGift) || Red(RedPointType.BD_UpgradeGift));
         mRedQQWelfare?.SetActive(Red(RedPointType.QQDT_Noob) || Red(RedPointType.QQDT_DiaryGift) || Red(RedPointType.QQDT_UpgradeGift));
         if (News is { } news) mRedWelfare?.SetActive(Red(RedPointType.RED_TYPE_WELFARE_ACTIVITY) || news.WelfareRedpointState);
-        if (mAllianceActivityRecord is { } activities) mRedAllianceActivity?.SetActive(activities.HasRedPoint());
+        mRedAllianceActivity?.SetActive(mAllianceActivityRecord.HasRedPoint());
         mRedOtherTask?.SetActive(News?.mRedPointRecord?.GetRedFlag(NEW_NOTIFY_WEEK_REWARD_NOT_GET) == true || Red(RedPointType.RED_TYPE_OTHER_TASK));
     }
 }

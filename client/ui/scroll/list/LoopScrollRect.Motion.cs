@@ -3,7 +3,7 @@ namespace VexaEngine.UI.Extends;
 // Where the list stands. Only a part of it exists, so its length is reckoned from the cells that do.
 public abstract partial class LoopScrollRect
 {
-    const float LeastMove = 0.01f, ShortestEase = 0.05f;
+    const float LeastMove = 0.01f, ShortestEase = 0.05f, Hairline = 1;
 
     Routine? easing;
 
@@ -121,6 +121,18 @@ public abstract partial class LoopScrollRect
 
     public float horizontalNormalizedPosition { get => GetNormalizedPosition(0); set => SetNormalizedPosition(value, 0); }
     public float verticalNormalizedPosition { get => GetNormalizedPosition(1); set => SetNormalizedPosition(value, 1); }
+
+    /// <summary>The last entry shows whole. So it does in a list that is shorter than its window, whose position is 0.</summary>
+    public bool IsAtEnd
+    {
+        get
+        {
+            UpdateBounds(true);
+            if (itemTypeEnd < totalCount) return false;
+            var (view, all) = (ViewBounds, ContentBounds);
+            return Axis == 1 ? all.Center.Y - all.Half.Y >= view.Center.Y - view.Half.Y - Hairline : all.Center.X + all.Half.X <= view.Center.X + view.Half.X + Hairline;
+        }
+    }
 
     protected override float GetNormalizedPosition(int axis)
     {

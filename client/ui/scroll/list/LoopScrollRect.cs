@@ -102,10 +102,16 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         return [.. all];
     }
 
-    /// <summary>Hands the live cells their entries anew, where they are.</summary>
+    /// <summary>Hands the live cells their entries anew, where they are. One that got shorter moves back, so that its last page is full.</summary>
     public void RefreshCells()
     {
-        if (Owner.Active && Enabled) Rebind();
+        if (!Owner.Active || !Enabled) return;
+        if (itemTypeStart + LiveCells > totalCount)
+        {
+            var first = Math.Max(0, totalCount - LiveCells) + contentConstraintCount - 1;
+            itemTypeStart = Math.Min(itemTypeStart, first - first % contentConstraintCount);
+        }
+        Rebind();
     }
 
     /// <summary>Shows the list from this entry on. Missing cells come with the next frames.</summary>

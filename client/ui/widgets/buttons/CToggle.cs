@@ -19,7 +19,19 @@ public class CToggle : Pressable, IClick, ISubmit
 
     public Signal<CToggle> onValueChanged { get; } = new();
     public int ToggleIndex => m_ToggleIndex;
-    public void SetToogleIndex(int index) => m_ToggleIndex = index;
+    /// <summary>A list's cell gets another number with each entry, and is on when that entry is the chosen one.</summary>
+    public void SetToogleIndex(int index)
+    {
+        m_ToggleIndex = index;
+        if (m_Group?.Chosen is not { } chosen || m_IsOn == (index == chosen)) return;
+        if (m_Group.Awaits(this))
+        {
+            isOn = true;
+            return;
+        }
+        m_IsOn = index == chosen;
+        PlayEffect(true);
+    }
 
     public bool isOn { get => m_IsOn; set => Set(value, true); }
 
@@ -45,6 +57,7 @@ public class CToggle : Pressable, IClick, ISubmit
             m_IsOn = true;
             m_Group.NotifyToggleOn(this);
         }
+        if (!m_IsOn) m_Group?.WentOff(this);
         PlayEffect(toggleTransition == ToggleTransition.None);
         if (sendCallback) onValueChanged.Raise(this);
     }
@@ -88,10 +101,14 @@ public class CToggle : Pressable, IClick, ISubmit
     void PlayEffect(bool instant) => graphic?.TintTo(m_IsOn ? on : off, instant ? 0 : FadeSeconds);
 }
 
-/// <summary>Switches of which one is on.</summary>
+/// <summary>Switches of which one is on. The choice is a number, so that it may come before the switch: a list makes its cells later.</summary>
 public sealed class CToggleGroup : CanvasPart
 {
     readonly List<CToggle> m_Toggles = [];
+
+    /// <summary>The number of the switch that is on.</summary>
+    internal int? Chosen { get; private set; }
+    bool awaited;
 
     [Saved] public bool allowSwitchOff { get; set; }
     public Signal<CToggle> OnNotifyToggleOnEvent { get; } = new();
@@ -102,6 +119,7 @@ public sealed class CToggleGroup : CanvasPart
     public void NotifyToggleOn(CToggle toggle)
     {
         if (!m_Toggles.Contains(toggle)) throw new ArgumentException($"Toggle {toggle.Name} is not part of ToggleGroup {Name}");
+        (Chosen, awaited) = (toggle.ToggleIndex, false);
         foreach (var other in m_Toggles.ToArray())
             if (!ReferenceEquals(other, toggle)) other.isOn = false;
         OnNotifyToggleOnEvent.Raise(toggle);
@@ -116,6 +134,7 @@ public sealed class CToggleGroup : CanvasPart
             Owner.ListBelow(all, inactiveToo: true);
             all.ForEach(RegisterToggle);
         }
+        (Chosen, awaited) = (index, !m_Toggles.Exists(toggle => toggle.ToggleIndex == index));
         foreach (var toggle in m_Toggles.ToArray())
         {
             if (toggle.ToggleIndex != index) continue;
@@ -124,7 +143,12 @@ public sealed class CToggleGroup : CanvasPart
         }
     }
 
-    public List<int> GetSelectedIndex() => [.. ActiveToggles().Select(toggle => toggle.ToggleIndex)];
+    /// <summary>It was chosen before it was there: its group has not told anyone yet.</summary>
+    internal bool Awaits(CToggle toggle) => awaited && toggle.ToggleIndex == Chosen;
+    internal void WentOff(CToggle toggle) { if (toggle.ToggleIndex == Chosen) Chosen = null; }
+
+    /// <summary>Also of a switch that is out of sight, since its list lent the cell to another entry.</summary>
+    public List<int> GetSelectedIndex() => AnyTogglesOn() || Chosen is not { } chosen ? [.. ActiveToggles().Select(toggle => toggle.ToggleIndex)] : [chosen];
     public bool AnyTogglesOn() => m_Toggles.Exists(toggle => toggle.isOn);
     public IEnumerable<CToggle> ActiveToggles() => m_Toggles.Where(toggle => toggle.isOn);
 
@@ -133,6 +157,6 @@ public sealed class CToggleGroup : CanvasPart
         var allowed = allowSwitchOff;
         allowSwitchOff = true;
         foreach (var toggle in m_Toggles.ToArray()) toggle.isOn = false;
-        allowSwitchOff = allowed;
+        (allowSwitchOff, Chosen, awaited) = (allowed, null, false);
     }
 }

@@ -30,7 +30,7 @@ public sealed class HoleImage : CRawImage
     public void SetHole(Vector2 vPoint, float fRadius)
     {
         (mfWidth, mvCirclePoint, mfRadius) = (0, vPoint, Math.Max(fRadius, LeastRadius));
-        var size = Box.SizeDelta;
+        var size = Box.Size;
         var aspect = size.X == 0 || size.Y == 0 ? 1 : size.Y / size.X;
         Show(new(vPoint.X / size.X + 0.5f, vPoint.Y / size.Y + 0.5f, fRadius / (aspect >= 1 ? size.X : size.Y), aspect), default, circle: true);
     }
@@ -52,7 +52,7 @@ public sealed class HoleImage : CRawImage
     /// <summary>The corners of a rectangle in parts of the widget.</summary>
     public Vector4 GetCircle(Vector2 vPoint, float fw, float fh)
     {
-        var size = Box.SizeDelta;
+        var size = Box.Size;
         var (width, height) = (fw / size.X, fh / size.Y);
         var (x, y) = (vPoint.X / size.X + 0.5f - width / 2, vPoint.Y / size.Y + 0.5f - height / 2);
         return new(x, y, x + width, y + height);

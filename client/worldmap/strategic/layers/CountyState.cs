@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>Each held area in the colour of what its holder is to the player.</summary>
 public sealed class CountyState : BaseState
 {
+    readonly Subscriptions subscriptions = new();
     /// <summary>What changed since the last frame.</summary>
     readonly Dictionary<int, RegionState> regionStates = [];
     bool show = true;
@@ -13,19 +14,13 @@ public sealed class CountyState : BaseState
 
     public override void Start()
     {
-        API.Event.Add(EventDefine.Region_State_Change, OnRegionStateChange);
-        API.Event.Add(EventDefine.Region_State_All_Change, OnAllRegionStateChange);
-        API.Event.Add(EventDefine.Region_Relation_State_Change, OnAllRegionStateChange);
-        API.Role.BindProp("MainCityPos", SetState);
+        subscriptions.Listen(EventDefine.Region_State_Change, OnRegionStateChange);
+        subscriptions.Listen(EventDefine.Region_State_All_Change, OnAllRegionStateChange);
+        subscriptions.Listen(EventDefine.Region_Relation_State_Change, OnAllRegionStateChange);
+        subscriptions.Follow("MainCityPos", SetState);
     }
 
-    public override void Stop()
-    {
-        API.Event.Remove(EventDefine.Region_State_Change, OnRegionStateChange);
-        API.Event.Remove(EventDefine.Region_State_All_Change, OnAllRegionStateChange);
-        API.Event.Remove(EventDefine.Region_Relation_State_Change, OnAllRegionStateChange);
-        API.Role.UnBindProp("MainCityPos", SetState);
-    }
+    public override void Stop() => subscriptions.End();
 
     public override void Destroy()
     {

@@ -21,7 +21,9 @@ public sealed partial class WorldMapPanel
     [Child("Left/Search/Result")] SceneObject mResult = null!;
     [Child("Left/Search/Result/Scroll")] LoopVerticalScrollRect mFound = null!;
 
-    readonly Dictionary<(bool City, int Id), SceneObject> labels = [];
+    readonly record struct Label(SceneObject Object, CText? Text, int Size, IntVector2 Tile);
+
+    readonly Dictionary<(bool City, int Id), Label> labels = [];
     /// <summary>The tile under the flag.</summary>
     IntVector2 pixels;
 
@@ -86,8 +88,7 @@ public sealed partial class WorldMapPanel
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("InvalidCharacter"));
             return;
         }
-        API.UIService.Close<WorldMapPanelService>();
-        WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
+        API.GoToTools.GoToTile(x, y);
     }
 
     /// <summary>A place beyond the world's edge is no place either.</summary>
@@ -102,22 +103,42 @@ public sealed partial class WorldMapPanel
         var seen = lands.Select(static land => (false, land.ID)).Concat(cities.Select(static city => (true, city.ID))).ToHashSet();
         foreach (var gone in labels.Keys.Where(key => !seen.Contains(key)).ToArray())
         {
-            EngineObject.Destroy(labels[gone]);
+            EngineObject.Destroy(labels[gone].Object);
             labels.Remove(gone);
         }
         foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), land.TextSize);
         foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize);
+        MakeRoom();
+    }
+
+    /// <summary>A name that would lie on another one waits until the map is nearer. Larger places come first.</summary>
+    void MakeRoom()
+    {
+        const float lineOfText = 1.25f, dot = 16;
+        var taken = new List<Rect>();
+        foreach (var (key, label) in labels.OrderBy(static label => label.Key.City).ThenByDescending(static label => label.Value.Size).ThenBy(static label => label.Key.Id))
+        {
+            var at = Vector3.Transform(new(PlaceOf(label.Tile), 0), turned);
+            // A city's name stands over its dot.
+            var (width, height, below) = (label.Text?.preferredWidth ?? 0, label.Size * lineOfText, key.City ? dot : 0);
+            var room = new Rect(at.X - width / 2, at.Y - (key.City ? dot / 2 : height / 2), width, height + below);
+            var free = !taken.Exists(other => other.X < room.X + room.Width && room.X < other.X + other.Width && other.Y < room.Y + room.Height && room.Y < other.Y + other.Height);
+            if (free) taken.Add(room);
+            label.Object.SetActive(free);
+        }
     }
 
     void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size)
     {
         if (labels.ContainsKey(key)) return;
-        var label = labels[key] = EngineObject.Copy(model, parent.Transform);
+        var label = EngineObject.Copy(model, parent.Transform);
         label.Name = key.Id.ToString();
         label.SetActive(true);
         label.Transform.LocalRotation = upright;
         ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
-        if (label.Transform.Find("Content")?.Owner.Get<CText>() is not { } text) return;
+        var text = label.Transform.Find("Content")?.Owner.Get<CText>();
+        labels[key] = new(label, text, size, tile);
+        if (text is null) return;
         text.text = API.Text.GetRegionString(name);
         if (text.m_CFontData is { } font) font.Size = size;
         text.Restyle();
@@ -125,7 +146,7 @@ public sealed partial class WorldMapPanel
 
     void ClearLabels()
     {
-        foreach (var label in labels.Values) EngineObject.Destroy(label);
+        foreach (var label in labels.Values) EngineObject.Destroy(label.Object);
         labels.Clear();
     }
 }
