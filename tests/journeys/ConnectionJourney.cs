@@ -22,7 +22,7 @@ public sealed class ConnectionJourney : ServerJourney
 {
     const int Province = 6001;
 
-    public ConnectionJourney() : base(new LocalServer(new() { StandingTime = Driver.Clock })) => Until(() => In(SceneType.LoginScene));
+    public ConnectionJourney() : base(new LocalServer(new() { StandingTime = Noon })) => Until(() => In(SceneType.LoginScene));
 
     void Until(Func<bool> reached) => Player.Until(reached, "It never came to this");
 

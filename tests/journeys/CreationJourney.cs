@@ -17,7 +17,7 @@ public sealed class CreationJourney : ServerJourney
     readonly Provinces provinces;
 
     public CreationJourney() : this(new Provinces()) { }
-    CreationJourney(Provinces provinces) : base(new LocalServer(new() { Places = provinces, StandingTime = Driver.Clock })) => this.provinces = provinces;
+    CreationJourney(Provinces provinces) : base(new LocalServer(new() { Places = provinces, StandingTime = Noon })) => this.provinces = provinces;
 
     /// <summary>The real provinces, of which a test can fill all.</summary>
     sealed class Provinces : IPlaces

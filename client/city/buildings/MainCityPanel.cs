@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainCityPanel")]
 public sealed class MainCityPanel : IPanel
 {
-    const float CrewsX = -530, CrewsY = 58;
+    const float CrewsX = -473, CrewsY = 58;
     const int Crews = 2;
 
     [Child("CloseBtn")] CButton mCloseButton = null!;

@@ -31,8 +31,8 @@ public sealed class CelebrationService : BaseService
         return true;
     }
 
-    /// <summary>There is a main screen to fly to, and nothing moves in front of it.</summary>
-    static bool SceneStands => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && API.UIService.StateRunning<MainPanelService>()
+    /// <summary>There is a main screen, perhaps below a window that covers it, and nothing moves in front of it.</summary>
+    static bool SceneStands => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateDestroied<MainPanelService>()
         && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true };
 
     void Next()

@@ -108,7 +108,7 @@ public sealed partial class RightBottomMainPart
         if (mResult is not null)
         {
             mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 1 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
-            API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(wins < 1 ? (int)result : (int)FightResultType.Win), "default", true);
+            API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(wins < 1 ? (int)result : (int)FightResultType.Win), "default");
         }
         if (mSite is not null) mSite.text = API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + API.Text.GetUIString("UICollect1", fightData.x, fightData.y);
         ShowHero(mLeftHero, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, report.mBrrColRoleCmdrRankLevel, report.mstrBrrColRoleSuitID);
