@@ -67,7 +67,7 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.True(Helper.Net.SendCustom(request, args));
     }
 
-    /// <summary>All that the client knows of its player, as text.</summary>
+    /// <summary>All that the client knows of its player, as text. Only the stocks grow with every minute.</summary>
     static string Mirror()
     {
         var text = new StringBuilder();
@@ -76,7 +76,7 @@ public sealed class ConnectionJourney : ServerJourney
             var value = "";
             if (Lord!.QueryPropString(property.Name, ref value)) text.Append(property.Name).Append('=').Append(value).Append('\n');
         }
-        foreach (var layout in Schema.Records)
+        foreach (var layout in Schema.Records.Where(static layout => layout.Name != "resource_rec"))
         {
             var record = Lord!.GetRecord(layout.Name);
             for (var row = 0; row < record?.GetRowCount(); row++)
