@@ -23,7 +23,7 @@ static class Painter
     public static int Frame { get; private set; }
 
     /// <summary>False while nobody looks: the frame is put together, but not handed over.</summary>
-    public static bool Shows { get; private set; } = true;
+    public static bool Shows { get; set; } = true;
     static bool drawn;
 
     public static void Boot(IGraphics? graphics, bool whenAsked)

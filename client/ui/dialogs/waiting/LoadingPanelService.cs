@@ -54,6 +54,8 @@ public sealed class LoadingPanelService : BaseService
     {
         if (!base.Stop()) return false;
         panel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
+        API.UpdateFrame.StopRoutine?.Invoke(ending);
+        Arrivals.Covered = false;
         (panel, wanted, mCaheCur, mCaheTotal) = (null, false, 0, 0);
         Helper.GUI.HidePanel<LoadingPanel>();
         return true;
