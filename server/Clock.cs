@@ -31,12 +31,12 @@ public sealed class Clock
     /// <summary>Lets a clock that stands run on for as long as a frame lasts: each full second is a second of the world.</summary>
     public void Run(double seconds)
     {
-        part += seconds;
         WakeWaiting(seconds);
-        if (part < 1) return;
-        part--;
-        Stopped++;
-        Advanced?.Invoke();
+        for (part += seconds; part >= 1; part--)
+        {
+            Stopped++;
+            Advanced?.Invoke();
+        }
     }
     double part;
 

@@ -91,11 +91,15 @@ public sealed class LocalServer : IAsyncDisposable
 
     /// <summary>
     /// Whether all that a client on this machine said was dealt with, and what there was to answer has arrived there. The
-    /// client names the port of its game connection, and how many bytes it sent and received.
+    /// client names the port of its game connection, and how many bytes it sent and received. Null: it has none now.
     /// </summary>
-    public bool AllSaid(int port, long sent, long arrived) =>
+    public bool AllSaid((int Port, long Sent, long Arrived)? line)
+    {
         // In this order: each step may begin the next one.
-        Game.From(port) is { } client && client.Received == sent && Loop.Idle && client.Flushed && client.Sent == arrived;
+        if (Game.SomebodyHungUp) return false;
+        if (line is not var (port, sent, arrived)) return Loop.Idle;
+        return Game.From(port) is { } client && client.Received == sent && Loop.Idle && client.Flushed && client.Sent == arrived;
+    }
 
     public async ValueTask DisposeAsync()
     {

@@ -61,7 +61,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
 
     static void Show(Vector2? tile)
     {
-        if (tile is { X: > 0.1f, Y: > 0.1f } place) WorldMapManager.Instance.OnWorldMapGotoPos((int)place.X, (int)place.Y, showRedeployPanel: false);
+        if (tile is { X: > 0.1f, Y: > 0.1f } place) API.GoToTools.GoToTile((int)place.X, (int)place.Y);
     }
 
     static string Write(Vector2 tile) => API.Text.GetUIString("MainPanel_Postion", (int)tile.X, (int)tile.Y);

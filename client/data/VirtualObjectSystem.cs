@@ -15,7 +15,7 @@ public sealed class VirtualObjectSystem
     const int Subscribe = 1, SubscribeParts = 2;
     const int SyncAt = 2, UidAt = 3, NameAt = 4, ValueAt = 5;
 
-    readonly Dictionary<string, List<OnCreateCallBack>> mOnCreateDic = [];
+    readonly Dictionary<string, HandlerList<OnCreateCallBack>> mOnCreateDic = [];
     readonly Dictionary<string, VirtualObject> mVirtualObjectSet = [];
     readonly VirtualObjectFactory mVirtualObjectFactory = new();
 
@@ -70,8 +70,11 @@ public sealed class VirtualObjectSystem
     {
         if (callback == null) return;
         if (FindVirtualObject(uid) is { } obj) callback(uid, obj);
-        else if (mOnCreateDic.TryGetValue(uid, out var waiting)) waiting.Add(callback);
-        else mOnCreateDic.Add(uid, [callback]);
+        else
+        {
+            if (!mOnCreateDic.TryGetValue(uid, out var waiting)) mOnCreateDic.Add(uid, waiting = new());
+            waiting.Add(callback);
+        }
     }
 
     /// <summary>Lets go of all objects but one.</summary>
@@ -121,8 +124,7 @@ public sealed class VirtualObjectSystem
             Read(obj, args);
             obj.Create();
         }
-        if (!mOnCreateDic.Remove(uid, out var waiting)) return;
-        foreach (var callback in waiting) callback(uid, obj);
+        if (mOnCreateDic.Remove(uid, out var waiting)) waiting.CallAll(callback => callback(uid, obj));
     }
 
     /// <summary>Properties as names and values, then tables as name, rows, columns and cells.</summary>

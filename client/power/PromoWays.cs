@@ -15,17 +15,10 @@ static class PromoWays
                 if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
                 API.UIService.Open<PubRecruitPanelService>();
                 break;
-            case PromoWayEnum.Train:
-                API.UIService.Open<TrainGeneralPanelService>();
-                CloseUI();
-                break;
+            case PromoWayEnum.Train: API.GoToTools.GoToWindow<TrainGeneralPanelService>(); break;
             case PromoWayEnum.SpecialRes: Search(CreatureLand); break;
             case PromoWayEnum.MapSoldier: Search(SoldierLand); break;
-            case PromoWayEnum.MapTreasure or PromoWayEnum.Map:
-                CloseUI();
-                var home = API.Role.MainCityPos;
-                if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(home.x, home.y);
-                break;
+            case PromoWayEnum.MapTreasure or PromoWayEnum.Map: API.GoToTools.GoToTile(API.Role.MainCityPos); break;
             case PromoWayEnum.GrowthReward: API.UIService.Open<GrowthRewardPanelService>(); break;
             case PromoWayEnum.OperaActivity: API.UIService.Open<OperationActivityService>(); break;
             case PromoWayEnum.CountryShop when API.Role.GuildState >= InAlliance: API.UIService.Open<CountryShopPanelService>(); break;
@@ -35,17 +28,5 @@ static class PromoWays
         }
     }
 
-    static void Search(int kind)
-    {
-        CloseUI();
-        API.UIService.Open<ResearchPanelService>(VarStores.Of(kind));
-    }
-
-    /// <summary>The way leads to the map, so all that may lie over it goes.</summary>
-    static void CloseUI()
-    {
-        foreach (var window in (Type[])[typeof(HeroSoldierInfoPanelService), typeof(HeroCardAdvancePanelService), typeof(HeroCardsPanelService), typeof(HeroCardInfoPanelService),
-            typeof(AcquiringWayPanelService), typeof(ArmyPanelService), typeof(FormationService), typeof(ForceIncreasePanelService)])
-            if (API.UIService.StateRunning(window)) API.UIService.Close(window);
-    }
+    static void Search(int kind) => API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(kind));
 }

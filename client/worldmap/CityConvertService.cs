@@ -71,7 +71,7 @@ public sealed class CityConvertService : BaseService
         {
             if (!MoveCityCondition()) return;
             if (cost < 1) Move();
-            else API.CommonUI.ShowMsgBox(API.Text.GetUIString("ImmediatelyMoveCity005", cost), MessageBoxType.OK_CANCEL, _ => Move());
+            else Spending.Ask(API.Text.GetUIString("ImmediatelyMoveCity005", cost), static () => API.Role.MigrateCount, Move);
         });
 
         void Move() => Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, posx, posy);

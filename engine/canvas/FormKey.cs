@@ -8,7 +8,7 @@ public sealed class FormKey : CanvasPart
 {
     static readonly List<FormKey> shown = [];
 
-    /// <summary>"enter", "escape", or "back": Escape too, once the player has left the field that he types in.</summary>
+    /// <summary>"enter", "escape", or "back": Escape too, once the player has left the field of the form that he types in.</summary>
     [Saved] public string on { get; set; } = "enter";
 
     protected internal override void WhenEnabled() => shown.Add(this);
@@ -23,20 +23,20 @@ public sealed class FormKey : CanvasPart
             var one = shown[i];
             var back = key == "escape" && one.on == "back";
             if (!back && one.on != key || one.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners || !one.OnTop) continue;
-            if (back && Input.Typing) return false;
+            if (back && one.Holds(TextInput.Field?.Owner)) return false;
             button.OnSubmit();
             return true;
         }
         return false;
     }
 
-    bool OnTop
+    bool OnTop => Holds(Pointers.At(HitTest.MiddleOf(Owner)));
+
+    /// <summary>Whether it lies in the form.</summary>
+    bool Holds(SceneObject? o)
     {
-        get
-        {
-            for (var at = Pointers.At(HitTest.MiddleOf(Owner))?.Transform; at is not null; at = at.Parent)
-                if (ReferenceEquals(at, Transform.Parent)) return true;
-            return false;
-        }
+        for (var at = o?.Transform; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, Transform.Parent)) return true;
+        return false;
     }
 }

@@ -31,7 +31,8 @@ public class GridGroup : LayoutGroup
         FindChildren();
         var (columns, rows) = Shape();
         var lines = axis == 0 ? columns : rows;
-        var start = (Room(axis) + Padding(axis) - Length(axis, lines)) * Before(axis);
+        // A single line that is not full stands where its anchor says, too.
+        var start = (Room(axis) + Padding(axis) - Length(axis, Math.Min(lines, Children.Count))) * Before(axis);
         var (size, gap) = axis == 0 ? (cell.X, spacing.X) : (cell.Y, spacing.Y);
         for (var i = 0; i < Children.Count; i++)
         {

@@ -43,18 +43,16 @@ static class PictureFile
     static (int Width, int Height) Bound((int Width, int Height) size) => size is { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } ? size
         : throw new InvalidDataException($"{size.Width} by {size.Height} pixels cannot be shown");
 
-    public static byte[] Png(int width, int height, Color32[] pixels) =>
-        Write(width, height, pixels, (writer, data, stream) => writer.WritePng(data, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, stream));
+    public static byte[] Png(int width, int height, Color32[] pixels) => Engine.Png.Write(width, height, Rows(width, height, pixels));
 
-    public static byte[] Jpeg(int width, int height, Color32[] pixels, int quality) =>
-        Write(width, height, pixels, (writer, data, stream) => writer.WriteJpg(data, width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, stream, quality));
-
-    static byte[] Write(int width, int height, Color32[] pixels, Action<ImageWriter, byte[], Stream> write)
+    public static byte[] Jpeg(int width, int height, Color32[] pixels, int quality)
     {
         using var stream = new MemoryStream();
-        write(new ImageWriter(), System.Runtime.InteropServices.MemoryMarshal.AsBytes(Flipped(pixels, width, height).AsSpan()).ToArray(), stream);
+        new ImageWriter().WriteJpg(Rows(width, height, pixels).ToArray(), width, height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, stream, quality);
         return stream.ToArray();
     }
+
+    static Span<byte> Rows(int width, int height, Color32[] pixels) => System.Runtime.InteropServices.MemoryMarshal.AsBytes(Flipped(pixels, width, height).AsSpan());
 
     static Color32[] Flipped(ReadOnlySpan<Color32> rows, int width, int height)
     {

@@ -59,7 +59,14 @@ public static class GameLoop
     }
 
     /// <summary>One frame that lasts exactly so long. Loads in the background finish first.</summary>
-    public static void Step(float seconds) => Step(seconds, 0);
+    public static void Step(float seconds)
+    {
+        BeforeStep?.Invoke(seconds);
+        Step(seconds, 0);
+    }
+
+    /// <summary>Who else has a clock that goes with the frames moves it here.</summary>
+    public static Action<float>? BeforeStep { get; set; }
 
     static void Step(double seconds, long liveAt)
     {

@@ -31,6 +31,15 @@ public sealed class Connection
     public long Sent => Interlocked.Read(ref sent);
     public bool Flushed => Interlocked.Read(ref queued) == 0;
 
+    internal bool HungUp
+    {
+        get
+        {
+            try { return socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0; }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException) { return true; }
+        }
+    }
+
     public async ValueTask<int> Read(Memory<byte> into, CancellationToken closing)
     {
         Interlocked.Add(ref received, inWork);

@@ -38,13 +38,22 @@ public abstract class Host : IAsyncDisposable
     /// <summary>The connection that a client on this machine opened from this port.</summary>
     public Connection? From(int port)
     {
-        lock (connections) return connections.FirstOrDefault(c => c.Port == port);
+        lock (connections)
+            foreach (var connection in connections)
+                if (connection.Port == port) return connection;
+        return null;
     }
 
-    /// <summary>Nothing waits to be sent.</summary>
-    public bool Flushed
+    /// <summary>A client has left, and this side does not know it yet.</summary>
+    public bool SomebodyHungUp
     {
-        get { lock (connections) return connections.All(c => c.Flushed); }
+        get
+        {
+            lock (connections)
+                foreach (var connection in connections)
+                    if (connection.HungUp) return true;
+            return false;
+        }
     }
 
     public async ValueTask DisposeAsync()

@@ -11,6 +11,9 @@ public sealed class Roads(LocalServer server)
     readonly MarchTimes times = new(static climate => ChangeOf("ClimateBuff", "Climate", (int)climate), static ground => ChangeOf("TerrainBuff", "Terrain", (int)ground),
         static province => (GameTables.Get("GameConfig").Find("ID", MarchTimes.MildProvinces)?.List("Value") ?? []).Contains(province.ToString(System.Globalization.CultureInfo.InvariantCulture)));
 
+    /// <summary>By province, the era that closes it to strangers. A long way asks for ten thousands of areas.</summary>
+    static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () => GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"), static row => row.Int("NPCPassEra")));
+
     /// <summary>From tile to tile; empty when there is none. Without a world of areas it is straight.</summary>
     public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false)
     {
@@ -32,7 +35,7 @@ public sealed class Roads(LocalServer server)
         var kind = realm.KindOf(area);
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
-            Young = GameTables.Get("RegionThrough").Find("RegionID", realm.ProvinceOf(area))?.Int("NPCPassEra") > EraFeature.Current,
+            Young = youngUntil.Value.GetValueOrDefault(realm.ProvinceOf(area)) > EraFeature.Current,
         };
         return LandRights.PassageOf(kind, rights.MayPass);
     }

@@ -11,24 +11,12 @@ using TestKit;
 using Xunit;
 
 /// <summary>The first minutes in a new city, with real taps and the real server.</summary>
-public sealed class CityJourney : ErrorWatch
+public sealed class CityJourney : LongJourney
 {
     const int Castle = 1, TaxOffice = 5;
 
-    readonly string folder = Directory.CreateTempSubdirectory("ordovan-city-").FullName;
-    readonly MemoryStore keyring = new();
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
-    static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
     static int LevelOf(int plot) => City.GetSBuildingInfo(plot)?.mBuildLevel ?? -1;
-
-    DrivenGame Start() => new(keyring, "--user-folder", folder);
 
     [Fact]
     public void A_player_walks_in_builds_and_finds_it_all_again()

@@ -22,7 +22,7 @@ public sealed class ConnectionJourney : ServerJourney
 {
     const int Province = 6001;
 
-    public ConnectionJourney() : base(new LocalServer(new() { StandingTime = Driver.Clock })) => Until(() => In(SceneType.LoginScene));
+    public ConnectionJourney() : base(new LocalServer(new() { StandingTime = Noon })) => Until(() => In(SceneType.LoginScene));
 
     void Until(Func<bool> reached) => Player.Until(reached, "It never came to this");
 
@@ -164,6 +164,13 @@ public sealed class ConnectionJourney : ServerJourney
         Until(() => !Mending);
         Assert.True(Helper.Net.Connected());
         Assert.Equal(SceneType.MainScene, API.Scene.CurSceneType);
+
+        // Whoever goes back to the login meanwhile is not logged in behind it.
+        Helper.Net.Disconnect();
+        Assert.True(Mending);
+        API.Scene.GoBackLogin();
+        for (var second = 0; second < 7; second++) GameLoop.Step(1);
+        Assert.False(Mending || Helper.Net.Connected());
     }
 
     [Fact]

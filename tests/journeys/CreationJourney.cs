@@ -17,15 +17,16 @@ public sealed class CreationJourney : ServerJourney
     readonly Provinces provinces;
 
     public CreationJourney() : this(new Provinces()) { }
-    CreationJourney(Provinces provinces) : base(new LocalServer(new() { Places = provinces, StandingTime = Driver.Clock })) => this.provinces = provinces;
+    CreationJourney(Provinces provinces) : base(new LocalServer(new() { Places = provinces, StandingTime = Noon })) => this.provinces = provinces;
 
     /// <summary>The real provinces, of which a test can fill all.</summary>
     sealed class Provinces : IPlaces
     {
         readonly IPlaces real = Game.RunningGame.Places();
-        public bool Full;
+        public bool Full, Closed;
 
-        IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken) => real.Provinces(taken);
+        IReadOnlyList<(int Id, ProvinceState State)> IPlaces.Provinces(IReadOnlySet<(int X, int Y)> taken) =>
+            [.. real.Provinces(taken).Select(province => (province.Id, Closed ? ProvinceState.Closed : province.State))];
         public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken) => Full ? null : real.Free(province, taken);
         public (int Area, int Province) AreaAt(int x, int y) => real.AreaAt(x, y);
         public int CityKind(int x, int y) => real.CityKind(x, y);
@@ -98,6 +99,31 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player has no way on");
     }
 
+    /// <summary>Before the role is named, and once it only lacks a province.</summary>
+    [Fact]
+    public void A_mended_line_leaves_the_player_where_he_was()
+    {
+        Newcomer.Login(Player);
+        Cut();
+        Player.Until(Newcomer.Form);
+        Player.Wait(1);
+        Newcomer.Name(Player, "Anna");
+        Newcomer.ChooseProvince(Player);
+        Cut();
+        Newcomer.ChooseProvince(Player);
+        Picture("creation-mended");
+        Player.Do("key enter");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
+    }
+
+    void Cut()
+    {
+        Ordovan.Core.Helpers.Helper.Net.Disconnect();
+        Assert.True(API.Connect.Block.ConnectState);
+        Player.Until(() => !API.Connect.Block.ConnectState, "The line is not mended");
+        Player.Wait(1);
+    }
+
     [Fact]
     public void A_full_province_leaves_the_choice_of_others()
     {
@@ -110,6 +136,19 @@ public sealed class CreationJourney : ServerJourney
         provinces.Full = false;
         Player.Do("key enter");
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The next try did not work");
+    }
+
+    [Fact]
+    public void A_world_without_room_leads_back_to_the_other_servers()
+    {
+        provinces.Closed = true;
+        Newcomer.Login(Player);
+        Newcomer.Name(Player, "Anna");
+        Player.Until(Box);
+        Player.Wait(0.5);
+        Assert.StartsWith("All provinces are closed.", SceneView.Find(Box)!.Get<CText>()!.text);
+        Player.Do("key escape");
+        Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player has no way on");
     }
 
     [Fact]

@@ -44,11 +44,11 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("BuildFunctionPanel/Root/Func_2_0");
         Player.Tap("Func_2_0/Bg");
         Player.Until("UpgradeBuildPanel");
-        // The castle has risen since, and its presents fly in first.
+        Player.Wait(1);
+        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        // The castle has risen since. Its presents wait until no window is in their way.
         Player.Until("RewardPanel/Mask");
         Player.Until(() => SceneView.Find("RewardPanel/Mask") == null, "The presents do not fly away");
-        Player.Wait(0.5);
-        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
         Player.Wait(0.6);
         Picture("city-long-work");
@@ -135,6 +135,21 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Until("CostImpressResPanel");
         Player.Wait(1);
         Picture("levy-paid");
+        Player.Tap("CostImpressResPanel/btnClose");
+
+        // A decree is bought once a day. The next day may begin while the window is open.
+        const string decree = "CostTaxationPanel/FF/Items/Item1/CButton";
+        API.UIService.Open<CostTaxationPanelService>();
+        Player.Until(decree);
+        Player.Wait(1);
+        Player.Tap(decree);
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => SceneView.Find(decree) == null, "The decree was not bought");
+        Server.Loop.Ask(() => { Server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear(); return true; });
+        Server.Clock.Advance(1);
+        Player.Until(decree);
     }
 
     [Fact]

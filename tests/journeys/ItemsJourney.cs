@@ -1,6 +1,7 @@
 using Engine;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Server;
@@ -24,13 +25,7 @@ public sealed class ItemsJourney : ServerJourney
         BeginNewRole();
         Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
         Player.Wait(2);
-        Server.Loop.Ask(() =>
-        {
-            var player = Server.World.Players.Single();
-            var drops = (List<Drop>)[new(DropKind.Item, "Chest3", 6), new(DropKind.Item, "GiftHero1", 1), new(DropKind.Money, "Copper", 2500), new(DropKind.Resource, "ResWood", 800)];
-            Rewards.Show(Server.Sessions[player], Rewards.Give(Server.World, player, drops));
-            return 0;
-        });
+        Give(new(DropKind.Item, "Chest3", 6), new(DropKind.Item, "GiftHero1", 1), new(DropKind.Money, "Copper", 2500), new(DropKind.Resource, "ResWood", 800));
         Player.Until("RewardPanel");
         Settle();
         Picture("reward-flying");
@@ -79,5 +74,19 @@ public sealed class ItemsJourney : ServerJourney
         Player.Tap("HeroCardsPanel/Top/Close");
         Player.Until("MainPanel");
         Assert.Contains(Server.World.Players.Single().Own(Common.Schema.HeroOwner), hero => hero.Text("Config") == "Hero4001");
+
+        // A reward that comes while the player travels waits for him.
+        Player.Wait(1);
+        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, default);
+        Give(new Drop(DropKind.Money, "Copper", 100));
+        Player.Until("RewardPanel");
+        Assert.True(In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.Travelling);
     }
+
+    void Give(params List<Drop> drops) => Server.Loop.Ask(() =>
+    {
+        var player = Server.World.Players.Single();
+        Rewards.Show(Server.Sessions[player], Rewards.Give(Server.World, player, drops));
+        return 0;
+    });
 }

@@ -13,7 +13,14 @@ public abstract class Journey : ErrorWatch
     /// <param name="options">As for ./drive.</param>
     protected Journey(params string[] options) : this(null, options) { }
 
-    private protected Journey(LocalServer? server, params string[] options) => game = new(new MemoryStore(), server, options);
+    private protected Journey(LocalServer? server, params string[] options)
+    {
+        Driver.Clock = Noon;
+        game = new(new MemoryStore(), server, options);
+    }
+
+    /// <summary>Each journey begins at the same time, so that no day ends in the middle of one.</summary>
+    public const long Noon = 1_700_049_600;
 
     protected Driver Player => game.Player;
 
@@ -38,7 +45,7 @@ public abstract class Journey : ErrorWatch
         Newcomer.Settle(Player);
     }
 
-    protected static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
+    public static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
 
     public override void Dispose()
     {
@@ -53,7 +60,7 @@ public abstract class ServerJourney : Journey
     protected LocalServer Server { get; }
 
     /// <summary>The whole world, in memory.</summary>
-    protected ServerJourney(params string[] options) : this(new(new() { Places = Game.RunningGame.Places(), StandingTime = Driver.Clock }), options) { }
+    protected ServerJourney(params string[] options) : this(new(new() { Places = Game.RunningGame.Places(), StandingTime = Noon }), options) { }
 
     protected ServerJourney(LocalServer server, params string[] options) : base(server, options) => Server = server;
 
@@ -61,5 +68,25 @@ public abstract class ServerJourney : Journey
     {
         base.Dispose();
         Server.DisposeAsync().AsTask().Wait();
+    }
+}
+
+/// <summary>Several games of one player, one after the other, on the world that he left.</summary>
+public abstract class LongJourney : ErrorWatch
+{
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan-journey-").FullName;
+    readonly MemoryStore keyring = new();
+
+    protected LongJourney() => Driver.Clock = Journey.Noon;
+
+    /// <param name="store">Null: the keyring that the player has used so far.</param>
+    protected DrivenGame Start(ICredentialStore? store = null) => new(store ?? keyring, "--user-folder", folder);
+
+    protected static void Picture(string name) => Journey.Picture(name);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -118,7 +118,7 @@ public sealed class LoginJourney : ServerJourney
 /// <summary>A program that is too old is told so, at the start and at each press.</summary>
 public sealed class ForcedUpdateJourney : ServerJourney
 {
-    public ForcedUpdateJourney() : base(new LocalServer(new() { NewerProgram = "https://example.org/get", StandingTime = Driver.Clock })) { }
+    public ForcedUpdateJourney() : base(new LocalServer(new() { NewerProgram = "https://example.org/get", StandingTime = Noon })) { }
 
     [Fact]
     public void Nobody_enters_with_a_program_that_is_too_old()

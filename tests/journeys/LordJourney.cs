@@ -2,7 +2,9 @@ using Common;
 using Engine;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.Tools;
 using Server;
 using Server.World;
 using Xunit;
@@ -91,5 +93,16 @@ public sealed class LordJourney : ServerJourney
         Picture("level-up");
         Player.Do("tap 100,100");
         Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The celebration goes on");
+
+        // A place shows without the windows that led there, on the map and in the city.
+        API.UIService.Open<LordPanelService>();
+        API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
+        Player.Until("PlayerResInfoPanel");
+        var place = new IntVector2(API.Role.MainCityPos.x + 30, API.Role.MainCityPos.y);
+        API.GoToTools.GoToTile(place);
+        Player.Until(() => WorldMapManager.Instance.CurDataCoord == place, "The map stays where it was");
+        Assert.False(API.UIService.StateRunning<LordPanelService>() || API.UIService.StateRunning<PlayerResInfoPanelService>());
+        API.GoToTools.GoToBuilding();
+        Player.Until(() => MainCitySceneService.Shown is not null, "There is no way into the city");
     }
 }

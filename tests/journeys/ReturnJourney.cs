@@ -10,34 +10,21 @@ using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>A player who was here before starts the game again.</summary>
-public sealed class ReturnJourney : ErrorWatch
+public sealed class ReturnJourney : LongJourney
 {
     const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";
 
-    readonly string folder = Directory.CreateTempSubdirectory("ordovan-return-").FullName;
-    readonly MemoryStore keyring = new();
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     static bool In(SceneType scene) => API.Scene?.CurSceneType == scene;
-
-    DrivenGame Start(ICredentialStore store) => new(store, "--user-folder", folder);
-
-    static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
 
     [Fact]
     public void One_tap_leads_back_into_the_world()
     {
-        using (var first = Start(keyring))
+        using (var first = Start())
         {
             Newcomer.Login(first.Player);
             Newcomer.Settle(first.Player);
         }
-        using (var again = Start(keyring))
+        using (var again = Start())
         {
             again.Player.Until(Enter);
             again.Player.Wait(2);

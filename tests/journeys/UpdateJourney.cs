@@ -29,7 +29,7 @@ public sealed class UpdateJourney : ErrorWatch
 
     public UpdateJourney()
     {
-        server = new(new() { PatchFolder = patches, StandingTime = Driver.Clock });
+        server = new(new() { PatchFolder = patches, StandingTime = Driver.Clock = Journey.Noon });
         game = null!;
     }
 

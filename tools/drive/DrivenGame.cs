@@ -51,6 +51,8 @@ public sealed class DrivenGame : IDisposable
     {
         game.Dispose();
         Leave();
+        // Else the pictures of several games would lie in memory side by side.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
     }
 
     void Leave()

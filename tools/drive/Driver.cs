@@ -44,7 +44,11 @@ public sealed class Driver : IDisposable
         Log.Written += Keep;
     }
 
-    public void Dispose() => Log.Written -= Keep;
+    public void Dispose()
+    {
+        Log.Written -= Keep;
+        pace.Dispose();
+    }
 
     /// <summary>The first error that the game logged since the last one was taken.</summary>
     public string? Error { get { lock (errors) return errors.FirstOrDefault(); } }
@@ -61,8 +65,8 @@ public sealed class Driver : IDisposable
 
     public void Frame() => pace.Frame();
 
-    /// <summary>Where the clock of a new server begins that goes on with the frames of a game.</summary>
-    public static long Clock => (long)StepByStep.Clock;
+    /// <summary>Seconds since 1970 for the games of this process, and for servers whose clock goes on with them.</summary>
+    public static long Clock { get => (long)StepByStep.Clock; set => StepByStep.Clock = value; }
 
     /// <summary>Seconds on the player's clock.</summary>
     public double Now => pace.Now;

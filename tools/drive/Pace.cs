@@ -7,7 +7,7 @@ using Server;
 namespace Drive;
 
 /// <summary>How long frames last: as long as they take, for a game on a server that others play on as well.</summary>
-class Pace
+class Pace : IDisposable
 {
     protected const double FrameSeconds = 1 / 60.0;
 
@@ -22,6 +22,8 @@ class Pace
     {
         GameLoop.Step((float)Rest());
     }
+
+    public virtual void Dispose() { }
 
     /// <summary>Sleeps until the next frame is due, and gives the seconds since the last one.</summary>
     protected double Rest()
@@ -45,18 +47,25 @@ sealed class StepByStep : Pace
     const int SpinsBeforeSleep = 200;
 
     /// <summary>One clock for all games of this process: a world that is kept never goes back in time.</summary>
-    public static double Clock { get; private set; } = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    public static double Clock { get; set; } = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    public StepByStep() => GameTime.WallClock = static () => DateTime.UnixEpoch.AddSeconds(Clock);
+    public StepByStep()
+    {
+        GameTime.WallClock = static () => DateTime.UnixEpoch.AddSeconds(Clock);
+        GameLoop.BeforeStep = Pass;
+    }
+
+    public override void Dispose() => GameLoop.BeforeStep = null;
 
     public override double Now => Clock;
 
-    public override void Frame()
+    public override void Frame() => GameLoop.Step((float)FrameSeconds);
+
+    void Pass(float seconds)
     {
         Settle();
-        GameLoop.Step((float)FrameSeconds);
-        Clock += FrameSeconds;
-        Server?.Clock.Run(FrameSeconds);
+        Clock += seconds;
+        Server?.Clock.Run(seconds);
     }
 
     void Settle()
@@ -67,5 +76,5 @@ sealed class StepByStep : Pace
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > Patience) throw new DriveException($"An answer did not come within {Patience} seconds.");
     }
 
-    bool Settled => !Underway.Any && (Server == null || Helper.Net?.Line is not { } line || Server.AllSaid(line.Port, line.Sent, line.Arrived));
+    bool Settled => !Underway.Any && (Server == null || Server.AllSaid(Helper.Net?.Line));
 }

@@ -23,8 +23,9 @@ public sealed partial class GlobalPoolManager
     {
         ImgPools.TryAdd(name, texture);
         if (widget is null) return;
+        // Or each would hold its closed window.
+        foreach (var shown in RawImgPools.Values) shown.RemoveAll(static old => !old.Alive);
         if (!RawImgPools.TryGetValue(name, out var widgets)) RawImgPools[name] = widgets = [];
-        widgets.RemoveAll(static shown => !shown.Alive);        // or each would hold its closed window
         if (!widgets.Contains(widget)) widgets.Add(widget);
     }
 

@@ -41,7 +41,7 @@ public static class CheckUpdateUtils
         LibVersionData? library = null;
         CheckNewVersion(isNew => (programKnown, newProgram) = (true, isNew));
         CheckLibUpdate(newer => (libraryKnown, library) = (true, newer));
-        var patch = AsyncTask.Run(static () => (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0]));
+        var patch = Underway.Add(AsyncTask.Run(static () => (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0])));
         while (!programKnown || !libraryKnown || !patch.IsCompleted) yield return null;
         CheckEnd();
         var (answered, (isDue, bytes, version)) = (askers, patch.Result);

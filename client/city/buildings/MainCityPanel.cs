@@ -75,11 +75,7 @@ public sealed class MainCityPanel : IPanel
             if (crew.bUseing && !stands(crew.mBlanKID)) crew.OnShow(null);
     }
 
-    public void OnCloseMainCityPanelHander()
-    {
-        var place = API.Role.MainCityPos;
-        API.CommonUI.GotoWorldScene(place.x, place.y);
-    }
+    public void OnCloseMainCityPanelHander() => API.GoToTools.GoToTile(API.Role.MainCityPos);
 
     public override void OnDestroy()
     {

@@ -6,8 +6,6 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
 {
     public const int UpgradeCityPanelUpgradeEvent = 1001;
 
-    static readonly Vector3 atTheCastle = new(-3.3f, 6.1f, -0.1f);
-
     [Child("Close")] CButton mClose = null!;
     [Child("NameLevel")] CText mNameLevel = null!;
     [Child("Left/Icon")] CRawImage mIcon = null!;
@@ -30,7 +28,7 @@ public sealed class UpgradeCityPanel() : IPanel("UpgradeCityPanel")
         mClose.Clicked.Add(Close);
         mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(UpgradeCityPanelUpgradeEvent)));
         mConditions.SetCellClass<UpgradeItemCell>();
-        mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, atTheCastle));
+        mConditions.AddEventListener(UpgradeItemCell.UpgradeItemClick, _ => API.GoToTools.GoToBuilding());
     }
 
     public void FreshUIData(UpgradeCityPanelData data)

@@ -43,7 +43,7 @@ public abstract class ModelObject : PathingObject
 
     /// <summary>Soldiers are drawn for the map, twice as large.</summary>
     static bool IsSoldier(string model) =>
-        model.Contains("Asia") || API.GlobalPool.StaticPoolRelationPathDic.GetValueOrDefault(model)?.Contains(ResourceDefine.SoldierModel) == true;
+        model.Contains("Asia") || API.GlobalPool.StaticPoolRelationPathDic.GetValueOrDefault(model)?.Contains(ResourceDefine.ArmyModel) == true;
 
     protected virtual void OnModelLoad()
     {

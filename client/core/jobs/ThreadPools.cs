@@ -47,8 +47,9 @@ public sealed class ThreadPools : Component
             var job = threadJobs[i];
             if (!job.Done) continue;
             threadJobs.RemoveAt(i--);
-            job.Dispatcher();
+            // First: a listener may throw.
             CheckWaitJob();
+            job.Dispatcher();
         }
     }
 

@@ -16,6 +16,10 @@ public static class VarStores
                 case long v: store.AddInt64(v); break;
                 case bool v: store.AddBool(v); break;
                 case float v: store.AddFloat(v); break;
+                case double v: store.AddDouble(v); break;
+                case short v: store.AddShort(v); break;
+                case byte v: store.AddByte(v); break;
+                case UniqueID v: store.AddUniqueID(v); break;
                 case string v: store.AddString(v); break;
                 case Wide v: store.AddWideStr(v.Text); break;
                 case Vector3 v: store.AddVector3(v); break;

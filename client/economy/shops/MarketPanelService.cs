@@ -71,14 +71,6 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
         // Some goods do their work on the map.
         if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } item)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL, _ => OnSure());
-    }
-
-    void OnSure()
-    {
-        API.UIService.Close(this);
-        var home = API.Role.MainCityPos;
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        else API.CommonUI.GotoWorldScene(home.x, home.y);
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL, static _ => API.GoToTools.GoToTile(API.Role.MainCityPos));
     }
 }

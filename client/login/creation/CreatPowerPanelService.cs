@@ -154,10 +154,7 @@ public sealed class CreatPowerPanelService : BaseService
     /// <summary>The role has a place on the map again.</summary>
     static void OnMigrateHandler(VarStore args)
     {
-        var (x, y) = (args.GetInt(2), args.GetInt(3));
         if (API.UIService.StateRunning<CreatPowerPanelService>()) API.UIService.Close<CreatPowerPanelService>();
-        if (API.UIService.StateRunning<CityPanleService>()) API.UIService.Close<CityPanleService>();
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance?.OnWorldMapGotoPos(x, y, true, false);
-        else API.CommonUI.GotoWorldScene(x, y);
+        API.GoToTools.GoToTile(args.GetInt(2), args.GetInt(3));
     }
 }

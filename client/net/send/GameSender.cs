@@ -199,6 +199,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
             if (kind == VarType.VT_OBJECT)
             {
                 if (args.GetObject(i) is VarStore nested) count += AddMsgVarList(ar, nested, 0);
+                else LogHelper.LogError("An object can't be sent to the server: ", args.GetObject(i));
                 continue;
             }
             if (kind is not (>= VarType.VT_INT and <= VarType.VT_UNIQUEID or VarType.VT_UTF8STRING))

@@ -6,6 +6,8 @@ namespace ClientNet;
 /// </summary>
 public sealed class GameSock : IUserSockCallee
 {
+    const double LongestFrame = 1;
+
     readonly NetCallbacks m_CallBacks = new("GameSock");
     readonly GameReceiver m_gameReceiver;
     readonly GameSender m_gameSender;
@@ -14,7 +16,7 @@ public sealed class GameSock : IUserSockCallee
     UserSock m_scoket;
 
     bool mbConnected;
-    double miRecvLastMsgTime, miLastSendBeatTime;
+    double miRecvLastMsgTime, miLastSendBeatTime, lastFrame;
     bool mbSocketBlock;
 
     /// <summary>Seconds on a clock that nobody sets back. Tests put their own in its place.</summary>
@@ -69,12 +71,16 @@ public sealed class GameSock : IUserSockCallee
     public void RegistCallBack(int iEventID, OnNetSystemEvent callBack) => m_CallBacks.Regist(iEventID, callBack);
     public void RemoveCallBack(int iEventID) => m_CallBacks.Remove(iEventID);
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Once a frame. What has arrived is read before the server's silence is judged.</summary>
     public void ProcessMessage()
     {
-        if (mbConnected && m_gameReceiver.BeatType != BeatType.None) KeepAlive(Clock());
         if (m_gameReceiver.Dispatcher.UDPSpeedUpState) m_gameReceiver.ProcessUdpMessage();
         m_scoket.ProcessMessage();
+        var now = Clock();
+        // While the game itself stood still, nobody listened.
+        if (now - lastFrame > LongestFrame) miRecvLastMsgTime = Math.Max(miRecvLastMsgTime, now - LongestFrame);
+        lastFrame = now;
+        if (mbConnected && m_gameReceiver.BeatType != BeatType.None) KeepAlive(now);
     }
 
     void KeepAlive(double now)

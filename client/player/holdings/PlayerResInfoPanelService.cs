@@ -30,7 +30,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     protected override void OnPanel(PlayerResInfoPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
-        panel.On(CLCIK_Coord_Server, ClickCoordEvent);
+        panel.On(CLCIK_Coord_Server, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
         panel.On(CLICK_Abandon_Server, static data => Send(data, data.GetBool(2) ? CS_SUB_MSG_DROP_GRID : CS_SUB_MSG_DROP_CITY));
         panel.On(CLICK_Goback_Server, static data => Send(data, data.GetBool(2) ? CS_SUB_MSG_CANCEL_DROP : CS_SUB_MSG_CANCEL_DROP_CITY));
         panel.On(CLICK_GancelDropPersonalBuild_Server, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING,
@@ -56,28 +56,6 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     }
 
     void ShowLand() => Shown?.InitLandData(land.Data);
-
-    /// <summary>Closes the windows above the map and shows the place, which may be a change of scene away.</summary>
-    void ClickCoordEvent(VarStore data)
-    {
-        var (x, y) = (data.GetInt(0), data.GetInt(1));
-        API.UIService.Close<PlayerResInfoPanelService>();
-        API.UIService.Close<LordPanelService>();
-        if (API.Scene.CurSceneType == SceneType.MainScene)
-        {
-            GoTo();
-            return;
-        }
-        var home = API.Role.MainCityPos;
-        API.CommonUI.GotoWorldScene(home.x, home.y);
-        Listen(EventDefine.OnEffectPlayCompleteReverse, OnEffectPlayCompleteReverse);
-
-        void OnEffectPlayCompleteReverse(ObjectEvent _)
-        {
-            GoTo();
-        }
-        void GoTo() => WorldMapManager.Instance.OnWorldMapGotoPos(x, y, true, false, 0, 0);
-    }
 
     void OnSceneHandler(VarStore args)
     {

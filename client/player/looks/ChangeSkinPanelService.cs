@@ -41,14 +41,5 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     }
 
     /// <summary>Where the new look of the city's inside shows.</summary>
-    static void ClickInnerCity(BubbleEventBase? e)
-    {
-        if (API.Role.MainCityUID.Length == 0)
-        {
-            API.UIService.Open<CityPanleService>();
-            LogHelper.LogWarning("API.Role.MainCityUID is null ");
-            return;
-        }
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos")));
-    }
+    static void ClickInnerCity(BubbleEventBase? e) => API.GoToTools.GoToBuilding();
 }

@@ -39,7 +39,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.AddEventListener(RoleInfoPanel.SENDEMAIL, _ => OnSendMail());
         panel.AddEventListener(RoleInfoPanel.CLICK_HEAD, _ => API.UIService.Open<OtherLordPanelService>(
             mPlayerInfo is null ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName) : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)));
-        panel.On(RoleInfoPanel.CLICK_CORD, static data => GoTo(data.GetInt(0), data.GetInt(1)));
+        panel.On(RoleInfoPanel.CLICK_CORD, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
         panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ => API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
         panel.On(RoleInfoPanel.CLICK_GUILD, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, data));
     }
@@ -91,25 +91,5 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     {
         if (e.data is { } answer && API.DataService.StateRunning<AllianceService>())
             API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(OtherAlliancePanelService.AllianceInfo.Read(answer)));
-    }
-
-    /// <summary>Nothing stays open over the place.</summary>
-    static void GoTo(int x, int y)
-    {
-        Close<AllianceMemberService>();
-        Close<AlliancePanelService>();
-        Close<ChatPanelService>();
-        Close<RoleInfoPanelService>();
-        Close<MailPanelService>();
-        Close<RankPanelService>();
-        Close<LordPanelService>();
-        Close<OtherLordPanelService>();
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(x, y, true, false);
-        else API.CommonUI.GotoWorldScene(x, y);
-
-        static void Close<T>() where T : BaseService
-        {
-            if (API.UIService.StateRunning<T>()) API.UIService.Close<T>();
-        }
     }
 }

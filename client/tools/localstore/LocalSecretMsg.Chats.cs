@@ -33,9 +33,11 @@ public sealed partial class LocalSecretMsg
                 return;
             }
             var (name, content, time, sender) = (reader.ReadString(), reader.ReadString(), reader.ReadInt64(), reader.ReadString());
-            var self = name == API.Role.Name;
-            found.mChatRecordList.Add(new(name, content, time, self, sender));
-            if (!self) found.Name = name;
+            var line = new ChatData(name, content, time, false, sender);
+            // Names change.
+            line.Self = line.UID.Length > 0 ? line.UID != found.PlayerUID : name == API.Role.Name;
+            found.mChatRecordList.Add(line);
+            if (!line.Self) found.Name = name;
         });
         // A damaged file was set aside: what could be read of it is kept.
         if (wasThere && found is not null && !File.Exists(path)) CreatFriendFile(found, path, false);

@@ -3,8 +3,8 @@ using Ordovan.Logic.InnerCity;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Leads the player to where something can be done, by a row of the go-to table: into the city or over the map, with the
-/// windows, the message and the conversation that the row names. What is missing is left out.
+/// Leads the player to a tile, a building or a window, from wherever he is. By a row of the go-to table it also opens and closes
+/// the windows, and shows the message and the conversation, that the row names; what is missing is left out.
 /// </summary>
 public sealed class GoToTools
 {
@@ -17,6 +17,50 @@ public sealed class GoToTools
         /// <summary>A tile in the place of the player's city.</summary>
         public Vector2 defaultGotoPos;
     }
+
+    static bool OnWorldMap => API.Scene.CurSceneType == SceneType.MainScene;
+
+    /// <summary>Shows a tile of the world. No window stays open over it.</summary>
+    /// <param name="touch">Also shows what can be done there.</param>
+    public void GoToTile(int x, int y, bool touch = false)
+    {
+        API.UIService.CloseAllNormalUI();
+        if (OnWorldMap) Look(null);
+        else API.CommonUI.GotoWorldScene(x, y, touch ? Look : null);
+
+        void Look(VarStore? _) => WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: touch);
+    }
+
+    public void GoToTile(IntVector2 tile, bool touch = false) => GoToTile(tile.x, tile.y, touch);
+
+    /// <summary>Shows a building of the main city, by its plot; without one the castle. Who has no main city chooses one first.</summary>
+    /// <param name="then">Runs once the city is there.</param>
+    public void GoToBuilding(int plot = 0, Action? then = null)
+    {
+        if (API.Role.MainCityUID is not { Length: > 0 } city)
+        {
+            API.UIService.Open<CityPanleService>();
+            return;
+        }
+        API.UIService.CloseAllNormalUI();
+        var place = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().GetValueOrDefault(plot)?.Position
+            ?? API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos"));
+        if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null) API.CommonUI.GotoCityScene(city, true, place, _ => then?.Invoke());
+        else
+        {
+            MainCitySceneService.Control?.JumpTo(place with { Z = 0 }, false);
+            then?.Invoke();
+        }
+    }
+
+    /// <summary>Opens a window in the place of all others.</summary>
+    public void GoToWindow<T>(VarStore? arguments = null) where T : BaseService
+    {
+        if (ShellService.Replaced<T>()) API.UIService.CloseAllNormalUI();
+        API.UIService.Open<T>(arguments);
+    }
+
+    // ---------- by a row
 
     public bool GoTo(int id, OtherGoToData? other = null) => API.Serial.GetXmlSerializer<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
 
@@ -115,26 +159,11 @@ public sealed class GoToTools
 
     // ---------- places
 
-    void GoToPlot(DGoToInfo row)
-    {
-        var place = API.DataService.Get<TaskDataService>()?.GetInnerCityChunckPosition(Tolerant.Int(row.TargetPos)) ?? default;
-        if (API.Scene.CurSceneType != SceneType.MainCityScene)
-        {
-            API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, place, _ => Arrive());
-            return;
-        }
-        if (API.Camera.MainCityCamera?.Owner is { } camera) (camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>()).JumpTo(place with { Z = 0 }, false);
-        Arrive();
-
-        void Arrive()
-        {
-            if (API.DataService.Get<MainCityDataService>() is not null) Act(row, openFirst: false);
-        }
-    }
+    void GoToPlot(DGoToInfo row) => GoToBuilding(Tolerant.Int(row.TargetPos), () => Act(row, openFirst: false));
 
     void GoToTile(DGoToInfo row, IntVector2 tile)
     {
-        if (API.Scene.CurSceneType != SceneType.MainScene)
+        if (!OnWorldMap)
         {
             API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => Act(row, openFirst: true));
             return;

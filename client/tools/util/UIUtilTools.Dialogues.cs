@@ -61,7 +61,12 @@ public sealed partial class UIUtilTools
         return row is null ? null : new(row.ID, row.Title, null, () => Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId)));
     }
 
-    static void AskForReward(int buildType, int buildId) => BuildingWindows.Send(BuildOperteType.CS_BUILD_UPDATE_REWARD, buildType, buildId, BuildingWindows.CityUID);
+    /// <summary>It must not fly over the window that the player opens here.</summary>
+    static void AskForReward(int buildType, int buildId)
+    {
+        var city = BuildingWindows.CityUID;
+        CelebrationService.Show(() => BuildingWindows.Send(BuildOperteType.CS_BUILD_UPDATE_REWARD, buildType, buildId, city));
+    }
 
     static void ShowDialogue(CDialogDataFromOuter dialogue)
     {

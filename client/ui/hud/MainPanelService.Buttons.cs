@@ -95,22 +95,13 @@ public sealed partial class MainPanelService
     static void SendMarchPos(VarStore data) => API.Event.Send(EventDefine.March_GotoPos, data);
     static void SelectCity(VarStore data) => API.Event.Send(EventDefine.WorldMap_GotoCityByPos, data);
 
-    static void ClickMainCity()
-    {
-        if (API.Role.MainCityUID is not { Length: > 0 } city)
-        {
-            Open<CityPanleService>();
-            LogHelper.LogWarning("API.Role.MainCityUID is null ");
-            return;
-        }
-        API.CommonUI.GotoCityScene(city, true, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("MainCityCastlePos")));
-    }
+    static void ClickMainCity() => API.GoToTools.GoToBuilding();
 
     static void ClickInnerCity()
     {
         if (API.DataService.Running<MainCityDataService>() is not { } shown) return;
         var cities = API.DataService.Running<CityInfoService>();
-        if ((cities?.GetCityByUID(shown.strCityUID) ?? cities?.MainCity) is { } city) API.CommonUI.GotoWorldScene(city.nPosX, city.nPosY);
+        if ((cities?.GetCityByUID(shown.strCityUID) ?? cities?.MainCity) is { } city) API.GoToTools.GoToTile(city.nPosX, city.nPosY);
         else Open<CityPanleService>();
     }
 

@@ -40,7 +40,7 @@ public sealed class DropItemDataService : BaseService
             if (args.GetString(at + 1) is { Length: > 0 } id) things[id] = things.GetValueOrDefault(id) + args.GetInt(at + 2);
         if (things.Count == 0 || !Enum.IsDefined(source)) return;
         var list = things.Select(static thing => new AwardItemCellData(thing.Key, thing.Value)).ToList();
-        API.CommonUI.ShowAwardPanel(list);
+        CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(list), asked: true);
         if (source == DROP_SOURCE.DROP_SRC_TYPE_NONE) API.Event.Send(EventDefine.OnCommitTaskSuccess);
         else if (source == DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES) API.CommonUI.ShowWorldTreasureAwardPanel(list, 0, 0, 0, 0, "", "");
         else API.CommonUI.ShowBigTreasureAwardPanel(list, null);
@@ -49,7 +49,7 @@ public sealed class DropItemDataService : BaseService
     static void OnGetAwardHandler(VarStore args)
     {
         if (DSerMgr.Ins.GetRewardItemInfoList(args.GetInt(Command).ToString()) is not { Count: > 0 } items) return;
-        API.CommonUI.ShowAwardPanel(items);
+        CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), asked: true);
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
@@ -144,7 +144,7 @@ public sealed class DropItemDataService : BaseService
         return (items, heroes, reward.GetString(text));
     }
 
-    static void Open(FullRewardClass reward) => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward));
+    static void Open(FullRewardClass reward) => CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward)), asked: true);
 
     static void TellFailure(string item)
     {
@@ -154,11 +154,5 @@ public sealed class DropItemDataService : BaseService
     static string NameOf(string item) => DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
     /// <summary>A scroll works on the land round the main city.</summary>
-    static void OnItemSure(VarStore? _)
-    {
-        API.UIService.Close<HeroCardsPanelService>();
-        var home = API.Role.MainCityPos;
-        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        else API.CommonUI.GotoWorldScene(home.x, home.y);
-    }
+    static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
 }

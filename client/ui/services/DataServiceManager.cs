@@ -24,7 +24,7 @@ public sealed class DataServiceManager : ServiceBaseManager
         typeof(GameTimeService), typeof(BattleComputerService), typeof(TaskDataService), typeof(ChatDataService),
         typeof(CommonFuncService), typeof(CityInfoService), typeof(CapitalService), typeof(ResourceInfoService),
         typeof(PlayerGridInfoService), typeof(WorldTrendDataService), typeof(AchievementRecordService), typeof(BattleArenaDataService),
-        typeof(RuinsBattleDataService), typeof(AllianceNoticeDataService), typeof(DropItemDataService), typeof(ShopDataService),
+        typeof(RuinsBattleDataService), typeof(AllianceNoticeDataService), typeof(CelebrationService), typeof(DropItemDataService), typeof(ShopDataService),
         typeof(ForceIncreaseDataService), typeof(BattleReportDataService), typeof(InnerBuildUpgradeRewardDataSvr),
         typeof(ResearchDataSvr), typeof(NoticeDataService),
     ];

@@ -86,6 +86,17 @@ public class UIServiceManager : ServiceBaseManager
         return false;
     }
 
+    /// <summary>A window lies over the scene.</summary>
+    public bool IsAnyOpen
+    {
+        get
+        {
+            foreach (var key in mStack)
+                if (StateRunning(key)) return true;
+            return false;
+        }
+    }
+
     /// <summary>Nothing is left above the scene. Who waited for his turn waits no longer.</summary>
     public void CloseAllNormalUI()
     {

@@ -40,7 +40,7 @@ public sealed partial class WorldSceneService
             case SC_SUB_MSG_MAIN_CITY: OnRecivedMainInfo(args); break;
             case SC_SUB_MSG_GRID_INFO: OnRecivedTileInfo(args); break;
             case SC_SUB_MSG_UPDATE_CITIES_OPP: OnUpdateCities(args); break;
-            case SC_SUB_MSG_GO_TO: GoTo(args.GetInt(), args.GetInt()); break;
+            case SC_SUB_MSG_GO_TO: API.GoToTools.GoToTile(args.GetInt(), args.GetInt()); break;
         }
     }
 
@@ -69,12 +69,6 @@ public sealed partial class WorldSceneService
             var (city, special, isProtected) = ((uint)args.GetInt(), args.GetInt(), args.GetInt());
             if (Map.WorldBuild.GetBuildInfo(city) is { } build) (build.bSpecialSCity, build.bProtectSCity) = (special == yes, isProtected == yes);
         }
-    }
-
-    static void GoTo(int x, int y)
-    {
-        if (API.Scene.CurSceneType == SceneType.MainScene) Map.OnWorldMapGotoPos(x, y, true, false);
-        else API.CommonUI.GotoWorldScene(x, y);
     }
 
     // ---------- forts and treasures

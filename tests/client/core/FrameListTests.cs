@@ -76,5 +76,15 @@ public class FrameListTests : GameTest
         Steps(1);
         Assert.Equal(["broken", "worker", "done"], called);
         Assert.Equal(0, pools.RuningCount);
+
+        // Whoever hears of the end may fail, too.
+        Expect("not my day");
+        Job heard = new(() => { }), next = new(() => called.Add("next"));
+        heard.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ => throw new InvalidOperationException("not my day"));
+        pools.Push(heard);
+        pools.Push(next);
+        Assert.True(SpinWait.SpinUntil(() => heard.Done, TimeSpan.FromSeconds(10)));
+        Steps(1);
+        Assert.True(SpinWait.SpinUntil(() => next.Done, TimeSpan.FromSeconds(10)));
     }
 }

@@ -44,6 +44,8 @@ public sealed class DataTests : OnlineTest
     public void A_city_and_its_tables_follow_the_server()
     {
         VirtualCityObject? city = null;
+        Expect("not my city");
+        API.Recived.CreateVirtualObject("C1", (_, _) => throw new InvalidOperationException("not my city"));
         API.Recived.CreateVirtualObject("C1", (_, seen) => city = (VirtualCityObject)seen!);
         Hear(Golden.Message("city object"));
         Assert.Equal("0", Queue());

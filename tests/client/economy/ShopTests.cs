@@ -1,4 +1,5 @@
 using Common;
+using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
@@ -52,5 +53,12 @@ public class ShopTests : UiTest
             Assert.False(view.Active);
         }
         Assert.Single(bought);
+
+        var dear = new CShopItemInfo();
+        dear.SetData(1, 1, new("5:SpeedUp1h:1"), new("1:Silver:1"), 0, "MarketGoods_Des");
+        view.Open(VarStores.Of(dear));
+        Steps(5);
+        Hand.Press("escape");
+        Assert.Equal((false, true), (view.Active, panel.IsShow()));
     }
 }

@@ -94,7 +94,11 @@ public sealed class ConnectionTests : ClientTest
             to.WriteString("");
         }));
         Wait("version");
-        for (now = 1; now <= 40; now++) sock.ProcessMessage();
+        // The game itself stood still for a while.
+        now = 1000;
+        sock.ProcessMessage();
+        Assert.False(sock.IsNetBlock());
+        for (now = 1001; now <= 1040; now++) sock.ProcessMessage();
         Assert.Equal("19EEEE19EEEE", Receive(accepted, 6));
         Assert.Equal(0, accepted.Available);
         Assert.Equal(["12", "version", "10"], heard);

@@ -22,6 +22,12 @@ public sealed class LocalFilesTests : ToolsTest
         var line = files.LoadFriendFile("7")!.mChatRecordList[2];
         Assert.Equal(("Mira", 1700000000L, 12, 5, "s1", 3), (line.Name, line.Timer, line.Level, line.NobilityRank, line.ServerID, line.HeadFrame));
 
+        // What the player wrote under an earlier name is still his.
+        files.SaveFriendFile(new() { PlayerUID = "8", Name = "Ida", mChatRecordList = [new("Earlier", "mine", 1, true, "9"), new("Ida", "hers", 2, false, "8"), new("Earlier", "mine", 3, true, "9")] });
+        var talk = files.LoadFriendFile("8")!;
+        Assert.Equal(("Ida", true, false), (talk.Name, talk.mChatRecordList[0].Self, talk.mChatRecordList[1].Self));
+        files.DelFriendFile("8");
+
         var path = LocalPathDefine.mLocalRootPath + "7";
         File.WriteAllBytes(path, File.ReadAllBytes(path)[..^4]);
         // The next start knows nothing of this file yet.

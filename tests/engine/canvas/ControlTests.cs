@@ -99,11 +99,13 @@ public class ControlTests : CanvasTest
             close.Clicked.Add(() => { closed.Add(form.Name); form.Owner.SetActive(false); });
         }
         var field = Make("field", -300).Owner.Add<InputField>();
+        field.Transform.SetParent(window, keepWorld: true);
         GameLoop.Step(Frame);
         field.Focus();
         Hand.Press("escape");
-        Assert.Empty(closed);
+        Assert.Equal(["part"], closed);
         Hand.Press("escape");
+        Assert.Equal((1, false), (closed.Count, field.Focused));
         Hand.Press("escape");
         Assert.Equal(["part", "window"], closed);
     }

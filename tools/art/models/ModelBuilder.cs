@@ -53,7 +53,8 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
         return r.Painter switch
         {
             "group" => Group(r),
-            "use" => Group(models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")),
+            // Whoever uses a figure says which way it looks.
+            "use" => Group((models(matter) ?? throw r.Fault($"there is no model \"{matter}\"")).For(r.Name)),
             "arch" => Of(matter, new Without(new Block(s3, .02f), Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2))),
             "bust" => Busts.Make(this, models(matter) ?? r, r.Text("trim", "red")),
             "block" => Of(matter, new Block(s3, r.Number("round", .02f))),

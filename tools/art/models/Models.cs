@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using ArtTool.Output;
 using ArtTool.Paint;
 using ArtTool.Recipes;
 using SkiaSharp;
@@ -66,7 +67,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
             Rim = new System.Numerics.Vector3(.7f, .85f, 1.2f) * 2.2f,
             RimFrom = System.Numerics.Vector3.Normalize(new(.9f, .35f, .55f)),
         };
-        var bust = new Renderer(shape, stage, matters.All, width, height).Draw();
+        var bust = DrawingStore.Draw(shape, stage, matters, width, height);
         Painterly.Apply(bust, Math.Max(2, height / 130), .8f);
         return bust;
     }
@@ -79,6 +80,6 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     {
         var matters = new Matters(colors);
         var shape = new ModelBuilder(matters, models) { Seed = r.Seed }.Build(r);
-        return new Renderer(shape, stage, matters.All, width, height).Draw();
+        return DrawingStore.Draw(shape, stage, matters, width, height);
     }
 }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using ArtTool.Models;
 using ArtTool.Paint;
 using ArtTool.Recipes;
 using Common;
@@ -13,7 +14,7 @@ namespace ArtTool.Output;
 /// </summary>
 sealed class PictureStore
 {
-    static readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ordovan-art");
+    public static string Folder { get; } = Directory.CreateDirectory(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ordovan-art")).FullName;
     const long Room = 4L << 30;                                // a whole set takes 130 MB, and each branch has its own changes
     readonly Art art;
     readonly Palette colors;
@@ -23,12 +24,11 @@ sealed class PictureStore
     public PictureStore(Art art, Palette colors, Shapes shapes, Func<string, Recipe?> models)
     {
         (this.art, this.colors, this.shapes, this.models) = (art, colors, shapes, models);
-        Directory.CreateDirectory(folder);
     }
 
     public string KeyOf(Recipe recipe)
     {
-        var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(Realm.Version).Append(colors.Text).Append(recipe.Seed).Append(recipe);
+        var all = new StringBuilder().Append(typeof(PictureStore).Module.ModuleVersionId).Append(typeof(Renderer).Module.ModuleVersionId).Append(Realm.Version).Append(colors.Text).Append(recipe.Seed).Append(recipe);
         Append(all, recipe, []);
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
     }
@@ -46,7 +46,7 @@ sealed class PictureStore
     public void Tidy()
     {
         var room = Room;
-        foreach (var file in new DirectoryInfo(folder).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc))
+        foreach (var file in new DirectoryInfo(Folder).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc))
             try
             {
                 if ((room -= file.Length) < 0) file.Delete();
@@ -56,7 +56,7 @@ sealed class PictureStore
 
     public Picture Get(Recipe recipe)
     {
-        var file = Path.Combine(folder, KeyOf(recipe));
+        var file = Path.Combine(Folder, KeyOf(recipe));
         if (Load(file) is { } known) return known;
         var picture = art.Draw(recipe);
         Save(file, picture);

@@ -16,7 +16,7 @@ public sealed class CharacterModels : IAssetSource
     static readonly (string Wanted, string Instead)[] substitutes =
     [
         (ActorController.CHARACTER_STAND, ActorController.CHARACTER_RUN), (ActorController.CHARACTER_RUN, ActorController.CHARACTER_STAND),
-        (ActorController.CHARACTER_REMOTE_ATTACK, ActorController.CHARACTER_ATTACK), (ActorController.CHARACTER_MOVE_ATTACK, ActorController.CHARACTER_ATTACK),
+        (ActorController.CHARACTER_ATTACK, ActorController.CHARACTER_RUN), (ActorController.CHARACTER_REMOTE_ATTACK, ActorController.CHARACTER_ATTACK), (ActorController.CHARACTER_MOVE_ATTACK, ActorController.CHARACTER_ATTACK),
         (ActorController.CHARACTER_MOVE_BACK, ActorController.CHARACTER_RUN), (SceneNpcController.CHARACTER_WORK, ActorController.CHARACTER_STAND),
         (ActorController.CHARACTER_CHEER, ActorController.CHARACTER_STAND),
     ];

@@ -23,6 +23,9 @@ public sealed class CloudLoadingService : BaseService
         return true;
     }
 
+    /// <summary>The clouds close, cover the screen, or open.</summary>
+    public bool Travelling => CloudState || enterCity?.Playing == true;
+
     /// <param name="CameraPos">Where the camera stands when the city shows.</param>
     public void GotoCityScene(string strCityUID, bool MainCity, Vector3 CameraPos, OnNextEnterFrameDelegate? action, VarStore? actionVar)
     {

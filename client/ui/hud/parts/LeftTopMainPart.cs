@@ -48,7 +48,7 @@ public sealed class LeftTopMainPart : BaseMainPart
         if (level != mPreLevel)
         {
             mPreLevel = level;
-            API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(level));
+            CelebrationService.Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(level)));
         }
         mRoleLevel.text = level.ToString();
         mRoleName.text = API.Role.Name;

@@ -164,10 +164,7 @@ public sealed class MidTopMainPart : BaseMainPart
     void OnClickMyScore() => GoTo(myUID);
     void OnClickmyCityWarOtherScore() => GoTo(otherUID);
 
-    static void GoTo(int tile)
-    {
-        if (OnWorldMap) WorldMapManager.Instance.OnWorldMapGotoPos(tile >> CoordBits & CoordMask, tile & CoordMask, showRedeployPanel: false);
-    }
+    static void GoTo(int tile) => API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
 
     // ---------- the place that the alliance fights for
 
@@ -185,8 +182,6 @@ public sealed class MidTopMainPart : BaseMainPart
 
     void OnClickAllianceNoticeHandler()
     {
-        if (Notice is not { } notice) return;
-        if (OnWorldMap) WorldMapManager.Instance.OnWorldMapGotoPos(notice.nPosX, notice.nPosY, showRedeployPanel: false);
-        else API.CommonUI.GotoWorldScene(notice.nPosX, notice.nPosY);
+        if (Notice is { } notice) API.GoToTools.GoToTile(notice.nPosX, notice.nPosY);
     }
 }

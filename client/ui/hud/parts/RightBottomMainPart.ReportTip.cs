@@ -16,8 +16,8 @@ public sealed partial class RightBottomMainPart
     const string mShowFightResultTimer = "ShowFightResultTimer", mReportTipDequeueTimer = "ReportTipDequeueTimer", mReportTipTweenTimer = "ReportShowTimeName";
     const float ResultDelay = 0.2f, NextReport = 0.3f, ShowSeconds = 3;
     const int NewestSeconds = 3, FirstTwoDigits = 10;
+    const float HeroScale = 0.76f;
     const float NoCount = -8, OneDigit = -50, TwoDigits = -62;
-    const int WorldMap = 2;
 
     [Child("ReportTip")] SceneObject mReportTip = null!;
     [Child("ReportTip")] TweenRectTransPosition mReportTween = null!;
@@ -108,7 +108,7 @@ public sealed partial class RightBottomMainPart
         if (mResult is not null)
         {
             mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 1 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
-            API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(wins < 1 ? (int)result : (int)FightResultType.Win), "default", true);
+            API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(wins < 1 ? (int)result : (int)FightResultType.Win), "default");
         }
         if (mSite is not null) mSite.text = API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + API.Text.GetUIString("UICollect1", fightData.x, fightData.y);
         ShowHero(mLeftHero, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, report.mBrrColRoleCmdrRankLevel, report.mstrBrrColRoleSuitID);
@@ -122,7 +122,7 @@ public sealed partial class RightBottomMainPart
     {
         if (place is null) return;
         var hero = new General { strID = id, nLevel = level, nColor = color, nCharacterSuitID = Tolerant.Int(suit) };
-        API.CommonUI.DynamicLoadPropItem(place, hero, null, bShowHeroLv: true);
+        API.CommonUI.DynamicLoadPropItem(place, hero, null, static icon => icon.Transform.LocalScale = new(HeroScale), bShowHeroLv: true);
     }
 
     void DisShowReportTip() => mReportTip.SetActive(false);
@@ -131,9 +131,7 @@ public sealed partial class RightBottomMainPart
 
     void ReportGoto()
     {
-        if (fightData is { x: 0, y: 0 }) return;
-        if (InCity) API.Event.Send(EventDefine.Scene_Switch, VarStores.Of(WorldMap, fightData.x, fightData.y));
-        else WorldMapManager.Instance.OnWorldMapGotoPos(fightData.x, fightData.y, showRedeployPanel: false);
+        if (fightData is not { x: 0, y: 0 }) API.GoToTools.GoToTile(fightData.x, fightData.y);
     }
 
     void ShowReportPanel() => API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(

@@ -122,9 +122,6 @@ public sealed partial class RightTopMainPart : BaseMainPart
     {
         var state = API.Role.IslandSurviveState;
         mMap.SetActive(state is not (IslandState.ISP_ENTER or IslandState.ISP_DROP));
-        if (state != IslandState.ISP_ENTER) return;
-        var home = API.Role.MainCityPos;
-        if (OnWorldMap) WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y);
-        else API.CommonUI.GotoWorldScene(home.x, home.y);
+        if (state == IslandState.ISP_ENTER) API.GoToTools.GoToTile(API.Role.MainCityPos, touch: OnWorldMap);
     }
 }

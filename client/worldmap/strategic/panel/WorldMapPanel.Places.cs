@@ -88,8 +88,7 @@ public sealed partial class WorldMapPanel
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("InvalidCharacter"));
             return;
         }
-        API.UIService.Close<WorldMapPanelService>();
-        WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
+        API.GoToTools.GoToTile(x, y);
     }
 
     /// <summary>A place beyond the world's edge is no place either.</summary>

@@ -1,0 +1,76 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+namespace Engine;
+
+/// <summary>Writes pictures as PNG, quickly rather than as small as can be: a journey takes hundreds.</summary>
+static class Png
+{
+    const int BytesOfPixel = 4;
+    const byte EightBits = 8, WithAlpha = 6, DifferenceToRowAbove = 2;
+
+    static readonly uint[] checks = Checks();
+
+    /// <param name="rows">From top to bottom, without gaps.</param>
+    public static byte[] Write(int width, int height, ReadOnlySpan<byte> rows)
+    {
+        using var file = new MemoryStream();
+        file.Write([0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A]);
+        var head = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(head, width);
+        BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), height);
+        (head[8], head[9]) = (EightBits, WithAlpha);
+        Chunk(file, "IHDR"u8, head);
+        Chunk(file, "IDAT"u8, Pack(width * BytesOfPixel, height, rows));
+        Chunk(file, "IEND"u8, []);
+        return file.ToArray();
+    }
+
+    static ReadOnlySpan<byte> Pack(int width, int height, ReadOnlySpan<byte> rows)
+    {
+        var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        {
+            var above = new byte[width].AsSpan();
+            var line = new byte[1 + width];
+            line[0] = DifferenceToRowAbove;
+            for (var y = 0; y < height; y++)
+            {
+                var row = rows.Slice(y * width, width);
+                for (var x = 0; x < row.Length; x++) line[x + 1] = (byte)(row[x] - above[x]);
+                zip.Write(line);
+                row.CopyTo(above);
+            }
+        }
+        return packed.GetBuffer().AsSpan(0, (int)packed.Length);
+    }
+
+    static void Chunk(MemoryStream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> data)
+    {
+        Span<byte> number = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
+        file.Write(number);
+        file.Write(name);
+        file.Write(data);
+        BinaryPrimitives.WriteUInt32BigEndian(number, ~Check(Check(uint.MaxValue, name), data));
+        file.Write(number);
+    }
+
+    static uint Check(uint sum, ReadOnlySpan<byte> data)
+    {
+        foreach (var b in data) sum = checks[(byte)(sum ^ b)] ^ sum >> 8;
+        return sum;
+    }
+
+    static uint[] Checks()
+    {
+        const uint polynomial = 0xEDB88320;
+        var table = new uint[256];
+        for (var i = 0u; i < table.Length; i++)
+        {
+            var sum = i;
+            for (var bit = 0; bit < 8; bit++) sum = (sum & 1) == 0 ? sum >> 1 : sum >> 1 ^ polynomial;
+            table[i] = sum;
+        }
+        return table;
+    }
+}
