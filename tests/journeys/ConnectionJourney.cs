@@ -1,21 +1,10 @@
 using System.Text;
-using Drive;
 using ClientNet;
-using Common;
-using Engine;
 using Ordovan.Core;
-using Ordovan.Core.Helpers;
 using Ordovan.Core.Net;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.Service;
 using Ordovan.Launch.Guide;
 using Ordovan.Launch.Utils;
-using Server;
-using TestKit;
-using Xunit;
 
 /// <summary>From the list of servers into the game, and back into it when the connection breaks.</summary>
 public sealed class ConnectionJourney : ServerJourney
