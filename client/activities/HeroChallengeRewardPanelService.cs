@@ -23,10 +23,7 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
     {
         // The answer may be faster than the layout.
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Shown?.SetReward(rewards));
-        panel.AddEventListener(GernalRewardItemCell.GETREWARD, e =>
-        {
-            if ((e as BubbleEvent)?.data is { } args) Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0));
-        });
+        panel.On(GernalRewardItemCell.GETREWARD, static args => Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
     }
 
     public static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);

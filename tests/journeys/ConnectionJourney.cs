@@ -81,7 +81,11 @@ public sealed class ConnectionJourney : ServerJourney
     [Fact]
     public void A_new_player_founds_a_city_and_sees_it()
     {
+        // Whoever waits for him from the start hears of him.
+        var heard = "";
+        API.Role.BindProp(RolePropertyManager.NAME, () => heard = API.Role.Name);
         Begin("Anna");
+        Assert.Equal("Anna", heard);
         var uid = "";
         Assert.True(Lord!.QueryPropString("MainCityUID", ref uid));
         Assert.Equal("Anna", API.Role.Name);

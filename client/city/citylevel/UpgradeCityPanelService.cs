@@ -15,7 +15,6 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // A reset brings no city: it stays the one that was open.
         if (varStore?.GetCount() > 0) (mCityUID, data) = (varStore.GetString(0), null);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));

@@ -38,9 +38,9 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     protected override void OnPanel(MarketPanel panel)
     {
-        panel.AddEventListener(GoodsPanel.OnBuyItem, e =>
+        panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
         {
-            if ((e as BubbleEvent)?.data?.GetObject(0) is CShopItemInfo { State: false } goods)
+            if (!goods.State)
                 Spending.Send(panel.BuyButton, () => Offer(goods.Row), () => Send(C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row));
         });
         panel.AddEventListener(GoodsPanel.OnFreshItem, _ =>

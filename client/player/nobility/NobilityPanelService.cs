@@ -24,7 +24,7 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
     }
 
     protected override void OnPanel(NobilityPanel panel) =>
-        panel.AddEventListener(NobilityPanel.ON_SEND_NOBILITY_MSG, static e => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, (e as BubbleEvent)?.data));
+        panel.On(NobilityPanel.ON_SEND_NOBILITY_MSG, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, data));
 
     void OnNobilityMsgHandler(VarStore args)
     {
