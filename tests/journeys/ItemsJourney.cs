@@ -39,7 +39,7 @@ public sealed class ItemsJourney : Journey
         {
             var player = server.World.Players.Single();
             var drops = (List<Drop>)[new(DropKind.Item, "Chest3", 6), new(DropKind.Item, "GiftHero1", 1), new(DropKind.Money, "Copper", 2500), new(DropKind.Resource, "ResWood", 800)];
-            Rewards.Show(server.Sessions[player], Rewards.Give(server.World, player, drops));
+            Rewards.Show(server.Sessions[player], Rewards.Give(player, drops));
             return 0;
         });
         Player.Until("RewardPanel");

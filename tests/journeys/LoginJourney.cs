@@ -78,7 +78,7 @@ public sealed class LoginJourney : Journey
     [Fact]
     public void A_wrong_password_is_said_and_waits_to_be_typed_again()
     {
-        server.Store.CheckLogin("anna", "secret");
+        server.Accounts.Check("anna", "secret").Wait();
         TypeAccount("anna", "mystery");
         Player.Do("key enter");
         Player.Do("key enter");
