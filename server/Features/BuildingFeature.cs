@@ -128,11 +128,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     }
 
     /// <summary>What the time beyond the free end costs.</summary>
-    static int PriceOf(long seconds)
-    {
-        var secondsOfSilver = GameTables.Setting("QuickPerMinute");
-        return secondsOfSilver <= 0 ? 0 : (int)Math.Clamp((seconds + secondsOfSilver - 1) / secondsOfSilver, 0, GameTables.Setting("SpeedUpMaxCost"));
-    }
+    static int PriceOf(long seconds) => Prices.Waiting(seconds, GameTables.Setting("QuickPerMinute"), GameTables.Setting("SpeedUpMaxCost"));
 
     static bool PaySilver(Session session, int price)
     {

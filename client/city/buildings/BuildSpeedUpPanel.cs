@@ -91,12 +91,10 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
     }
 
     /// <summary>Only the time before the free end is paid.</summary>
-    static int Price(long left)
-    {
-        var secondsOfSilver = Tolerant.Float(API.Text.GetGameConfigString("QuickPerMinute"));
-        var most = Tolerant.Int(API.Text.GetGameConfigString("SpeedUpMaxCost"));
-        return secondsOfSilver <= 0 ? 0 : (int)Math.Clamp(MathF.Ceiling((left - BuildingWindows.FreeTime) / secondsOfSilver), 0, most);
-    }
+    static int Price(long left) =>
+        Prices.Waiting(left - BuildingWindows.FreeTime, Setting("QuickPerMinute"), Setting("SpeedUpMaxCost"));
+
+    static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
     BuildSpeedUpInfo AddImmediately()
     {

@@ -36,14 +36,14 @@ public sealed class RtsCameraControl : Component
     public void ResetDistance()
     {
         if (Rts is not { } camera) return;
-        var distance = Setting("InnerDistance");
+        var distance = ByView("InnerDistance");
         (camera.MinDistance, camera.MaxDistance, camera.Distance) = (distance, distance + Range, distance);
     }
 
     /// <summary>The picture never reaches beyond the ground.</summary>
     public void InitBounds()
     {
-        BoundMaxY = BoundMinY = Setting("InnerMove");
+        BoundMaxY = BoundMinY = ByView("InnerMove");
         BoundMaxX = BoundMinX = Math.Max(0, (MainCityScene.Ground.X - (ViewHeight - 2 * BoundMaxY) / Math.Max(1, Screen.Height) * Screen.Width) / 2);
         UpdateBoxCollider();
     }
@@ -70,7 +70,7 @@ public sealed class RtsCameraControl : Component
 
     public static bool isEnlarge(Vector2 oP1, Vector2 oP2, Vector2 nP1, Vector2 nP2) => Vector2.DistanceSquared(oP1, oP2) < Vector2.DistanceSquared(nP1, nP2);
 
-    static float Setting(string key) => Tolerant.Float(API.Text.GetGameConfigString(key + (API.Setting.InnerViewDistance ? "Far" : "Near")));
+    static float ByView(string key) => Tolerant.Float(API.Text.GetGameConfigString(key + (API.Setting.InnerViewDistance ? "Far" : "Near")));
 
     protected override void WhenFrame()
     {

@@ -8,7 +8,7 @@ namespace ClientTests.Config;
 
 public sealed partial class GameConfigTests : GameTest
 {
-    [GeneratedRegex("""(?:GetGameConfigString|GetGameConfigById|GameTables\.Setting)\("(\w+)"\)""")] private static partial Regex Reading();
+    [GeneratedRegex("""(?:GetGameConfigString|GetGameConfigById|\bSetting)\("(\w+)"\)""")] private static partial Regex Reading();
 
     /// <summary>One that is missing reads as 0, and nobody is told.</summary>
     [Fact]
