@@ -157,7 +157,7 @@ public sealed class CreationJourney : Journey
     /// <summary>Logs in with a role that has no province yet.</summary>
     void Return(Action<Thing>? change = null)
     {
-        server.Store.CheckLogin("anna", "secret");
+        server.Accounts.Check("anna", "secret").Wait();
         server.Rules.NewRole(server.World, "anna", "Anna", 1);
         change?.Invoke(server.World.PlayerNamed("Anna")!.Thing);
         Player.Until("LoginPanel/UI/ChildAccountPanel");
