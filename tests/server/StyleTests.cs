@@ -16,13 +16,13 @@ public sealed class StyleTests
         using var client = new TestClient(server);
         EntryTests.Settle(client, "anna", "Anna", 6001);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        (int Look, long Silver, int Fragments, string Owned) State() => server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna.Thing, Purse.Silver).Long("value"),
+        (int Look, long Silver, int Fragments, string Owned) State() => server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna, Purse.Silver).Long("value"),
             Bag.Count(anna, "AppearanceFragment"), string.Join(' ', anna.Thing.Table("style_rec_new").Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}"))));
         void Ask(params int[] request) => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
 
         Ask(Use, City, Palm);
         Ask(BuyFlag, Palm);
-        server.Loop.Ask(() => { Bag.Add(server.World, anna, "AppearanceFragment", 30); return true; });
+        server.Loop.Ask(() => { Bag.Add(anna, "AppearanceFragment", 30); return true; });
         Ask(BuyCity, Palm);
         Ask(BuyCity, Palm);
         Ask(BuyCity, Frost);
