@@ -16,7 +16,7 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
             Shown?.SetLevel(API.Role.GernalChallengLevel);
             QueryAwardItem();
         });
-        QueryAwardItem();
+        Request(QueryAwardItem);
     }
 
     protected override void OnPanel(HeroChallengeRewardPanel panel)

@@ -1,15 +1,3 @@
-using Common;
-using Drive;
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Service;
-using Outside.Credentials;
-using TestKit;
-using Xunit;
-
 /// <summary>The first minutes in a new city, with real taps and the real server.</summary>
 public sealed class CityJourney : LongJourney
 {

@@ -1,21 +1,10 @@
 using System.Text;
-using Drive;
 using ClientNet;
-using Common;
-using Engine;
 using Ordovan.Core;
-using Ordovan.Core.Helpers;
 using Ordovan.Core.Net;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.Service;
 using Ordovan.Launch.Guide;
 using Ordovan.Launch.Utils;
-using Server;
-using TestKit;
-using Xunit;
 
 /// <summary>From the list of servers into the game, and back into it when the connection breaks.</summary>
 public sealed class ConnectionJourney : ServerJourney
@@ -67,7 +56,7 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.True(Helper.Net.SendCustom(request, args));
     }
 
-    /// <summary>All that the client knows of its player, as text.</summary>
+    /// <summary>All that the client knows of its player, as text. Only the stocks grow with every minute.</summary>
     static string Mirror()
     {
         var text = new StringBuilder();
@@ -76,7 +65,7 @@ public sealed class ConnectionJourney : ServerJourney
             var value = "";
             if (Lord!.QueryPropString(property.Name, ref value)) text.Append(property.Name).Append('=').Append(value).Append('\n');
         }
-        foreach (var layout in Schema.Records)
+        foreach (var layout in Schema.Records.Where(static layout => layout.Name != "resource_rec"))
         {
             var record = Lord!.GetRecord(layout.Name);
             for (var row = 0; row < record?.GetRowCount(); row++)

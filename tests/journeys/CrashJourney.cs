@@ -1,14 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using Drive;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Outside.Credentials;
-using Server;
-using TestKit;
-using Xunit;
 
 /// <summary>A game that was killed, and the one after it.</summary>
 public sealed class CrashJourney : ErrorWatch

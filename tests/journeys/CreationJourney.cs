@@ -1,13 +1,4 @@
-using Common;
-using Drive;
-using Engine;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Scene.World;
-using Ordovan.GameLogic;
-using Server.World;
-using Server;
-using VexaEngine.UI.Extends;
-using Xunit;
+using ProvinceState = Server.World.ProvinceState;
 
 /// <summary>A new player gets a role and a place in the world, or reads why not and goes on.</summary>
 public sealed class CreationJourney : ServerJourney

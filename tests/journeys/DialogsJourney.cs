@@ -1,10 +1,3 @@
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.UI;
-using Xunit;
-
 public sealed class DialogsJourney : Journey
 {
     const string Dialog = "MessagePanel/hideNode/Bg/";

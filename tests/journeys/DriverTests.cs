@@ -1,8 +1,3 @@
-using Drive;
-using Engine;
-using TestKit;
-using Xunit;
-
 /// <summary>The commands of ./drive, on a scene of their own.</summary>
 public sealed class DriverTests : ErrorWatch
 {

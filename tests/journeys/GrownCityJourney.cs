@@ -1,13 +1,3 @@
-using Common;
-using Drive;
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic;
-using Server.World;
-using Server;
-using Xunit;
-
 /// <summary>What a player does in a city that has grown: its works take longer than what is free.</summary>
 public sealed class GrownCityJourney : ServerJourney
 {

@@ -1,15 +1,3 @@
-using Common;
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Event;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic.UI;
-using VexaEngine.UI.Extends;
-using Xunit;
-
 /// <summary>A player in front of the main screen.</summary>
 public sealed class HudJourney() : Journey("--size", "2560x1440")
 {

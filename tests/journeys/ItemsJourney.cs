@@ -1,12 +1,4 @@
-using Engine;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic.UI;
-using Server;
 using Server.Features;
-using Xunit;
 
 /// <summary>A reward arrives, and what was in it is opened, read about and chosen from.</summary>
 public sealed class ItemsJourney : ServerJourney

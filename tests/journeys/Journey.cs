@@ -1,10 +1,3 @@
-using Drive;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Outside.Credentials;
-using Server;
-using TestKit;
-
 /// <summary>Plays the real game off screen, against a new server. Each journey leaves pictures in artifacts/journeys.</summary>
 public abstract class Journey : ErrorWatch
 {

@@ -1,13 +1,4 @@
-using Drive;
-using Engine;
-using Ordovan.Core.Helpers;
 using Ordovan.Core.Net;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.UI;
-using Server;
-using VexaEngine.UI.Extends;
-using Xunit;
 
 /// <summary>The way into the game, as players walk it: new, returning, and refused in every way there is.</summary>
 public sealed class LoginJourney : ServerJourney

@@ -1,13 +1,3 @@
-using Common;
-using Engine;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Scene.World;
-using Ordovan.GameLogic.Service;
-using Server;
-using Server.World;
-using Xunit;
-
 /// <summary>A player gives his city another look, and goes through what he holds.</summary>
 public sealed class LooksJourney : ServerJourney
 {

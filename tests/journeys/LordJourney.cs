@@ -1,14 +1,3 @@
-using Common;
-using Engine;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Scene.World;
-using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic.Tools;
-using Server;
-using Server.World;
-using Xunit;
-
 /// <summary>A player looks at himself and at others.</summary>
 public sealed class LordJourney : ServerJourney
 {

@@ -1,16 +1,4 @@
 using System.Numerics;
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Event;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Scene.World;
-using Ordovan.GameLogic.Service;
-using Server;
-using Ordovan.GameLogic.Tools;
-using VexaEngine.UI.Extends;
-using Xunit;
 
 /// <summary>A player looks round the own city on the world map.</summary>
 public sealed class MapJourney : ServerJourney

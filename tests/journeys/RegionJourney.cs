@@ -1,9 +1,3 @@
-using Common;
-using Drive;
-using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic;
-using Server;
-using Xunit;
 using RegionState = Ordovan.GameLogic.Net.RegionState;
 
 /// <summary>A player's first fight: the guard of the land beside the city.</summary>

@@ -1,14 +1,3 @@
-using Drive;
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Outside.Credentials;
-using TestKit;
-using VexaEngine.UI.Extends;
-using Xunit;
-
 /// <summary>A player who was here before starts the game again.</summary>
 public sealed class ReturnJourney : LongJourney
 {

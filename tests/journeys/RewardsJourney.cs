@@ -1,9 +1,3 @@
-using Common;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Service;
-using Server;
-using Xunit;
-
 /// <summary>From the main screen to what deeds bring: the exploit shop, and rewards for the hero challenge.</summary>
 public sealed class RewardsJourney : ServerJourney
 {

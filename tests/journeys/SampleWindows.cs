@@ -1,9 +1,3 @@
-using Engine;
-using Ordovan.Core.Interface;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic.UI;
-using VexaEngine.UI.Extends;
-
 // Windows with made-up data: they show what layouts and widgets can do before the features behind them are there.
 
 sealed record SampleArmy(string City, string Place, int Troops, int Energy, int Level);

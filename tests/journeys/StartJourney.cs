@@ -1,10 +1,5 @@
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.GameLogic;
 using Ordovan.GameLogic.Guide;
-using Ordovan.GameLogic.Manager;
 using Ordovan.Launch;
-using Xunit;
 
 public sealed class StartJourney : Journey
 {

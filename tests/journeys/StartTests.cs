@@ -1,5 +1,4 @@
 using Game;
-using Xunit;
 
 public sealed class StartTests : IDisposable
 {

@@ -1,8 +1,3 @@
-using Drive;
-using Engine;
-using TestKit;
-using Xunit;
-
 /// <summary>Draws text as players see it. Look at the pictures after a change of fonts, shaping or glyphs.</summary>
 public class TextSheet : ErrorWatch
 {

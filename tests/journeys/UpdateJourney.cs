@@ -1,18 +1,8 @@
 using System.Text;
-using Drive;
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.GameLogic;
 using Ordovan.GameLogic.Guide;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Tools;
 using Ordovan.Lanuch.DownLoad;
 using Ordovan.Launch.Define;
 using PatchTool;
-using Outside.Credentials;
-using Server;
-using TestKit;
-using Xunit;
 
 /// <summary>The update stage as a player sees it, against a server that offers patches.</summary>
 public sealed class UpdateJourney : ErrorWatch

@@ -1,14 +1,3 @@
-using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Interface;
-using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic.UI;
-using Ordovan.Core.Var;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using VexaEngine.UI.Extends;
-using Xunit;
-
 /// <summary>Windows as the player sees them, with data that only tests hold.</summary>
 public sealed class WindowsJourney : Journey
 {

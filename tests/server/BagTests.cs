@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.Features;
-using Xunit;
 
 /// <summary>What players hold, and what rewards bring them.</summary>
 public sealed class BagTests
@@ -12,8 +9,8 @@ public sealed class BagTests
     public async Task A_card_shortens_the_work_and_is_gone()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         long End() => server.Loop.Ask(() => anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!.Long("end time"));
         server.Loop.Ask(() =>
@@ -32,9 +29,8 @@ public sealed class BagTests
     [Fact]
     public async Task Each_part_of_a_reward_goes_where_it_belongs()
     {
-        await using var server = new LocalServer(new ServerOptions());
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;

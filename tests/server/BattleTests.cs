@@ -1,7 +1,6 @@
 using System.Text.Json;
-using Common;
 using Outside.Battle;
-using Xunit;
+using Rules = Outside.Battle.Rules;
 
 /// <summary>Battles between made-up armies, with the rules that the game ships.</summary>
 public sealed class BattleTests

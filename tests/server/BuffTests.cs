@@ -1,7 +1,3 @@
-using Common;
-using Server;
-using Xunit;
-
 public class BuffTests
 {
     const int Query = 1, Update = 2, OnPlayer = 0, Buffs = 1, Effects = 2;
@@ -10,8 +6,7 @@ public class BuffTests
     public async Task A_buff_works_until_its_time_is_over_and_the_player_hears_so()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
         var me = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         server.Loop.Ask(() => { server.Rules.GiveBuff(me, me.Uid, "3", 60); return true; });
         Assert.Equal([Update, me.Uid, OnPlayer, Buffs, 1L, "3"], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER));

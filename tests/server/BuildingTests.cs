@@ -1,7 +1,3 @@
-using Common;
-using Server;
-using Xunit;
-
 /// <summary>Buildings and what they bring, asked for as a client does. The clock stands until it is moved.</summary>
 public sealed class BuildingTests
 {
@@ -24,8 +20,8 @@ public sealed class BuildingTests
     public async Task Two_crews_raise_buildings_and_a_third_work_waits()
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
         var before = Stock(server, 2);
 
@@ -52,8 +48,8 @@ public sealed class BuildingTests
     public async Task Only_what_a_plot_allows_is_built(int type, int plot, string? refusal)
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, type, plot, city);
         if (refusal != null) Assert.Equal(refusal, Refusal(client));
         else
@@ -69,8 +65,8 @@ public sealed class BuildingTests
     public async Task A_construction_given_up_leaves_its_plot_and_half_the_price()
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         var before = Stock(server, 1);
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Infantry, InfantryPlot, city);
         var paid = before - StockWhen(stock => stock != before);
@@ -90,8 +86,7 @@ public sealed class BuildingTests
     public async Task Fields_fill_the_stores_up_to_the_brim()
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
         var before = Stock(server, 1);
         server.Clock.Advance(60);
         server.Clock.Advance(600);
@@ -105,8 +100,8 @@ public sealed class BuildingTests
     {
         const int collect = 1, free = 1, paid = 2, pause = 3600, most = 5;
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Build, Tax, TaxPlot, city);
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, Hurry, Tax, TaxPlot, ForFree, city);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING);
@@ -137,8 +132,8 @@ public sealed class BuildingTests
     {
         const int open = 1, top = 10, hour = 3600, longest = 365 * 24;
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         var plots = GameTables.Get("InnerCityChunk").Rows.Where(row => row.Int("AreaID") == open && row.Int("ChunkID") != 22).ToList();
         var hours = 0;
         for (; hours < longest && plots.Exists(plot => At(server, plot.Int("ChunkID")).Level < top); hours++)
@@ -160,8 +155,8 @@ public sealed class BuildingTests
     {
         const int reward = 5;
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         int Cards(string id) => server.Loop.Ask(() => Server.Features.Bag.Count(server.World.PlayerNamed("Anna")!, id));
         void Rise(int level) => server.Loop.Ask(() => City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level);
         void AskForReward() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, reward, Castle, CastlePlot, city);

@@ -1,7 +1,3 @@
-using Common;
-using Server;
-using Xunit;
-
 /// <summary>A city's level on the world map.</summary>
 public sealed class CityLevelTests
 {
@@ -11,8 +7,8 @@ public sealed class CityLevelTests
     public async Task It_rises_when_the_castle_and_the_stores_allow_it()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);
         long Crop() => server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", 1)!.Long("amount"));
 

@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.Wire;
-using Xunit;
 
 /// <summary>From the first connection to a main city, over real sockets.</summary>
 public class EntryTests
@@ -17,8 +14,8 @@ public class EntryTests
         string city;
         await using (var server = NewServer(folder))
         {
-            using var client = new TestClient(server);
-            city = Settle(client, "anna", "Anna", 6001);
+            using var client = TestClient.Settled(server);
+            city = client.City;
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
             var answer = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN);
             Assert.Equal([1, city, "CityNpc"], answer[..3]);
@@ -27,7 +24,7 @@ public class EntryTests
         {
             using var client = new TestClient(server);
             client.Login("ANNA", "secret");
-            Assert.Equal(1, Roles(client));
+            Assert.Equal(1, client.Roles());
             client.ChooseRole("Anna");
             client.Until(GlobalServerMsg.SERVER_ADD_OBJECT);
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, 6001);
@@ -49,7 +46,7 @@ public class EntryTests
     public async Task A_refusal_names_its_reason(string account, string password, string role, int code)
     {
         await using var server = NewServer();
-        using (var first = new TestClient(server)) Settle(first, "anna", "Anna", 6001);
+        TestClient.Settled(server).Dispose();
         using var client = new TestClient(server);
         client.Login(account, password);
         if (code != 51002) client.CreateRole(role, 1001);
@@ -62,9 +59,9 @@ public class EntryTests
     public async Task Two_clients_play_side_by_side_and_one_role_plays_once()
     {
         await using var server = NewServer();
-        using var anna = new TestClient(server);
-        using var bert = new TestClient(server);
-        Assert.NotEqual(Settle(anna, "anna", "Anna", 6001), Settle(bert, "bert", "Bert", 6001));
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Assert.NotEqual(anna.City, bert.City);
         using var again = new TestClient(server);
         again.Login("anna", "secret");
         again.ChooseRole("Anna");
@@ -81,30 +78,6 @@ public class EntryTests
         bad.Send([GlobalClineMsgId.CLIENT_LOGIN, 1, 2]);
         bad.Send([GlobalClineMsgId.CLIENT_CUSTOM]);
         using (var socket = new System.Net.Sockets.TcpClient("127.0.0.1", server.Game.Port)) socket.GetStream().Write([0xEE, 0x01]);
-        Settle(bad, "anna", "Anna", 6001);
-    }
-
-    internal static string Settle(TestClient client, string account, string role, int province)
-    {
-        client.Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        client.Login(account, "secret");
-        Assert.Equal(0, Roles(client));
-        client.CreateRole(role, 1001);
-        Assert.Equal(1, Roles(client));
-        client.ChooseRole(role);
-        Assert.Equal([2], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, province);
-        var row = new MessageReader(client.Until(GlobalServerMsg.SERVER_RECORD_ADDROW));
-        row.Skip(16 + 3 * 2);
-        var city = row.Text();
-        Assert.Equal([1, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
-        return city;
-    }
-
-    internal static int Roles(TestClient client)
-    {
-        var reply = new MessageReader(client.Until(GlobalServerMsg.SERVER_LOGIN_SUCCEED));
-        reply.Skip(1 + 9 * 4);
-        return reply.Int();
+        bad.Settle("anna", "Anna", 6001);
     }
 }

@@ -1,7 +1,3 @@
-using Common;
-using Server;
-using Xunit;
-
 /// <summary>Forced collections over a day: free ones, one that is hurried, and those for silver.</summary>
 public sealed class ForceCollectTests
 {
@@ -11,8 +7,8 @@ public sealed class ForceCollectTests
     public async Task Three_are_free_after_a_pause_and_five_cost_more_each_time()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
         var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);
         long Silver() => server.Loop.Ask(() => role.Table("player_capital_rec").RowBy("currency type", 2)!.Long("value"));

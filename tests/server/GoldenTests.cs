@@ -1,6 +1,4 @@
-using Common;
 using Server.Wire;
-using Xunit;
 
 /// <summary>Both ends of the wire are held against the same recorded messages, so that no common mistake cancels out.</summary>
 public class GoldenTests

@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.World;
-using Xunit;
 
 /// <summary>Plays the tables: costs, needs, stores and income must lead from a new city to the last level of everything.</summary>
 public sealed class GrowthTests
@@ -13,8 +10,8 @@ public sealed class GrowthTests
     public async Task A_city_grows_to_the_top_on_its_own_income()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
-        using var client = new TestClient(server);
-        var uid = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var uid = client.City;
         var begun = server.Clock.Now;
         var plots = GameTables.Get("InnerCityChunk").Rows.Where(plot => plot["BuildTypeList"] != "").ToList();
         var lastProgress = begun;

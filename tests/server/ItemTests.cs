@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.Features;
-using Xunit;
 
 /// <summary>Players open boxes, and choose what letters become.</summary>
 public sealed class ItemTests
@@ -11,9 +8,8 @@ public sealed class ItemTests
     [Fact]
     public async Task Things_become_what_they_hold_and_are_used_up()
     {
-        await using var server = new LocalServer(new ServerOptions());
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         T Ask<T>(Func<T> question) => server.Loop.Ask(question);
         IReadOnlyList<object> Answer(string item, int amount, string target = "")

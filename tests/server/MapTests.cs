@@ -1,7 +1,3 @@
-using Common;
-using Server;
-using Xunit;
-
 public class MapTests
 {
     [Fact]
@@ -10,8 +6,8 @@ public class MapTests
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
-        EntryTests.Settle(anna, "anna", "Anna", 6001);
-        EntryTests.Settle(bert, "bert", "Bert", 6001);
+        anna.Settle("anna", "Anna", 6001);
+        bert.Settle("bert", "Bert", 6001);
         var (x, y) = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Rows.Select(city => (city.Int("x"), city.Int("y"))).Single());
 
         var answer = Ask(x, y, x + 5, y + 5);
@@ -31,8 +27,7 @@ public class MapTests
     public async Task Whoever_looks_at_a_place_hears_what_changes_there()
     {
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
-        using var anna = new TestClient(server);
-        EntryTests.Settle(anna, "anna", "Anna", 6001);
+        using var anna = TestClient.Settled(server);
         var (x, y) = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Select(city => (city.Int("x") + 20, city.Int("y"))).Single());
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, x - 30 << 16 | y, x + 30 << 16 | y + 30, 0, 0);
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 40, 6500, 6500, x, y);

@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.Features;
-using Xunit;
 
 /// <summary>Medals work while others can see them.</summary>
 public sealed class MedalTests
@@ -11,11 +8,11 @@ public sealed class MedalTests
     [Fact]
     public async Task Three_are_shown_and_friends_can_have_one()
     {
-        await using var server = new LocalServer(new ServerOptions());
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = new TestClient(server);
         using var other = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
-        EntryTests.Settle(other, "berta", "Berta", 6001);
+        client.Settle("anna", "Anna", 6001);
+        other.Settle("berta", "Berta", 6001);
         var (anna, berta) = server.Loop.Ask(() => (server.World.PlayerNamed("Anna")!, server.World.PlayerNamed("Berta")!));
         string[] medals = ["MedalAnvil", "MedalSheaf", "MedalOak", "MedalRoad"];
         server.Loop.Ask(() =>

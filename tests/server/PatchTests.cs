@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Outside.Update;
-using Server;
-using Xunit;
 
 /// <summary>The update library and the local server that offers patches out of a folder.</summary>
 public sealed class PatchTests : IAsyncDisposable

@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.Features;
-using Xunit;
 
 /// <summary>Portraits and frames are for those who have them.</summary>
 public sealed class PortraitTests
@@ -11,9 +8,8 @@ public sealed class PortraitTests
     [Fact]
     public async Task A_hero_s_portrait_comes_with_the_hero_and_a_frame_costs_money()
     {
-        await using var server = new LocalServer(new ServerOptions());
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         (int Photo, int Frame) Looks() => server.Loop.Ask(() => (anna.Thing.Int("PhotoID"), anna.Thing.Int("HeadFrameID")));
 

@@ -1,8 +1,5 @@
-using Common;
-using Server;
 using Server.Wire;
 using Server.World;
-using Xunit;
 
 /// <summary>Level, rank and what others see of a player.</summary>
 public class ProfileTests
@@ -24,8 +21,8 @@ public class ProfileTests
     public async Task Buildings_earn_prestige_and_a_new_level_allows_more()
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         Assert.Equal((20, 1, 0, 1), Of(server, role => (role.Int("GridMaxAmount"), role.Int("CreateArmyMaxCounts"), role.Int("SubCityCount"), role.Int("PlayerCityCounts"))));
 
         Of(server, role => role["Prestige"] = 90);
@@ -39,8 +36,7 @@ public class ProfileTests
     {
         const int promote = 0, honour = 1, knight = 3, baronet = 4;
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
         List<object> Rise(int kind, int rank)
         {
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, kind, rank);
@@ -68,8 +64,8 @@ public class ProfileTests
         await using var server = NewServer();
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
-        EntryTests.Settle(anna, "anna", "Anna", 6001);
-        EntryTests.Settle(bert, "bert", "Bert", 6001);
+        anna.Settle("anna", "Anna", 6001);
+        bert.Settle("bert", "Bert", 6001);
         anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 1, "Peace");
         Assert.Equal([1], anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER));
         Assert.Equal("UILordPanel035", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 1, new string('x', 141)));
@@ -88,8 +84,8 @@ public class ProfileTests
         await using var server = NewServer();
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
-        EntryTests.Settle(anna, "anna", "Anna", 6001);
-        EntryTests.Settle(bert, "bert", "Bert", 6001);
+        anna.Settle("anna", "Anna", 6001);
+        bert.Settle("bert", "Bert", 6001);
         string People(string list) => server.Loop.Ask(() => string.Join(' ', server.World.Players.SelectMany(player =>
             player.Thing.Table(list).Rows.Select(row => player.Name + ">" + row.Text("player name"))).Order()));
 
@@ -118,8 +114,8 @@ public class ProfileTests
     public async Task A_city_takes_a_name_that_fits(string name, string then, string? refusal)
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 0, city);
         Assert.Equal([0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE));
         Assert.Equal(refusal, client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE, 1, city, name));
@@ -133,8 +129,8 @@ public class ProfileTests
         await using var rich = NewServer(new FlatPlaces { Land = (Climate.Subtropical, Ground.Grass) });
         long Crop(LocalServer server)
         {
-            using var client = new TestClient(server);
-            var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+            using var client = TestClient.Settled(server);
+            var city = client.City;
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, 1, city, 1, 1);
             var buffs = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER);
             Assert.Equal(server == rich ? [1L, "1"] : [0L], buffs[4..]);

@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.World;
-using Xunit;
 
 /// <summary>A guarded region of the city, from the first look to the first building on it.</summary>
 public sealed class RegionTests
@@ -32,8 +29,8 @@ public sealed class RegionTests
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
         {
-            using var client = new TestClient(server);
-            var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+            using var client = TestClient.Settled(server);
+            var city = client.City;
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, 1, city);
             Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
             RaiseCastle(server, client, city);
@@ -68,8 +65,7 @@ public sealed class RegionTests
     public async Task The_first_army_can_beat_each_guard_of_the_city()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() => Server.Features.Battles.ArmyOf(Anna(server), Anna(server).Own(Schema.ArmyOwner).Single()));
         foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
         {
@@ -82,8 +78,8 @@ public sealed class RegionTests
     public async Task A_beaten_army_comes_home_and_may_try_again()
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         RaiseCastle(server, client, city);
         server.Loop.Ask(() =>
         {

@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.World;
-using Xunit;
 
 /// <summary>Shops whose goods change, and rewards that are taken once.</summary>
 public sealed class ShopTests
@@ -27,8 +24,8 @@ public sealed class ShopTests
     public async Task A_market_sells_each_good_once_and_has_new_ones_at_its_times()
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        var city = EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
+        var city = client.City;
         long Next() => server.Loop.Ask(() => Anna(server).City(city)!.Long("MarketToTime"));
         server.Clock.Advance(1);
         Assert.Empty(Places(server, "MarketRec"));
@@ -67,8 +64,7 @@ public sealed class ShopTests
     public async Task Exploits_buy_goods_once()
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
         server.Clock.Advance(1);
         var first = Places(server, "ExploitShopRec")[0].Index;
         var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
@@ -87,8 +83,7 @@ public sealed class ShopTests
     public async Task A_step_of_the_challenge_is_rewarded_once_when_it_was_reached()
     {
         await using var server = NewServer();
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        using var client = TestClient.Settled(server);
         server.Loop.Ask(() => Anna(server).Thing["GernalChallengLevel"] = 10);
         List<object> Ask(params object[] request)
         {

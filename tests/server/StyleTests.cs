@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.Features;
-using Xunit;
 
 /// <summary>Looks cost silver or fragments, and are for those who have them.</summary>
 public sealed class StyleTests
@@ -12,9 +9,8 @@ public sealed class StyleTests
     [Fact]
     public async Task A_look_is_bought_before_it_is_used_and_helps_its_owner()
     {
-        await using var server = new LocalServer(new ServerOptions());
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         (int Look, long Silver, int Fragments, string Owned) State() => server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna, Purse.Silver).Long("value"),
             Bag.Count(anna, "AppearanceFragment"), string.Join(' ', anna.Thing.Table("style_rec_new").Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}"))));
@@ -46,9 +42,8 @@ public sealed class StyleTests
     public async Task Land_that_is_given_up_is_kept_until_the_time_is_over()
     {
         const int drop = 8, keep = 9;
-        await using var server = new LocalServer(new ServerOptions());
-        using var client = new TestClient(server);
-        EntryTests.Settle(client, "anna", "Anna", 6001);
+        await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
         int Held() => server.Loop.Ask(() => anna.Thing.Int("GridAmount"));
         server.Loop.Ask(() =>

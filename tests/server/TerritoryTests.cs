@@ -1,7 +1,4 @@
-using Common;
-using Server;
 using Server.Wire;
-using Xunit;
 
 public class TerritoryTests
 {
@@ -11,12 +8,12 @@ public class TerritoryTests
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
-        EntryTests.Settle(anna, "anna", "Anna", 6001);
+        anna.Settle("anna", "Anna", 6001);
         server.Clock.Advance(1);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REGION);
         var before = Version();
 
-        EntryTests.Settle(bert, "bert", "Bert", 6001);
+        bert.Settle("bert", "Bert", 6001);
         server.Clock.Advance(1);
         var (uid, area) = server.Loop.Ask(() => server.World.PlayerNamed("Bert") is { } player && player.Thing.Table("city_rec").Rows[0] is var city
             ? (player.Uid, server.Places.AreaAt(city.Int("x"), city.Int("y")).Area) : default);

@@ -17,6 +17,9 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetCurrentHonourNobility(API.Role.HonourNobility));
+        foreach (var deed in (string[])[RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE, RolePropertyManager.PLAYERCITYCOUNTS, RolePropertyManager.GUILDSTATE])
+            Follow(deed, () => Shown?.Measure());
+        foreach (var cities in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change]) Listen(cities, _ => Shown?.Measure());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, OnNobilityMsgHandler);
     }
 

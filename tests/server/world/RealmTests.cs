@@ -1,6 +1,3 @@
-using Common;
-using Xunit;
-
 namespace ServerTests.World;
 
 /// <summary>Both ends of the wire compute the map from a seed, so the formulas must agree with each other everywhere.</summary>

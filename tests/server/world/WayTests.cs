@@ -1,6 +1,3 @@
-using Common;
-using Xunit;
-
 namespace ServerTests.World;
 
 /// <summary>Where marches go, and how long they take.</summary>

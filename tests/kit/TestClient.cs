@@ -2,9 +2,15 @@ using System.Net.Sockets;
 using Common;
 using Server;
 using Server.Wire;
+using Xunit;
 
-/// <summary>Speaks to the game host over a real socket, message by message.</summary>
-sealed class TestClient : IDisposable
+namespace TestKit;
+
+/// <summary>
+/// A player without a window: speaks to the game host over a real socket, message by message. Beside a driven game it is the
+/// other one of two players.
+/// </summary>
+public sealed class TestClient : IDisposable
 {
     readonly TcpClient socket = new();
     readonly Queue<byte[]> received = [];
@@ -15,6 +21,41 @@ sealed class TestClient : IDisposable
     {
         socket.Connect("127.0.0.1", server.Game.Port);
         socket.ReceiveTimeout = 10_000;
+    }
+
+    /// <summary>A new player with a role and a city in the middle of a province.</summary>
+    public static TestClient Settled(LocalServer server, string name = "Anna", int province = 6001)
+    {
+        var client = new TestClient(server);
+        client.Settle(name.ToLowerInvariant(), name, province);
+        return client;
+    }
+
+    /// <summary>The id of the main city, once there is one.</summary>
+    public string City { get; private set; } = "";
+
+    public void Settle(string account, string role, int province)
+    {
+        Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        Login(account, "secret");
+        Assert.Equal(0, Roles());
+        CreateRole(role, 1001);
+        Assert.Equal(1, Roles());
+        ChooseRole(role);
+        Assert.Equal([2], Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+        Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, 1, province);
+        var row = new MessageReader(Until(GlobalServerMsg.SERVER_RECORD_ADDROW));
+        row.Skip(16 + 3 * 2);
+        City = row.Text();
+        Assert.Equal([1, 1], Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE));
+    }
+
+    /// <summary>How many roles the account has, as the answer to a login or a new role says.</summary>
+    public int Roles()
+    {
+        var reply = new MessageReader(Until(GlobalServerMsg.SERVER_LOGIN_SUCCEED));
+        reply.Skip(1 + 9 * 4);
+        return reply.Int();
     }
 
     public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));

@@ -1,0 +1,4 @@
+global using Common;
+global using Server;
+global using TestKit;
+global using Xunit;
