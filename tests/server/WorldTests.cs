@@ -14,8 +14,7 @@ public sealed class WorldTests
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
         {
-            using var client = new TestClient(server);
-            EntryTests.Settle(client, "anna", "Anna", 6001);
+            using var client = TestClient.Settled(server);
             server.Loop.Ask(() =>
             {
                 server.World.Remove(server.World.Add("calendar", shared => shared["day"] = 1));
@@ -39,8 +38,7 @@ public sealed class WorldTests
         long before;
         await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
         {
-            using var client = new TestClient(server);
-            EntryTests.Settle(client, "anna", "Anna", 6001);
+            using var client = TestClient.Settled(server);
             server.Clock.Advance(60);
             server.Loop.Ask(() =>
             {
@@ -72,9 +70,8 @@ public sealed class WorldTests
             server.Events.Listen((player, what, id, amount) => told.Add((what, id, amount)));
             return true;
         });
-        using (var client = new TestClient(server))
+        using (var client = TestClient.Settled(server))
         {
-            EntryTests.Settle(client, "anna", "Anna", 6001);
             told.Clear();
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, 1, 1, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))));
             server.Clock.Advance(86400);
