@@ -38,10 +38,14 @@ public sealed class VivuzovedTradeDataService : BaseService
     // ---------- requests
 
     public void QueryTradeInfo(int srcTrade) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, srcTrade);
-    public void SendSubmitReward(int srcTradeID, string taskUID, string armyUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
-    public void SendRepay(int targetTradeID, string taskUID, string armyUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
-    public void SendGiveupRepay(int targetTradeID, string taskUID, string armyUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
-    public void SendObtainReward(int srcTradeID, string taskUID, int slot) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, srcTradeID, taskUID, slot);
+    public void SendSubmitReward(int srcTradeID, string taskUID, string armyUID) =>
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
+    public void SendRepay(int targetTradeID, string taskUID, string armyUID) =>
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
+    public void SendGiveupRepay(int targetTradeID, string taskUID, string armyUID) =>
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
+    public void SendObtainReward(int srcTradeID, string taskUID, int slot) =>
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, srcTradeID, taskUID, slot);
     public void SendDelTask(int srcTradeID, string taskUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
     public void QueryInnerTrade() => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
     public void QueryTradeExchange(int tradeID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, tradeID);

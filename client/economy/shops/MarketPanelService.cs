@@ -34,7 +34,8 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         bound?.BindProp(Refreshes, OnFreshCountChange);
     }
 
-    protected override MarketPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<MarketPanel>(VarStores.Of(cityObject?.MarketFreshCount ?? 0, Goods()));
+    protected override MarketPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanel<MarketPanel>(VarStores.Of(cityObject?.MarketFreshCount ?? 0, Goods()));
 
     protected override void OnPanel(MarketPanel panel)
     {

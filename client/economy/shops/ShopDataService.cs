@@ -33,8 +33,10 @@ public sealed class ShopDataService : BaseService
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, request);
     }
 
-    static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) => API.Event.Send(EventDefine.OnFeatsChange, VarStores.Of((int)mode, item));
-    static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) => API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
+    static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) =>
+        API.Event.Send(EventDefine.OnFeatsChange, VarStores.Of((int)mode, item));
+    static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) =>
+        API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
 
     /// <summary>The rules of the ruins once for each device; else, once a day, what the player has not bought yet.</summary>
     void EnterGame(ObjectEvent e)

@@ -29,8 +29,17 @@ public static partial class PlayerInfoHelper
         public void Init(string resName, int level, LandInfoType type, int coodX, int coodY, string regionName, long abandonTime, long delayedTime, long yield,
             long upgradeTime, long buildFinishTime, bool bCancelDestroyPersonal)
         {
-            (mResName, mLevel, mInfoType, mCoordX, mCoordY, mRegionName) = (resName, level, type, coodX, coodY, regionName);
-            (mAbandonTime, mDelayedTime, mLYield, mUpradeTime, mFinishTime) = (abandonTime, delayedTime, yield, upgradeTime, buildFinishTime);
+            mResName = resName;
+            mLevel = level;
+            mInfoType = type;
+            mCoordX = coodX;
+            mCoordY = coodY;
+            mRegionName = regionName;
+            mAbandonTime = abandonTime;
+            mDelayedTime = delayedTime;
+            mLYield = yield;
+            mUpradeTime = upgradeTime;
+            mFinishTime = buildFinishTime;
             (mbCancelDestroyPersonal, mbCanUpgrade) = (bCancelDestroyPersonal, CanUpgrade());
         }
 

@@ -174,6 +174,7 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[4].text = resource.mHourConsume.ToString();
         texts[5].text = (resource.nIncrement - resource.mHourConsume).ToString();
 
-        int GetProduction(int amount) => resource.nProductionPercentage < 1 ? amount : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
+        int GetProduction(int amount) =>
+            resource.nProductionPercentage < 1 ? amount : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
     }
 }

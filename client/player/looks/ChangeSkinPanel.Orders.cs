@@ -72,7 +72,8 @@ public sealed partial class ChangeSkinPanel
 
     void Order(int what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
 
-    static int UpgradeCost(StyleConfInfo row) => row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;
+    static int UpgradeCost(StyleConfInfo row) =>
+        row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;
 
     static int PriceAt(StyleConfInfo row, int level) => level >= 1 && level <= row.IntPrice.Length ? row.IntPrice[level - 1] : 0;
 }

@@ -116,7 +116,10 @@ public sealed partial class ChangeSkinPanel
         {
             ClearSoldiers();
             Helper.Asset.Destroy(mFlagObj);
-            (mParent, mFlagObj, flagWanted, battleMode) = (null, null, "", "");
+            mParent = null;
+            mFlagObj = null;
+            flagWanted = "";
+            battleMode = "";
             base.OnDestroy();
         }
     }

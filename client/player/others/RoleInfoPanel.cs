@@ -73,9 +73,15 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         if (varStore?.GetCount() > 0)
         {
             varStore.Position = 0;
-            (mSourceType, name, uid, level) = (varStore.GetInt(), varStore.GetWideStr(), varStore.GetString(), varStore.GetInt());
+            mSourceType = varStore.GetInt();
+            name = varStore.GetWideStr();
+            uid = varStore.GetString();
+            level = varStore.GetInt();
             (MainCityPosx, MainCityPosy, MainCityLevel) = (varStore.GetInt(), varStore.GetInt(), varStore.GetInt());
-            (guildname, guildposition, headicon, headframe) = (varStore.GetWideStr(), varStore.GetWideStr(), varStore.GetString(), varStore.GetInt());
+            guildname = varStore.GetWideStr();
+            guildposition = varStore.GetWideStr();
+            headicon = varStore.GetString();
+            headframe = varStore.GetInt();
         }
         // Only what a player wrote can be reported.
         mInform.Owner.SetActive((RoleInfoPanelService.SourceType)mSourceType is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);
@@ -87,7 +93,11 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     public void OnPlayerInfo(OtherLordPanelService.PlayerInfo? player)
     {
         if (player is null) return;
-        (name, level, headId, guildname, headframe) = (player.Name, player.Level, player.PhotoId, player.Alliance, player.HeadFrame);
+        name = player.Name;
+        level = player.Level;
+        headId = player.PhotoId;
+        guildname = player.Alliance;
+        headframe = player.HeadFrame;
         if (player.CityPosX != 0) MainCityPosx = player.CityPosX;
         if (player.CityPosY != 0) MainCityPosy = player.CityPosY;
         UpdateRoleInfo();

@@ -59,8 +59,15 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         {
             (HeadIcon, HeadFrame) = (from.GetString(2), from.GetInt(3));
             if (from.GetObject(1) is not ChatData line) return;
-            (mPlayerName, uid, level, MainCityLevel, BaseInform) = (line.Name, line.UID, line.Level, line.MainCityLevel, line.Context);
-            (MainCityPosx, MainCityPosy, guildname, guildposition) = (line.MainCityPosX, line.MainCityPosY, line.GuildName, line.GuildPosition);
+            mPlayerName = line.Name;
+            uid = line.UID;
+            level = line.Level;
+            MainCityLevel = line.MainCityLevel;
+            BaseInform = line.Context;
+            MainCityPosx = line.MainCityPosX;
+            MainCityPosy = line.MainCityPosY;
+            guildname = line.GuildName;
+            guildposition = line.GuildPosition;
             return;
         }
         if (!Enum.IsDefined(mType)) return;

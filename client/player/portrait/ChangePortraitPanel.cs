@@ -87,5 +87,6 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         mBottomScrollRect.RefreshCells();
     }
 
-    static List<PortraitGeneral> Sorted(IEnumerable<PortraitGeneral> portraits) => [.. portraits.OrderByDescending(static portrait => portrait.isHave).ThenByDescending(static portrait => portrait.Color)];
+    static List<PortraitGeneral> Sorted(IEnumerable<PortraitGeneral> portraits) =>
+        [.. portraits.OrderByDescending(static portrait => portrait.isHave).ThenByDescending(static portrait => portrait.Color)];
 }

@@ -64,7 +64,8 @@ public sealed partial class MainPanelService
     static void ClickMail() => Open<MailPanelService>();
     static void ClickBag() => OpenWith<HeroCardsPanelService>(0, 0);
     static void OnClickInnerBag() => OpenWith<HeroCardsPanelService>(1, 0);
-    static void ClickReport() => OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
+    static void ClickReport() =>
+        OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
     static void ClickInnerGM() => Open<GMPanelService>();
     static void OnClickChat() => Open<ChatPanelService>();
     static void OnClickArmy() => Open<ArmyPanelService>();

@@ -23,5 +23,6 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
     });
 
     /// <summary>Whether there is more to do with it than to read what it is.</summary>
-    public static bool CanUse(MaterialCard card) => card.nCardType is Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
+    public static bool CanUse(MaterialCard card) =>
+        card.nCardType is Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
 }

@@ -28,7 +28,8 @@ public sealed class RewardPanelService : BaseService
         ShowAwardPanel(list);
     }
 
-    public void ShowAwardPanel(Dictionary<string, int> itemDic) => ShowAwardPanel([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))]);
+    public void ShowAwardPanel(Dictionary<string, int> itemDic) =>
+        ShowAwardPanel([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))]);
 
     /// <summary>Takes the place of what shows already.</summary>
     public void ShowAwardPanel(List<AwardItemCellData> list)

@@ -27,7 +27,12 @@ public sealed class AutoMoveMono : Component
 
     public void StartAni(Vector3 _start, Vector3 _end, float _moveT, ContinueTime _continue, float _startWT, float _endWT)
     {
-        (startPos, endPos, moveTime, mContinue, startWait, endWait) = (_start, _end, _moveT, _continue, _startWT, _endWT);
+        startPos = _start;
+        endPos = _end;
+        moveTime = _moveT;
+        mContinue = _continue;
+        startWait = _startWT;
+        endWait = _endWT;
         FreshValue();
     }
 

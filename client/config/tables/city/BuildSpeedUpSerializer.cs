@@ -17,7 +17,8 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
     }
 
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, int mID) => GetDic(type)?.GetValueOrDefault(mID);
-    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string? mConfigID) => mArrays.Find(ref byTypeConfigID, (type, mConfigID), static row => (row.Type, row.ConfigID));
+    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string? mConfigID) =>
+        mArrays.Find(ref byTypeConfigID, (type, mConfigID), static row => (row.Type, row.ConfigID));
 }
 
 [MemoryPackable]

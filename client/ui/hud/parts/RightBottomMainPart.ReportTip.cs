@@ -102,7 +102,10 @@ public sealed partial class RightBottomMainPart
 
     void Fill(BattleReportUnit report)
     {
-        (fightData.x, fightData.y, fightData.type, fightData.level) = (report.mBrrColPosX, report.mBrrColPosY, report.mBattleType, report.mConstructLevel);
+        fightData.x = report.mBrrColPosX;
+        fightData.y = report.mBrrColPosY;
+        fightData.type = report.mBattleType;
+        fightData.level = report.mConstructLevel;
         (fightData.reportId, fightData.fightResult) = (report.mstrBrrColUid, report.mBrrColResult);
         var (wins, result) = (report.mWinCount, report.mBrrColResult);
         if (mResult is not null)

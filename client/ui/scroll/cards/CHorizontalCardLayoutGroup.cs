@@ -117,7 +117,8 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     }
 
     /// <summary>Cards as deep as each other keep their order in the strip.</summary>
-    public static int OnSortForDepth(Element x, Element y) => x.depth != y.depth ? x.depth.CompareTo(y.depth) : x.anchoredPosition.X.CompareTo(y.anchoredPosition.X);
+    public static int OnSortForDepth(Element x, Element y) =>
+        x.depth != y.depth ? x.depth.CompareTo(y.depth) : x.anchoredPosition.X.CompareTo(y.anchoredPosition.X);
 
     protected override void WhenCreated()
     {
