@@ -73,6 +73,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
         // Some goods do their work on the map.
         if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } item)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL, static _ => API.GoToTools.GoToTile(API.Role.MainCityPos));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL,
+                static _ => API.GoToTools.GoToTile(API.Role.MainCityPos));
     }
 }

@@ -50,7 +50,9 @@ public sealed class ShopDataService : BaseService
         var role = API.Role;
         if (API.Text.GetGameConfigString("OpenPayPanel") != "1" || role.Level is < FirstOfferLevel or > LastOfferLevel
             || role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
-        if (GameTime.ConvertSecsToServerDataTime(role.RoleLoginTimeProp).Date == GameTime.ConvertSecsToServerDataTime((long)Prefs.Get(Reminded, 0f)).Date) return;
+        if (DayOf(role.RoleLoginTimeProp) == DayOf((long)Prefs.Get(Reminded, 0f))) return;
         API.UIService.Open<WelfarePanelService>(VarStores.Of(!role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard));
+
+        static DateTime DayOf(long seconds) => GameTime.ConvertSecsToServerDataTime(seconds).Date;
     }
 }

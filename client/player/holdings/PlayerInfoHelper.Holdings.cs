@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.UI;
 public static partial class PlayerInfoHelper
 {
     /// <summary>Events between the cells of the list of holdings, its panel and its service.</summary>
-    public const int CLICK_Coord_Item = 1, CLCIK_Coord_Server = 2, CLICK_Abandon_Item = 3, CLICK_Abandon_Server = 4, CLICK_Goback_Item = 5, CLICK_Goback_Server = 6,
-        CLICK_GancelDropPersonalBuild_Server = 7, CLCIK_Upgrade_Item = 8;
+    public const int CLICK_Coord_Item = 1, CLCIK_Coord_Server = 2, CLICK_Abandon_Item = 3, CLICK_Abandon_Server = 4,
+        CLICK_Goback_Item = 5, CLICK_Goback_Server = 6, CLICK_GancelDropPersonalBuild_Server = 7, CLCIK_Upgrade_Item = 8;
 
     /// <summary>Kinds that can be switched off, and are counted.</summary>
     public const int MAX_RES_SUMS = 10;

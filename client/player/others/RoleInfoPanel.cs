@@ -77,14 +77,17 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
             name = varStore.GetWideStr();
             uid = varStore.GetString();
             level = varStore.GetInt();
-            (MainCityPosx, MainCityPosy, MainCityLevel) = (varStore.GetInt(), varStore.GetInt(), varStore.GetInt());
+            MainCityPosx = varStore.GetInt();
+            MainCityPosy = varStore.GetInt();
+            MainCityLevel = varStore.GetInt();
             guildname = varStore.GetWideStr();
             guildposition = varStore.GetWideStr();
             headicon = varStore.GetString();
             headframe = varStore.GetInt();
         }
         // Only what a player wrote can be reported.
-        mInform.Owner.SetActive((RoleInfoPanelService.SourceType)mSourceType is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);
+        var source = (RoleInfoPanelService.SourceType)mSourceType;
+        mInform.Owner.SetActive(source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);
         UpdateRoleInfo();
         base.OnShow(null);
     }
@@ -123,10 +126,12 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     /// <summary>Only members of one's own alliance show where exactly they live.</summary>
     string AreaText()
     {
-        if (guildname.Length == 0 || !SameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(MainCityPosx, MainCityPosy)));
-        var unknown = Hidden ? API.Text.GetUIString("UI_QuestionMask") : null;
-        return API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(MainCityPosx, MainCityPosy))
-            + string.Create(CultureInfo.InvariantCulture, $" ({unknown ?? MainCityPosx.ToString(CultureInfo.InvariantCulture)},{unknown ?? MainCityPosy.ToString(CultureInfo.InvariantCulture)})");
+        var (x, y) = (MainCityPosx, MainCityPosy);
+        if (guildname.Length == 0 || !SameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
+        var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        if (!Hidden) return region + string.Create(CultureInfo.InvariantCulture, $" ({x},{y})");
+        var unknown = API.Text.GetUIString("UI_QuestionMask");
+        return $"{region} ({unknown},{unknown})";
     }
 
     // ---------- people; the card follows the records

@@ -40,7 +40,8 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.AddEventListener(RoleInfoPanel.CLICK_HEAD, _ => API.UIService.Open<OtherLordPanelService>(
             mPlayerInfo is null ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName) : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)));
         panel.On(RoleInfoPanel.CLICK_CORD, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
-        panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ => API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
+        panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ =>
+            API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
         panel.On(RoleInfoPanel.CLICK_GUILD, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, data));
     }
 
