@@ -20,14 +20,16 @@ static class ItemKinds
         ["CityResInfantry"] = ItemType.Redif, ["CityResCavalry"] = ItemType.Redif, ["CityResArcher"] = ItemType.Redif,
         ["StaminaLimitAdd"] = ItemType.StaminaLimitAdd, ["StaminaUnLimitAdd"] = ItemType.StaminaUnLimitAdd, ["HeroExpAdd"] = ItemType.HeroExpAdd,
         ["HeroCardFragment01"] = ItemType.HeroFragment4, ["HeroCardFragment02"] = ItemType.HeroFragment5,
-        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3, ["EvolveCardFragment02"] = ItemType.HeroEvoFragment4, ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
+        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3, ["EvolveCardFragment02"] = ItemType.HeroEvoFragment4,
+        ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
     };
 
     /// <summary>The first that fits.</summary>
     static readonly (string Part, ItemType Kind)[] parts =
     [
-        ("TalentBook", ItemType.TalentBook), ("Exp", ItemType.HeroExpCard), ("GradeBreakthrough", ItemType.HeroLevelBreach), ("Resources", ItemType.Other),
-        ("Reserve", ItemType.Other), ("PayCard", ItemType.Other), ("SpeedUp", ItemType.Other), ("ArmEvolutionCard", ItemType.SoldierEvoCard), ("UI_Item", ItemType.Precious),
+        ("TalentBook", ItemType.TalentBook), ("Exp", ItemType.HeroExpCard), ("GradeBreakthrough", ItemType.HeroLevelBreach),
+        ("Resources", ItemType.Other), ("Reserve", ItemType.Other), ("PayCard", ItemType.Other), ("SpeedUp", ItemType.Other),
+        ("ArmEvolutionCard", ItemType.SoldierEvoCard), ("UI_Item", ItemType.Precious),
     ];
 
     public static ItemType OfRow(string? name)

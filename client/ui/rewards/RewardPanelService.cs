@@ -52,10 +52,13 @@ public sealed class RewardPanelService : BaseService
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)
     {
         foreach (var id in strAwardList)
-            if (DSerMgr.Ins.GetAwardConfigInfo(id) is { } reward)
-                foreach (var group in (ReadOnlySpan<AwardItemGroup>)[reward.Capital, reward.Resource, reward.CardFavor, reward.Hero, reward.Buffer, reward.Item])
-                    foreach (var item in group.List)
-                        if (item.ItemID is { Length: > 0 } thing) list.Add(new(thing, item.Count));
+        {
+            if (DSerMgr.Ins.GetAwardConfigInfo(id) is not { } reward) continue;
+            ReadOnlySpan<AwardItemGroup> groups = [reward.Capital, reward.Resource, reward.CardFavor, reward.Hero, reward.Buffer, reward.Item];
+            foreach (var group in groups)
+                foreach (var item in group.List)
+                    if (item.ItemID is { Length: > 0 } thing) list.Add(new(thing, item.Count));
+        }
     }
 
     void OnCloseHandler(BubbleEventBase? e)

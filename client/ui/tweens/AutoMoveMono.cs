@@ -16,7 +16,8 @@ public sealed class AutoMoveMono : Component
 
     float roundT => startWait + moveTime + endWait;
 
-    public static void StartMoveAnimation(SceneObject? obj, Vector3 _start, Vector3 _end, float _moveT, ContinueTime _continue = ContinueTime.LOOP, float _startWT = 0, float _endWT = 0)
+    public static void StartMoveAnimation(SceneObject? obj, Vector3 _start, Vector3 _end, float _moveT,
+        ContinueTime _continue = ContinueTime.LOOP, float _startWT = 0, float _endWT = 0)
     {
         const float tooShort = 0.001f, least = -0.0001f;
         if (obj is null || _start == _end || Math.Abs(_moveT) < tooShort || _startWT < least || _endWT < least) return;

@@ -77,7 +77,8 @@ public sealed partial class RightTopMainPart
         if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);
         else Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
         {
-            if (Helper.Timer.CreateNormalTimer(BubbleShowTimer, Setting(ref mBubbleShowTime, "BubbleShowTime"), _ => mNetTips.SetActive(false))) mNetTips.SetActive(true);
+            if (Helper.Timer.CreateNormalTimer(BubbleShowTimer, Setting(ref mBubbleShowTime, "BubbleShowTime"), _ => mNetTips.SetActive(false)))
+                mNetTips.SetActive(true);
         });
     }
 

@@ -126,7 +126,12 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         // Hangs where the cards will hang.
         transformTool = (CanvasRect)new SceneObject("Tool", Transform).Transform;
         if (ElementPool?.Template?.Transform is CanvasRect card)
-            (transformTool.AnchorMin, transformTool.AnchorMax, transformTool.Pivot, transformTool.Size) = (card.AnchorMin, card.AnchorMax, card.Pivot, card.Size);
+        {
+            transformTool.AnchorMin = card.AnchorMin;
+            transformTool.AnchorMax = card.AnchorMax;
+            transformTool.Pivot = card.Pivot;
+            transformTool.Size = card.Size;
+        }
         itemSize = transformTool.Size;
         CScrollRectUnility.Init(viewPort, animationCurve, itemSize);
     }

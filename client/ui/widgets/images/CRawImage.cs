@@ -67,7 +67,9 @@ public sealed class HoleImage : CRawImage
     protected override bool TakesTouchAt(Vector2 local)
     {
         if (mfRadius > 0) return Vector2.Distance(local, mvCirclePoint) >= mfRadius;
-        return mfWidth <= 0 || !Inside(mvCirclePoint, mfWidth, mfHeight) && (mvCirclePoint1 == GameDefine.VECTOR2_MAX || !Inside(mvCirclePoint1, mfWidth1, mfHeight1));
+        if (mfWidth <= 0) return true;
+        var secondHole = mvCirclePoint1 != GameDefine.VECTOR2_MAX;
+        return !Inside(mvCirclePoint, mfWidth, mfHeight) && !(secondHole && Inside(mvCirclePoint1, mfWidth1, mfHeight1));
 
         bool Inside(Vector2 middle, float width, float height) => Math.Abs(local.X - middle.X) <= width / 2 && Math.Abs(local.Y - middle.Y) <= height / 2;
     }
