@@ -60,7 +60,11 @@ public sealed partial class SystemSettingManager
     /// <summary>How far the list of marches keeps away from the side: very wide screens may have a notch there.</summary>
     public int MarchDeviation
     {
-        get => marchDeviation != NotChosen ? marchDeviation : (float)Screen.Width / Screen.Height > WideScreen ? WideDeviation : 0;
+        get
+        {
+            if (marchDeviation != NotChosen) return marchDeviation;
+            return (float)Screen.Width / Screen.Height > WideScreen ? WideDeviation : 0;
+        }
         set
         {
             if (value >= MarchDeviationLow && value <= MarchDeviationLimit) marchDeviation.Set(value);

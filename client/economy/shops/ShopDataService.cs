@@ -48,10 +48,11 @@ public sealed class ShopDataService : BaseService
             return;
         }
         var role = API.Role;
-        if (API.Text.GetGameConfigString("OpenPayPanel") != "1" || role.Level is < FirstOfferLevel or > LastOfferLevel
-            || role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
+        if (API.Text.GetGameConfigString("OpenPayPanel") != "1" || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
+        if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
         if (DayOf(role.RoleLoginTimeProp) == DayOf((long)Prefs.Get(Reminded, 0f))) return;
-        API.UIService.Open<WelfarePanelService>(VarStores.Of(!role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard));
+        var offer = !role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard;
+        API.UIService.Open<WelfarePanelService>(VarStores.Of(offer));
 
         static DateTime DayOf(long seconds) => GameTime.ConvertSecsToServerDataTime(seconds).Date;
     }

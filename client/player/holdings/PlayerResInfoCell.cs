@@ -95,7 +95,11 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mTextDelayedTime.Owner.SetActive(resting);
         mbtnAbandon.Owner.SetActive(idle);
         mbtnUpgrade.Owner.SetActive(idle && land.mbCanUpgrade);
-        var end = built ? land.mFinishTime > 0 ? land.mFinishTime : land.mUpradeTime : leaving ? land.mAbandonTime : resting ? land.mDelayedTime : 0;
+        var end = built && land.mFinishTime > 0 ? land.mFinishTime
+            : built ? land.mUpradeTime
+            : leaving ? land.mAbandonTime
+            : resting ? land.mDelayedTime
+            : 0;
         if (end > 0) Countdown.Start(this, end, OnOver, ShowTime);
         else Countdown.End(this);
     }

@@ -82,7 +82,9 @@ public sealed partial class MainPanelService
     {
         const int shown = 1;
         args.Position = SubCommand;
-        var (flag, x, y, type, level) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
+        var flag = args.GetInt();
+        var (x, y) = (args.GetInt(), args.GetInt());
+        var (type, level) = (args.GetInt(), args.GetInt());
         var (hero, kind) = (args.GetString(), args.GetString());
         if (flag == shown) API.CommonUI.ShowWorldTreasureAwardPanel([], x, y, type, level, hero, kind);
     }

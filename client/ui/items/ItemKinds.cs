@@ -52,6 +52,9 @@ static class ItemKinds
     };
 
     /// <summary>Things found on the map have their pictures in a folder of their own.</summary>
-    public static string PictureOf(string? path, string? name) =>
-        path is null ? "" : name?.Contains("UI_Item", StringComparison.Ordinal) == true ? path.Replace("Textures/Item", "Textures/WorldResNpc") : path;
+    public static string PictureOf(string? path, string? name)
+    {
+        var onMap = name?.Contains("UI_Item", StringComparison.Ordinal) == true;
+        return (onMap ? path?.Replace("Textures/Item", "Textures/WorldResNpc") : path) ?? "";
+    }
 }

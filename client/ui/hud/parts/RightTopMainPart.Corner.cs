@@ -72,7 +72,9 @@ public sealed partial class RightTopMainPart
 
     void FreshNetQuality()
     {
-        var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? "1" : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? "2" : "3";
+        var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? "1"
+            : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? "2"
+            : "3";
         mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? "GPRS" : "WIFI") + quality);
         if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);
         else Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
