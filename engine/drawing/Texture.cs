@@ -12,7 +12,7 @@ public enum Wrapping { Clamp, Repeat }
 public class Texture : EngineObject
 {
     /// <param name="Copies">The picture and its smaller copies, as the card gets them.</param>
-    /// <param name="Handle">Not 0: the card of this era has them already.</param>
+    /// <param name="Handle">Not 0: the card of this era has them already, and they are not kept here.</param>
     sealed record Unpacked(Color32[][] Copies, int Handle, int Era);
 
     static Texture? white;
@@ -138,8 +138,13 @@ public class Texture : EngineObject
         unpacking ??= Task.Run(() => Unpack(aside: true));
         if (!unpacking.IsCompleted) return true;
         var (copies, ready, readyIn) = unpacking.GetAwaiter().GetResult();
-        if (!Begun && ready != 0 && readyIn == Painter.Era)
+        if (!Begun && ready != 0)
         {
+            if (readyIn != Painter.Era)
+            {
+                unpacking = null;                               // for a window that is gone: once more
+                return true;
+            }
             (handle, era, missing) = (ready, readyIn, 0);
             return Finish();
         }
@@ -173,7 +178,8 @@ public class Texture : EngineObject
         var whole = plain != null ? (Color32[])plain.Clone() : file != null ? PictureFile.Read(file, Width, Height) : new Color32[Width * Height];
         if (!Exact) AlphaColors.Multiply(whole);
         var copies = Exact ? [whole] : SmallerCopies.Of(whole, Width, Height);
-        return new(copies, aside ? Painter.Graphics.MakeAside(Width, Height, filter, wrap, copies) : 0, now);
+        var made = aside ? Painter.Graphics.MakeAside(Width, Height, filter, wrap, copies) : 0;
+        return new(made != 0 ? [] : copies, made, now);
     }
 
     protected internal override EngineObject CopyAsset()
