@@ -8,11 +8,11 @@ public sealed record HttpRequest(string Method, string Path, byte[] Body);
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
 
 /// <summary>The small web server behind the client's remote configuration, patches, rank lists and crash reports.</summary>
-public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
+public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> answer) : Host(server)
 {
     const int LongestHead = 16384, LongestBody = 16 << 20;
 
-    protected override async Task Serve(Connection connection, CancellationToken closing)
+    protected override async Task Serve(Connection connection)
     {
         var buffer = new byte[LongestHead];
         var have = 0;
@@ -22,14 +22,14 @@ public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Act
             while ((end = buffer.AsSpan(0, have).IndexOf("\r\n\r\n"u8)) < 0)
             {
                 if (have == buffer.Length) throw new BadMessage("head too long");
-                var count = await connection.Read(buffer.AsMemory(have), closing);
+                var count = await connection.Read(buffer.AsMemory(have));
                 if (count == 0) return;
                 have += count;
             }
             var head = Encoding.ASCII.GetString(buffer, 0, end).Split("\r\n");
             if (head[0].Split(' ') is not [var method, var target, _]) throw new BadMessage("not a request");
-            var length = int.Parse("0" + Header(head, "Content-Length"), CultureInfo.InvariantCulture);
-            if (length > LongestBody) throw new BadMessage("body too long");
+            if (!int.TryParse("0" + Header(head, "Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length) || length > LongestBody)
+                throw new BadMessage("no length, or too long a body");
             if (length > 0 && Header(head, "Expect").Length > 0) connection.Send("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray());
 
             var body = new byte[length];
@@ -37,7 +37,7 @@ public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Act
             buffer.AsSpan(end + 4, early).CopyTo(body);
             for (var at = early; at < length;)
             {
-                var count = await connection.Read(body.AsMemory(at), closing);
+                var count = await connection.Read(body.AsMemory(at));
                 if (count == 0) return;
                 at += count;
             }

@@ -1,60 +1,72 @@
-using System.Security.Cryptography;
+using System.Text.Json;
 using Common;
 using Microsoft.Data.Sqlite;
 using Server.World;
 
 namespace Server.Store;
 
-/// <summary>Keeps accounts and everything in the world in one SQLite file. One piece of code saves any thing.</summary>
+/// <summary>Keeps everything in the world in one SQLite file. One piece of code saves any thing.</summary>
 public sealed class WorldStore : IDisposable
 {
-    const int HashRounds = 100_000, HashBytes = 32, SaltBytes = 16;
+    const string FileName = "world.db", Columns = "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
 
+    /// <summary>Nobody else writes into the file, so a longer wait would only hold up the world.</summary>
+    const int SecondsToWait = 1;
+
+    readonly OwnFolder? folder;
     readonly SqliteConnection database;
-    long day;
 
-    /// <summary>Without a file the world lives in memory only.</summary>
-    public WorldStore(string? file)
+    /// <summary>Without a folder the world lives in memory only.</summary>
+    /// <param name="fresh">Forgets the world that was there. Other files stay.</param>
+    public WorldStore(string? folder, bool fresh = false)
     {
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
-        database.Open();
-        Run("PRAGMA journal_mode = WAL");
-        Run("CREATE TABLE IF NOT EXISTS accounts (name TEXT PRIMARY KEY COLLATE NOCASE, salt BLOB NOT NULL, hash BLOB NOT NULL)");
-        Run("CREATE TABLE IF NOT EXISTS things (uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)");
-        using var known = Command("PRAGMA user_version");
-        day = (long)known.ExecuteScalar()!;
-    }
-
-    /// <summary>The last day that began in this world.</summary>
-    public long Day
-    {
-        get => day;
-        set => Run($"PRAGMA user_version = {day = value}");
-    }
-
-    /// <summary>An unknown account begins to exist with the password of its first login.</summary>
-    public bool CheckLogin(string name, string password)
-    {
-        using var query = Command("SELECT salt, hash FROM accounts WHERE name = $name", ("$name", name));
-        using (var row = query.ExecuteReader())
-            if (row.Read())
-                return CryptographicOperations.FixedTimeEquals(Hash(password, row.GetFieldValue<byte[]>(0)), row.GetFieldValue<byte[]>(1));
-        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
-        Run("INSERT INTO accounts VALUES ($name, $salt, $hash)", ("$name", name), ("$salt", salt), ("$hash", Hash(password, salt)));
-        return true;
-    }
-
-    public void Load(GameWorld world)
-    {
-        var rows = new List<(string Uid, string Kind, string Parent, int Slot, string Account, string Data)>();
-        using (var query = Command("SELECT uid, kind, parent, slot, account, data FROM things ORDER BY rowid"))
-        using (var row = query.ExecuteReader())
-            while (row.Read()) rows.Add((row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetString(4), row.GetString(5)));
-        var owned = rows.ToLookup(row => row.Parent);
-        foreach (var root in rows.Where(row => row.Kind == Schema.PlayerOwner))
+        var file = folder == null ? null : Path.Combine(folder, FileName);
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = SecondsToWait }.ToString());
+        if (folder != null) this.folder = new(folder);
+        try
         {
-            var player = new Player(ThingText.Read(new Thing(root.Kind, root.Uid), root.Data), root.Account);
-            world.Restore(player, owned[root.Uid].Select(row => ThingText.Read(new Thing(row.Kind, row.Uid, player.Thing, row.Slot), row.Data)));
+            if (file != null) Prepare(file, fresh);
+            database.Open();
+            Run("PRAGMA journal_mode = WAL");
+            Run($"CREATE TABLE IF NOT EXISTS things {Columns}");
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Dispose();
+            throw Unusable(e);
+        }
+    }
+
+    /// <summary>What cannot be read any more is put aside with all that belongs to it, and the rest of the world lives on.</summary>
+    public void Load(GameWorld world, Action<string> log)
+    {
+        var rows = new List<Saved>();
+        try
+        {
+            using var query = Command("SELECT uid, kind, parent, slot, account, data FROM things ORDER BY rowid");
+            using var row = query.ExecuteReader();
+            while (row.Read()) rows.Add(new(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetString(4), row.GetString(5)));
+        }
+        catch (SqliteException e) { throw Unusable(e); }
+        var owned = rows.ToLookup(static row => row.Parent);
+        var damaged = new List<string>();
+        foreach (var root in owned[""])
+        {
+            if (Read(root) is not { } thing) continue;
+            if (root.Kind != Schema.PlayerOwner) world.Restore(thing);
+            else world.Restore(new Player(thing, root.Account, world), [.. owned[root.Uid].Select(row => Read(row, thing)).OfType<Thing>()]);
+        }
+        PutAside(damaged);
+
+        Thing? Read(Saved row, Thing? parent = null)
+        {
+            try { return ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data); }
+            catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException or ArgumentException)
+            {
+                log($"error: {row.Kind} {row.Uid} is damaged and was put aside, into the table \"damaged\" of {database.DataSource}: {e.Message}");
+                damaged.Add(row.Uid);
+                return null;
+            }
         }
     }
 
@@ -70,9 +82,38 @@ public sealed class WorldStore : IDisposable
         all.Commit();
     }
 
-    public void Dispose() => database.Dispose();
+    public void Dispose()
+    {
+        database.Dispose();
+        folder?.Dispose();
+    }
 
-    static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes);
+    readonly record struct Saved(string Uid, string Kind, string Parent, int Slot, string Account, string Data);
+
+    static void Prepare(string file, bool fresh)
+    {
+        if (fresh) foreach (var part in (string[])["", "-wal", "-shm"]) File.Delete(file + part);
+        using (File.Open(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite)) { }
+        // Passwords lie in it, if only as hashes. What SQLite puts beside it gets the same rights.
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+
+    StartException Unusable(Exception e) => e is UnauthorizedAccessException
+        ? new($"The world in {database.DataSource} cannot be written to.")
+        : new($"The world in {database.DataSource} cannot be used: {e.Message} Put the file aside to begin a new one.");
+
+    void PutAside(List<string> damaged)
+    {
+        if (damaged.Count == 0) return;
+        using var all = database.BeginTransaction();
+        Run($"CREATE TABLE IF NOT EXISTS damaged {Columns}");
+        foreach (var uid in damaged)
+        {
+            Run("INSERT OR REPLACE INTO damaged SELECT * FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
+            Run("DELETE FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
+        }
+        all.Commit();
+    }
 
     SqliteCommand Command(string text, params ReadOnlySpan<(string Name, object Value)> values)
     {

@@ -86,6 +86,7 @@ public sealed partial class MainCityDataService : BaseService
         foreach (var kind in redPoints) API.RedPoint.RegisterInnerCityRedPoint(kind, city);
         detailFactory.Init(city.MainCity());
         OnCreatAciton?.Invoke(true);
+        city.TellAll();
     }
 
     void OnTimeOut(VarStore? varStore)
@@ -123,7 +124,8 @@ public sealed partial class MainCityDataService : BaseService
 
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) => Highest(building => building.mBuildType == mBuildType);
     public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) => Highest(building => building.mChunkID == chunkID);
-    SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) => Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);
+    SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) =>
+        Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);
 
     public BuildingRecruitData? GetBuildingRecruitData(int BuildType) => mCityObject?.GetBuildingRecruitRecord?.GetData(BuildType);
     public InnerCityBuildQueueRecord? GetCityBuildQueueRecord() => mCityObject?.GetInnerCityBuildQueueRecord;

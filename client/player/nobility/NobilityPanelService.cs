@@ -14,14 +14,24 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     const int Success = 1;
 
+    /// <summary>What counts for the next rank.</summary>
+    static readonly string[] deeds =
+    [
+        RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE,
+        RolePropertyManager.PLAYERCITYCOUNTS, RolePropertyManager.GUILDSTATE,
+    ];
+
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetCurrentHonourNobility(API.Role.HonourNobility));
+        foreach (var deed in deeds) Follow(deed, () => Shown?.Measure());
+        Listen(EventDefine.CityRecord_Change, _ => Shown?.Measure());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Measure());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, OnNobilityMsgHandler);
     }
 
     protected override void OnPanel(NobilityPanel panel) =>
-        panel.AddEventListener(NobilityPanel.ON_SEND_NOBILITY_MSG, static e => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, (e as BubbleEvent)?.data));
+        panel.On(NobilityPanel.ON_SEND_NOBILITY_MSG, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, data));
 
     void OnNobilityMsgHandler(VarStore args)
     {

@@ -10,11 +10,11 @@ public sealed partial class MainPanelService
 
     void AddButtons(MainPanel panel)
     {
-        OnData(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
+        panel.On(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
         On(MainPanel.CLICK_MIP_MAP, OpenWorldMap);
-        OnData(MainPanel.GOTO_CITY_POS, SelectCity);
+        panel.On(MainPanel.GOTO_CITY_POS, SelectCity);
         On(MainPanel.OPEN_GM, OpenGm);
-        OnData(MainPanel.RETREAT_MARCH, RetreatMarch);
+        panel.On(MainPanel.RETREAT_MARCH, RetreatMarch);
         On(MainPanel.CLICK_MAIL, ClickMail);
         On(MainPanel.CLICK_BAG, ClickBag);
         On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);
@@ -25,7 +25,7 @@ public sealed partial class MainPanelService
         On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
         On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
         On(MainPanel.CLICK_CHAT, OnClickChat);
-        OnData(MainPanel.QUERY_FIGHT, QueryFight);
+        panel.On(MainPanel.QUERY_FIGHT, QueryFight);
         On(MainPanel.CLICK_ARMY, OnClickArmy);
         On(MainPanel.CLICK_Trend, OnClickTrend);
         On(MainPanel.CLICK_RANK, OnClickRank);
@@ -52,11 +52,6 @@ public sealed partial class MainPanelService
         On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
 
         void On(int id, Action action) => panel.AddEventListener(id, _ => action());
-
-        void OnData(int id, Action<VarStore> action) => panel.AddEventListener(id, e =>
-        {
-            if (e is BubbleEvent { data: { } data }) action(data);
-        });
     }
 
     static void Open<T>() where T : BaseService => API.UIService.Open<T>();
@@ -69,7 +64,8 @@ public sealed partial class MainPanelService
     static void ClickMail() => Open<MailPanelService>();
     static void ClickBag() => OpenWith<HeroCardsPanelService>(0, 0);
     static void OnClickInnerBag() => OpenWith<HeroCardsPanelService>(1, 0);
-    static void ClickReport() => OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
+    static void ClickReport() =>
+        OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
     static void ClickInnerGM() => Open<GMPanelService>();
     static void OnClickChat() => Open<ChatPanelService>();
     static void OnClickArmy() => Open<ArmyPanelService>();
@@ -110,9 +106,12 @@ public sealed partial class MainPanelService
     {
         if (data.GetCount() == 0 || data.GetObject(0) is not RetreatInfoCellData army) return;
         var (from, to) = (army.verStartPos, army.verEndPos);
-        if (army.relation != MarchInfo.Relation.REL_TYPE_MINE) OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
+        if (army.relation != MarchInfo.Relation.REL_TYPE_MINE)
+            OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
         else if (data.GetCount() > 1) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
-        else Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN, (int)to.X, (int)to.Y, (int)from.X, (int)from.Y);
+        else
+            Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN,
+                (int)to.X, (int)to.Y, (int)from.X, (int)from.Y);
     }
 
     static void Ask(int message, params ReadOnlySpan<object?> arguments) => Helper.Net.SendCustom(message, VarStores.Of(arguments));
@@ -164,7 +163,9 @@ public sealed partial class MainPanelService
             case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN: OpenWith<OperationActivityService>(RuinsPage); break;
             case Mode.AMERICA_BEGIN: OnClickAmericaTreasure(); break;
             case Mode.OCEANIA_BEGIN: OnClickOceaniaTreasure(); break;
-            case Mode.ISLAND_ENTER: Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland)); break;
+            case Mode.ISLAND_ENTER:
+                Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland));
+                break;
             case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END: OpenWith<AllianceActivityPanelService>(0); break;
         }
     }
