@@ -31,12 +31,8 @@ public abstract class Journey : ErrorWatch
         Player.Type(password);
     }
 
-    /// <summary>Logs in for the first time, and founds a city in the middle of the map.</summary>
-    protected void BeginNewRole()
-    {
-        Newcomer.Login(Player);
-        Newcomer.Settle(Player);
-    }
+    /// <summary>Before the world map, with a new city in its middle.</summary>
+    protected void BeginNewRole() => Newcomer.Arrive(Player);
 
     public static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
 

@@ -27,7 +27,7 @@ public sealed class Driver : IDisposable
         shot FILE.png
         tree [PATH]           what is there
         log                   what the game logged since the last time
-        begin [NAME]          a new player: logs in, founds a city, and stands before the world map
+        begin [NAME]          stands before the world map as the player of this name, with a new city if he has none
         city                  from there into the city
         later SECONDS         moves the local server's clock on
         """;
@@ -88,8 +88,7 @@ public sealed class Driver : IDisposable
             case "tree": return SceneView.Tree(rest == "" ? null : Find(rest));
             case "log": return TakeLog();
             case "begin":
-                Newcomer.Login(this);
-                Newcomer.Settle(this, rest == "" ? "Anna" : rest);
+                Newcomer.Arrive(this, rest == "" ? "Anna" : rest);
                 return "";
             case "city": Newcomer.EnterCity(this); return "";
             case "later": Later((long)Seconds(rest)); return "";
