@@ -13,7 +13,7 @@ public sealed class ServerOptions
     /// <summary>Files that clients may fetch: patches.</summary>
     public string? PatchFolder { get; init; }
 
-    /// <summary>0 takes a free one.</summary>
+    /// <summary>0 takes free ones. Else the web server listens here, and the other listeners on the ports behind.</summary>
     public int HttpPort { get; init; }
 
     /// <summary>Where players must get a newer program before they may enter; null: they may enter with this one.</summary>
@@ -38,26 +38,33 @@ public sealed class LocalServer : IAsyncDisposable
 {
     readonly Timer? seconds;
     readonly ConcurrentQueue<Exception> faults = [];
+    readonly List<Host> hosts = [];
+    readonly List<Action> unsaid = [];
+    readonly int firstPort;
 
     public LocalServer(ServerOptions options)
     {
         Log = options.Log;
+        Fault = options.Fault ?? faults.Enqueue;
+        firstPort = options.HttpPort;
         Clock.Stopped = options.StandingTime;
         Places = options.Places;
         Roads = new Roads(this);
-        var fault = options.Fault ?? faults.Enqueue;
-        Loop = new Loop(fault);
-        Router = new Router(Log, fault);
+        Loop = new Loop(Settled, Fault);
+        Router = new Router(Log, Fault);
         if (options.Folder != null) Directory.CreateDirectory(options.Folder);
         Store = new WorldStore(options.Folder == null ? null : Path.Combine(options.Folder, "world.db"));
-        World = new GameWorld(Mirror);
+        Events = new Events(Fault);
+        World = new GameWorld(Mirror, Events);
         Store.Load(World);
-        if (Store.Day == 0) Store.Day = Clock.Day;
+        Accounts = new Accounts(World, Loop);
+        if (Today == 0) Today = Clock.Day;
+        Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer);
+        States = new StateHost(this);
+        Gateway = new GatewayHost(this);
+        Game = new GameHost(this) { Faults = { Wait = Clock.Wait } };
         Rules = new Rules(this);
-        Game = new GameHost(0, Loop, Enter, Log, fault) { Faults = { Wait = Clock.Wait } };
-        Gateway = new GatewayHost(0, () => Game.Port, Log, fault);
-        States = new StateHost(0, ServerList, Log, fault);
-        Http = new HttpHost(options.HttpPort, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer, Log, fault);
+        foreach (var host in hosts) host.Open();
         Clock.Advanced += () => Loop.Ask(Sweep);
         if (options.StandingTime == null) seconds = new Timer(_ => Loop.Post(() => Sweep()), null, 1000, 1000);
     }
@@ -67,26 +74,38 @@ public sealed class LocalServer : IAsyncDisposable
     public Router Router { get; }
     public WorldStore Store { get; }
     public GameWorld World { get; }
+    public Events Events { get; }
+    public Accounts Accounts { get; }
     public Mirror Mirror { get; } = new();
     public Rules Rules { get; }
     public IPlaces Places { get; }
     public Roads Roads { get; }
     public Dictionary<Player, Session> Sessions { get; } = [];
     public Action<string> Log { get; }
+    public Action<Exception> Fault { get; }
 
     public GameHost Game { get; }
     public GatewayHost Gateway { get; }
     public StateHost States { get; }
     public HttpHost Http { get; }
+    /// <summary>All listeners, those of features too.</summary>
+    public IReadOnlyList<Host> Hosts => hosts;
     public string HttpAddress => $"http://127.0.0.1:{Http.Port}";
 
-    /// <summary>After each request: what changed goes out and is saved.</summary>
-    internal void Settled()
+    internal int NextPort => firstPort == 0 ? 0 : firstPort + hosts.Count;
+    internal void Add(Host host) => hosts.Add(host);
+
+    /// <summary>Nobody hears of a change that the server could still forget.</summary>
+    internal void WhenSaved(Action tell) => unsaid.Add(tell);
+
+    void Settled()
     {
         Mirror.Flush();
         Store.Save(World, Mirror.Dirty, Mirror.Lost);
         Mirror.Dirty.Clear();
         Mirror.Lost.Clear();
+        foreach (var tell in unsaid) tell();
+        unsaid.Clear();
     }
 
     /// <summary>
@@ -104,31 +123,28 @@ public sealed class LocalServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         if (seconds != null) await seconds.DisposeAsync();
-        foreach (Host host in new Host[] { Http, States, Gateway, Game }) await host.DisposeAsync();
+        foreach (var host in hosts) await host.DisposeAsync();
         Loop.Dispose();
         Store.Dispose();
         if (!faults.IsEmpty) throw new AggregateException("The server met what no feature expected.", faults);
     }
 
+    /// <summary>The last day that began in this world.</summary>
+    long Today
+    {
+        get => World.Only("calendar").Long("day");
+        set => World.Only("calendar")["day"] = value;
+    }
+
     bool Sweep()
     {
-        if (Clock.Day != Store.Day)
+        // Saved together with what it brings: a server that ends in between begins the day again.
+        if (Clock.Day != Today)
         {
             Router.BeginDay(World.Players);
-            Store.Day = Clock.Day;
+            Today = Clock.Day;
         }
         Router.Sweep(Clock.Now);
-        Settled();
         return true;
     }
-
-    Session Enter(Connection connection, FaultPlan faults)
-    {
-        var session = new Session(this, connection, faults);
-        session.Greet();
-        return session;
-    }
-
-    /// <summary>id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and one field without a use.</summary>
-    string[] ServerList() => [$"1/S1 Ordovan/127.0.0.1/{Gateway.Port}/1/1/0/0"];
 }

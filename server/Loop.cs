@@ -7,14 +7,18 @@ namespace Server;
 /// </summary>
 public sealed class Loop : IDisposable
 {
+    const int MostAtOnce = 256;
+
     readonly BlockingCollection<Action> work = [];
     readonly Thread thread;
+    readonly Action settle;
     readonly Action<Exception> fault;
     long posted, done;
 
-    public Loop(Action<Exception> fault)
+    /// <param name="settle">Runs after all that was asked for meanwhile: saves it at once, and then tells of it.</param>
+    public Loop(Action settle, Action<Exception> fault)
     {
-        this.fault = fault;
+        (this.settle, this.fault) = (settle, fault);
         thread = new Thread(Run) { IsBackground = true, Name = "world" };
         thread.Start();
     }
@@ -29,8 +33,8 @@ public sealed class Loop : IDisposable
         catch (InvalidOperationException) { Interlocked.Increment(ref done); }  // closed in between
     }
 
-    /// <summary>Runs on the world's thread and waits for it. For tests and the start.</summary>
-    public T Ask<T>(Func<T> question)
+    /// <summary>Runs on the world's thread.</summary>
+    public Task<T> Run<T>(Func<T> question)
     {
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         Post(() =>
@@ -38,8 +42,11 @@ public sealed class Loop : IDisposable
             try { answer.SetResult(question()); }
             catch (Exception e) { answer.SetException(e); }
         });
-        return answer.Task.GetAwaiter().GetResult();
+        return answer.Task;
     }
+
+    /// <summary>The same, and waits for it. For tests and the start.</summary>
+    public T Ask<T>(Func<T> question) => Run(question).GetAwaiter().GetResult();
 
     public void Dispose()
     {
@@ -49,11 +56,19 @@ public sealed class Loop : IDisposable
 
     void Run()
     {
-        foreach (var action in work.GetConsumingEnumerable())
+        foreach (var first in work.GetConsumingEnumerable())
         {
-            try { action(); }
-            catch (Exception e) { fault(e); }
-            Interlocked.Increment(ref done);
+            Do(first);
+            var count = 1;
+            for (; count < MostAtOnce && work.TryTake(out var next); count++) Do(next);
+            Do(settle);
+            Interlocked.Add(ref done, count);
         }
+    }
+
+    void Do(Action action)
+    {
+        try { action(); }
+        catch (Exception e) { fault(e); }
     }
 }

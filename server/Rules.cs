@@ -10,11 +10,12 @@ namespace Server;
 public sealed class Rules
 {
     readonly Router router;
+    readonly Events events;
     readonly List<IFeature> features;
 
     public Rules(LocalServer server)
     {
-        router = server.Router;
+        (router, events) = (server.Router, server.Events);
         // In the order of their names, so that it is the same on every machine.
         features = [.. typeof(Rules).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(IFeature)) && type.IsClass)
             .OrderBy(static type => type.Name, StringComparer.Ordinal).Select(type => Make(type, server))];
@@ -35,6 +36,8 @@ public sealed class Rules
         StyleFeature.Entered(session.Role);
         Feature<StandingFeature>().Recount(session.Me);
         Feature<TerritoryFeature>().Entered(session);
+        events.Tell(session.Me, GameEvent.Entered);
+        // Last: a new player's client begins to ask with it.
         Feature<RoleFeature>().Entered(session);
     }
     /// <summary>The main city of a role that has none; false when there is no room in the province.</summary>
@@ -53,6 +56,7 @@ public sealed class Rules
         Recount(player);
         RegionFeature.Recheck(player);
         Feature<StandingFeature>().BuildingRaised(player, building);
+        events.Tell(player, GameEvent.Built, building.Int("building type"), building.Int("level"));
     }
 
     /// <summary>What a player's land brings, and what he may hold, after anything that they follow from has changed.</summary>

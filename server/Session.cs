@@ -11,6 +11,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     const int VersionOfClient = 768;
 
     string? account;
+    int failures;
 
     public LocalServer Server { get; } = server;
     public Player? Player { get; private set; }
@@ -28,25 +29,81 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         .Byte(0).Byte(BeatSeconds).Byte(CheckSeconds).Byte(0).Byte(1).Text("").Text(Server.HttpAddress + "/rank"));
     const int BeatSeconds = 10, CheckSeconds = 30;
 
-    public void Receive(byte[] message)
+    /// <summary>Everything but <see cref="Login"/>. Answers whether the server understood it.</summary>
+    public bool Receive(byte[] message)
     {
-        try { Handle(new MessageReader(message)); }
+        try
+        {
+            Handle(new MessageReader(message));
+            return true;
+        }
         catch (BadMessage e) { Server.Log($"message {message[0]} dropped: {e.Message}"); }
-        Server.Settled();
+        catch (Exception e)
+        {
+            Server.Fault(e);
+            Refuse("ServerFault");
+        }
+        return false;
+    }
+
+    /// <summary>On the connection's own task, since a password takes a while to check. Whoever guesses waits longer each time.</summary>
+    public async Task Login(byte[] message)
+    {
+        LoginRequest asked;
+        try { asked = LoginRequest.Read(new MessageReader(message)); }
+        catch (BadMessage e)
+        {
+            Server.Log($"login dropped: {e.Message}");
+            return;
+        }
+        var name = AccountName.Of(asked.Account);
+        var known = asked.Version == VersionOfClient && name != null && await Server.Accounts.Check(name, asked.Password);
+        if (!known) await Task.Delay(failures++ * PauseAfterFailure);
+        await Server.Loop.Run(() =>
+        {
+            if (asked.Version != VersionOfClient) Error(LoginError.OldVersion);
+            else if (known) LoggedIn(name!, asked.Again);
+            else Error(LoginError.WrongPassword);
+            if (failures >= MostFailures) Server.WhenSaved(connection.CloseWhenSent);
+            return true;
+        });
+    }
+    const int PauseAfterFailure = 200, MostFailures = 10;
+
+    readonly record struct LoginRequest(int Version, string Account, string Password, bool Again)
+    {
+        const int ReconnectType = 100;
+
+        public static LoginRequest Read(MessageReader message)
+        {
+            message.Byte();
+            var version = message.Int();
+            if (version != VersionOfClient) return new(version, "", "", false);
+            message.Skip(VerifyBytes);
+            var (account, password) = (message.Text(), message.Text());
+            message.Text();
+            return new(version, account, password, message.Int() == ReconnectType);
+        }
     }
 
     public void Leave()
     {
-        if (Player == null) return;
-        Server.Mirror.Leave(this, Player);
-        Server.Sessions.Remove(Player);
+        if (Player is not { } player) return;
+        Server.Mirror.Leave(this, player);
+        Server.Sessions.Remove(player);
         Player = null;
+        Server.Events.Tell(player, GameEvent.Left);
     }
 
-    /// <summary>Sends one message, after all changes made before it.</summary>
+    /// <summary>Sends one message, after all changes made before it, and as soon as these are saved.</summary>
     public void Send(MessageWriter message)
     {
         var bytes = message.ToArray();
+        Server.WhenSaved(() => Say(bytes));
+    }
+
+    void Say(byte[] bytes)
+    {
         var times = faults.Times(bytes);
         if (times < 0) { connection.CloseWhenSent(); return; }
         while (faults.TakeRaw(out var raw)) connection.Send(raw);
@@ -74,7 +131,6 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     {
         switch (message.Byte())
         {
-            case GlobalClineMsgId.CLIENT_LOGIN: Login(message); break;
             case GlobalClineMsgId.CLIENT_CREATE_ROLE: CreateRole(message); break;
             case GlobalClineMsgId.CLIENT_CHOOSE_ROLE: ChooseRole(message.FixedWide(NameBytes)); break;
             case GlobalClineMsgId.CLIENT_CUSTOM when Player != null: Custom(message); break;
@@ -84,21 +140,14 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
     const int NameBytes = 66, VerifyBytes = 16;
 
-    void Login(MessageReader message)
+    void LoggedIn(string name, bool again)
     {
-        if (message.Int() != VersionOfClient) { Error(LoginError.OldVersion); return; }
-        message.Skip(VerifyBytes);
-        var name = message.Text().Trim();
-        var password = message.Text();
-        message.Text();
-        var reconnectAs = message.Int() == ReconnectType;
-        if (name.Length == 0 || !Server.Store.CheckLogin(name, password)) { Error(LoginError.WrongPassword); return; }
         account = name;
-        Server.Log($"login: {name}{(reconnectAs ? " again" : "")}");
+        failures = 0;
+        Server.Log($"login: {name}{(again ? " again" : "")}");
         SendDefinitions();
         SendRoles();
     }
-    const int ReconnectType = 100;
 
     void SendDefinitions()
     {
@@ -146,6 +195,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         if (account == null || World.PlayerOf(account) is not { } role || role.Name != name) return;
         // One role plays once: who comes later takes over.
         if (Server.Sessions.TryGetValue(role, out var other) && other != this) other.Replace();
+        Leave();
         Player = role;
         Server.Sessions[role] = this;
         Server.Mirror.Watch(this, role);
@@ -156,7 +206,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     {
         Error(LoginError.Replaced);
         Leave();
-        connection.CloseWhenSent();
+        Server.WhenSaved(connection.CloseWhenSent);
     }
 
     void Custom(MessageReader message)

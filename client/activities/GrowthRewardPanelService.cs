@@ -12,9 +12,9 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         panel.AddEventListener(GrowthRewardPanel.OnChallengeBtnClickEvent, _ => API.UIService.Open<HeroChallengeRewardPanelService>());
         panel.AddEventListener(GrowthRewardPanel.OnExploitBtnClickEvent, _ => Talk(ExploitTalk));
         panel.AddEventListener(GrowthRewardPanel.OnBattleArenaBtnClickEvent, _ => Talk(ArenaTalk));
-        panel.AddEventListener(GrowthRewardPanel.OntTaskClickEvent, e =>
+        panel.On(GrowthRewardPanel.OntTaskClickEvent, data =>
         {
-            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId((e as BubbleEvent)?.data?.GetString(0) ?? "") is { } card)
+            if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, true, 1, 0), OfTheBook));
         });
     }

@@ -16,17 +16,14 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
             Shown?.SetLevel(API.Role.GernalChallengLevel);
             QueryAwardItem();
         });
-        QueryAwardItem();
+        Request(QueryAwardItem);
     }
 
     protected override void OnPanel(HeroChallengeRewardPanel panel)
     {
         // The answer may be faster than the layout.
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Shown?.SetReward(rewards));
-        panel.AddEventListener(GernalRewardItemCell.GETREWARD, e =>
-        {
-            if ((e as BubbleEvent)?.data is { } args) Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0));
-        });
+        panel.On(GernalRewardItemCell.GETREWARD, static args => Send(CS_CHALLENGE_MSG_GET_REWARD, args.GetInt(1), args.GetInt(0)));
     }
 
     public static void QueryAwardItem() => Send(CS_CHALLENGE_MSG_QUERY_REWARD);

@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.Net;
 public sealed class VirtualCityObject : VirtualObject
 {
     readonly List<IVirtualTable> tables = [];
+    readonly List<EventDefine> announced = [];
 
     public VirtualCityObject(string uid) : base(uid)
     {
@@ -89,11 +90,19 @@ public sealed class VirtualCityObject : VirtualObject
         Announce(CityBaseResRecord, EventDefine.OnCityBaseResChange);
     }
 
+    /// <summary>The whole city has arrived, perhaps not for the first time: whoever shows one of its tables reads it again.</summary>
+    public void TellAll()
+    {
+        foreach (var what in announced) API.Event.Send(what, VarStores.Of(RecordMode.INIT, null, GetUID()));
+    }
+
     /// <param name="add">Says what is told of a row, for tables whose listeners care for rows only.</param>
     void Announce<T>(VirtualObjectRecord<T>? table, EventDefine what, Action<VarStore, T>? add = null) where T : class, new()
     {
         if (table == null) return;
         tables.Add(table);
+        // Those events tell of a row, and there is none.
+        if (add == null) announced.Add(what);
         table.RegistCallback((mode, _, item, _) =>
         {
             if (item == null && add != null) return;

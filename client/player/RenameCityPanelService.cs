@@ -10,10 +10,10 @@ public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 
     protected override void OnStart(VarStore? varStore) => strCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
 
-    protected override void OnPanel(RenameCityPanel panel) => panel.AddEventListener(RenameCityPanel.CLICK_SURECHANGENAME, e =>
+    protected override void OnPanel(RenameCityPanel panel) => panel.On(RenameCityPanel.CLICK_SURECHANGENAME, data =>
     {
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE,
-            VarStores.Of(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new Wide((e as BubbleEvent)!.data!.GetWideStr(0))));
+            VarStores.Of(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new Wide(data.GetWideStr(0))));
         API.UIService.Close(this);
     });
 }

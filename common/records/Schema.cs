@@ -4,23 +4,26 @@ namespace Common;
 public sealed record SchemaField(string Name, int Type, string Note);
 
 /// <summary>The columns of a record in their order on the wire, or the properties of a kind of object.</summary>
-public sealed class RecordLayout(string owner, string name, IReadOnlyList<SchemaField> fields)
+/// <param name="sent">How many of the fields clients know; null: all. Those behind them stay on the server.</param>
+public sealed class RecordLayout(string owner, string name, IReadOnlyList<SchemaField> fields, int? sent = null)
 {
     readonly Dictionary<string, int> indexes = fields.Select((field, index) => (field.Name, index)).ToDictionary(x => x.Name, x => x.index);
 
     public string Owner { get; } = owner;
     public string Name { get; } = name;
     public IReadOnlyList<SchemaField> Fields { get; } = fields;
+    public int Sent { get; } = sent ?? fields.Count;
 
     /// <summary>The place of a column or property, -1 when there is none of that name.</summary>
     public int IndexOf(string field) => indexes.GetValueOrDefault(field, -1);
 }
 
-/// <summary>What the server keeps for a player, read from records/records.tsv.</summary>
+/// <summary>What clients see of a player and of what he owns, read from records/records.tsv.</summary>
 public static class Schema
 {
     public const string PlayerOwner = "player", CityOwner = "city", HeroOwner = "heroes", ArmyOwner = "armies", MaterialOwner = "materials";
-    const string PropertyRows = "(properties)";
+    /// <summary>In the place of a record's name: the properties of its owner.</summary>
+    public const string PropertyRows = "(properties)";
 
     static readonly Dictionary<(string, string), RecordLayout> layouts = Read();
 
@@ -34,10 +37,16 @@ public static class Schema
     static Dictionary<(string, string), RecordLayout> Read()
     {
         using var stream = typeof(Schema).Assembly.GetManifestResourceStream("records.tsv")!;
+        return Fields(stream).GroupBy(row => (row.Owner, row.Record)).ToDictionary(group => group.Key,
+            group => new RecordLayout(group.Key.Owner, group.Key.Record, [.. group.Select(row => row.Field)]));
+    }
+
+    /// <summary>Lines of owner, record, type, name and note, below a line with these words.</summary>
+    public static IReadOnlyList<(string Owner, string Record, SchemaField Field)> Fields(Stream stream)
+    {
         using var reader = new StreamReader(stream);
-        var rows = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(line => line.Split('\t'));
-        return rows.GroupBy(row => (row[0], row[1])).ToDictionary(group => group.Key, group => new RecordLayout(group.Key.Item1, group.Key.Item2,
-            [.. group.Select(row => new SchemaField(row[3], TypeOf(row[2]), row.Length > 4 ? row[4] : ""))]));
+        return [.. reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(line => line.TrimEnd('\r').Split('\t'))
+            .Select(row => (row[0], row[1], new SchemaField(row[3], TypeOf(row[2]), row.Length > 4 ? row[4] : "")))];
     }
 
     static int TypeOf(string word) => word switch

@@ -8,11 +8,11 @@ public interface IGraphics
     /// <summary>The engine has started: a window reports its size and offers its clipboard.</summary>
     void Started() { }
 
-    int MakeTexture(int width, int height, Filter filter, Wrapping wrap, bool target);
+    /// <param name="copies">With more than 1, it has room for smaller copies: see <see cref="SmallerCopies"/>.</param>
+    int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies = 1);
     /// <summary>Writes a block of pixels exactly as given; row 0 is the bottom row.</summary>
-    void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels);
-    /// <summary>Makes the smaller copies that keep a picture smooth when it is drawn much smaller than it is.</summary>
-    void MakeSmallerCopies(int texture);
+    /// <param name="copy">0 is the picture itself.</param>
+    void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy = 0);
     /// <summary>Reads back what <see cref="Upload"/> or drawing left there. Texture 0 is the window.</summary>
     void Read(int texture, int x, int y, int width, int height, Span<Color32> into);
     /// <summary>Plain copy of all pixels, stretched when the sizes differ.</summary>

@@ -18,19 +18,18 @@ public sealed class NoGraphics : IGraphics
     /// <summary>What lies at a point of the window, bottom to top.</summary>
     public IEnumerable<Drawn> At(Vector2 screen) => Drawn.Where(d => d.Target == 0 && d.Covers(screen));
 
-    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, bool target)
+    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies)
     {
         textures.Add(new(width, height, new Color32[width * height]));
         return textures.Count;
     }
 
-    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels)
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
     {
+        if (copy > 0) return;
         var to = textures[texture - 1]!;
         for (var row = 0; row < height; row++) pixels.Slice(row * width, width).CopyTo(to.All.AsSpan((y + row) * to.Width + x));
     }
-
-    public void MakeSmallerCopies(int texture) { }
 
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)
     {

@@ -23,7 +23,7 @@ static class Painter
     public static int Frame { get; private set; }
 
     /// <summary>False while nobody looks: the frame is put together, but not handed over.</summary>
-    public static bool Shows { get; private set; } = true;
+    public static bool Shows { get; set; } = true;
     static bool drawn;
 
     public static void Boot(IGraphics? graphics, bool whenAsked)
@@ -40,6 +40,7 @@ static class Painter
         Texture.ForgetShared();
         Material.ForgetShared();
         RenderTarget.ForgetAll();
+        Arrivals.Forget();
         lock (unused) unused.Clear();
         graphics = null;
         Era++;
@@ -50,6 +51,7 @@ static class Painter
     {
         Frame++;
         FreeUnused();
+        Arrivals.Step();
         cleared.Clear();
         Draw.Global(time, Time.Now);
         UIPanel.SettleAll();
@@ -69,9 +71,9 @@ static class Painter
     public static void CatchUp()
     {
         if (Shows) return;
-        Shows = true;
+        Shows = Arrivals.AtAnyPrice = true;
         try { DrawFrame(); }
-        finally { (Shows, drawn) = (false, true); }
+        finally { (Shows, drawn, Arrivals.AtAnyPrice) = (false, true, false); }
     }
 
     public static void Present()

@@ -8,34 +8,40 @@ static class PictureFile
 {
     const int LargestSide = 16384;
 
-    public static (int Width, int Height, Color32[] Pixels) Read(ReadOnlySpan<byte> bytes)
+    /// <summary>Without unpacking it; 0 when it is no picture.</summary>
+    public static (int Width, int Height) Size(byte[] file)
     {
         try
         {
-            if (Qoi.Is(bytes))
-            {
-                var (width, height) = Qoi.Size(bytes);
-                Bound(width, height);
-                return (width, height, Qoi.Read(bytes));
-            }
-            using var stream = new MemoryStream(bytes.ToArray());
-            if (ImageInfo.FromStream(stream) is not { } info) throw new InvalidDataException("this is no PNG, JPEG or QOI file");
-            Bound(info.Width, info.Height);
-            stream.Position = 0;
-            var picture = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
-            return (picture.Width, picture.Height, Flipped(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data), picture.Width, picture.Height));
+            if (Qoi.Is(file)) return Bound(Qoi.Size(file));
+            if (ImageInfo.FromStream(new MemoryStream(file)) is not { } info) throw new InvalidDataException("this is no PNG, JPEG or QOI file");
+            return Bound((info.Width, info.Height));
         }
         catch (Exception e)
         {
             Log.Error($"A picture cannot be read: {e.Message}");
-            return Placeholder();
+            return default;
         }
     }
 
-    static void Bound(int width, int height)
+    /// <summary>Its pixels, once <see cref="Size"/> is known; a broken one is a placeholder.</summary>
+    public static Color32[] Read(byte[] file, int width, int height)
     {
-        if (width > LargestSide || height > LargestSide) throw new InvalidDataException($"{width} by {height} pixels are too many");
+        try
+        {
+            if (Qoi.Is(file)) return Qoi.Read(file);
+            var picture = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+            return Flipped(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(picture.Data), width, height);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"A picture cannot be read: {e.Message}");
+            return Placeholder(width, height);
+        }
     }
+
+    static (int Width, int Height) Bound((int Width, int Height) size) => size is { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } ? size
+        : throw new InvalidDataException($"{size.Width} by {size.Height} pixels cannot be shown");
 
     public static byte[] Png(int width, int height, Color32[] pixels) => Engine.Png.Write(width, height, Rows(width, height, pixels));
 
@@ -55,11 +61,10 @@ static class PictureFile
         return flipped;
     }
 
-    static (int, int, Color32[]) Placeholder()
+    public static Color32[] Placeholder(int width, int height)
     {
-        const int side = 16;
-        var pixels = new Color32[side * side];
-        for (var i = 0; i < pixels.Length; i++) pixels[i] = (i / 4 + i / side / 4) % 2 == 0 ? new(255, 0, 255) : new(40, 0, 40);
-        return (side, side, pixels);
+        var pixels = new Color32[width * height];
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = (i % width / 4 + i / width / 4) % 2 == 0 ? new(255, 0, 255) : new(40, 0, 40);
+        return pixels;
     }
 }

@@ -7,7 +7,7 @@ public enum Wrapping { Clamp, Repeat }
 
 /// <summary>
 /// A picture whose pixels code can read and write; row 0 is the bottom row. It reaches the graphics card when it is first drawn, so it
-/// may be made on any thread.
+/// may be made on any thread. One from a file stays packed until then.
 /// </summary>
 public class Texture : EngineObject
 {
@@ -15,18 +15,17 @@ public class Texture : EngineObject
     readonly Filter filter;
     Wrapping wrap;
     readonly bool fromFile;
-    Color32[]? pixels;                                          // with plain colours; none: only the graphics card has them
+    byte[]? packed;                                             // the file, while nobody has asked for its pixels
+    Color32[]? pixels;                                          // with plain colours; none: only the file or the graphics card has them
+    Task<Color32[][]>? unpacking;                               // the picture and its smaller copies, as the card gets them
     PixelArea changed;
     int handle, era;                                            // the handle belongs to the graphics of this era
-    int missing;                                                // rows that the graphics card does not have yet
+    int copy, missing;                                          // which of the smaller copies is on its way, and its rows that the card lacks
 
-    public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp)
-        : this(width, height, filter, wrap, null) { }
+    public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp) =>
+        (Width, Height, this.filter, this.wrap) = (width, height, filter, wrap);
 
-    private protected Texture(int width, int height, Filter filter, Wrapping wrap, Color32[]? pixels)
-    {
-        (Width, Height, this.filter, this.wrap, this.pixels, fromFile) = (width, height, filter, wrap, pixels, pixels != null);
-    }
+    Texture(byte[] packed, int width, int height) : this(width, height) => (this.packed, fromFile) = (packed, true);
 
     ~Texture()
     {
@@ -58,10 +57,11 @@ public class Texture : EngineObject
     public static Texture White => white ??= OnePixel();
 
     /// <summary>A PNG, JPEG or QOI picture. A broken one gives a chequered placeholder and an error in the log.</summary>
-    public static Texture FromFile(ReadOnlySpan<byte> bytes)
+    public static Texture FromFile(byte[] file)
     {
-        var (width, height, pixels) = PictureFile.Read(bytes);
-        return new(width, height, Filter.Linear, Wrapping.Clamp, pixels);
+        const int placeholder = 16;
+        var (width, height) = PictureFile.Size(file);
+        return width > 0 ? new(file, width, height) : new(placeholder, placeholder) { pixels = PictureFile.Placeholder(placeholder, placeholder) };
     }
 
     public Color Get(int x, int y) => Pixels()[Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)].ToColor();
@@ -101,38 +101,65 @@ public class Texture : EngineObject
     bool Begun => handle != 0 && era == Painter.Era;
     bool Made => Begun && missing == 0;
 
+    /// <summary>Drawing it costs nothing more.</summary>
+    internal bool IsThere => Made || !fromFile;
+    internal bool Unpacking => unpacking is { IsCompleted: false };
+
     /// <summary>The texture on the graphics card, made when it is first asked for. Main thread only.</summary>
     internal int Handle
     {
         get
         {
-            while (Bring()) { }
+            if (Made) return handle;
+            if (fromFile && !Begun) unpacking ??= Task.FromResult(Unpack());
+            while (Bring()) unpacking?.Wait();
             return handle;
         }
     }
 
     /// <summary>
-    /// Brings some rows to the graphics card, and tells whether others are missing. Done before a large picture shows, it spares the
-    /// first frame with it. Main thread only.
+    /// Brings some rows to the graphics card, and tells whether others are missing; a file is unpacked in the background first. Done
+    /// before a large picture shows, it spares the first frame with it. Main thread only.
     /// </summary>
     public bool Bring()
     {
         if (Made) return false;
+        if (!fromFile)
+        {
+            (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap), Painter.Era);
+            if (pixels != null) Upload(new(0, 0, Width, Height));
+            changed = default;
+            return false;
+        }
+        unpacking ??= Task.Run(Unpack);
+        if (!unpacking.IsCompleted) return true;
+        var copies = unpacking.GetAwaiter().GetResult();
         if (!Begun)
         {
-            (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap, this is RenderTarget), Painter.Era);
-            missing = pixels == null ? 0 : Height;
-            if (missing == 0) return false;
+            (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap, copies.Length), Painter.Era);
+            (copy, missing) = (0, Height);
+            return true;
         }
-        var rows = Math.Min(missing, RowsAtOnce(Width));
-        Upload(new(0, Height - missing, Width, rows));
+        int width = Math.Max(1, Width >> copy), height = Math.Max(1, Height >> copy), rows = Math.Min(missing, RowsAtOnce(width)), from = height - missing;
+        Painter.Graphics.Upload(handle, 0, from, width, rows, copies[copy].AsSpan(from * width, rows * width), copy);
         missing -= rows;
+        if (missing == 0 && ++copy < copies.Length) missing = Math.Max(1, Height >> copy);
         if (missing > 0) return true;
-        changed = default;
-        if (!fromFile || Exact) return false;
-        Painter.Graphics.MakeSmallerCopies(handle);
-        if (Painter.Graphics is not NoGraphics) pixels = null;  // large and seldom read: it can be read back
+        // Somebody may have painted on it meanwhile.
+        if (!changed.Empty && pixels != null) Upload(changed);
+        (unpacking, changed) = (null, default);
+        if (Painter.Graphics is not NoGraphics) (packed, pixels) = (null, null);    // large and seldom read: it can be read back
         return false;
+    }
+
+    /// <summary>On any thread: as the card is to get it.</summary>
+    Color32[][] Unpack()
+    {
+        var (file, plain) = (packed, pixels);
+        var whole = plain != null ? (Color32[])plain.Clone() : file != null ? PictureFile.Read(file, Width, Height) : new Color32[Width * Height];
+        if (Exact) return [whole];
+        AlphaColors.Multiply(whole);
+        return SmallerCopies.Of(whole, Width, Height);
     }
 
     protected internal override EngineObject CopyAsset()
@@ -145,7 +172,7 @@ public class Texture : EngineObject
     protected internal override void WhenFreed()
     {
         if (Begun) Painter.Graphics.Free(handle);
-        handle = 0;
+        (handle, missing, unpacking) = (0, 0, null);
     }
 
     internal static void ForgetShared() => white = null;
@@ -154,6 +181,12 @@ public class Texture : EngineObject
     private protected virtual Color32[] Pixels()
     {
         if (pixels != null) return pixels;
+        if (packed != null)
+        {
+            pixels = PictureFile.Read(packed, Width, Height);
+            packed = null;                                      // from now on they may differ
+            return pixels;
+        }
         return pixels = Made ? ReadBack() : new Color32[Width * Height];
     }
 

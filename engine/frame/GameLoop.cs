@@ -19,6 +19,8 @@ public static class GameLoop
     internal static EngineOptions Options { get; private set; } = new();
     /// <summary>The player or the program asked to quit and nobody refused.</summary>
     public static bool Ended { get; private set; }
+    /// <summary>See <see cref="EngineOptions.DrawsWhenAsked"/>.</summary>
+    public static bool DrawsWhenAsked { get => !Painter.Shows; set => Painter.Shows = !value; }
     public static Random Random { get; private set; } = new();
     public static ISound Sound { get; private set; } = new SoundMixer();
 

@@ -37,9 +37,8 @@ sealed unsafe class GlGraphics : IGraphics
         for (GLEnum fault; (fault = gl.GetError()) != GLEnum.NoError;) Log.Error($"OpenGL: {fault}");
     }
 
-    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, bool target) => textures.Make(width, height, filter, wrap);
-    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels) => textures.Upload(texture, x, y, width, height, pixels);
-    public void MakeSmallerCopies(int texture) => textures.MakeSmallerCopies(texture);
+    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies) => textures.Make(width, height, filter, wrap, copies);
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy) => textures.Upload(texture, x, y, width, height, pixels, copy);
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) => textures.Read(texture, x, y, width, height, into);
     public void Copy(int texture, int target) => textures.Copy(texture, target, window.Size);
     public void Free(int texture) => textures.Free(texture);
@@ -70,8 +69,7 @@ sealed unsafe class GlGraphics : IGraphics
         foreach (ref readonly var call in calls)
         {
             // Textures and shaders are made while their first call is drawn, so they are asked for before anything is bound.
-            var program = shaders[call.Material.Shader.Handle - 1].For(call.Material);
-            program.Use(call.Material, call.Texture, view, viewNumber, textures);
+            if (shaders[call.Material.Shader.Handle - 1].For(call.Material) is not { } program || !program.Use(call.Material, call.Texture, view, viewNumber, textures)) continue;
             if (indices.IsEmpty) DrawQuads(firstVertex + call.FirstIndex / 6 * 4, call.Count / 6);
             else gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)call.Count, DrawElementsType.UnsignedInt, (void*)((firstIndex + call.FirstIndex) * sizeof(int)), firstVertex);
         }

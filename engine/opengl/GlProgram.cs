@@ -86,10 +86,18 @@ sealed unsafe class GlProgram
         return null;
     }
 
-    public void Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
+    /// <summary>False while a picture has to wait, see <see cref="Arrivals"/>.</summary>
+    public bool Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
     {
         // Asking for a texture may make it, which binds it: so all are asked for before the first is bound.
-        foreach (var texture in textures) _ = Find(texture.Property.Id, material, main).Handle;
+        var whole = true;
+        foreach (var texture in textures)
+        {
+            var picture = Find(texture.Property.Id, material, main);
+            if (Arrivals.Has(picture)) _ = picture.Handle;
+            else whole = false;
+        }
+        if (!whole) return false;
         foreach (var texture in textures) bound.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
         if (!ReferenceEquals(used, this)) gl.UseProgram(program);
         used = this;
@@ -100,9 +108,10 @@ sealed unsafe class GlProgram
             gl.UniformMatrix4(toClip, 1, false, (float*)&matrix);
             if (eye >= 0) gl.Uniform3(eye, view.Eye.X, view.Eye.Y, view.Eye.Z);
         }
-        if (ReferenceEquals(this.material, material) && materialVersion == material.Version && globalVersion == Draw.Version) return;
+        if (ReferenceEquals(this.material, material) && materialVersion == material.Version && globalVersion == Draw.Version) return true;
         (this.material, materialVersion, globalVersion) = (material, material.Version, Draw.Version);
         foreach (var number in numbers) Set(number, material);
+        return true;
     }
 
     static Texture Find(int id, Material material, Texture? main)

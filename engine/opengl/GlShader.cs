@@ -10,7 +10,8 @@ sealed class GlShader(GL gl, string name, string source)
     readonly ShaderProperty[] switches = Array.FindAll(ShaderProperty.In(source), p => p.IsSwitch);
     readonly Dictionary<int, GlProgram> programs = [];
 
-    public GlProgram For(Material material)
+    /// <summary>None while it has to wait, see <see cref="Arrivals"/>.</summary>
+    public GlProgram? For(Material material)
     {
         var on = 0;
         for (var i = 0; i < switches.Length; i++)
@@ -18,7 +19,7 @@ sealed class GlShader(GL gl, string name, string source)
             if (!material.Find(switches[i].Id, out System.Numerics.Vector4 v) && !Draw.Find(switches[i].Id, out v)) v = switches[i].Start;
             if (v.X != 0) on |= 1 << i;
         }
-        if (!programs.TryGetValue(on, out var program))
+        if (!programs.TryGetValue(on, out var program) && Arrivals.HasTimeForShader())
             programs[on] = program = GlProgram.Make(gl, name, ShaderProperty.Decide(source, switches, on)) ?? Placeholder();
         return program;
     }

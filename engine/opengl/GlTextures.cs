@@ -17,33 +17,32 @@ sealed unsafe class GlTextures(GL gl, bool software)
     readonly Dictionary<int, Size> sizes = [];
     readonly int[] bound = new int[Units];
 
-    public int Make(int width, int height, Filter filter, Wrapping wrap)
+    public int Make(int width, int height, Filter filter, Wrapping wrap, int copies)
     {
         var texture = (int)gl.GenTexture();
         sizes[texture] = new(width, height);
         Bind(0, texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        Set(TextureParameterName.TextureMinFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
+        // Known before there is any picture, or drivers would reserve room for the picture alone and move it later.
+        Set(TextureParameterName.TextureMinFilter, copies > 1 ? software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear : filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureMagFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureWrapS, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureMaxLevel, (GLEnum)(copies - 1));
+        if (copies > 1)
+        {
+            gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
+            if (!software) gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
+        }
+        for (var copy = 0; copy < copies; copy++)
+            gl.TexImage2D(TextureTarget.Texture2D, copy, InternalFormat.Rgba8, (uint)Math.Max(1, width >> copy), (uint)Math.Max(1, height >> copy), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         return texture;
     }
 
-    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels)
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
     {
         Bind(0, texture);
         fixed (Color32* from = pixels)
-            gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
-    }
-
-    public void MakeSmallerCopies(int texture)
-    {
-        Bind(0, texture);
-        gl.GenerateMipmap(TextureTarget.Texture2D);
-        Set(TextureParameterName.TextureMinFilter, software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear);
-        gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureLodBias, Sharper);
-        if (!software) gl.TexParameter(TextureTarget.Texture2D, (TextureParameterName)GLEnum.TextureMaxAnisotropy, Slanted);
+            gl.TexSubImage2D(TextureTarget.Texture2D, copy, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
     }
 
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)

@@ -9,12 +9,12 @@ static class Armies
     const int Idle = 0;
 
     /// <summary>An army at home, each of its heroes with all the soldiers that he can lead.</summary>
-    public static void Form(GameWorld world, Player player, Thing city, IReadOnlyList<Thing> heroes)
+    public static void Form(Player player, Thing city, IReadOnlyList<Thing> heroes)
     {
         if (heroes.Count == 0) return;
         var chief = heroes[0];
         var known = player.Thing.Table("city_rec").RowBy("city uid", city.Uid);
-        var army = world.Give(player, Schema.ArmyOwner, army =>
+        var army = player.World.Give(player, Schema.ArmyOwner, army =>
         {
             (army["UniqueID"], army["CityUID"], army["ChiefUID"], army["Config"]) = (army.Uid, city.Uid, chief.Uid, chief.Text("Config"));
             army["Formation"] = int.Parse(chief.Text("FormationID").Split(',')[0]);

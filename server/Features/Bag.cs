@@ -8,25 +8,25 @@ public static class Bag
 {
     public static int Count(Player player, string item) => Stack(player, item)?.Int("Amount") ?? 0;
 
-    public static void Add(GameWorld world, Player player, string item, int amount)
+    public static void Add(Player player, string item, int amount)
     {
         if (amount <= 0) return;
         if (Stack(player, item) is { } held) held["Amount"] = (int)Math.Min((long)held.Int("Amount") + amount, int.MaxValue);
         else
         {
-            world.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
+            player.World.Give(player, Schema.MaterialOwner, stack => (stack["Config"], stack["Amount"]) = (item, amount));
             Heroes.Remember(player, item);
             MedalFeature.Got(player, item);
         }
     }
 
     /// <summary>All or nothing.</summary>
-    public static bool Take(GameWorld world, Player player, string item, int amount)
+    public static bool Take(Player player, string item, int amount)
     {
         if (amount <= 0 || Stack(player, item) is not { } held || held.Int("Amount") < amount) return false;
         if (held.Int("Amount") == amount)
         {
-            world.Take(player, held);
+            player.World.Take(player, held);
             MedalFeature.Lost(player, item);
         }
         else held["Amount"] = held.Int("Amount") - amount;

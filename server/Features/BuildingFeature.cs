@@ -50,7 +50,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             session.Refuse("UIConstructFull", kind["BuildName"], kind.Int("MaxNum"));
         else if (city.Table("BuildingQueueRec").Rows.Count >= Crews) session.Refuse("UIBuildQueueBusy");
         else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value)) session.Refuse("UIPreBuildNotBuild");
-        else if (!Purse.Pay(session.Role, cost)) session.Refuse("UILessRes");
+        else if (!Purse.Pay(session.Me, cost)) session.Refuse("UILessRes");
         else
         {
             var end = session.Clock.Now + step.Int("Time");
@@ -70,7 +70,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         args.Int();
         if (Working(session, args.Int(), args.Text()) is not var (city, building)) return;
         foreach (var (kind, amount) in Step(building.Int("building type"), building.Int("level") + 1)!.Pairs("CostProperty"))
-            Purse.Give(session.Role, int.Parse(kind), amount / 2);
+            Purse.Give(session.Me, int.Parse(kind), amount / 2);
         LeaveQueue(city, building);
         if (building.Int("level") == 0) city.Table("BuildingIndexRec").Remove(building);
         else building["end time"] = 0;
@@ -109,7 +109,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var card = args.Text();
         if (Working(session, plot, uid) is not var (city, building)) return;
         if (GameTables.Get("BuildSpeedUp").Find("ConfigID", card) is not { } row) return;
-        if (!Bag.Take(session.World, session.Me, card, 1)) return;
+        if (!Bag.Take(session.Me, card, 1)) return;
         Shorten(session, city, building, row.Int("Time"));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, CardUsed, plot);
     }
@@ -124,7 +124,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var due = GameTables.Get("BuildLevelReward").Rows.Where(row => row.Int("BuildType") == type && row.Int("StartLevel") <= building.Int("level") && row.Int("EndLevel") > until).ToList();
         if (due.Count == 0) return;
         (taken.RowBy("building type", type) ?? taken.Add(("building type", type)))["level obtained"] = due.Max(static row => row.Int("EndLevel"));
-        Rewards.Show(session, Rewards.Give(session.World, session.Me, due.SelectMany(static row => Rewards.Draw(row.Int("DropID")))));
+        Rewards.Show(session, Rewards.Give(session.Me, due.SelectMany(static row => Rewards.Draw(row.Int("DropID")))));
     }
 
     /// <summary>What the time beyond the free end costs.</summary>
@@ -132,7 +132,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
 
     static bool PaySilver(Session session, int price)
     {
-        if (Purse.PayMoney(session.Role, Purse.Silver, price)) return true;
+        if (Purse.PayMoney(session.Me, Purse.Silver, price)) return true;
         session.Refuse("UISpeedUpLessMoney");
         return false;
     }

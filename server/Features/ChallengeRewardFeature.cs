@@ -25,7 +25,7 @@ sealed class ChallengeRewardFeature : IFeature
             if (granted)
             {
                 session.Role.Table("general_reward_rec").Add(("level", level));
-                Rewards.Give(session.World, session.Me, Rewards.Of(reward));
+                Rewards.Give(session.Me, Rewards.Of(reward));
                 ShowWaiting(session);
             }
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GENERAL_REWARD, Get, granted ? Done : 0, level, reward);

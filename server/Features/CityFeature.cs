@@ -24,9 +24,9 @@ sealed class CityFeature(LocalServer server) : IFeature
         server.Rules.Recount(player);
         if (player.Own(Schema.CityOwner).Count() > 1) return;
         player.Thing["MainCityLevel"] = 1;
-        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Give(player.Thing, kind, FirstResources);
-        Purse.GiveMoney(player.Thing, Purse.Silver, FirstSilver);
-        Purse.GiveMoney(player.Thing, Purse.Copper, FirstCopper);
-        Armies.Form(server.World, player, player.Own(Schema.CityOwner).Single(), [.. firstHeroes.Select(id => Heroes.Recruit(server.World, player, id)).OfType<Thing>()]);
+        for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Give(player, kind, FirstResources);
+        Purse.GiveMoney(player, Purse.Silver, FirstSilver);
+        Purse.GiveMoney(player, Purse.Copper, FirstCopper);
+        Armies.Form(player, player.Own(Schema.CityOwner).Single(), [.. firstHeroes.Select(id => Heroes.Recruit(player, id)).OfType<Thing>()]);
     }
 }

@@ -28,7 +28,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) != NoWork || Step(city) is not { } step || step["NextDes"] == "") return;
         if (city.Int("level") < step.Int("NextCastleLevel")) session.Refuse("UIPreBuildNotBuild");
-        else if (!Purse.Pay(session.Role, Cost(step))) session.Refuse("UILessRes");
+        else if (!Purse.Pay(session.Me, Cost(step))) session.Refuse("UILessRes");
         else
         {
             var end = session.Clock.Now + step.Int("NeedTime");
@@ -43,7 +43,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork) return;
         city["level raised at"] = 0;
-        foreach (var (kind, amount) in Cost(Step(city)!)) Purse.Give(session.Role, kind, amount / 2);
+        foreach (var (kind, amount) in Cost(Step(city)!)) Purse.Give(session.Me, kind, amount / 2);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL, city.Text("city uid"));
     }
 

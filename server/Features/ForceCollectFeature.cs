@@ -20,21 +20,22 @@ sealed class ForceCollectFeature : IFeature
     {
         var (role, kind) = (session.Role, args.Int());
         var done = role.Int("ForceCollectCount");
-        if ((session.City ?? session.Me.Own(Schema.CityOwner).FirstOrDefault()) is not { } city || Gain(city, role, kind) is not (> 0 and var gain)) session.Refuse("ui_res_cannotGet");
+        if ((session.City ?? session.Me.Own(Schema.CityOwner).FirstOrDefault()) is not { } city || Gain(city, session.Me, kind) is not (> 0 and var gain)) session.Refuse("ui_res_cannotGet");
         else if (done >= GameTables.Setting("ForceCollectAll")) session.Refuse("ui_res_cannotGet");
-        else if (Purse.IsFull(role, kind)) session.Refuse("ui_resTrade_desMaxUpLimit");
+        else if (Purse.IsFull(session.Me, kind)) session.Refuse("ui_resTrade_desMaxUpLimit");
         else
         {
             var (price, rate) = Terms(done, session.Clock.Now < role.Long("NextForceCollectTime"));
-            if (!Purse.PayMoney(role, Purse.Silver, price))
+            if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             {
                 session.Refuse("UISpeedUpLessMoney");
                 return;
             }
-            var amount = Purse.Give(role, kind, ForcedCollection.Paid(gain, rate));
+            var amount = Purse.Give(session.Me, kind, ForcedCollection.Paid(gain, rate));
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Collect, kind, (int)amount);
             role["NextForceCollectTime"] = session.Clock.Now + Pause;
             role["ForceCollectCount"] = done + 1;
+            session.Server.Events.Tell(session.Me, GameEvent.Levied, Purse.ResourceIds[kind - 1], amount);
         }
     }
 
@@ -47,10 +48,10 @@ sealed class ForceCollectFeature : IFeature
         return (int.Parse(terms.Name), (int)terms.Value);
     }
 
-    static int Gain(Thing city, Thing role, int kind)
+    static int Gain(Thing city, Player player, int kind)
     {
         if (city.Table("city_base_res_rec").RowBy("resource type", kind) is not { } yields || yields.Int("amount") <= 0) return 0;
         var hours = GameTables.Get("GameConfig").Find("ID", "ForceCollectRatio")!.Float("Value");
-        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Int("amount"), ProductionFeature.MillPercent(city, kind), Purse.Stock(role, kind).Int("land increment")));
+        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Int("amount"), ProductionFeature.MillPercent(city, kind), Purse.Stock(player, kind).Int("land increment")));
     }
 }

@@ -10,11 +10,11 @@ public static class Heroes
     const float FullStamina = 100;
 
     /// <summary>A hero joins, as his card describes him.</summary>
-    public static Thing? Recruit(GameWorld world, Player player, string id)
+    public static Thing? Recruit(Player player, string id)
     {
         if (GameTables.Get("Hero").Find("ID", id) is not { } card) return null;
         Remember(player, id);
-        return world.Give(player, Schema.HeroOwner, hero =>
+        var joined = player.World.Give(player, Schema.HeroOwner, hero =>
         {
             (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
             hero["SoldierType"] = Soldiers.ClassOf(card.Int("SoldierLvType"));
@@ -25,6 +25,8 @@ public static class Heroes
             hero["SoldierCountMax"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel)?.Int("SoliderCountMax") ?? 0;
             hero["MaxExp"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel + 1)?.Long("Exp") ?? 0;
         });
+        player.World.Events.Tell(player, GameEvent.Recruited, id);
+        return joined;
     }
 
     /// <summary>The books of cards uncover whatever the player ever held.</summary>

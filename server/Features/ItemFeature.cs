@@ -16,12 +16,12 @@ sealed class ItemFeature : IFeature
     {
         var (item, amount, target) = (args.Text(), args.Int(), args.Text());
         if (amount is < 1 or > MostAtOnce || Contents(session.Me, item, amount, target) is not { } drops
-            || !Bag.Take(session.World, session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
+            || !Bag.Take(session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
         {
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
             return;
         }
-        var gained = Rewards.Give(session.World, session.Me, drops).GroupBy(static drop => drop.Id).Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
+        var gained = Rewards.Give(session.Me, drops).GroupBy(static drop => drop.Id).Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
         if (gained is [var only]) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, item, only.Id, only.Count, 0);
         else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, [ManyKinds, Done, item, 0, 0L, .. gained.SelectMany(static thing => (object[])[thing.Id, thing.Count])]);
     }

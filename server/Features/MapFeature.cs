@@ -44,6 +44,7 @@ sealed class MapFeature(LocalServer server) : IFeature
             Answer(session, first, second);
         });
         router.EverySecond(_ => TellChanges());
+        server.Events.Listen(GameEvent.Left, (player, _, _) => looks.Remove(player));
     }
 
     /// <summary>Compares the map with what it was, so that nobody who builds, moves or loses something has to tell.</summary>

@@ -37,6 +37,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         {
             goods.Rows[number]["state"] = Sold;
             if (goods.Rows.All(row => row.Int("state") == Sold)) city["MarketToTime"] = TimeBefore(session.Clock.Now);
+            session.Server.Events.Tell(session.Me, GameEvent.Bought, "MarketGoods");
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, Bought, number);
         }
     }
@@ -46,7 +47,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         if (session.Me.City(args.Text()) is not { } city || LevelOf(city) == 0) return;
         var (prices, bought) = (GameTables.Get("GameConfig").Find("ID", "FreshMarketCost")!.List("Value"), city.Int("MarketRefresh"));
         if (bought >= prices.Length) session.Refuse("UI_ShopMeritorious_04");
-        else if (!Purse.PayMoney(session.Role, Purse.Silver, int.Parse(prices[bought]))) session.Refuse("UISpeedUpLessMoney");
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, int.Parse(prices[bought]))) session.Refuse("UISpeedUpLessMoney");
         else
         {
             city["MarketRefresh"] = bought + 1;

@@ -48,13 +48,13 @@ sealed class MedalFeature(LocalServer server) : IFeature
         if (amount != 1 || GameTables.Get("Hero").Find("ID", medal) is not { } card || !card.Bool("CanBeGive") || RowOf(session.Me, medal) is null
             || session.Role.Table("friend_rec").RowBy("player uid", friend) is null || session.World.PlayerBy(friend) is not { } receiver
             || GameTables.Get("MedalGiftCost").Find("Color", card.Int("Color")) is not { } price) return;
-        if (!Purse.PayMoney(session.Role, price.Int("GiftCostTYPE") == Silver ? Purse.Silver : Purse.Copper, price.Long("GiftCost")))
+        if (!Purse.PayMoney(session.Me, price.Int("GiftCostTYPE") == Silver ? Purse.Silver : Purse.Copper, price.Long("GiftCost")))
         {
             session.Refuse("UI_CollectionsLessMoney");
             return;
         }
-        Bag.Take(session.World, session.Me, medal, amount);
-        Bag.Add(session.World, receiver, medal, amount);
+        Bag.Take(session.Me, medal, amount);
+        Bag.Add(receiver, medal, amount);
         session.Role["MedalGiftCount"] = session.Role.Int("MedalGiftCount") + amount;
         // The last one may have been on show.
         server.Rules.BuffsChanged(session.Me);

@@ -22,7 +22,7 @@ sealed class PortraitFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Buy, (session, args) =>
         {
             if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame || frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame)) return;
-            if (Purse.PayMoney(session.Role, frame.Int("MoneyType") == Silver ? Purse.Silver : Purse.Copper, frame.Int("Price"))) session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
+            if (Purse.PayMoney(session.Me, frame.Int("MoneyType") == Silver ? Purse.Silver : Purse.Copper, frame.Int("Price"))) session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
             else session.Refuse("UI_CollectionsLessMoney");
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Use, (session, args) =>

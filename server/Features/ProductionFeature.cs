@@ -16,18 +16,21 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         (53, "MetalDetail", "MaxMetal", "MetalOutputAdd"), (54, "StoneDetail", "MaxStone", "StoneOutputAdd"),
     ];
 
-    long lastMinute;
-
     public void Register(Router router) => router.EverySecond(now =>
     {
-        var minute = now / SecondsOfMinute;
-        var passed = lastMinute == 0 ? 0 : minute - lastMinute;
-        lastMinute = minute;
+        // Fields grow while the server sleeps.
+        var (calendar, minute) = (server.World.Only("calendar"), now / SecondsOfMinute);
+        var passed = calendar.Long("minute") is > 0 and var last ? minute - last : 0;
+        calendar["minute"] = minute;
         if (passed <= 0) return;
         foreach (var player in server.World.Players)
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
-                if (stock.Long("amount") < stock.Long("maximum"))
-                    Purse.Give(player.Thing, stock.Int("resource type"), stock.Int("increment") * passed / MinutesOfHour);
+            {
+                if (stock.Long("amount") >= stock.Long("maximum")) continue;
+                var grown = stock.Int("increment") * passed + stock.Int("sixtieths");
+                stock["sixtieths"] = grown % MinutesOfHour;
+                Purse.Give(player, stock.Int("resource type"), grown / MinutesOfHour);
+            }
     });
 
     /// <summary>To be called whenever a building reaches another level, and when a buff begins or ends.</summary>
@@ -46,7 +49,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
                 (row["amount"], row["limit"], row["earlier total"]) = (fields, room, hourly);
                 (most, total) = (most + room, total + hourly);
             }
-            var stock = Purse.Stock(player.Thing, kind);
+            var stock = Purse.Stock(player, kind);
             stock["maximum"] = most;
             // What comes from neither land nor cities: nothing so far.
             stock["base increment"] = 0;

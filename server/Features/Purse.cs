@@ -7,46 +7,59 @@ public static class Purse
 {
     public const int Copper = 1, Silver = 2, Kinds = 4;
 
-    public static long Resource(Thing role, int kind) => Stock(role, kind).Long("amount");
+    /// <summary>What tables call them, by their numbers from 1 on.</summary>
+    public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"], MoneyIds = ["Copper", "Silver"];
+
+    public static long Resource(Player player, int kind) => Stock(player, kind).Long("amount");
 
     /// <summary>All or nothing.</summary>
-    public static bool Pay(Thing role, IReadOnlyList<(int Kind, long Amount)> cost)
+    public static bool Pay(Player player, IReadOnlyList<(int Kind, long Amount)> cost)
     {
-        if (cost.Any(part => Resource(role, part.Kind) < part.Amount)) return false;
-        foreach (var (kind, amount) in cost) Stock(role, kind)["amount"] = Resource(role, kind) - amount;
+        if (cost.Any(part => part.Amount < 0 || Resource(player, part.Kind) < part.Amount)) return false;
+        foreach (var (kind, amount) in cost)
+        {
+            Stock(player, kind)["amount"] = Resource(player, kind) - amount;
+            Spent(player, ResourceIds[kind - 1], amount);
+        }
         return true;
     }
 
     /// <summary>What does not fit into the stores is lost. Stores that hold more already keep it.</summary>
     /// <returns>What found room.</returns>
-    public static long Give(Thing role, int kind, long amount)
+    public static long Give(Player player, int kind, long amount)
     {
-        var stock = Stock(role, kind);
+        var stock = Stock(player, kind);
         var (has, most) = (stock.Long("amount"), stock.Long("maximum"));
         var now = Math.Max(has, Math.Min(has + amount, most));
         stock["amount"] = now;
         return now - has;
     }
 
-    public static bool IsFull(Thing role, int kind) => Stock(role, kind).Long("amount") >= Stock(role, kind).Long("maximum");
+    public static bool IsFull(Player player, int kind) => Stock(player, kind).Long("amount") >= Stock(player, kind).Long("maximum");
 
-    public static bool PayMoney(Thing role, int currency, long amount)
+    public static bool PayMoney(Player player, int currency, long amount)
     {
-        var money = Money(role, currency);
-        if (money.Long("value") < amount) return false;
+        var money = Money(player, currency);
+        if (amount < 0 || money.Long("value") < amount) return false;
         money["value"] = money.Long("value") - amount;
+        Spent(player, MoneyIds[currency - 1], amount);
         return true;
     }
 
-    public static void GiveMoney(Thing role, int currency, long amount)
+    public static void GiveMoney(Player player, int currency, long amount)
     {
-        var money = Money(role, currency);
+        var money = Money(player, currency);
         money["value"] = money.Long("value") + amount;
     }
 
-    public static Row Stock(Thing role, int kind) =>
-        role.Table("resource_rec").RowBy("resource type", kind) ?? role.Table("resource_rec").Add(("resource type", kind));
+    public static Row Stock(Player player, int kind) =>
+        player.Thing.Table("resource_rec").RowBy("resource type", kind) ?? player.Thing.Table("resource_rec").Add(("resource type", kind));
 
-    public static Row Money(Thing role, int currency) =>
-        role.Table("player_capital_rec").RowBy("currency type", currency) ?? role.Table("player_capital_rec").Add(("currency type", currency));
+    public static Row Money(Player player, int currency) =>
+        player.Thing.Table("player_capital_rec").RowBy("currency type", currency) ?? player.Thing.Table("player_capital_rec").Add(("currency type", currency));
+
+    static void Spent(Player player, string id, long amount)
+    {
+        if (amount > 0) player.World.Events.Tell(player, GameEvent.Spent, id, amount);
+    }
 }

@@ -97,9 +97,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
         Settle(city, region);
         city.Table("UnlockAreaRec").RowBy("region id", region)!["region state"] = Free;
         server.Rules.Recount(player);
+        server.Events.Tell(player, GameEvent.RegionFreed, region);
         var reward = holder?.Int("AwardID") ?? 0;
         if (reward == 0) return;
-        Rewards.Give(server.World, player, Rewards.Of(reward));
+        Rewards.Give(player, Rewards.Of(reward));
         session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
     }
 

@@ -14,8 +14,7 @@ public static class Rewards
 {
     const int Shown = 1, FromNowhere = 0;
 
-    static readonly Dictionary<string, int> resources = new() { ["ResCrop"] = 1, ["ResWood"] = 2, ["ResMetal"] = 3, ["ResStone"] = 4 };
-    static readonly Dictionary<string, int> moneys = new() { ["Copper"] = Purse.Copper, ["Silver"] = Purse.Silver };
+    static readonly Dictionary<string, int> resources = Numbers(Purse.ResourceIds), moneys = Numbers(Purse.MoneyIds);
     static readonly Dictionary<string, int> reserves = new() { ["CityResInfantry"] = 101, ["CityResCavalry"] = 102, ["CityResArcher"] = 103 };
 
     /// <summary>All that may be in a drop group.</summary>
@@ -52,7 +51,7 @@ public static class Rewards
     public static Drop One(string id, int count) => new(KindOf(id), id, count);
 
     /// <summary>Answers what it became: a hero who serves already brings the card for his next star.</summary>
-    public static List<Drop> Give(GameWorld world, Player player, IEnumerable<Drop> drops)
+    public static List<Drop> Give(Player player, IEnumerable<Drop> drops)
     {
         var given = new List<Drop>();
         foreach (var drop in drops)
@@ -60,20 +59,20 @@ public static class Rewards
             {
                 // Only the first of several equal heroes joins.
                 var part = drop.Kind != DropKind.Hero ? drop : Heroes.Serves(player, drop.Id) && Heroes.StarCard(drop.Id) is { } star ? new(DropKind.Item, star, left) : drop with { Count = 1 };
-                GiveOne(world, player, part);
+                GiveOne(player, part);
                 given.Add(part);
                 left -= part.Count;
             }
         return given;
     }
 
-    static void GiveOne(GameWorld world, Player player, Drop drop)
+    static void GiveOne(Player player, Drop drop)
     {
-        if (resources.TryGetValue(drop.Id, out var resource)) Purse.Give(player.Thing, resource, drop.Count);
-        else if (moneys.TryGetValue(drop.Id, out var money)) Purse.GiveMoney(player.Thing, money, drop.Count);
+        if (resources.TryGetValue(drop.Id, out var resource)) Purse.Give(player, resource, drop.Count);
+        else if (moneys.TryGetValue(drop.Id, out var money)) Purse.GiveMoney(player, money, drop.Count);
         else if (reserves.TryGetValue(drop.Id, out var soldiers)) GiveReserves(player, soldiers, drop.Count);
-        else if (drop.Kind == DropKind.Hero) Heroes.Recruit(world, player, drop.Id);
-        else Bag.Add(world, player, drop.Id, drop.Count);
+        else if (drop.Kind == DropKind.Hero) Heroes.Recruit(player, drop.Id);
+        else Bag.Add(player, drop.Id, drop.Count);
     }
 
     /// <summary>For rewards that no answer of their own tells of.</summary>
@@ -90,6 +89,8 @@ public static class Rewards
         var row = stock.RowBy("resource type", kind) ?? stock.Add(("resource type", kind));
         row["amount"] = row.Long("amount") + count;
     }
+
+    static Dictionary<string, int> Numbers(string[] ids) => ids.Index().ToDictionary(static id => id.Item, static id => id.Index + 1);
 
     static IEnumerable<PlainRow> Groups(int dropGroup) => GameTables.Get("DropGroupConf").Find("DropGroupID", dropGroup)?.Pairs("ItemGroupList")
         .Select(static group => GameTables.Get("ItemGroupConf").Find("ItemGroupID", group.Name)).OfType<PlainRow>() ?? [];

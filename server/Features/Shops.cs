@@ -25,24 +25,8 @@ static class Shops
     public static bool Sell(Session session, PlainRow offer)
     {
         var (cost, goods) = (offer["CostRes"].Split(':'), offer["GetRes"].Split(':'));
-        if (!Pay(session.Role, cost[1], int.Parse(cost[2])))
-        {
-            session.Refuse(cost[1] == "Silver" ? "UISpeedUpLessMoney" : "UILessRes");
-            return false;
-        }
-        Rewards.Give(session.World, session.Me, [Rewards.One(goods[1], int.Parse(goods[2]))]);
-        return true;
-    }
-
-    static bool Pay(Thing role, string currency, int amount)
-    {
-        switch (currency)
-        {
-            case "Copper": return Purse.PayMoney(role, Purse.Copper, amount);
-            case "Silver": return Purse.PayMoney(role, Purse.Silver, amount);
-        }
-        if (role.Int(currency) < amount) return false;
-        role[currency] = role.Int(currency) - amount;
+        if (!Costs.Pay(session, (cost[1], int.Parse(cost[2])))) return false;
+        Rewards.Give(session.Me, [Rewards.One(goods[1], int.Parse(goods[2]))]);
         return true;
     }
 }

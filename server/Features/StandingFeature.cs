@@ -77,9 +77,10 @@ sealed class StandingFeature(LocalServer server) : IFeature
         }
         if (kind == Honour)
             foreach (var (name, value) in BonusesOf(row["HonourNobilityBuff"]))
-                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.Give(role, int.Parse(name["PlayerRes_".Length..]), (long)value);
+                if (name.StartsWith("PlayerRes_", StringComparison.Ordinal)) Purse.Give(session.Me, int.Parse(name["PlayerRes_".Length..]), (long)value);
         role[held] = rank;
         session.Server.Rules.Recount(session.Me);
+        session.Server.Events.Tell(session.Me, GameEvent.Promoted, held, rank);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, kind, Accepted, rank);
     }
 

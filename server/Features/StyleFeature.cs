@@ -48,7 +48,7 @@ sealed class StyleFeature : IFeature
             var (id, kind) = (args.Int(), args.Int());
             if (Look(id, kind) is not { } look || Held(session.Role, look) is not { } held || held.Int("level") <= 1
                 || session.Role.Int(kinds[kind - 1].Property) == id || session.Role.Long("StyleResetCDTime") > session.Clock.Now) return;
-            Purse.GiveMoney(session.Role, Purse.Silver, ((PriceAt(look, held.Int("level")) - PriceAt(look, 1)) * 9 + 9) / 10);
+            Purse.GiveMoney(session.Me, Purse.Silver, ((PriceAt(look, held.Int("level")) - PriceAt(look, 1)) * 9 + 9) / 10);
             session.Role["StyleResetCDTime"] = session.Clock.Now + SecondsBetweenResets;
             held["level"] = 1;
         });
@@ -80,12 +80,12 @@ sealed class StyleFeature : IFeature
     static bool Pay(Session session, PlainRow look, int price)
     {
         var fragments = look.Int("Epoch") != Never && EraFeature.Current >= look.Int("Epoch") ? Math.Min(price, Bag.Count(session.Me, Fragment)) : 0;
-        if (!Purse.PayMoney(session.Role, Purse.Silver, price - fragments))
+        if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {
             session.Refuse("UI_Skin_NoSilver");
             return false;
         }
-        if (fragments > 0) Bag.Take(session.World, session.Me, Fragment, fragments);
+        if (fragments > 0) Bag.Take(session.Me, Fragment, fragments);
         return true;
     }
 }

@@ -31,14 +31,15 @@ sealed class TaxationFeature : IFeature
         if (RowOf(session.Me) is not { } row) session.Refuse("UIPreBuildNotBuild");
         else if (taken.Rows.Count >= GameTables.Setting("MaxFreeCount")) session.Refuse("UITaxation015");
         else if (free && taken.Rows.Count > 0 && session.Clock.Now < session.Role.Long("NextTaxationTime")) session.Refuse("UITaxation004");
-        else if (!free && !Purse.PayMoney(session.Role, Purse.Silver, GameTables.Setting("FreeCostMoney"))) session.Refuse("UISpeedUpLessMoney");
+        else if (!free && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney"))) session.Refuse("UISpeedUpLessMoney");
         else
         {
             var ratio = row["TaxationRatio"].Split(':').Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
             var copper = (int)(row.Int("TaxationCount") * (ratio[0] + (ratio[1] - ratio[0]) * Random.Shared.NextDouble()));
-            Purse.GiveMoney(session.Role, Purse.Copper, copper);
+            Purse.GiveMoney(session.Me, Purse.Copper, copper);
             session.Role["NextTaxationTime"] = session.Clock.Now + GameTables.Setting("FreeCostTime");
             taken.Add(("taxation number", copper));
+            session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
         }
     }
 
@@ -48,11 +49,11 @@ sealed class TaxationFeature : IFeature
         var bought = session.Role.Table("TaxationDecreeRec");
         if (RowOf(session.Me) is not { } row || GameTables.Get("CostTaxationConfig").Find("Index", index) is not { } decree) return;
         if (bought.RowBy("index", index) != null) session.Refuse("UITaxation019");
-        else if (!Purse.PayMoney(session.Role, Purse.Silver, decree.Int("Cost"))) session.Refuse("UISpeedUpLessMoney");
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Int("Cost"))) session.Refuse("UISpeedUpLessMoney");
         else
         {
             var copper = (int)(row.Int("TaxationCount") * decree.Float("CPolicyRatio"));
-            Purse.GiveMoney(session.Role, Purse.Copper, copper);
+            Purse.GiveMoney(session.Me, Purse.Copper, copper);
             bought.Add(("index", index), ("money", copper));
         }
     }

@@ -30,6 +30,7 @@ sealed class TileFeature(LocalServer server) : IFeature
 
             static int Half(int pixels) => Math.Clamp(pixels / PixelsOfTile / 2, 1, FarthestSight);
         });
+        server.Events.Listen(GameEvent.Left, (player, _, _) => views.Remove(player));
         router.EverySecond(_ =>
         {
             foreach (var player in server.Sessions.Keys) ShowArmies(player);

@@ -7,12 +7,15 @@ namespace Server.Hosts;
 /// <summary>One socket. Whatever is sent leaves in order on a thread of its own, so that a slow peer never holds the world.</summary>
 public sealed class Connection
 {
-    const int LongestQueue = 16384;
+    /// <summary>Who has so much waiting for him reads nothing.</summary>
+    const int MostUnread = 4 << 20;
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
 
     readonly Socket socket;
     readonly FaultPlan faults;
-    readonly Channel<(byte[] Bytes, double Delay)> queue = Channel.CreateBounded<(byte[], double)>(LongestQueue);
-    long received, sent, queued;
+    readonly Channel<(byte[] Bytes, double Delay)> queue = Channel.CreateUnbounded<(byte[], double)>(new() { SingleReader = true });
+    readonly CancellationTokenSource patience = new(silence);
+    long received, sent, queued, unread;
     int inWork;
 
     internal Connection(Socket socket, FaultPlan faults)
@@ -26,7 +29,7 @@ public sealed class Connection
     /// <summary>The client's port.</summary>
     public int Port { get; }
 
-    /// <summary>Bytes that were read and passed on.</summary>
+    /// <summary>Bytes that were read and dealt with.</summary>
     public long Received => Interlocked.Read(ref received);
     public long Sent => Interlocked.Read(ref sent);
     public bool Flushed => Interlocked.Read(ref queued) == 0;
@@ -40,19 +43,26 @@ public sealed class Connection
         }
     }
 
-    public async ValueTask<int> Read(Memory<byte> into, CancellationToken closing)
+    /// <summary>Who connects and says nothing at all is given up after a while.</summary>
+    public async ValueTask<int> Read(Memory<byte> into)
     {
         Interlocked.Add(ref received, inWork);
-        return inWork = await socket.ReceiveAsync(into, closing);
+        inWork = await socket.ReceiveAsync(into, patience.Token);
+        patience.CancelAfter(Timeout.InfiniteTimeSpan);
+        return inWork;
     }
 
     /// <summary>Sends bytes as they are.</summary>
     public void Send(byte[] bytes, double delay = 0)
     {
+        if (Interlocked.Read(ref unread) > MostUnread)
+        {
+            Close();
+            return;
+        }
         Interlocked.Increment(ref queued);
-        if (queue.Writer.TryWrite((bytes, delay))) return;
-        Interlocked.Decrement(ref queued);
-        Close();  // a peer that reads nothing
+        Interlocked.Add(ref unread, bytes.Length);
+        if (!queue.Writer.TryWrite((bytes, delay))) Interlocked.Decrement(ref queued);
     }
 
     /// <summary>Ends the connection after what was sent before.</summary>
@@ -84,6 +94,7 @@ public sealed class Connection
                     Interlocked.Add(ref sent, piece.Length);
                     if (thenCut) { Close(); return; }
                 }
+                Interlocked.Add(ref unread, -bytes.Length);
                 Interlocked.Decrement(ref queued);
             }
             socket.Shutdown(SocketShutdown.Send);

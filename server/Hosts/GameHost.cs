@@ -1,26 +1,31 @@
+using Common;
 using Server.Wire;
 
 namespace Server.Hosts;
 
 /// <summary>The connection that the game is played over: escaped frames, each one message.</summary>
-public sealed class GameHost(int port, Loop loop, Func<Connection, FaultPlan, Session> enter, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
+public sealed class GameHost(LocalServer server) : Host(server)
 {
     const int LongestMessage = 1 << 20;
 
-    protected override async Task Serve(Connection connection, CancellationToken closing)
+    protected override async Task Serve(Connection connection)
     {
-        var session = loop.Ask(() => enter(connection, Faults));
+        var session = new Session(Server, connection, Faults);
+        Server.Loop.Post(session.Greet);
         var frames = new Frames.Collector(LongestMessage);
+        var messages = new Queue<byte[]>();
         var buffer = new byte[16384];
         try
         {
-            while (true)
+            while (await connection.Read(buffer) is > 0 and var count)
             {
-                var count = await connection.Read(buffer, closing);
-                if (count == 0) return;
-                frames.Add(buffer.AsSpan(0, count), message => loop.Post(() => session.Receive(message)));
+                frames.Add(buffer.AsSpan(0, count), messages.Enqueue);
+                // One after the other: whoever asks without a pause waits for himself, not others for him.
+                while (messages.TryDequeue(out var message))
+                    if (message[0] == GlobalClineMsgId.CLIENT_LOGIN) await session.Login(message);
+                    else await Server.Loop.Run(() => session.Receive(message));
             }
         }
-        finally { loop.Post(session.Leave); }
+        finally { Server.Loop.Post(session.Leave); }
     }
 }

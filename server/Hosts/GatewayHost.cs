@@ -4,17 +4,17 @@ using Server.Wire;
 namespace Server.Hosts;
 
 /// <summary>Tells a client in one text line where its game server is.</summary>
-public sealed class GatewayHost(int port, Func<int> gamePort, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
+public sealed class GatewayHost(LocalServer server) : Host(server)
 {
     const int LongestLine = 4096;
 
-    protected override async Task Serve(Connection connection, CancellationToken closing)
+    protected override async Task Serve(Connection connection)
     {
         var buffer = new byte[LongestLine];
         var have = 0;
         while (have < buffer.Length)
         {
-            var count = await connection.Read(buffer.AsMemory(have), closing);
+            var count = await connection.Read(buffer.AsMemory(have));
             if (count == 0) return;
             have += count;
             var end = buffer.AsSpan(0, have).IndexOf("\r\n"u8);
@@ -22,7 +22,7 @@ public sealed class GatewayHost(int port, Func<int> gamePort, Action<string> log
             var words = Encoding.ASCII.GetString(buffer, 0, end).Split(' ', StringSplitOptions.RemoveEmptyEntries);
             // The dollar marks a text: an address would be taken for a number.
             var known = words is ["svrlist", var version] && int.TryParse(version, out _);
-            connection.Send(Encoding.ASCII.GetBytes(known ? $"svrlist $local $127.0.0.1 {gamePort()} 0\r\n" : "version_error\r\n"));
+            connection.Send(Encoding.ASCII.GetBytes(known ? $"svrlist $local $127.0.0.1 {Server.Game.Port} 0\r\n" : "version_error\r\n"));
             have = 0;
         }
         throw new BadMessage("line too long");

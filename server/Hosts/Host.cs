@@ -3,30 +3,32 @@ using System.Net.Sockets;
 
 namespace Server.Hosts;
 
-/// <summary>A listener on the loopback address and the connections it took.</summary>
+/// <summary>
+/// A listener on the loopback address and the connections it took. Making one is enough: the server opens and closes all of them.
+/// </summary>
 public abstract class Host : IAsyncDisposable
 {
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
     readonly HashSet<Connection> connections = [];
-    readonly Task accepting;
-    readonly Action<string> log;
-    readonly Action<Exception> fault;
+    Task accepting = Task.CompletedTask;
 
-    protected Host(int port, Action<string> log, Action<Exception> fault)
+    protected Host(LocalServer server)
     {
-        (this.log, this.fault) = (log, fault);
-        listener = new TcpListener(IPAddress.Loopback, port);
+        Server = server;
+        listener = new TcpListener(IPAddress.Loopback, server.NextPort);
         listener.Start();
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        accepting = Accept();
+        server.Add(this);
     }
+
+    protected LocalServer Server { get; }
 
     public int Port { get; }
     public FaultPlan Faults { get; } = new();
 
     /// <summary>Reads until the peer leaves. The connection is closed afterwards.</summary>
-    protected abstract Task Serve(Connection connection, CancellationToken closing);
+    protected abstract Task Serve(Connection connection);
 
     /// <summary>Bytes that connections received or sent, those already gone included.</summary>
     public (long Received, long Sent) Traffic
@@ -56,24 +58,38 @@ public abstract class Host : IAsyncDisposable
         }
     }
 
+    /// <summary>Who came before this waits.</summary>
+    internal void Open() => accepting = Accept();
+
     public async ValueTask DisposeAsync()
     {
         closing.Cancel();
         listener.Stop();
+        await accepting;
         Connection[] open;
         lock (connections) open = [.. connections];
         foreach (var connection in open) connection.Close();
-        await accepting;
         GC.SuppressFinalize(this);
     }
 
     async Task Accept()
     {
+        const int Pause = 200;
+        var crowded = false;
         while (!closing.IsCancellationRequested)
         {
             Socket socket;
             try { socket = await listener.AcceptSocketAsync(closing.Token); }
-            catch (Exception e) when (e is OperationCanceledException or SocketException or ObjectDisposedException) { return; }
+            catch (Exception) when (closing.IsCancellationRequested) { return; }
+            catch (SocketException e)
+            {
+                // No more files can be open, as a rule: others will leave.
+                if (!crowded) Server.Log($"{GetType().Name} takes no connection for now: {e.Message}");
+                crowded = true;
+                await Task.Delay(Pause);
+                continue;
+            }
+            crowded = false;
             if (Faults.Refuse) { socket.Close(0); continue; }
             socket.NoDelay = true;
             _ = Run(new Connection(socket, Faults));
@@ -83,10 +99,10 @@ public abstract class Host : IAsyncDisposable
     async Task Run(Connection connection)
     {
         lock (connections) connections.Add(connection);
-        try { await Serve(connection, closing.Token); }
-        catch (Wire.BadMessage e) { log($"{GetType().Name}: connection closed: {e.Message}"); }
+        try { await Serve(connection); }
+        catch (Wire.BadMessage e) { Server.Log($"{GetType().Name}: connection closed: {e.Message}"); }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException) { }
-        catch (Exception e) { fault(e); }
+        catch (Exception e) { Server.Fault(e); }
         connection.Close();
         lock (connections)
         {

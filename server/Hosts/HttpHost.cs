@@ -8,11 +8,11 @@ public sealed record HttpRequest(string Method, string Path, byte[] Body);
 public sealed record HttpAnswer(int Status, byte[] Body, string Type = "application/octet-stream");
 
 /// <summary>The small web server behind the client's remote configuration, patches, rank lists and crash reports.</summary>
-public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
+public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> answer) : Host(server)
 {
     const int LongestHead = 16384, LongestBody = 16 << 20;
 
-    protected override async Task Serve(Connection connection, CancellationToken closing)
+    protected override async Task Serve(Connection connection)
     {
         var buffer = new byte[LongestHead];
         var have = 0;
@@ -22,7 +22,7 @@ public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Act
             while ((end = buffer.AsSpan(0, have).IndexOf("\r\n\r\n"u8)) < 0)
             {
                 if (have == buffer.Length) throw new BadMessage("head too long");
-                var count = await connection.Read(buffer.AsMemory(have), closing);
+                var count = await connection.Read(buffer.AsMemory(have));
                 if (count == 0) return;
                 have += count;
             }
@@ -37,7 +37,7 @@ public sealed class HttpHost(int port, Func<HttpRequest, HttpAnswer> answer, Act
             buffer.AsSpan(end + 4, early).CopyTo(body);
             for (var at = early; at < length;)
             {
-                var count = await connection.Read(body.AsMemory(at), closing);
+                var count = await connection.Read(body.AsMemory(at));
                 if (count == 0) return;
                 at += count;
             }

@@ -2,27 +2,28 @@ using Server.Wire;
 
 namespace Server.Hosts;
 
-/// <summary>Lists the game servers with their states.</summary>
-public sealed class StateHost(int port, Func<IReadOnlyList<string>> servers, Action<string> log, Action<Exception> fault) : Host(port, log, fault)
+/// <summary>Lists the game servers with their states: this one.</summary>
+public sealed class StateHost(LocalServer server) : Host(server)
 {
     const int RequestLength = 28;
 
-    protected override async Task Serve(Connection connection, CancellationToken closing)
+    /// <summary>id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and one field without a use.</summary>
+    string ThisServer => $"1/S1 Ordovan/127.0.0.1/{Server.Gateway.Port}/1/1/0/0";
+
+    protected override async Task Serve(Connection connection)
     {
         var request = new byte[RequestLength];
         for (var have = 0; have < RequestLength;)
         {
-            var count = await connection.Read(request.AsMemory(have), closing);
+            var count = await connection.Read(request.AsMemory(have));
             if (count == 0) return;
             have += count;
         }
         if (BitConverter.ToInt32(request) != RequestLength - 4) throw new BadMessage("unknown request");
         var records = new MessageWriter();
-        var list = servers();
-        records.Int(list.Count);
-        foreach (var server in list) records.ZeroEnded(server);
+        records.Int(1).ZeroEnded(ThisServer);
         var reply = new MessageWriter().Int(24 + records.Length).Int(0).Bytes(stackalloc byte[16]).Bytes(records.Written);
         connection.Send(reply.ToArray());
-        await connection.Read(request, closing);  // until the client has read it and leaves
+        await connection.Read(request);  // until the client has read it and leaves
     }
 }

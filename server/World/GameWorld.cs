@@ -3,15 +3,17 @@ using Server.Wire;
 
 namespace Server.World;
 
-/// <summary>All players and what they own. Only data: rules live in the features.</summary>
-public sealed class GameWorld(IChanges changes)
+/// <summary>All players and what they own, and what belongs to nobody. Only data: rules live in the features.</summary>
+public sealed class GameWorld(IChanges changes, Events events)
 {
     readonly Dictionary<string, Player> players = [];
+    readonly Dictionary<string, List<Thing>> shared = [];
     uint lastNumber;
 
+    public Events Events { get; } = events;
     public IReadOnlyCollection<Player> Players => players.Values;
 
-    public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account.Equals(account, StringComparison.OrdinalIgnoreCase));
+    public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
     public Player? PlayerNamed(string name) => players.Values.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
     public Player? PlayerBy(string uid) => players.GetValueOrDefault(uid);
 
@@ -20,49 +22,106 @@ public sealed class GameWorld(IChanges changes)
 
     public Player AddPlayer(string account)
     {
-        var player = new Player(new Thing(Schema.PlayerOwner, NextUid('P')), account);
+        var player = new Player(new Thing(Schema.PlayerOwner, NextUid('P')), account, this);
         Join(player);
+        changes.Appeared(player.Thing);
         return player;
     }
 
     /// <summary>A city, hero, army or card that begins to exist. <paramref name="fill"/> sets its first values.</summary>
     public Thing Give(Player player, string kind, Action<Thing> fill)
     {
-        var thing = new Thing(kind, NextUid(char.ToUpperInvariant(kind[0])), player.Thing, Player.Views.ContainsKey(kind) ? player.FreeSlot(kind) : 0);
-        fill(thing);
+        var thing = Make(kind, fill, player.Thing, Player.Views.ContainsKey(kind) ? player.FreeSlot(kind) : 0);
         player.Take(thing);
-        thing.Changes = changes;
-        changes.Appeared(thing);
+        Begin(thing);
         return thing;
     }
 
     public void Take(Player player, Thing thing)
     {
         player.Lose(thing);
+        End(thing);
+    }
+
+    // ---------- what belongs to no player
+
+    /// <summary>All of a kind that belong to no player, such as alliances, the oldest first.</summary>
+    public IReadOnlyList<Thing> All(string kind) => shared.TryGetValue(kind, out var things) ? things : [];
+
+    public Thing? Find(string kind, string uid) => All(kind).FirstOrDefault(thing => thing.Uid == uid);
+
+    /// <summary>For a kind of which there is one in the world. Its first values are empty.</summary>
+    public Thing Only(string kind) => All(kind) is [var only, ..] ? only : Add(kind, static _ => { });
+
+    public Thing Add(string kind, Action<Thing> fill)
+    {
+        var thing = Make(kind, fill);
+        Share(thing);
+        Begin(thing);
+        return thing;
+    }
+
+    public void Remove(Thing thing)
+    {
+        shared[thing.Kind].Remove(thing);
+        End(thing);
+    }
+
+    // ---------- what was saved comes back, without telling anybody
+
+    internal void Restore(Player player, IEnumerable<Thing> owned)
+    {
+        Join(player);
+        foreach (var thing in owned)
+        {
+            player.Take(thing);
+            Know(thing);
+        }
+    }
+
+    internal void Restore(Thing thing)
+    {
+        Share(thing);
+        Know(thing);
+    }
+
+    // ----------
+
+    Thing Make(string kind, Action<Thing> fill, Thing? parent = null, int slot = 0)
+    {
+        var thing = new Thing(kind, NextUid(char.ToUpperInvariant(kind[0])), parent, slot);
+        fill(thing);
+        return thing;
+    }
+
+    void Share(Thing thing)
+    {
+        if (!shared.TryGetValue(thing.Kind, out var things)) shared[thing.Kind] = things = [];
+        things.Add(thing);
+    }
+
+    void Begin(Thing thing)
+    {
+        thing.Changes = changes;
+        changes.Appeared(thing);
+    }
+
+    void End(Thing thing)
+    {
         changes.Gone(thing);
         thing.Changes = null;
     }
 
-    /// <summary>Puts back what was saved, without telling anybody.</summary>
-    internal void Restore(Player player, IEnumerable<Thing> owned)
-    {
-        Join(player, tell: false);
-        foreach (var thing in owned)
-        {
-            player.Take(thing);
-            thing.Changes = changes;
-            Count(thing.Uid);
-        }
-    }
-
-    void Join(Player player, bool tell = true)
+    void Join(Player player)
     {
         players.Add(player.Uid, player);
-        Count(player.Uid);
         player.Thing.Id = new ObjectId(1, uint.Parse(player.Uid.AsSpan(1)));
-        player.Thing.Changes = changes;
-        if (tell) changes.Appeared(player.Thing);
+        Know(player.Thing);
     }
 
-    void Count(string uid) => lastNumber = Math.Max(lastNumber, uint.Parse(uid.AsSpan(1)));
+    void Know(Thing thing)
+    {
+        thing.Changes = changes;
+        lastNumber = Math.Max(lastNumber, uint.Parse(thing.Uid.AsSpan(1)));
+    }
 }

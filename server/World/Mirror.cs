@@ -7,6 +7,7 @@ namespace Server.World;
 /// Sends every change of the world to the clients that see it. The one place that knows the messages for objects,
 /// records, views and cities. Neighbouring changes of one object or row leave as one message, at the latest with
 /// <see cref="Flush"/>, which each reply to a client does first: so a client hears what changed before it hears why.
+/// What a layout does not send stays here.
 /// </summary>
 public sealed class Mirror : IChanges
 {
@@ -44,18 +45,20 @@ public sealed class Mirror : IChanges
 
     public void Property(Thing thing, int index)
     {
+        Dirty.Add(thing);
+        if (index >= thing.Layout.Sent) return;
         if (pendingRow != null || pendingThing != thing) Flush();
         pendingThing = thing;
         if (!pending.Contains(index)) pending.Add(index);
-        Dirty.Add(thing);
     }
 
     public void Cell(Row row, int index, int column)
     {
+        Dirty.Add(row.Table.Owner);
+        if (column >= row.Table.Layout.Sent) return;
         if (pendingRow != row) Flush();
         pendingRow = row;
         if (!pending.Contains(column)) pending.Add(column);
-        Dirty.Add(row.Table.Owner);
     }
 
     public void Added(Row row, int index)
@@ -63,6 +66,7 @@ public sealed class Mirror : IChanges
         Flush();
         var table = row.Table;
         Dirty.Add(table.Owner);
+        if (table.Layout.Sent == 0) return;
         if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, table.Name, 1, index, Cells(row));
         else if (SessionOf(table.Owner) is { } session)
         {
@@ -76,6 +80,7 @@ public sealed class Mirror : IChanges
     {
         Flush();
         Dirty.Add(table.Owner);
+        if (table.Layout.Sent == 0) return;
         // For a city the cells of all rows that remain travel, and no row number.
         if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, [table.Name, 2, .. table.Rows.SelectMany(Cells)]);
         else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
@@ -85,6 +90,7 @@ public sealed class Mirror : IChanges
     {
         Flush();
         Dirty.Add(table.Owner);
+        if (table.Layout.Sent == 0) return;
         if (table.Owner.Kind == Schema.CityOwner) City(table.Owner, 3, table.Name, 3);
         else SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
     }
@@ -125,7 +131,7 @@ public sealed class Mirror : IChanges
     {
         var thing = player.Thing;
         session.Send(PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(thing.Id), thing, []));
-        var all = Enumerable.Range(0, thing.Layout.Fields.Count).ToArray();
+        var all = Enumerable.Range(0, thing.Layout.Sent).ToArray();
         var place = new MessageWriter(GlobalServerMsg.SERVER_ADD_OBJECT).Id(thing.Id).Bytes(stackalloc byte[PlaceLength]);
         session.Send(PropertyBlock(place, thing, all));
         SendTables(session, thing);
@@ -139,14 +145,14 @@ public sealed class Mirror : IChanges
 
     static void SendItem(Session session, int view, Thing item)
     {
-        var all = Enumerable.Range(0, item.Layout.Fields.Count).ToArray();
+        var all = Enumerable.Range(0, item.Layout.Sent).ToArray();
         session.Send(PropertyBlock(new MessageWriter(GlobalServerMsg.SERVER_VIEW_ADD).Short(view).Short(item.Slot), item, all));
         SendTables(session, item);
     }
 
     static void SendTables(Session session, Thing thing)
     {
-        foreach (var table in thing.Tables)
+        foreach (var table in Sent(thing))
         {
             if (table.Rows.Count == 0)
             {
@@ -178,14 +184,14 @@ public sealed class Mirror : IChanges
     /// <summary>Names all tables, empty ones too: the client makes a city's tables only now.</summary>
     static object[] CityInFull(Thing city)
     {
-        var fields = city.Layout.Fields;
-        var arguments = new List<object> { 1, city.Uid, "CityNpc", fields.Count };
-        for (var i = 0; i < fields.Count; i++) arguments.AddRange([fields[i].Name, Argument(city, i)]);
-        var tables = city.Tables.ToArray();
+        var count = city.Layout.Sent;
+        var arguments = new List<object> { 1, city.Uid, "CityNpc", count };
+        for (var i = 0; i < count; i++) arguments.AddRange([city.Layout.Fields[i].Name, Argument(city, i)]);
+        var tables = Sent(city).ToArray();
         arguments.Add(tables.Length);
         foreach (var table in tables)
         {
-            arguments.AddRange([table.Name, table.Rows.Count, table.Layout.Fields.Count]);
+            arguments.AddRange([table.Name, table.Rows.Count, table.Layout.Sent]);
             foreach (var row in table.Rows) arguments.AddRange(Cells(row));
         }
         return [.. arguments];
@@ -202,12 +208,14 @@ public sealed class Mirror : IChanges
     static object Argument(Thing thing, int index) => Values.Argument(thing.Layout.Fields[index].Type, thing.At(index));
 
     static object[] Cells(Row row) =>
-        [.. row.Table.Layout.Fields.Select((field, index) => Values.Argument(field.Type, row.At(index)))];
+        [.. row.Table.Layout.Fields.Take(row.Table.Layout.Sent).Select((field, index) => Values.Argument(field.Type, row.At(index)))];
+
+    static IEnumerable<Table> Sent(Thing thing) => thing.Tables.Where(static table => table.Layout.Sent > 0);
 
     static void WriteRow(MessageWriter message, Row row)
     {
-        var fields = row.Table.Layout.Fields;
-        for (var i = 0; i < fields.Count; i++) message.Cell(fields[i].Type, row.At(i));
+        var layout = row.Table.Layout;
+        for (var i = 0; i < layout.Sent; i++) message.Cell(layout.Fields[i].Type, row.At(i));
     }
 
     static MessageWriter Header(int messageId, Table table) =>

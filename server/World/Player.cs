@@ -3,7 +3,7 @@ using Common;
 namespace Server.World;
 
 /// <summary>One role with its cities, heroes, armies and cards.</summary>
-public sealed class Player(Thing thing, string account)
+public sealed class Player(Thing thing, string account, GameWorld world)
 {
     /// <summary>The client knows these three views by number.</summary>
     public static readonly IReadOnlyDictionary<string, int> Views = new Dictionary<string, int>
@@ -11,20 +11,25 @@ public sealed class Player(Thing thing, string account)
         [Schema.HeroOwner] = 1, [Schema.ArmyOwner] = 2, [Schema.MaterialOwner] = 3,
     };
 
-    readonly List<Thing> owned = [];
+    readonly Dictionary<string, List<Thing>> owned = [];
 
     public Thing Thing { get; } = thing;
     public string Account { get; } = account;
+    public GameWorld World { get; } = world;
     public string Uid => Thing.Uid;
     public string Name => Thing.Text("Name");
 
     /// <summary>Everything of one kind that belongs to the player.</summary>
-    public IEnumerable<Thing> Own(string kind) => owned.Where(thing => thing.Kind == kind);
-    public IEnumerable<Thing> Everything => owned;
-    public Thing? City(string uid) => owned.Find(thing => thing.Kind == Schema.CityOwner && thing.Uid == uid);
+    public IReadOnlyList<Thing> Own(string kind) => owned.TryGetValue(kind, out var things) ? things : [];
+    public Thing? City(string uid) => Own(Schema.CityOwner).FirstOrDefault(city => city.Uid == uid);
 
-    internal void Take(Thing thing) => owned.Add(thing);
-    internal void Lose(Thing thing) => owned.Remove(thing);
+    internal void Take(Thing thing)
+    {
+        if (!owned.TryGetValue(thing.Kind, out var things)) owned[thing.Kind] = things = [];
+        things.Add(thing);
+    }
+
+    internal void Lose(Thing thing) => owned[thing.Kind].Remove(thing);
 
     /// <summary>The first free place of a view.</summary>
     internal int FreeSlot(string kind)

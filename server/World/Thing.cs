@@ -4,8 +4,8 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// Anything that the world keeps: a player, a city, a hero. Named properties and tables whose columns the common
-/// schema fixes. Every change is told to <see cref="IChanges"/>, so a feature only writes values.
+/// Anything that the world keeps: a player, a city, a hero, an alliance. Named properties and tables, as <see cref="Layouts"/>
+/// has them. Every change is told to <see cref="IChanges"/>, so a feature only writes values.
 /// </summary>
 public sealed class Thing
 {
@@ -18,17 +18,16 @@ public sealed class Thing
         Uid = uid;
         Parent = parent;
         Slot = slot;
-        Layout = Schema.Properties(kind);
+        Layout = Layouts.Properties(kind);
         properties = [.. Layout.Fields.Select(field => Values.Empty(field.Type))];
-        foreach (var record in Schema.Records.Where(record => record.Owner == kind)) tables[record.Name] = new Table(this, record);
+        foreach (var record in Layouts.Tables(kind)) tables[record.Name] = new Table(this, record);
     }
 
-    /// <summary>One of the owners of the schema.</summary>
     public string Kind { get; }
     public string Uid { get; }
     public RecordLayout Layout { get; }
 
-    /// <summary>The player that a city or a view item belongs to.</summary>
+    /// <summary>The player that a city or a view item belongs to; null for a player and for what belongs to nobody.</summary>
     public Thing? Parent { get; }
 
     /// <summary>The place in the player's view of heroes, armies or materials, from 1; 0 outside of one.</summary>

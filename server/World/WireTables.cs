@@ -15,8 +15,8 @@ public static class WireTables
     public static readonly IReadOnlyList<RecordLayout> Records = [.. Schema.Records.Where(record => kinds.Contains(record.Owner))];
 
     static readonly Dictionary<(string, int), int> propertyIndexes = Properties.Select((p, i) => (p, i)).ToDictionary(x => x.p, x => x.i);
-    static readonly Dictionary<RecordLayout, int> recordIndexes = Records.Select((r, i) => (r, i)).ToDictionary(x => x.r, x => x.i);
+    static readonly Dictionary<string, int> recordIndexes = Records.Select((r, i) => (r.Name, i)).ToDictionary(x => x.Name, x => x.i);
 
     public static int IndexOf(SchemaField field) => propertyIndexes[(field.Name, field.Type)];
-    public static int IndexOf(RecordLayout record) => recordIndexes[record];
+    public static int IndexOf(RecordLayout record) => recordIndexes[record.Name];
 }

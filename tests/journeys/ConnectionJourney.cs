@@ -56,7 +56,7 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.True(Helper.Net.SendCustom(request, args));
     }
 
-    /// <summary>All that the client knows of its player, as text.</summary>
+    /// <summary>All that the client knows of its player, as text. Only the stocks grow with every minute.</summary>
     static string Mirror()
     {
         var text = new StringBuilder();
@@ -65,7 +65,7 @@ public sealed class ConnectionJourney : ServerJourney
             var value = "";
             if (Lord!.QueryPropString(property.Name, ref value)) text.Append(property.Name).Append('=').Append(value).Append('\n');
         }
-        foreach (var layout in Schema.Records)
+        foreach (var layout in Schema.Records.Where(static layout => layout.Name != "resource_rec"))
         {
             var record = Lord!.GetRecord(layout.Name);
             for (var row = 0; row < record?.GetRowCount(); row++)
@@ -81,7 +81,11 @@ public sealed class ConnectionJourney : ServerJourney
     [Fact]
     public void A_new_player_founds_a_city_and_sees_it()
     {
+        // Whoever waits for him from the start hears of him.
+        var heard = "";
+        API.Role.BindProp(RolePropertyManager.NAME, () => heard = API.Role.Name);
         Begin("Anna");
+        Assert.Equal("Anna", heard);
         var uid = "";
         Assert.True(Lord!.QueryPropString("MainCityUID", ref uid));
         Assert.Equal("Anna", API.Role.Name);

@@ -187,7 +187,7 @@ public sealed class CreationJourney : ServerJourney
     /// <summary>Logs in with a role that has no province yet.</summary>
     void Return(Action<Thing>? change = null)
     {
-        Server.Store.CheckLogin("anna", "secret");
+        Server.Accounts.Check("anna", "secret").Wait();
         Server.Rules.NewRole(Server.World, "anna", "Anna", 1);
         change?.Invoke(Server.World.PlayerNamed("Anna")!.Thing);
         Player.Until("LoginPanel/UI/ChildAccountPanel");

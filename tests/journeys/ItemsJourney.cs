@@ -78,7 +78,7 @@ public sealed class ItemsJourney : ServerJourney
     void Give(params List<Drop> drops) => Server.Loop.Ask(() =>
     {
         var player = Server.World.Players.Single();
-        Rewards.Show(Server.Sessions[player], Rewards.Give(Server.World, player, drops));
+        Rewards.Show(Server.Sessions[player], Rewards.Give(player, drops));
         return 0;
     });
 }

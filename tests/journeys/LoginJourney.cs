@@ -58,7 +58,7 @@ public sealed class LoginJourney : ServerJourney
     [Fact]
     public void A_wrong_password_is_said_and_waits_to_be_typed_again()
     {
-        Server.Store.CheckLogin("anna", "secret");
+        Server.Accounts.Check("anna", "secret").Wait();
         TypeAccount("anna", "mystery");
         Player.Do("key enter");
         Player.Do("key enter");

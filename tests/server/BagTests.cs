@@ -15,7 +15,7 @@ public sealed class BagTests
         long End() => server.Loop.Ask(() => anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!.Long("end time"));
         server.Loop.Ask(() =>
         {
-            Bag.Add(server.World, anna, "SpeedUp5m", 1);
+            Bag.Add(anna, "SpeedUp5m", 1);
             return 0;
         });
 
@@ -34,10 +34,10 @@ public sealed class BagTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            Purse.Pay(anna.Thing, [(1, 2000)]);                 // there must be room for more
-            var (copper, crop) = (Purse.Money(anna.Thing, Purse.Copper).Long("value"), Purse.Resource(anna.Thing, 1));
-            Rewards.Give(server.World, anna, [.. Rewards.Of(10030), new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
-            Assert.Equal((copper + 1000, crop + 1000), (Purse.Money(anna.Thing, Purse.Copper).Long("value"), Purse.Resource(anna.Thing, 1)));
+            Purse.Pay(anna, [(1, 2000)]);                 // there must be room for more
+            var (copper, crop) = (Purse.Money(anna, Purse.Copper).Long("value"), Purse.Resource(anna, 1));
+            Rewards.Give(anna, [.. Rewards.Of(10030), new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
+            Assert.Equal((copper + 1000, crop + 1000), (Purse.Money(anna, Purse.Copper).Long("value"), Purse.Resource(anna, 1)));
             Assert.Equal(5, Bag.Count(anna, "Exp1001"));
             Assert.Equal(50, anna.City(anna.Thing.Text("MainCityUID"))!.Table("city_resource_rec").RowBy("resource type", 102)!.Long("amount"));
             Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Last().Text("Config"));

@@ -19,8 +19,8 @@ public sealed class ItemTests
         }
         Ask(() =>
         {
-            foreach (var (item, amount) in new[] { ("ResourcesCrop1", 3), ("ReserveCamp1", 2), ("Chest3", 4), ("GiftHero1", 4), ("LetterScrap1", 7), ("Exp1001", 1) }) Bag.Add(server.World, anna, item, amount);
-            Purse.Stock(anna.Thing, 1)["maximum"] = 1_000_000L;
+            foreach (var (item, amount) in new[] { ("ResourcesCrop1", 3), ("ReserveCamp1", 2), ("Chest3", 4), ("GiftHero1", 4), ("LetterScrap1", 7), ("Exp1001", 1) }) Bag.Add(anna, item, amount);
+            Purse.Stock(anna, 1)["maximum"] = 1_000_000L;
             return 0;
         });
 

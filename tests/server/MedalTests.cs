@@ -17,7 +17,7 @@ public sealed class MedalTests
         string[] medals = ["MedalAnvil", "MedalSheaf", "MedalOak", "MedalRoad"];
         server.Loop.Ask(() =>
         {
-            foreach (var medal in medals) Bag.Add(server.World, anna, medal, 1);
+            foreach (var medal in medals) Bag.Add(anna, medal, 1);
             anna.Thing.Table("friend_rec").Add(("player uid", berta.Uid));
             return 0;
         });

@@ -16,7 +16,7 @@ public sealed class PortraitTests
         // Portrait 7 is that of Hero4001.
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 7);
         Assert.Equal([Set, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
-        server.Loop.Ask(() => Heroes.Recruit(server.World, anna, "Hero4001"));
+        server.Loop.Ask(() => Heroes.Recruit(anna, "Hero4001"));
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 7);
         Assert.Equal([Set, 1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO));
         Assert.Equal(7, Looks().Photo);
@@ -29,6 +29,6 @@ public sealed class PortraitTests
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, Set, 1);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO);
         Assert.Equal((1, Silver), Looks());
-        Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna.Thing, Purse.Silver).Long("value")));
+        Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Long("value")));
     }
 }

@@ -12,13 +12,13 @@ public sealed class StyleTests
         await using var server = new LocalServer(new ServerOptions { StandingTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        (int Look, long Silver, int Fragments, string Owned) State() => server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna.Thing, Purse.Silver).Long("value"),
+        (int Look, long Silver, int Fragments, string Owned) State() => server.Loop.Ask(() => (anna.Thing.Int("OuterCityStyle"), Purse.Money(anna, Purse.Silver).Long("value"),
             Bag.Count(anna, "AppearanceFragment"), string.Join(' ', anna.Thing.Table("style_rec_new").Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}"))));
         void Ask(params int[] request) => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
 
         Ask(Use, City, Palm);
         Ask(BuyFlag, Palm);
-        server.Loop.Ask(() => { Bag.Add(server.World, anna, "AppearanceFragment", 30); return true; });
+        server.Loop.Ask(() => { Bag.Add(anna, "AppearanceFragment", 30); return true; });
         Ask(BuyCity, Palm);
         Ask(BuyCity, Palm);
         Ask(BuyCity, Frost);

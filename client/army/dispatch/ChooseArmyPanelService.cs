@@ -15,7 +15,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     protected override void OnPanel(ChooseArmyPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowArmy());
-        panel.AddEventListener(ChooseArmyPanel.CLICK_SHOWARMYGENERAL, OnChosen);
+        panel.On<ArmyItem>(ChooseArmyPanel.CLICK_SHOWARMYGENERAL, OnChosen);
         panel.AddEventListener(ChooseArmyPanel.CLICK_CREATE_ARMY, static _ => API.UIService.Open<ArmyPanelService>());
     }
 
@@ -34,9 +34,9 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         panel.ShowArmy([.. armies.Select(army => new ArmyItem(army, 1, 0, logic)).OrderBy(static row => row.army.GetMoveStatus()).ThenBy(static row => row.army.Status)]);
     }
 
-    void OnChosen(BubbleEventBase e)
+    void OnChosen(ArmyItem row)
     {
-        if (mChooseArmy is not { } logic || (e as BubbleEvent)?.data?.GetObject(0) is not ArmyItem row) return;
+        if (mChooseArmy is not { } logic) return;
         API.UIService.Close(this);
         logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 0));
         logic.Destroy();

@@ -10,7 +10,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
 {
     const int Items = 40, Heroes = 20, Heads = 10, Few = 5, Flags = 3;
 
-    bool HasInit;
+    IEnumerator<bool>? filling;
     BuildStyle curInnerCityStyle;
 
     public bool CreateState { get; private set; }
@@ -20,27 +20,50 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     static IReadOnlyList<StyleConfInfo> Styles(STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetData(type) ?? [];
     static StyleConfInfo? StyleOf(int id, STYLE_TYPE type) => API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(id, type);
 
+    /// <summary>All at once, or what is left of it.</summary>
     public void Init()
     {
-        if (HasInit) return;
-        HasInit = true;
+        foreach (var _ in Fill()) { }
+    }
+
+    /// <summary>Step by step: whoever stops between two of them may go on later.</summary>
+    public IEnumerable<bool> Fill()
+    {
+        filling ??= Steps().GetEnumerator();
+        while (!CreateState && filling.MoveNext()) yield return true;
+    }
+
+    IEnumerable<bool> Steps()
+    {
         API.CityPool.Init();
         CreatBackGoud();
+        yield return true;
         AddPool<PrefabPools>(PropItemPrefabName, PropItemPrefabName_Path, Items);
+        yield return true;
         AddPool<PrefabPools>(HeroItemPrefabName, HeroItemPrefabName_Path, Heroes);
-        foreach (var (name, path) in Soldiers) AddPool<PrefabPools>(name, path, Few);
+        yield return true;
+        foreach (var (name, path) in Soldiers)
+        {
+            AddPool<PrefabPools>(name, path, Few);
+            yield return true;
+        }
         AddPool<CloudPools>(CloudSingle, CloudSinglePath, Few);
         AddPool<CloudPools>(CloudMutli, CloudMutliPath, Few);
         AddPool<BirdsPools>(BlackBird, BlackBirdPath, Few);
         AddPool<BirdsPools>(WhiteBird, WhiteBirdPath, Few);
+        yield return true;
         AddPool<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), Flags);
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG)) AddPool<PrefabPools>(GetBoatName(style.ID, 0), GetBoatPath(style.ID), Flags);
+        yield return true;
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG)) AddPool<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), Flags);
+        yield return true;
         AddPool<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, Few);
         AddPool<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, Heads);
+        yield return true;
         AddPool<PrefabPools>(CharacterItem, CharacterItem_Path, Heads);
         AddEffectPool<EffectObjectPool>(BuildLevelUpEffect, BuildLevelUpEffect_Path, 1);
-        PreLoadEntryCity();
+        yield return true;
+        foreach (var step in PreLoadEntryCity()) yield return step;
         CreateState = true;
     }
 
@@ -93,7 +116,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public string GetMarchPath(int type) => ResourceDefine.ArmyModel + GetMarchName(type, 0);
 
     /// <summary>What the inner city of the player's style needs.</summary>
-    public void PreLoadEntryCity()
+    IEnumerable<bool> PreLoadEntryCity()
     {
         curInnerCityStyle = (BuildStyle)API.Role.InnerCityStyle;
         foreach (var row in CityObjects())
@@ -101,13 +124,14 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             if (!CheckLanguage(curInnerCityStyle, row.AssetPath)) continue;
             if (row.LoadType != 0) AddInnerCityPool(row.AssetPath, row.AssetPath);
             else AddPool<PrefabPools>(row.AssetName, row.AssetPath, Few);
+            yield return true;
         }
     }
 
     /// <summary>The player's city may have changed its style.</summary>
     public void ReloadEntryCity()
     {
-        if (!HasInit || curInnerCityStyle == (BuildStyle)API.Role.InnerCityStyle) return;
+        if (!CreateState || curInnerCityStyle == (BuildStyle)API.Role.InnerCityStyle) return;
         curInnerCityStyle = (BuildStyle)API.Role.InnerCityStyle;
         foreach (var row in CityObjects())
         {
@@ -127,7 +151,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         RawImgPools.Clear();
         DestroyImgs();
         BackGroudPools.Clear();
-        CreateState = HasInit = false;
+        (CreateState, filling) = (false, null);
     }
 
     static PreEnTryCityInfo[] CityObjects() =>

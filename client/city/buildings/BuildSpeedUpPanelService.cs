@@ -18,8 +18,8 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 
     protected override void OnPanel(BuildSpeedUpPanel panel)
     {
-        panel.AddEventListener(BuildSpeedUpPanel.OnItemSpeedUp, e => Ask(e, (args, city) => BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, mBuildType, mBuildID, args.GetInt(0), city)));
-        panel.AddEventListener(BuildSpeedUpPanel.OnUseCard, e => Ask(e, (args, city) => BuildingWindows.Send(BuildOperteType.CS_BUILD_CARD, mBuildType, mBuildID, city, args.GetString(0), 1)));
+        panel.On(BuildSpeedUpPanel.OnItemSpeedUp, args => Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, mBuildType, mBuildID, args.GetInt(0), city)));
+        panel.On(BuildSpeedUpPanel.OnUseCard, args => Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_CARD, mBuildType, mBuildID, city, args.GetString(0), 1)));
         panel.AddEventListener(BuildSpeedUpPanel.OnFreeSpeedUp, _ =>
         {
             API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(VarStores.Of(mBuildType, mBuildID));
@@ -28,10 +28,9 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     }
 
     /// <summary>The window stays while there will be time left.</summary>
-    void Ask(BubbleEventBase e, Action<VarStore, string> send)
+    void Ask(VarStore args, Action<string> send)
     {
-        if ((e as BubbleEvent)?.data is not { } args) return;
-        Spending.Send(mPanel?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, () => send(args, BuildingWindows.CityUID));
+        Spending.Send(mPanel?.Options, () => BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, () => send(BuildingWindows.CityUID));
         if (args.GetInt64(1) <= 0) API.UIService.Close(this);
     }
 

@@ -86,6 +86,7 @@ public sealed partial class MainCityDataService : BaseService
         foreach (var kind in redPoints) API.RedPoint.RegisterInnerCityRedPoint(kind, city);
         detailFactory.Init(city.MainCity());
         OnCreatAciton?.Invoke(true);
+        city.TellAll();
     }
 
     void OnTimeOut(VarStore? varStore)

@@ -41,7 +41,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     protected override void OnPanel(MainCityPanel panel)
     {
         panel.AddEventListener(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
-        panel.AddEventListener(BuildQueue.LocalPosition, e => JumpToBuild((e as BubbleEvent)?.data?.GetInt(1) ?? 0));
+        panel.On(BuildQueue.LocalPosition, static data => JumpToBuild(data.GetInt(1)));
     }
 
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);

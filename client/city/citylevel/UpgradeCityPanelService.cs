@@ -15,7 +15,6 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // A reset brings no city: it stays the one that was open.
         if (varStore?.GetCount() > 0) (mCityUID, data) = (varStore.GetString(0), null);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC, args => Work(args.GetInt64(3)));
@@ -24,7 +23,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     protected override void OnPanel(UpgradeCityPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO));
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Request(() => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO)));
         panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ =>
             Spending.Send(panel.Button, () => data?.UpgradeTime, () => Send(data is null or { UpgradeTime: NoWork } ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL)));
     }

@@ -10,11 +10,6 @@ public sealed class CityBackground
     public static IEnumerable<string> Pictures(bool mainCity) =>
         [.. PiecesOf(mainCity).Select(piece => piece.Path), ResourceDefine.BuildModelPath.TrimEnd('/'), ResourceDefine.SceneNpcModel.TrimEnd('/')];
 
-    /// <summary>Those pictures, as far as they are read.</summary>
-    public static IEnumerable<Texture> Textures(bool mainCity) =>
-        PiecesOf(mainCity).Select(piece => Assets.Load<Sprite>(piece.Path)?.Texture).Append(Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/')).FirstOrDefault()?.Texture)
-            .Append(Assets.Sprites(ResourceDefine.SceneNpcModel.TrimEnd('/')).FirstOrDefault()?.Texture).OfType<Texture>();
-
     static CityconfigInfo[] PiecesOf(bool mainCity) => API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [];
 
     public void Load(bool mainCity)

@@ -152,30 +152,17 @@ public sealed class MainCitySceneService : BaseService
         });
     }
 
-    /// <summary>Behind the clouds, in small portions: else they would stand still.</summary>
-    void LoadScene(Action? done = null) => loading = API.UpdateFrame.StartRoutine!(InPortions(done));
-
-    IEnumerator<Wait?> InPortions(Action? done)
+    /// <summary>Behind the clouds.</summary>
+    void LoadScene(Action? done = null) => loading = Portions.Run(Build(), () =>
     {
-        const double share = 6;                                 // milliseconds of a frame
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        foreach (var _ in Build())
-        {
-            if (watch.Elapsed.TotalMilliseconds < share) continue;
-            yield return null;
-            watch.Restart();
-        }
-        yield return null;
         done?.Invoke();
         API.CommonUI.PlayReverse();
-    }
+    });
 
     /// <summary>All that the city is made of, one step after the other.</summary>
     IEnumerable<bool> Build()
     {
         built = true;
-        foreach (var picture in CityBackground.Textures(bMainCity))
-            while (picture.Bring()) yield return true;
         background.Load(bMainCity);
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
         yield return true;

@@ -17,10 +17,19 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         Listen(EventDefine.MarketGoodRecord_Change, e =>
         {
             if (!MainCityDataService.IsShown(e) || Shown is not { } panel) return;
+            Bind();
             panel.FreshGrid(Goods());
             OnFreshCountChange();
         });
         Listen(EventDefine.CapitalRecord_Change, _ => OnFreshCountChange());
+        Bind();
+        AtEnd(() => bound?.UnBindProp(Refreshes, OnFreshCountChange));
+    }
+
+    void Bind()
+    {
+        if (bound == cityObject) return;
+        bound?.UnBindProp(Refreshes, OnFreshCountChange);
         bound = cityObject;
         bound?.BindProp(Refreshes, OnFreshCountChange);
     }
@@ -29,21 +38,13 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
 
     protected override void OnPanel(MarketPanel panel)
     {
-        panel.AddEventListener(GoodsPanel.OnBuyItem, e =>
+        panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
         {
-            if ((e as BubbleEvent)?.data?.GetObject(0) is CShopItemInfo { State: false } goods)
+            if (!goods.State)
                 Spending.Send(panel.BuyButton, () => Offer(goods.Row), () => Send(C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row));
         });
         panel.AddEventListener(GoodsPanel.OnFreshItem, _ =>
             Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () => Send(C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
-    }
-
-    public override bool Stop()
-    {
-        if (!base.Stop()) return false;
-        bound?.UnBindProp(Refreshes, OnFreshCountChange);
-        bound = null;
-        return true;
     }
 
     static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, VarStores.Of(request));

@@ -22,8 +22,8 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     protected override void OnPanel(HeroCardsPanel panel)
     {
         panel.On(HeroCardsPanel.OPEN_HERO_CARD_INFO, OnOpenHeroCardInfo);
-        panel.AddEventListener(HeroCardsPanel.OPEN_SOLDIER_INFO, OnOpenSoldier);
-        panel.AddEventListener(HeroCardsPanel.ON_CLICK_MATITEM, OnClickMaterItem);
+        panel.On<General>(HeroCardsPanel.OPEN_SOLDIER_INFO, OnOpenSoldier);
+        panel.On<General>(HeroCardsPanel.ON_CLICK_MATITEM, OnClickMaterItem);
     }
 
     public override bool Destroy()
@@ -53,13 +53,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         else API.UIService.Open<NewHeroCardInfoPanelSvr>(data);
     }
 
-    static void OnOpenSoldier(BubbleEventBase e)
-    {
-        if ((e as BubbleEvent)?.data?.GetObject(0) is General card) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.nSoldierLvType));
-    }
+    static void OnOpenSoldier(General card) => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.nSoldierLvType));
 
-    static void OnClickMaterItem(BubbleEventBase e)
-    {
-        if ((e as BubbleEvent)?.data?.GetObject(0) is General card) API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
-    }
+    static void OnClickMaterItem(General card) => API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
 }

@@ -28,9 +28,8 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         mClose.Clicked.Add(Close);
         mGive_Give_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
         mGive_Frien_FriendsScrollRect.SetCellClass<GiftFriendCell>();
-        mGive_Frien_FriendsScrollRect.AddEventListener(GiftFriendCell.ON_CLICK_ITEM, e =>
+        mGive_Frien_FriendsScrollRect.On(GiftFriendCell.ON_CLICK_ITEM, data =>
         {
-            var data = ((BubbleEvent)e!).data!;
             (mSelfriendData, mGive_Frien_FriendsScrollRect.SelectedIndex) = ((FriendsData)data.GetObject(0)!, data.GetInt(1));
             mGive_Frien_FriendsScrollRect.RefreshCells();
             UpdateSelUI();

@@ -12,34 +12,19 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord.GetOuterStyle(id);
     public City? GetCity(string uid) => API.DataService.Get<CityInfoService>()?.GetCityByUID(uid);
 
-    protected override void OnStart(VarStore? varStore)
-    {
-        Keep(mOuterStyleRecord, OnOuterStyleRecordUpdate);
-    }
+    protected override void OnStart(VarStore? varStore) => Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
 
     protected override void OnPanel(ChangeSkinPanel panel)
     {
-        panel.AddEventListener(ChangeSkinPanel.BUY_EVENT, e =>
+        panel.On(ChangeSkinPanel.BUY_EVENT, order =>
         {
-            var id = (e as BubbleEvent)!.data!.GetInt(1);
-            Spending.Send(panel.Orders, () => GetOuterStyle(id)?.Level, () => Send(e));
+            var id = order.GetInt(1);
+            Spending.Send(panel.Orders, () => GetOuterStyle(id)?.Level, () => Send(order));
         });
-        panel.AddEventListener(ChangeSkinPanel.USE_EVENT, OnUseItem);
-        panel.AddEventListener(ChangeSkinPanel.CLICK_INNER_CITY, ClickInnerCity);
+        panel.On(ChangeSkinPanel.USE_EVENT, Send);
+        // Where the new look of the city's inside shows.
+        panel.AddEventListener(ChangeSkinPanel.CLICK_INNER_CITY, static _ => API.GoToTools.GoToBuilding());
     }
 
-    void OnOuterStyleRecordUpdate(RecordMode mode, Record<OuterStyle> record, OuterStyle? item, int row)
-    {
-        if (item is not null) mPanel?.UpdateSel();
-    }
-
-    static void OnUseItem(BubbleEventBase? e) => Send(e);
-
-    static void Send(BubbleEventBase? e)
-    {
-        if (e is BubbleEvent { data: { } request }) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, request);
-    }
-
-    /// <summary>Where the new look of the city's inside shows.</summary>
-    static void ClickInnerCity(BubbleEventBase? e) => API.GoToTools.GoToBuilding();
+    static void Send(VarStore order) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, order);
 }

@@ -48,7 +48,7 @@ public sealed class LordDataService : BaseService
     {
         if (Status != ServiceBaseManager.Running || mPlayerID.Length == 0) return;
         mBuffSerializer = table as BufferSerializer;
-        RequeryRoleBuff();
+        Request(RequeryRoleBuff);
     }
 
     /// <summary>A buff began or ended while the list is looked at. The list of ids has been filled anew by now.</summary>

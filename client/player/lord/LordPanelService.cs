@@ -29,7 +29,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnCityArmyCountHandler);
-        QueryCityCanArmyCount();
+        Request(QueryCityCanArmyCount);
     }
 
     protected override void OnPanel(LordPanel panel)

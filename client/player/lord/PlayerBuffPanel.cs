@@ -14,12 +14,14 @@ public sealed class PlayerBuffPanel() : IPanel("PlayerBuffPanel")
 
     public void InitListData(List<string> buffIds, BufferSerializer table)
     {
+        foreach (var kind in buffs) kind.Clear();
         foreach (var id in buffIds)
         {
             if (table.GetBufferInfo(id) is not { } buff) continue;
             if (buff.BuffType is >= (int)PlayerInfoHelper.BuffType.Fight and <= (int)PlayerInfoHelper.BuffType.Assist) buffs[buff.BuffType - 1].Add(buff);
             else LogHelper.LogError("type is null! InitListData()");
         }
+        if (IsShow()) ShowGrid();
     }
 
     public void ShowTitleInfo(string key) => mlbTitle.text = API.Text.GetUIString(key);

@@ -40,8 +40,8 @@ public sealed class PlayerBuffPanelService : BaseService
         if (table is null || Status != ServiceBaseManager.Running) return;
         tempSerializer = table as BufferSerializer;
         if (tempSerializer is null) LogHelper.LogError("OnConfigLoadHanlder error!!!");
-        else if (mInfoType == PlayerInfoHelper.InfoType.City) QueryCityInfo();
-        else if (mInfoType == PlayerInfoHelper.InfoType.Role) API.Buff.QueryRoleBuff(API.Role.UniqueId, QUERYTYPE.BUFF, BuffInfoCallBack);
+        else if (mInfoType == PlayerInfoHelper.InfoType.City) Request(QueryCityInfo);
+        else if (mInfoType == PlayerInfoHelper.InfoType.Role) Request(() => API.Buff.QueryRoleBuff(API.Role.UniqueId, QUERYTYPE.BUFF, BuffInfoCallBack));
         else LogHelper.LogError("OnConfigLoadHanlder PlayerInfoHelper.InfoType is error!!!");
     }
 
@@ -62,10 +62,11 @@ public sealed class PlayerBuffPanelService : BaseService
     void BuffInfoCallBack(string uid, BuffObject obj)
     {
         // The player may have closed the window before it came.
-        if (Status != ServiceBaseManager.Running || tempSerializer is null || mPlayerBuffPanel is not null) return;
-        mPlayerBuffPanel = Helper.GUI.ShowPanel<PlayerBuffPanel>();
-        if (mPlayerBuffPanel is null) return;
-        mPlayerBuffPanel.InitListData(obj.mBuffList, tempSerializer);
+        if (Status != ServiceBaseManager.Running || tempSerializer is null) return;
+        var open = mPlayerBuffPanel is not null;
+        mPlayerBuffPanel ??= Helper.GUI.ShowPanel<PlayerBuffPanel>();
+        mPlayerBuffPanel?.InitListData(obj.mBuffList, tempSerializer);
+        if (open || mPlayerBuffPanel is null) return;
         mPlayerBuffPanel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
         mPlayerBuffPanel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => API.UIService.Close(this));
     }

@@ -123,6 +123,15 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         Select(mSelectNobilityId);
     }
 
+    /// <summary>What a rise needs has changed. The rank that the player looks at stays.</summary>
+    public void Measure()
+    {
+        mNobilityId = API.Role.Nobility;
+        ShowBoard(mNobilityId, API.Role.HonourNobility);
+        MarkCurrent();
+        Select(mSelectNobilityId);
+    }
+
     public void OnNobilityChange(int NobilityId)
     {
         mNobilityId = NobilityId;

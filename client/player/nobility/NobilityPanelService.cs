@@ -17,11 +17,14 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetCurrentHonourNobility(API.Role.HonourNobility));
+        foreach (var deed in (string[])[RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE, RolePropertyManager.PLAYERCITYCOUNTS, RolePropertyManager.GUILDSTATE])
+            Follow(deed, () => Shown?.Measure());
+        foreach (var cities in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change]) Listen(cities, _ => Shown?.Measure());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, OnNobilityMsgHandler);
     }
 
     protected override void OnPanel(NobilityPanel panel) =>
-        panel.AddEventListener(NobilityPanel.ON_SEND_NOBILITY_MSG, static e => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, (e as BubbleEvent)?.data));
+        panel.On(NobilityPanel.ON_SEND_NOBILITY_MSG, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, data));
 
     void OnNobilityMsgHandler(VarStore args)
     {

@@ -12,7 +12,8 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
     {
         (mPlayerInfo, name) = (null, "");
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
-        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == ByName) OnQueryPlayerInfo(name = varStore.GetString(1));
+        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == ByName) name = varStore.GetString(1);
+        Request(() => OnQueryPlayerInfo(name));
     }
 
     /// <summary>The answer may be faster than the layout.</summary>

@@ -27,7 +27,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         Read(varStore!);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
         Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
-        OtherLordPanelService.OnQueryPlayerInfo(mPlayerName);
+        Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
     }
 
     protected override RoleInfoPanel? ShowPanel(VarStore? varStore) => base.ShowPanel(VarStores.Of((int)mType, new Wide(mPlayerName), uid, level,

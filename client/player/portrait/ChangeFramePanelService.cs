@@ -11,21 +11,19 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(mHeadFrameRecord, OnHeadFrameRecordChange);
+        Keep(mHeadFrameRecord, () => Shown?.UpdateSelHeadFrame());
         Follow(RolePropertyManager.HEADIMAGE, () => mPanel?.UpdateSelHeadFrame());
     }
 
     protected override void OnPanel(ChangeFramePanel panel)
     {
-        panel.AddEventListener(ChangeFramePanel.BuyFrame, e =>
+        panel.On(ChangeFramePanel.BuyFrame, data =>
         {
-            var id = ((BubbleEvent)e!).data!.GetInt(0);
-            Spending.Send(panel.BuyButton, () => HasFrame(id), () => Send(HeadFrameMsgEnum.Buy, e));
+            var id = data.GetInt(0);
+            Spending.Send(panel.BuyButton, () => HasFrame(id), () => Send(HeadFrameMsgEnum.Buy, id));
         });
-        panel.AddEventListener(ChangeFramePanel.UseFrame, e => Send(HeadFrameMsgEnum.Use, e));
+        panel.On(ChangeFramePanel.UseFrame, static data => Send(HeadFrameMsgEnum.Use, data.GetInt(0)));
     }
 
-    static void Send(HeadFrameMsgEnum what, BubbleEventBase? e) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, VarStores.Of((int)what, ((BubbleEvent)e!).data!.GetInt(0)));
-
-    void OnHeadFrameRecordChange(RecordMode mode, Record<HeadFrameData> record, HeadFrameData? item, int row) => mPanel?.UpdateSelHeadFrame();
+    static void Send(HeadFrameMsgEnum what, int frame) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, VarStores.Of(what, frame));
 }

@@ -19,6 +19,6 @@ public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPan
         Follow(RolePropertyManager.HEADIMAGE, () => mPanel?.OnRolePhotoChange());
     }
 
-    protected override void OnPanel(ChangePortraitPanel panel) => panel.AddEventListener(ChangePortraitPanel.SureChangeSetPhoto, static e =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, VarStores.Of((int)CS_SUB_MSG.CS_SUB_MSG_PLAYER_SET_PHOTO, ((PortraitGeneral)((BubbleEvent)e!).data!.GetObject(0)!).headId)));
+    protected override void OnPanel(ChangePortraitPanel panel) => panel.On<PortraitGeneral>(ChangePortraitPanel.SureChangeSetPhoto, static portrait =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, VarStores.Of((int)CS_SUB_MSG.CS_SUB_MSG_PLAYER_SET_PHOTO, portrait.headId)));
 }

@@ -10,11 +10,11 @@ public sealed partial class MainPanelService
 
     void AddButtons(MainPanel panel)
     {
-        OnData(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
+        panel.On(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
         On(MainPanel.CLICK_MIP_MAP, OpenWorldMap);
-        OnData(MainPanel.GOTO_CITY_POS, SelectCity);
+        panel.On(MainPanel.GOTO_CITY_POS, SelectCity);
         On(MainPanel.OPEN_GM, OpenGm);
-        OnData(MainPanel.RETREAT_MARCH, RetreatMarch);
+        panel.On(MainPanel.RETREAT_MARCH, RetreatMarch);
         On(MainPanel.CLICK_MAIL, ClickMail);
         On(MainPanel.CLICK_BAG, ClickBag);
         On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);
@@ -25,7 +25,7 @@ public sealed partial class MainPanelService
         On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
         On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
         On(MainPanel.CLICK_CHAT, OnClickChat);
-        OnData(MainPanel.QUERY_FIGHT, QueryFight);
+        panel.On(MainPanel.QUERY_FIGHT, QueryFight);
         On(MainPanel.CLICK_ARMY, OnClickArmy);
         On(MainPanel.CLICK_Trend, OnClickTrend);
         On(MainPanel.CLICK_RANK, OnClickRank);
@@ -52,11 +52,6 @@ public sealed partial class MainPanelService
         On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
 
         void On(int id, Action action) => panel.AddEventListener(id, _ => action());
-
-        void OnData(int id, Action<VarStore> action) => panel.AddEventListener(id, e =>
-        {
-            if (e is BubbleEvent { data: { } data }) action(data);
-        });
     }
 
     static void Open<T>() where T : BaseService => API.UIService.Open<T>();

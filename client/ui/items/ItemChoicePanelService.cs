@@ -10,9 +10,9 @@ public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
         // Changes come in groups.
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Helper.Timer.CreateNormalTimer(RefreshTimer, RefreshSeconds, _ => mPanel?.UpdateUI()));
 
-    protected override void OnPanel(ItemChoicePanel panel) => panel.AddEventListener(ItemChoicePanel.ON_CHOOSE, e =>
+    protected override void OnPanel(ItemChoicePanel panel) => panel.On(ItemChoicePanel.ON_CHOOSE, chosen =>
     {
-        if (e is BubbleEvent { data: { } chosen }) API.DataService.Get<MaterialInfoService>()?.SendUseItem(chosen.GetString(0), chosen.GetInt(1), chosen.GetString(2));
+        API.DataService.Get<MaterialInfoService>()?.SendUseItem(chosen.GetString(0), chosen.GetInt(1), chosen.GetString(2));
         API.UIService.Close(this);
     });
 

@@ -16,9 +16,9 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
         return false;
     }
 
-    protected override void OnPanel(ItemUsePanel panel) => panel.AddEventListener(ItemUsePanel.ON_USE_ITEM, e =>
+    protected override void OnPanel(ItemUsePanel panel) => panel.On(ItemUsePanel.ON_USE_ITEM, use =>
     {
-        if (e is BubbleEvent { data: { } use }) API.DataService.Get<MaterialInfoService>()?.SendUseItem(use.GetString(0), use.GetInt(1), "");
+        API.DataService.Get<MaterialInfoService>()?.SendUseItem(use.GetString(0), use.GetInt(1), "");
         API.UIService.Close(this);
     });
 

@@ -15,6 +15,7 @@ public sealed partial class WorldSceneService : BaseService
     Dictionary<uint, WorldBuildInfo> mSaveCitynormalTileCoordList = [];
     readonly Dictionary<uint, WorldBuildInfo> mSaveSelfPersonalList = [], mSaveOtherPersonalList = [];
 
+    Routine? filling;
     LoaderQueue? mLoaderQueue;
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
     VarStore? mLoadSceneCompleteActionVar;
@@ -63,14 +64,15 @@ public sealed partial class WorldSceneService : BaseService
         Keep(new PersonalBuildRecord(), API.CommonUI.UpdateTileName);
         if (API.Scene.PrevSceneType != SceneType.MainCityScene) API.CommonUI.StartLoading();
         if (API.Scene.PrevSceneType is SceneType.LoginScene or SceneType.CreatScene) ReportLogin();
-        API.GlobalPool.Init();
 
         mLoaderQueue = new();
         var scene = new SceneLoader();
         scene.Load(GameDefine.WorldMap);
         mLoaderQueue.Add(scene);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoaderQueueComplete);
-        mLoaderQueue.Start();
+        // Files are read in the background, while the pools are filled.
+        foreach (var picture in MapAssets.Pictures) Helper.Asset.LoadAssetAsync<Texture>(picture, null);
+        filling = Portions.Run(API.GlobalPool.Fill(), mLoaderQueue.Start);
         SendChangeSceneResult(true);
         API.CommonUI.UpdateTileName();
         return true;
@@ -84,6 +86,7 @@ public sealed partial class WorldSceneService : BaseService
         Map.RemoveEventListener(WorldMapManager.MAP_QUERY_TILE_INFO, OnQueryTileInfo);
         Map.RemoveEventListener(WorldMapManager.MAP_QUERY_RANG_INFO, OnQueryRangInfo);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
+        API.UpdateFrame.StopRoutine?.Invoke(filling);
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
         if (API.UIService.StateRunning<MainPanelService>()) API.UIService.Close<MainPanelService>();

@@ -8,6 +8,14 @@ public sealed class MapAssets : IAssetSource
     const string Ground = "Textures/Map/Terrain/", LinesOf = "Prefabs/Map/UIAtlas/Line";
     const int Climates = 4, Levels = 10, CityKinds = 10000;
 
+    /// <summary>What the map shows from its first frame on.</summary>
+    public static IEnumerable<string> Pictures =>
+    [
+        MapSprites.Resources, MapSprites.Cities, MapSprites.Lines, MapSprites.Marks, .. Looks().Select(static look => MapSprites.CitiesOf(look.Style)).Distinct(),
+        .. Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(static layer => (LayerSetting.TypeEnum)layer).Where(static kind => kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River)).Select(static kind => Ground + kind),
+        Ground + "Variation",
+    ];
+
     public object? Open(string path, Type type) => path switch
     {
         TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Cities()] },

@@ -40,6 +40,30 @@ public sealed class DataTests : OnlineTest
         Assert.Empty(heard);
     }
 
+    sealed class Towns(int hero) : ViewObjRecord<City>(Heroes, hero, "city_rec");
+    const int Heroes = 40, ViewItem = 1;
+
+    [Fact]
+    public void Who_takes_the_place_of_another_does_not_get_his_things()
+    {
+        byte[] Of(int message, params ReadOnlySpan<int> values)
+        {
+            var all = values.ToArray();
+            return Message(message, to => { foreach (var value in all) to.WriteInt16(value); });
+        }
+        Hear(Of(GlobalServerMsg.SERVER_CREATE_VIEW, Heroes, 10, 0), Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0));
+        var towns = new Towns(3);
+        Hear(Record(GlobalServerMsg.SERVER_RECORD_ADDROW, ViewItem, 0, to =>
+        {
+            to.WriteInt16(0);
+            to.WriteInt16(1);
+            Messages.City(to, 10, "A");
+        }, new(Heroes, 3)));
+        Assert.Single(towns.Data);
+        Hear(Of(GlobalServerMsg.SERVER_VIEW_ADD, Heroes, 3, 0));
+        Assert.Empty(towns.Data);
+    }
+
     [Fact]
     public void A_city_and_its_tables_follow_the_server()
     {

@@ -110,6 +110,7 @@ public class OverlayTests : UiTest
         var panel = Helper.GUI.GetPanel<LoadingPanel>()!;
         Assert.Equal((true, "25%"), (panel.IsShow(), panel.GetChild<CText>("Progress/content")!.text));
         API.CommonUI.StopLoading();
+        Steps(5);
         Assert.False(panel.IsShow());
     }
 

@@ -191,6 +191,6 @@ public sealed class OpenGlTests : ErrorWatch
         GameLoop.Step(0.1f);
         Same(picture.Get(3, 5), read.Get(3, 5));                // now from the card
         Expect("picture cannot be read");
-        Assert.True(Texture.FromFile("no picture"u8).Width > 1);
+        Assert.True(Texture.FromFile("no picture"u8.ToArray()).Width > 1);
     }
 }

@@ -11,6 +11,7 @@ public sealed class CloudLoadingService : BaseService
     const int UnderLoading = Depth.Deep_Highest - 1;
 
     EnterCityEffect? enterCity;
+    Routine? opening;
 
     /// <summary>The screen is covered.</summary>
     public bool CloudState { get; private set; }
@@ -48,14 +49,20 @@ public sealed class CloudLoadingService : BaseService
     public void GotoBattleScene(VarStore varStore) => PlayForward(varStore);
 
     public void PlayForward(VarStore? varStore) => enterCity?.PlayForward(varStore);
-    public void PlayReverse(VarStore? varStore) => enterCity?.PlayReverse(varStore);
+
+    /// <summary>Opens the clouds, as soon as the scene behind them can be drawn.</summary>
+    public void PlayReverse(VarStore? varStore)
+    {
+        API.UpdateFrame.StopRoutine?.Invoke(opening);
+        opening = API.UpdateFrame.StartRoutine?.Invoke(Arrivals.Uncover(() => enterCity?.PlayReverse(varStore)));
+    }
 
     public override bool Destroy()
     {
         if (!base.Destroy()) return false;
         enterCity?.Destroy();
         enterCity = null;
-        CloudState = false;
+        CloudState = Arrivals.Covered = false;
         return true;
     }
 
@@ -76,7 +83,7 @@ public sealed class CloudLoadingService : BaseService
 
     void OnEffectPlayCompleteForward(BubbleEventBase e)
     {
-        CloudState = true;
+        CloudState = Arrivals.Covered = true;
         if ((e as BubbleEvent)?.data is not { } request) return;
         var between = request.GetInt(0) == (int)SceneType.MainCityScene && API.Scene.CurSceneType == SceneType.MainCityScene;
         API.Event.Send(between ? EventDefine.Scene_Switch_C2C : EventDefine.Scene_Switch, request);

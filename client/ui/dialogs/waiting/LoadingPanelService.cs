@@ -9,6 +9,7 @@ public sealed class LoadingPanelService : BaseService
     float mCaheCur, mCaheTotal;
     /// <summary>A load may end before the panel is there.</summary>
     bool wanted;
+    Routine? ending;
 
     public bool IsShow => wanted && panel?.IsShow() == true;
 
@@ -23,8 +24,10 @@ public sealed class LoadingPanelService : BaseService
     public void ActiveLoading(VarStore? varStore)
     {
         wanted = true;
+        API.UpdateFrame.StopRoutine?.Invoke(ending);
         Progress(0, Whole);
         if (panel is { UIPrefab: not null }) panel.OnShow(varStore);
+        API.NextFrame.Next(Cover);
     }
 
     public void Progress(float cur, float total)
@@ -33,17 +36,26 @@ public sealed class LoadingPanelService : BaseService
         if (panel?.IsShow() == true) panel.Progress(cur, total);
     }
 
+    /// <summary>Hides the panel, as soon as the scene below it can be drawn.</summary>
     public void UnActiveLoading(VarStore? varStore)
     {
-        wanted = false;
-        Progress(0, Whole);
-        panel?.OnHide();
+        API.UpdateFrame.StopRoutine?.Invoke(ending);
+        ending = API.UpdateFrame.StartRoutine?.Invoke(Arrivals.Uncover(() =>
+        {
+            wanted = false;
+            Progress(0, Whole);
+            panel?.OnHide();
+        }));
     }
+
+    void Cover(VarStore? varStore) => Arrivals.Covered = IsShow;
 
     public override bool Stop()
     {
         if (!base.Stop()) return false;
         panel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
+        API.UpdateFrame.StopRoutine?.Invoke(ending);
+        Arrivals.Covered = false;
         (panel, wanted, mCaheCur, mCaheTotal) = (null, false, 0, 0);
         Helper.GUI.HidePanel<LoadingPanel>();
         return true;

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Utils;
+
+/// <summary>Long work behind a loading view or clouds, in portions so small that what the player sees does not stand still.</summary>
+public static class Portions
+{
+    const double FrameShareMilliseconds = 6;
+
+    /// <param name="steps">Each as short as can be: none is cut.</param>
+    /// <param name="then">In the frame after the last step.</param>
+    public static Routine? Run(IEnumerable<bool> steps, Action then) => API.UpdateFrame.StartRoutine?.Invoke(Frames(steps, then));
+
+    static IEnumerator<Wait?> Frames(IEnumerable<bool> steps, Action then)
+    {
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        foreach (var _ in steps)
+        {
+            if (watch.Elapsed.TotalMilliseconds < FrameShareMilliseconds) continue;
+            yield return null;
+            watch.Restart();
+        }
+        yield return null;
+        then();
+    }
+}

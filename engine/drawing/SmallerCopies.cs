@@ -1,0 +1,40 @@
+using System.Runtime.InteropServices;
+namespace Engine;
+
+/// <summary>
+/// Halves a picture until one pixel is left: what keeps it smooth when it is drawn much smaller than it is. A driver that draws without
+/// a graphics card would stop the game for as long as this takes.
+/// </summary>
+static class SmallerCopies
+{
+    /// <summary>The picture itself comes first.</summary>
+    public static Color32[][] Of(Color32[] picture, int width, int height)
+    {
+        var copies = new List<Color32[]> { picture };
+        for (; width > 1 || height > 1; (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2))) copies.Add(Half(copies[^1], width, height));
+        return [.. copies];
+    }
+
+    static Color32[] Half(Color32[] picture, int width, int height)
+    {
+        int halfWidth = Math.Max(1, width / 2), halfHeight = Math.Max(1, height / 2), right = width > 1 ? 1 : 0;
+        var half = GC.AllocateUninitializedArray<Color32>(halfWidth * halfHeight);
+        var from = MemoryMarshal.Cast<Color32, uint>(picture.AsSpan());
+        var to = MemoryMarshal.Cast<Color32, uint>(half.AsSpan());
+        for (var y = 0; y < halfHeight; y++)
+        {
+            var low = from.Slice(2 * y * width, width);
+            var high = height > 1 ? from.Slice((2 * y + 1) * width, width) : low;
+            var row = to.Slice(y * halfWidth, halfWidth);
+            for (var x = 0; x < row.Length; x++)
+            {
+                uint a = low[2 * x], b = low[2 * x + right], c = high[2 * x], d = high[2 * x + right];
+                // Red and blue together, then green and alpha.
+                var redBlue = (a & 0xFF00FF) + (b & 0xFF00FF) + (c & 0xFF00FF) + (d & 0xFF00FF) + 0x20002;
+                var greenAlpha = (a >> 8 & 0xFF00FF) + (b >> 8 & 0xFF00FF) + (c >> 8 & 0xFF00FF) + (d >> 8 & 0xFF00FF) + 0x20002;
+                row[x] = redBlue >> 2 & 0xFF00FF | (greenAlpha >> 2 & 0xFF00FF) << 8;
+            }
+        }
+        return half;
+    }
+}

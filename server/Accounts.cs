@@ -1,0 +1,33 @@
+using System.Security.Cryptography;
+using Server.World;
+
+namespace Server;
+
+/// <summary>Who may play as whom. An unknown account begins to exist with the password of its first login.</summary>
+public sealed class Accounts(GameWorld world, Loop loop)
+{
+    const string Kind = "account";
+    const int HashRounds = 100_000, HashBytes = 32, SaltBytes = 16;
+
+    /// <summary>Reckons for a while, and on the thread that asks: the world waits for nobody's password.</summary>
+    public async Task<bool> Check(string name, string password)
+    {
+        var known = await loop.Run(() => Find(name) is { } account ? (account.Text("salt"), account.Text("hash")) : default((string Salt, string Hash)?));
+        if (known is var (salt, hash)) return CryptographicOperations.FixedTimeEquals(Hash(password, Convert.FromHexString(salt)), Convert.FromHexString(hash));
+        var fresh = RandomNumberGenerator.GetBytes(SaltBytes);
+        var begun = Hash(password, fresh);
+        // Another client may have begun it meanwhile.
+        return await loop.Run(() => Add(name, fresh, begun)) || await Check(name, password);
+    }
+
+    internal bool Add(string name, byte[] salt, byte[] hash)
+    {
+        if (Find(name) is not null) return false;
+        world.Add(Kind, account => (account["name"], account["salt"], account["hash"]) = (name, Convert.ToHexString(salt), Convert.ToHexString(hash)));
+        return true;
+    }
+
+    Thing? Find(string name) => world.All(Kind).FirstOrDefault(account => account.Text("name") == name);
+
+    static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes);
+}

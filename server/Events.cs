@@ -1,0 +1,50 @@
+using Server.World;
+
+namespace Server;
+
+/// <summary>What players do. Each says what its id and its amount mean.</summary>
+public enum GameEvent
+{
+    /// <summary>The player came into the game, also after a lost connection. The time for what he must hear again.</summary>
+    Entered,
+    /// <summary>The player left, or his connection ended.</summary>
+    Left,
+    /// <summary>A kind of building; the level that it reached.</summary>
+    Built,
+    /// <summary>A region of a city that its guard lost.</summary>
+    RegionFreed,
+    /// <summary>A hero who joined.</summary>
+    Recruited,
+    /// <summary>"Copper", "Silver", a resource such as "ResCrop", or another price's id; how much of it.</summary>
+    Spent,
+    /// <summary>"Copper"; how much the taxes brought.</summary>
+    Taxed,
+    /// <summary>A resource; how much a levy brought.</summary>
+    Levied,
+    /// <summary>The market or shop, by the table of its goods; how many of them.</summary>
+    Bought,
+    /// <summary>"PlayerNobility" or "HonourNobility"; the rank.</summary>
+    Promoted,
+}
+
+/// <summary>The one stream of what players do. Tasks, achievements and activities count from it, so that no feature has to know of them.</summary>
+public sealed class Events(Action<Exception> fault)
+{
+    readonly List<Action<Player, GameEvent, string, long>> listeners = [];
+
+    /// <summary>Hears of everything, at once and on the world's thread.</summary>
+    public void Listen(Action<Player, GameEvent, string, long> listener) => listeners.Add(listener);
+
+    public void Listen(GameEvent what, Action<Player, string, long> listener) =>
+        listeners.Add((player, told, id, amount) => { if (told == what) listener(player, id, amount); });
+
+    /// <summary>To be told after the change is made. A listener that fails spoils nothing for who tells.</summary>
+    public void Tell(Player player, GameEvent what, string id = "", long amount = 1)
+    {
+        foreach (var listener in listeners)
+            try { listener(player, what, id, amount); }
+            catch (Exception e) { fault(e); }
+    }
+
+    public void Tell(Player player, GameEvent what, int id, long amount = 1) => Tell(player, what, id.ToString(), amount);
+}

@@ -1,0 +1,53 @@
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// What something costs, of any kinds at once, by the ids of the tables: resources ("ResCrop"), money ("Silver"), points that the
+/// player's properties count ("ExploitCur"), and cards ("Exp1001").
+/// </summary>
+public static class Costs
+{
+    /// <summary>Takes all of it; or nothing, and the player reads what he lacks.</summary>
+    public static bool Pay(Session session, params IEnumerable<(string Id, long Count)> parts)
+    {
+        var player = session.Me;
+        var cost = parts.GroupBy(static part => part.Id).Select(static same => (Id: same.Key, Count: same.Sum(static part => part.Count))).ToList();
+        foreach (var (id, count) in cost)
+            if (count < 0 || Held(player, id) < count)
+            {
+                session.Refuse(Lacking(player, id));
+                return false;
+            }
+        foreach (var (id, count) in cost)
+            if (count > 0) Take(player, id, count);
+        return true;
+    }
+
+    public static long Held(Player player, string id) =>
+        Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource ? Purse.Resource(player, resource + 1)
+        : Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money ? Purse.Money(player, money + 1).Long("value")
+        : IsPoints(player, id) ? Convert.ToInt64(player.Thing[id]) : Bag.Count(player, id);
+
+    static void Take(Player player, string id, long count)
+    {
+        if (Array.IndexOf(Purse.ResourceIds, id) is >= 0 and var resource) Purse.Pay(player, [(resource + 1, count)]);
+        else if (Array.IndexOf(Purse.MoneyIds, id) is >= 0 and var money) Purse.PayMoney(player, money + 1, count);
+        else
+        {
+            if (IsPoints(player, id)) player.Thing[id] = Convert.ToInt64(player.Thing[id]) - count;
+            else Bag.Take(player, id, (int)count);
+            player.World.Events.Tell(player, GameEvent.Spent, id, count);
+        }
+    }
+
+    static bool IsPoints(Player player, string id) => player.Thing.Layout.IndexOf(id) >= 0;
+
+    static string Lacking(Player player, string id) => id switch
+    {
+        "Silver" => "UISpeedUpLessMoney",
+        "Copper" => "UIRecruit015",
+        _ when Purse.ResourceIds.Contains(id) || IsPoints(player, id) => "UILessRes",
+        _ => "personal_building_msg_21",
+    };
+}

@@ -1,0 +1,32 @@
+using Common;
+
+namespace Server.World;
+
+/// <summary>
+/// What the server keeps of each kind of thing: first what clients see, by the common schema, then what it keeps to itself, by the
+/// .tsv files beside the features, which are written in the same way. No client hears of a kind that only these files name.
+/// </summary>
+static class Layouts
+{
+    static readonly Dictionary<(string Owner, string Record), RecordLayout> all = Read();
+    static readonly ILookup<string, RecordLayout> tables = all.Values.Where(static layout => layout.Name != Schema.PropertyRows).ToLookup(static layout => layout.Owner);
+
+    public static RecordLayout Properties(string kind) => all.GetValueOrDefault((kind, Schema.PropertyRows))
+        ?? (tables.Contains(kind) ? new RecordLayout(kind, Schema.PropertyRows, []) : throw new ArgumentException($"no .tsv file says what a thing of the kind \"{kind}\" has"));
+
+    public static IEnumerable<RecordLayout> Tables(string kind) => tables[kind];
+
+    static Dictionary<(string, string), RecordLayout> Read()
+    {
+        var known = Schema.Records.Concat(new[] { Schema.PlayerOwner, Schema.CityOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner }.Select(Schema.Properties))
+            .ToDictionary(static layout => (layout.Owner, layout.Name));
+        var own = typeof(Layouts).Assembly;
+        foreach (var group in own.GetManifestResourceNames().Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal)).Order(StringComparer.Ordinal)
+            .SelectMany(name => Schema.Fields(own.GetManifestResourceStream(name)!)).GroupBy(static row => (row.Owner, row.Record)))
+        {
+            var sent = known.GetValueOrDefault(group.Key)?.Fields ?? [];
+            known[group.Key] = new(group.Key.Owner, group.Key.Record, [.. sent, .. group.Select(static row => row.Field)], sent.Count);
+        }
+        return known;
+    }
+}

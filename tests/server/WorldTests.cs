@@ -1,0 +1,91 @@
+using Common;
+using Server;
+using Server.Features;
+using Xunit;
+
+/// <summary>What features are built on: things that are kept, the stream of events, faults that nobody overlooks.</summary>
+public sealed class WorldTests
+{
+    const long Start = 1_700_000_000;
+
+    [Fact]
+    public async Task What_belongs_to_nobody_or_goes_to_no_client_is_kept_too()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        {
+            using var client = TestClient.Settled(server);
+            server.Loop.Ask(() =>
+            {
+                server.World.Remove(server.World.Add("calendar", shared => shared["day"] = 1));
+                server.World.Add("calendar", shared => shared["day"] = 2);
+                var own = server.World.Give(server.World.PlayerNamed("Anna")!, "calendar", _ => { });
+                return own["day"] = 3;
+            });
+            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, 1, "Peace"));
+        }
+        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+            Assert.Equal((2, 2L, 3L), server.Loop.Ask(() => (server.World.All("calendar").Count, server.World.All("calendar")[1].Long("day"),
+                server.World.PlayerNamed("Anna")!.Own("calendar").Single().Long("day"))));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Small_fields_bring_what_they_promise_also_while_the_server_sleeps()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        long Crop(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.World.PlayerNamed("Anna")!, 1));
+        long before;
+        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        {
+            using var client = TestClient.Settled(server);
+            server.Clock.Advance(60);
+            server.Loop.Ask(() =>
+            {
+                var stock = Purse.Stock(server.World.PlayerNamed("Anna")!, 1);
+                (stock["amount"], stock["maximum"], stock["sixtieths"]) = (0, 10_000, 0);
+                return stock["increment"] = 100;
+            });
+            before = server.Clock.Now;
+            for (var minute = 0; minute < 30; minute++) server.Clock.Advance(60);
+            Assert.Equal(50, Crop(server));
+        }
+        await using (var server = new LocalServer(new() { StandingTime = before + 3600, Folder = folder }))
+        {
+            server.Clock.Advance(0);
+            Assert.Equal(100, Crop(server));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task What_players_do_is_told_once_and_a_listener_that_fails_spoils_nothing()
+    {
+        var faults = new List<Exception>();
+        await using var server = new LocalServer(new() { StandingTime = Start, Fault = faults.Add });
+        var told = new List<(GameEvent, string, long)>();
+        server.Loop.Ask(() =>
+        {
+            server.Events.Listen(GameEvent.Spent, (_, _, _) => throw new InvalidOperationException("a task that cannot count"));
+            server.Events.Listen((player, what, id, amount) => told.Add((what, id, amount)));
+            return true;
+        });
+        using (var client = TestClient.Settled(server))
+        {
+            told.Clear();
+            Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BUILDING, 1, 1, 1, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))));
+            server.Clock.Advance(86400);
+        }
+        Assert.Equal(faults.Count, told.Count(static one => one.Item1 == GameEvent.Spent));
+        Assert.Equal((GameEvent.Built, "1", 2L), told.Single(static one => one.Item1 == GameEvent.Built));
+    }
+
+    [Fact]
+    public async Task An_exception_that_nobody_expected_comes_out_at_the_end()
+    {
+        var server = new LocalServer(new());
+        server.Loop.Post(() => throw new InvalidOperationException("a feature's fault"));
+        server.Loop.Ask(() => true);
+        Assert.Contains("a feature's fault", (await Assert.ThrowsAsync<AggregateException>(async () => await server.DisposeAsync())).Message);
+    }
+}
