@@ -21,7 +21,11 @@ public static class Newcomer
     public static void Arrive(Driver player, string name = "Anna")
     {
         var account = name.ToLowerInvariant();
-        player.Server?.Loop.Ask(() => Settled(player.Server, account, name));
+        if (player.Server is { } server)
+        {
+            server.Accounts.Check(account, UsualPassword).Wait();
+            server.Loop.Ask(() => Settled(server, account, name));
+        }
         if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
         player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
         var realm = ServerStateManager.GetInstance().serverList.Values.First();
@@ -38,7 +42,6 @@ public static class Newcomer
     static bool Settled(LocalServer server, string account, string name)
     {
         if (server.World.PlayerOf(account) != null) return true;
-        server.Store.CheckLogin(account, UsualPassword);
         server.Rules.NewRole(server.World, account, name, Hero);
         var provinces = server.Places.Provinces(new HashSet<(int, int)>()).Select(province => province.Id);
         return server.Rules.Settle(server.World.PlayerOf(account)!, provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First());
