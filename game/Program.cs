@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Common;
 using Engine;
 using Game;
 

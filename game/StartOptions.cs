@@ -1,8 +1,6 @@
 using System.Globalization;
+using Common;
 namespace Game;
-
-/// <summary>What is wrong with a start, in one sentence for the player.</summary>
-public sealed class StartException(string message) : Exception(message);
 
 /// <summary>The options of ./play and ./drive.</summary>
 public sealed record StartOptions

@@ -1,44 +1,34 @@
+using Common;
 namespace Game;
 
 /// <summary>Where one player's settings, world and logs are kept. Only one running game may use it.</summary>
 public sealed class UserFolder : IDisposable
 {
-    const string LockName = "in-use";
-    readonly FileStream used;
+    readonly OwnFolder own;
 
     /// <param name="fresh">Empties it first, if a game made it.</param>
     public UserFolder(string path, bool fresh)
     {
-        Path = path;
-        var lockFile = System.IO.Path.Combine(path, LockName);
-        try
-        {
-            // Somebody may name a folder of his own by mistake: what no game has made is not emptied.
-            var foreign = Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any() && !File.Exists(lockFile);
-            if (fresh && foreign) throw new StartException($"{path} holds other files than a game's, so --fresh does not empty it.");
-            Directory.CreateDirectory(path);
-            used = new FileStream(lockFile, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (UnauthorizedAccessException) { throw new StartException($"The folder {path} cannot be written to."); }
-        catch (IOException e)
-        {
-            throw new StartException(IsHeld(e)
-                ? $"Another game uses the folder {path}; name another one with --user-folder."
-                : $"The folder {path} cannot be used: {e.Message}");
-        }
+        // Somebody may name a folder of his own by mistake: what no game has made is not emptied.
+        var foreign = Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any() && !File.Exists(System.IO.Path.Combine(path, OwnFolder.LockName));
+        if (fresh && foreign) throw new StartException($"{path} holds other files than a game's, so --fresh does not empty it.");
+        try { own = new(path); }
+        catch (StartException e) { throw new StartException($"{e.Message} Name another one with --user-folder."); }
         if (fresh) Empty();
     }
 
-    public string Path { get; }
+    public string Path => own.Path;
 
-    public void Dispose() => used.Dispose();
-
-    /// <summary>The system's number for a file that somebody else has locked: on Linux, macOS and Windows.</summary>
-    static bool IsHeld(IOException fault) => (fault.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
+    public void Dispose() => own.Dispose();
 
     void Empty()
     {
-        foreach (var folder in Directory.EnumerateDirectories(Path)) Directory.Delete(folder, recursive: true);
-        foreach (var file in Directory.EnumerateFiles(Path)) if (System.IO.Path.GetFileName(file) != LockName) File.Delete(file);
+        foreach (var folder in Directory.EnumerateDirectories(Path))
+        {
+            // A server of its own may run in one of them.
+            if (File.Exists(System.IO.Path.Combine(folder, OwnFolder.LockName))) new OwnFolder(folder).Dispose();
+            Directory.Delete(folder, recursive: true);
+        }
+        foreach (var file in Directory.EnumerateFiles(Path)) if (System.IO.Path.GetFileName(file) != OwnFolder.LockName) File.Delete(file);
     }
 }

@@ -9,13 +9,16 @@ public sealed class Accounts(GameWorld world, Loop loop)
     const string Kind = "account";
     const int HashRounds = 100_000, HashBytes = 32, SaltBytes = 16;
 
-    /// <summary>Reckons for a while, and on the thread that asks: the world waits for nobody's password.</summary>
+    /// <summary>Half of the machine at most: a crowd that logs in, or guesses, leaves the rest to those who play.</summary>
+    readonly SemaphoreSlim reckoners = new(Math.Max(1, Environment.ProcessorCount / 2));
+
+    /// <summary>Reckons for a while, beside the world: nobody else waits for a password.</summary>
     public async Task<bool> Check(string name, string password)
     {
         var known = await loop.Run(() => Find(name) is { } account ? (account.Text("salt"), account.Text("hash")) : default((string Salt, string Hash)?));
-        if (known is var (salt, hash)) return CryptographicOperations.FixedTimeEquals(Hash(password, Convert.FromHexString(salt)), Convert.FromHexString(hash));
+        if (known is var (salt, hash)) return CryptographicOperations.FixedTimeEquals(await Hash(password, Convert.FromHexString(salt)), Convert.FromHexString(hash));
         var fresh = RandomNumberGenerator.GetBytes(SaltBytes);
-        var begun = Hash(password, fresh);
+        var begun = await Hash(password, fresh);
         // Another client may have begun it meanwhile.
         return await loop.Run(() => Add(name, fresh, begun)) || await Check(name, password);
     }
@@ -29,5 +32,10 @@ public sealed class Accounts(GameWorld world, Loop loop)
 
     Thing? Find(string name) => world.All(Kind).FirstOrDefault(account => account.Text("name") == name);
 
-    static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes);
+    async Task<byte[]> Hash(string password, byte[] salt)
+    {
+        await reckoners.WaitAsync();
+        try { return Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashBytes); }
+        finally { reckoners.Release(); }
+    }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Microsoft.Data.Sqlite;
 using Server.Hosts;
 using Server.Store;
 using Server.World;
@@ -9,6 +10,9 @@ public sealed class ServerOptions
 {
     /// <summary>Where the world is kept; null: in memory, gone at the end.</summary>
     public string? Folder { get; init; }
+
+    /// <summary>Begins a new world there.</summary>
+    public bool Fresh { get; init; }
 
     /// <summary>Files that clients may fetch: patches.</summary>
     public string? PatchFolder { get; init; }
@@ -44,6 +48,8 @@ public sealed class LocalServer : IAsyncDisposable
 
     public LocalServer(ServerOptions options)
     {
+        // First, since somebody else may use the folder.
+        Store = new WorldStore(options.Folder, options.Fresh);
         Log = options.Log;
         Fault = options.Fault ?? faults.Enqueue;
         firstPort = options.HttpPort;
@@ -52,11 +58,9 @@ public sealed class LocalServer : IAsyncDisposable
         Roads = new Roads(this);
         Loop = new Loop(Settled, Fault);
         Router = new Router(Log, Fault);
-        if (options.Folder != null) Directory.CreateDirectory(options.Folder);
-        Store = new WorldStore(options.Folder == null ? null : Path.Combine(options.Folder, "world.db"));
         Events = new Events(Fault);
         World = new GameWorld(Mirror, Events);
-        Store.Load(World);
+        Store.Load(World, Log);
         Accounts = new Accounts(World, Loop);
         if (Today == 0) Today = Clock.Day;
         Http = new HttpHost(this, new WebFiles(this, options.PatchFolder, options.NewerProgram).Answer);
@@ -98,10 +102,23 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Nobody hears of a change that the server could still forget.</summary>
     internal void WhenSaved(Action tell) => unsaid.Add(tell);
 
+    /// <summary>Since the world cannot be saved, it stands still, and what was already done waits to be told.</summary>
+    internal bool Halted { get; private set; }
+
     void Settled()
     {
         Mirror.Flush();
-        Store.Save(World, Mirror.Dirty, Mirror.Lost);
+        try { Store.Save(World, Mirror.Dirty, Mirror.Lost); }
+        catch (SqliteException e)
+        {
+            if (Halted) return;
+            Halted = true;
+            Log($"error: the world stands still, since it cannot be saved: {e.Message}");
+            foreach (var session in Sessions.Values) session.TellHalted();
+            return;
+        }
+        if (Halted) Log("the world is saved again and goes on");
+        Halted = false;
         Mirror.Dirty.Clear();
         Mirror.Lost.Clear();
         foreach (var tell in unsaid) tell();
@@ -138,6 +155,7 @@ public sealed class LocalServer : IAsyncDisposable
 
     bool Sweep()
     {
+        if (Halted) return false;
         // Saved together with what it brings: a server that ends in between begins the day again.
         if (Clock.Day != Today)
         {

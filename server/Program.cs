@@ -1,25 +1,42 @@
+using System.Runtime.InteropServices;
 using Common;
 using Server;
 using Server.World;
 
-// A server of its own, for clients that are started with its address.
+// A server of its own, for clients that are started with its address. With --port N it listens on N to N+3, so that players find it
+// again after a restart; --folder F keeps its world in F, and --fresh begins a new one there.
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "server");
 var options = new ServerOptions
 {
     Folder = Value("--folder") ?? folder,
+    Fresh = args.Contains("--fresh"),
     PatchFolder = Value("--patches"),
     HttpPort = int.TryParse(Value("--port"), out var port) ? port : 0,
     Places = new RealmPlaces(static () => new Realm()),
     Log = Say,
     Fault = e => Say($"error: {e}"),
 };
-if (args.Contains("--fresh") && Directory.Exists(options.Folder)) Directory.Delete(options.Folder, recursive: true);
-await using var server = new LocalServer(options);
-Console.WriteLine(server.HttpAddress);
-var stop = new TaskCompletionSource();
-Console.CancelKeyPress += (_, e) => { e.Cancel = true; stop.TrySetResult(); };
-await stop.Task;
-return 0;
+try
+{
+    await using var server = new LocalServer(options);
+    Console.WriteLine(server.HttpAddress);
+    var stop = new TaskCompletionSource();
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    await stop.Task;
+    return 0;
+
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        stop.TrySetResult();
+    }
+}
+catch (StartException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
 
 static void Say(string line) => Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
 

@@ -25,6 +25,8 @@ public interface IFeature
 /// <summary>Brings requests to features. Which ones nobody answers yet stands in the log, once each.</summary>
 public sealed class Router(Action<string> log, Action<Exception> fault)
 {
+    const int MostUnknown = 1000;
+
     readonly Dictionary<(int, int?), Handler> handlers = [];
     readonly HashSet<(int, int?)> unknown = [];
     readonly List<Action<long>> sweeps = [];
@@ -62,6 +64,6 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
         int? sub = values.Count > 1 && values[1] is int first ? first : null;
         if (sub != null && handlers.TryGetValue((command, sub), out var handler)) handler(session, new Args(values, 2));
         else if (handlers.TryGetValue((command, null), out handler)) handler(session, new Args(values, 1));
-        else if (unknown.Add((command, sub))) log($"not answered: {Commands.NameOf(command)} {sub}");
+        else if (unknown.Count < MostUnknown && unknown.Add((command, sub))) log($"not answered: {Commands.NameOf(command)} {sub}");
     }
 }

@@ -32,6 +32,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// <summary>Everything but <see cref="Login"/>. Answers whether the server understood it.</summary>
     public bool Receive(byte[] message)
     {
+        if (Server.Halted) return AnswerHalted(message[0]);
         try
         {
             Handle(new MessageReader(message));
@@ -45,6 +46,17 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         }
         return false;
     }
+
+    /// <summary>While the world stands still, nothing but the connection is kept.</summary>
+    bool AnswerHalted(int message)
+    {
+        if (message == GlobalClineMsgId.CLIENT_CUSTOM) TellHalted();
+        else if (message is GlobalClineMsgId.CLIENT_BEAT or GlobalClineMsgId.CLIENT_TRACERT) Say(new MessageWriter(GlobalServerMsg.SERVER_IDLE).ToArray());
+        return false;
+    }
+
+    /// <summary>Said at once: what waits to be saved may wait for long.</summary>
+    internal void TellHalted() => Say(CustomMessage(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, "ServerCannotSave"]).ToArray());
 
     /// <summary>On the connection's own task, since a password takes a while to check. Whoever guesses waits longer each time.</summary>
     public async Task Login(byte[] message)
@@ -118,13 +130,16 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
 
     /// <summary>Nothing changed, and the player reads why.</summary>
-    public void Refuse(string textKey, params ReadOnlySpan<object> arguments) => Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [1, textKey, .. arguments]);
+    public void Refuse(string textKey, params ReadOnlySpan<object> arguments) => Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, [Tip, textKey, .. arguments]);
+    const int Tip = 1;
 
-    internal void Custom(int command, ReadOnlySpan<object> arguments)
+    internal void Custom(int command, ReadOnlySpan<object> arguments) => Send(CustomMessage(command, arguments));
+
+    static MessageWriter CustomMessage(int command, ReadOnlySpan<object> arguments)
     {
         var message = new MessageWriter(GlobalServerMsg.SERVER_CUSTOM).Short(arguments.Length + 1).Tagged(command);
         foreach (var argument in arguments) message.Tagged(argument);
-        Send(message);
+        return message;
     }
 
     void Handle(MessageReader message)

@@ -86,7 +86,13 @@ sealed class Handles
         return place < all.Length && all[place].Handle == (handle & BattleBits) ? all[place].Fight : null;
     }
 
-    public Team? Team(long handle) => (handle & TeamMark) != 0 && Fight(handle) is { } fight ? Array.Find(fight.Teams, team => team.Role == (handle & IndexBits)) : null;
+    public Team? Team(long handle)
+    {
+        if ((handle & TeamMark) == 0 || Fight(handle) is not { } fight) return null;
+        foreach (var team in fight.Teams) if (team.Role == (handle & IndexBits)) return team;
+        return null;
+    }
+
     public Figure? Figure(long handle) => (handle & FigureMark) != 0 && Fight(handle) is { } fight && (handle & IndexBits) is var index && index < fight.Figures.Length ? fight.Figures[index] : null;
 
     public static long OfTeam(long battle, int role) => battle & BattleBits | TeamMark | (uint)role;

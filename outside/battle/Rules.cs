@@ -68,8 +68,19 @@ sealed record Rules
         return Math.Clamp(row?.Figures ?? FiguresOfUnknown, 1, Math.Max(1, soldiers));
     }
 
-    public int AdvantageOf(int attacker, int defender) => Factors.Advantages.FirstOrDefault(row => row.Attacker == attacker && row.Defender == defender)?.Percent ?? Same;
-    public Terrain TerrainOf(uint terrain, int soldierType) => Factors.Terrains.FirstOrDefault(row => row.Id == terrain && row.SoldierType == soldierType) ?? new(0, soldierType, Same, Same);
+    // Each figure asks these in each step: plain loops allocate nothing.
+    public int AdvantageOf(int attacker, int defender)
+    {
+        foreach (var row in Factors.Advantages) if (row.Attacker == attacker && row.Defender == defender) return row.Percent;
+        return Same;
+    }
+
+    public Terrain TerrainOf(uint terrain, int soldierType)
+    {
+        foreach (var row in Factors.Terrains) if (row.Id == terrain && row.SoldierType == soldierType) return row;
+        return plain;
+    }
+    static readonly Terrain plain = new(0, 0, Same, Same);
 
     /// <summary>The same texts give the same number on each machine.</summary>
     public uint Hash()

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Common;
 
 namespace Server.Hosts;
 
@@ -17,7 +18,8 @@ public abstract class Host : IAsyncDisposable
     {
         Server = server;
         listener = new TcpListener(IPAddress.Loopback, server.NextPort);
-        listener.Start();
+        try { listener.Start(); }
+        catch (SocketException e) { throw new StartException($"The server cannot listen on port {server.NextPort}: {e.Message}"); }
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         server.Add(this);
     }

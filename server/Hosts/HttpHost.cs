@@ -28,8 +28,8 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
             }
             var head = Encoding.ASCII.GetString(buffer, 0, end).Split("\r\n");
             if (head[0].Split(' ') is not [var method, var target, _]) throw new BadMessage("not a request");
-            var length = int.Parse("0" + Header(head, "Content-Length"), CultureInfo.InvariantCulture);
-            if (length > LongestBody) throw new BadMessage("body too long");
+            if (!int.TryParse("0" + Header(head, "Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length) || length > LongestBody)
+                throw new BadMessage("no length, or too long a body");
             if (length > 0 && Header(head, "Expect").Length > 0) connection.Send("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray());
 
             var body = new byte[length];

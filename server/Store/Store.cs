@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Common;
 using Microsoft.Data.Sqlite;
 using Server.World;
@@ -7,29 +8,65 @@ namespace Server.Store;
 /// <summary>Keeps everything in the world in one SQLite file. One piece of code saves any thing.</summary>
 public sealed class WorldStore : IDisposable
 {
+    const string FileName = "world.db", Columns = "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
+
+    /// <summary>Nobody else writes into the file, so a longer wait would only hold up the world.</summary>
+    const int SecondsToWait = 1;
+
+    readonly OwnFolder? folder;
     readonly SqliteConnection database;
 
-    /// <summary>Without a file the world lives in memory only.</summary>
-    public WorldStore(string? file)
+    /// <summary>Without a folder the world lives in memory only.</summary>
+    /// <param name="fresh">Forgets the world that was there. Other files stay.</param>
+    public WorldStore(string? folder, bool fresh = false)
     {
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
-        database.Open();
-        Run("PRAGMA journal_mode = WAL");
-        Run("CREATE TABLE IF NOT EXISTS things (uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)");
+        var file = folder == null ? null : Path.Combine(folder, FileName);
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = SecondsToWait }.ToString());
+        if (folder != null) this.folder = new(folder);
+        try
+        {
+            if (file != null) Prepare(file, fresh);
+            database.Open();
+            Run("PRAGMA journal_mode = WAL");
+            Run($"CREATE TABLE IF NOT EXISTS things {Columns}");
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Dispose();
+            throw Unusable(e);
+        }
     }
 
-    public void Load(GameWorld world)
+    /// <summary>What cannot be read any more is put aside with all that belongs to it, and the rest of the world lives on.</summary>
+    public void Load(GameWorld world, Action<string> log)
     {
-        var rows = new List<(string Uid, string Kind, string Parent, int Slot, string Account, string Data)>();
-        using (var query = Command("SELECT uid, kind, parent, slot, account, data FROM things ORDER BY rowid"))
-        using (var row = query.ExecuteReader())
-            while (row.Read()) rows.Add((row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetString(4), row.GetString(5)));
-        var owned = rows.ToLookup(row => row.Parent);
+        var rows = new List<Saved>();
+        try
+        {
+            using var query = Command("SELECT uid, kind, parent, slot, account, data FROM things ORDER BY rowid");
+            using var row = query.ExecuteReader();
+            while (row.Read()) rows.Add(new(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetString(4), row.GetString(5)));
+        }
+        catch (SqliteException e) { throw Unusable(e); }
+        var owned = rows.ToLookup(static row => row.Parent);
+        var damaged = new List<string>();
         foreach (var root in owned[""])
         {
-            var thing = ThingText.Read(new Thing(root.Kind, root.Uid), root.Data);
+            if (Read(root) is not { } thing) continue;
             if (root.Kind != Schema.PlayerOwner) world.Restore(thing);
-            else world.Restore(new Player(thing, root.Account, world), owned[root.Uid].Select(row => ThingText.Read(new Thing(row.Kind, row.Uid, thing, row.Slot), row.Data)));
+            else world.Restore(new Player(thing, root.Account, world), [.. owned[root.Uid].Select(row => Read(row, thing)).OfType<Thing>()]);
+        }
+        PutAside(damaged);
+
+        Thing? Read(Saved row, Thing? parent = null)
+        {
+            try { return ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data); }
+            catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException or ArgumentException)
+            {
+                log($"error: {row.Kind} {row.Uid} is damaged and was put aside, into the table \"damaged\" of {database.DataSource}: {e.Message}");
+                damaged.Add(row.Uid);
+                return null;
+            }
         }
     }
 
@@ -45,7 +82,38 @@ public sealed class WorldStore : IDisposable
         all.Commit();
     }
 
-    public void Dispose() => database.Dispose();
+    public void Dispose()
+    {
+        database.Dispose();
+        folder?.Dispose();
+    }
+
+    readonly record struct Saved(string Uid, string Kind, string Parent, int Slot, string Account, string Data);
+
+    static void Prepare(string file, bool fresh)
+    {
+        if (fresh) foreach (var part in (string[])["", "-wal", "-shm"]) File.Delete(file + part);
+        using (File.Open(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite)) { }
+        // Passwords lie in it, if only as hashes. What SQLite puts beside it gets the same rights.
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+
+    StartException Unusable(Exception e) => e is UnauthorizedAccessException
+        ? new($"The world in {database.DataSource} cannot be written to.")
+        : new($"The world in {database.DataSource} cannot be used: {e.Message} Put the file aside to begin a new one.");
+
+    void PutAside(List<string> damaged)
+    {
+        if (damaged.Count == 0) return;
+        using var all = database.BeginTransaction();
+        Run($"CREATE TABLE IF NOT EXISTS damaged {Columns}");
+        foreach (var uid in damaged)
+        {
+            Run("INSERT OR REPLACE INTO damaged SELECT * FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
+            Run("DELETE FROM things WHERE $uid IN (uid, parent)", ("$uid", uid));
+        }
+        all.Commit();
+    }
 
     SqliteCommand Command(string text, params ReadOnlySpan<(string Name, object Value)> values)
     {

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Common;
 using Drive;
 using Engine;
 using Game;

@@ -43,6 +43,9 @@ public class OverlayTests : UiTest
         API.CommonUI.ShowSystemText("back");
         Steps(10);
         Assert.Equal("back", Tips);
+        API.CommonUI.ShowSystemText("back");
+        Steps(5);
+        Assert.Equal("back", Tips);
     }
 
     [Fact]

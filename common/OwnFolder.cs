@@ -1,0 +1,33 @@
+namespace Common;
+
+/// <summary>What is wrong with a start, in one sentence for the player.</summary>
+public sealed class StartException(string message) : Exception(message);
+
+/// <summary>A folder that one program uses at a time.</summary>
+public sealed class OwnFolder : IDisposable
+{
+    public const string LockName = "in-use";
+    readonly FileStream used;
+
+    public OwnFolder(string path)
+    {
+        Path = path;
+        try
+        {
+            Directory.CreateDirectory(path);
+            used = new FileStream(System.IO.Path.Combine(path, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (UnauthorizedAccessException) { throw new StartException($"The folder {path} cannot be written to."); }
+        catch (IOException e)
+        {
+            throw new StartException(IsHeld(e) ? $"Another game or server uses the folder {path}." : $"The folder {path} cannot be used: {e.Message}");
+        }
+    }
+
+    public string Path { get; }
+
+    public void Dispose() => used.Dispose();
+
+    /// <summary>The system's number for a file that somebody else has locked: on Linux, macOS and Windows.</summary>
+    static bool IsHeld(IOException fault) => (fault.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
+}

@@ -1,0 +1,92 @@
+using Microsoft.Data.Sqlite;
+using Server.Wire;
+
+/// <summary>The folder of a world: whose it is, and what becomes of it when something goes wrong.</summary>
+public sealed class StoreTests : IDisposable
+{
+    const int Count = 9999;
+    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+    readonly List<string> log = [];
+
+    string File => Path.Combine(folder, "world.db");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    LocalServer Open(bool fresh = false) => new(new() { StandingTime = 1_700_000_000, Folder = folder, Fresh = fresh, Log = log.Add });
+
+    [Fact]
+    public async Task A_folder_belongs_to_one_server_and_fresh_forgets_its_world_alone()
+    {
+        var photo = Path.Combine(folder, "photo.png");
+        System.IO.File.WriteAllText(photo, "dear");
+        await using (var server = Open())
+        {
+            TestClient.Settled(server).Dispose();
+            Assert.Contains(folder, Assert.Throws<StartException>(() => Open(fresh: true)).Message);
+        }
+        await using (var server = Open()) Assert.Single(server.World.Players);
+        await using (var server = Open(fresh: true)) Assert.Empty(server.World.Players);
+        Assert.True(System.IO.File.Exists(photo));
+    }
+
+    [Fact]
+    public async Task What_is_damaged_is_put_aside_and_the_rest_lives_on()
+    {
+        await using (var server = Open())
+        {
+            TestClient.Settled(server).Dispose();
+            TestClient.Settled(server, "Bert").Dispose();
+        }
+        using (var database = Database()) Run(database, "UPDATE things SET data = substr(data, 1, 5) WHERE account = 'anna' OR kind = 'calendar'");
+        await using (var server = Open()) Assert.Equal("Bert", server.World.Players.Single().Name);
+        await using (Open()) Assert.Equal(2, log.Count(static line => line.StartsWith("error", StringComparison.Ordinal)));
+        using (var database = Database()) Assert.Equal(1L, Run(database, "SELECT count(*) FROM damaged WHERE account = 'anna'"));
+
+        System.IO.File.WriteAllText(File, "no world at all, but a long enough text for one: " + new string('x', 5000));
+        Assert.Contains(File, Assert.Throws<StartException>(() => Open()).Message);
+    }
+
+    [Fact]
+    public async Task Nobody_hears_of_what_is_not_saved_and_a_world_that_cannot_be_saved_stands_still()
+    {
+        await using var server = Open();
+        using var client = TestClient.Settled(server);
+        using var database = Database();
+        server.Loop.Ask(() =>
+        {
+            server.Router.On(Count, (session, _) => session.Reply(Count, session.Role["ExploitCur"] = session.Role.Int("ExploitCur") + 1));
+            return true;
+        });
+        for (var i = 1; i <= 20; i++)
+        {
+            client.Ask(Count);
+            Assert.Equal([i], client.Answer(Count));
+            Assert.Equal((long)i, Run(database, "SELECT data ->> 'ExploitCur' FROM things WHERE account = 'anna'"));
+        }
+
+        Run(database, "BEGIN IMMEDIATE");
+        client.Ask(Count);
+        Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);
+        client.Ask(Count);
+        Assert.Equal("ServerCannotSave", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1]);
+        Run(database, "COMMIT");
+        server.Clock.Advance(1);
+        Assert.Equal([21], client.Answer(Count));
+        client.Ask(Count);
+        Assert.Equal([22], client.Answer(Count));
+    }
+
+    SqliteConnection Database()
+    {
+        var database = new SqliteConnection($"Data Source={File};Pooling=False");
+        database.Open();
+        return database;
+    }
+
+    static object? Run(SqliteConnection database, string text)
+    {
+        using var command = database.CreateCommand();
+        command.CommandText = text;
+        return command.ExecuteScalar();
+    }
+}
