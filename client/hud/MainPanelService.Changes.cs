@@ -76,6 +76,7 @@ public sealed partial class MainPanelService
 
     // ---------- messages
 
+    /// <summary>The result of a battle changes nothing on this screen yet.</summary>
     void OnReportHandler(VarStore args) { }
 
     void OnRscReportHandler(VarStore args)

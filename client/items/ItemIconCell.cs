@@ -25,7 +25,7 @@ public abstract class ItemIconCell : ScrollCellBase
     }
 }
 
-// The same cell, by the names of the lists that use it.
+// The same cell, by the names of the lists that use it. Those of the challenges are still to come.
 
 [Layout("ItemCell")]
 public sealed class PropItemCellClass : ItemIconCell;

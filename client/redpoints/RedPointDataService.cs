@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until the server's marks of what is new are kept.</summary>
 public sealed class RedPointDataService : ShellService
 {
     /// <summary>Told by this service when the server marks something as new.</summary>

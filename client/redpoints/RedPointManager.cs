@@ -5,6 +5,7 @@ public sealed class RedPointManager
 {
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
 
+    // Its owner calls them as it does for every manager: red points hear of changes by themselves.
     public void Init() { }
     public void Update() { }
 

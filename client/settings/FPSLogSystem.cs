@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
+/// <summary>A shell: answers empty until frame rates are written to a file.</summary>
 public sealed class FPSLogSystem : Singleton<FPSLogSystem>
 {
     public bool Init(bool bFileLog, bool bDebugLog)

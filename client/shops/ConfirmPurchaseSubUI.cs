@@ -46,6 +46,7 @@ public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : Confir
     }
 }
 
+/// <summary>Nobody uses it yet.</summary>
 public sealed class ConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySprite<CountryShopItem>(root)
 {
     protected override Offer Read(CountryShopItem goods) => Read(goods.PriceType switch
@@ -58,6 +59,7 @@ public sealed class ConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySp
     }, goods.Price, goods.ItemID, goods.ItemCount);
 }
 
+/// <summary>Nobody uses it yet.</summary>
 public sealed class ConquerShopConfirmPurchaseSubUI(SceneObject root) : ConfirmPurchaseBySprite<ConquerShopItem>(root)
 {
     protected override Offer Read(ConquerShopItem goods) => Read(goods.PriceType, goods.Price, goods.ItemID, goods.ItemCount);

@@ -1,15 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Started with a reward and its text, as <see cref="DropItemDataService.ShowRewardHandler"/> takes it.</summary>
+/// <summary>Nobody opens it yet. Started with a reward and its text, as <see cref="DropItemDataService.ShowRewardHandler"/> takes it.</summary>
 public sealed class CommonRewardPanelService : WindowService<CommonRewardPanel>;
 
-/// <summary>Started with a text.</summary>
+/// <summary>Nobody opens it yet. Started with a text.</summary>
 public sealed class PropRewardPanelService : WindowService<PropRewardPanel>
 {
     protected override PropRewardPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<PropRewardPanel>(varStore);
 }
 
-/// <summary>Lists what rewards hold. It runs on, and shows its window anew for each list.</summary>
+/// <summary>Nobody opens it yet. Lists what rewards hold. It runs on, and shows its window anew for each list.</summary>
 public sealed class AwardPanelService : BaseService
 {
     AwardPanel? mPanel;

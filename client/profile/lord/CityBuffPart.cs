@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a piece of land does to a city, or what works on the player's main city: a title with one line for each buff.</summary>
+/// <summary>
+/// Nobody uses it yet. What a piece of land does to a city, or what works on the player's main city: a title with one line for
+/// each buff.
+/// </summary>
 public sealed class CityBuffPart : ISubUI
 {
     public enum PartType { STATICBUFF = 0, CAPTUREBUFF = 1, GAINBUFF = 2 }
