@@ -67,7 +67,7 @@ public sealed partial class CutJourney : ServerJourney
             player.Table("TaxationDecreeRec").Add(("index", 1), ("money", 300));
             city.Table("MarketRec").Rows[0]["state"] = 1;
         });
-        Player.Until(() => !API.Connect.Block.ConnectState, "The connection was not mended");
+        Player.Until(() => !API.Connect.Block.Mending, "The connection was not mended");
         Player.Wait(4);
         var seen = windows.Select(open => Look(open.Window)).ToList();
         API.UIService.CloseAllNormalUI();
