@@ -14,8 +14,9 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     public enum SeaborneTradeC2S
     {
-        CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0, CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1, CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2, CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3,
-        CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4, CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD = 5, CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD = 6,
+        CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0, CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1, CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
+        CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3, CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
+        CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD = 5, CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD = 6,
         CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY = 8, CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10, CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
         CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12, CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20, CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
     }
@@ -38,10 +39,14 @@ public sealed class VivuzovedTradeDataService : BaseService
     // ---------- requests
 
     public void QueryTradeInfo(int srcTrade) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, srcTrade);
-    public void SendSubmitReward(int srcTradeID, string taskUID, string armyUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
-    public void SendRepay(int targetTradeID, string taskUID, string armyUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
-    public void SendGiveupRepay(int targetTradeID, string taskUID, string armyUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
-    public void SendObtainReward(int srcTradeID, string taskUID, int slot) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, srcTradeID, taskUID, slot);
+    public void SendSubmitReward(int srcTradeID, string taskUID, string armyUID) =>
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
+    public void SendRepay(int targetTradeID, string taskUID, string armyUID) =>
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
+    public void SendGiveupRepay(int targetTradeID, string taskUID, string armyUID) =>
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
+    public void SendObtainReward(int srcTradeID, string taskUID, int slot) =>
+        Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, srcTradeID, taskUID, slot);
     public void SendDelTask(int srcTradeID, string taskUID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
     public void QueryInnerTrade() => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
     public void QueryTradeExchange(int tradeID) => Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, tradeID);

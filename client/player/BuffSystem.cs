@@ -66,7 +66,8 @@ public sealed class BuffSystem
 
     // ---------- questions
 
-    public bool QueryRoleBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER, type, callback);
+    public bool QueryRoleBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
+        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER, type, callback);
     public bool QueryCityBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY, type, callback);
     public bool QueryArmyBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_ARMY, type, callback);
     public bool QueryHeroBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_HERO, type, callback);

@@ -13,7 +13,8 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
     public PlayerGridInfo? GetGridInfoByPos(int x, int y) => PlayerGridList.Find(tile => tile.EqualCoord(x, y));
     public int GetGridAmountByRestype(int resType) => PlayerGridList.Count(tile => tile.mResType == resType);
     /// <summary>0 when the player owns none of that kind.</summary>
-    public int GetMinLVByRestype(ResType resType) => PlayerGridList.Where(tile => tile.mResType == (int)resType).Select(static tile => (int)tile.mLevel).DefaultIfEmpty().Min();
+    public int GetMinLVByRestype(ResType resType) =>
+        PlayerGridList.Where(tile => tile.mResType == (int)resType).Select(static tile => (int)tile.mLevel).DefaultIfEmpty().Min();
 
     protected override void OnChange(RecordMode mode, PlayerGridInfo? tile)
     {

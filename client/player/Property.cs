@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The last known value of one property of the player. It enters itself in the table of those that are refreshed before others hear of a change.</summary>
+/// <summary>
+/// The last known value of one property of the player. It enters itself in the table of those that are refreshed before others
+/// hear of a change.
+/// </summary>
 public abstract class Property
 {
     readonly string key;

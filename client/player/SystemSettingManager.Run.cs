@@ -6,7 +6,8 @@ public sealed partial class SystemSettingManager
     const string InstallVersion = "client_install_version";
 
     // The makers' console and single windows set these; nothing saves them.
-    public bool GM_CanSelect, ForceMainPanelToPhoneMode, ShowObjIndex, QuickAttack, OpenAutoSaoDang, SuperBattleDebugMode, ShowBattleNameState, EnableBattleCamera, BattlePause;
+    public bool GM_CanSelect, ForceMainPanelToPhoneMode, ShowObjIndex, QuickAttack, OpenAutoSaoDang;
+    public bool SuperBattleDebugMode, ShowBattleNameState, EnableBattleCamera, BattlePause;
     public bool ShowBattleEffect = true, ShowBattleFlag = true, ShowBattleUI = true;
     public int BoatType, ShowTalentLearnStyle;
 

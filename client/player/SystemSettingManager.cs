@@ -60,7 +60,11 @@ public sealed partial class SystemSettingManager
     /// <summary>How far the list of marches keeps away from the side: very wide screens may have a notch there.</summary>
     public int MarchDeviation
     {
-        get => marchDeviation != NotChosen ? marchDeviation : (float)Screen.Width / Screen.Height > WideScreen ? WideDeviation : 0;
+        get
+        {
+            if (marchDeviation != NotChosen) return marchDeviation;
+            return (float)Screen.Width / Screen.Height > WideScreen ? WideDeviation : 0;
+        }
         set
         {
             if (value >= MarchDeviationLow && value <= MarchDeviationLimit) marchDeviation.Set(value);
@@ -112,9 +116,19 @@ public sealed partial class SystemSettingManager
     public int BattleAlertLow => 30;
     public int BattleAlertLimit => 100;
 
-    public int BattleEffectSetting { get => battleEffects; set { if (value >= BattleEffectSettingLow && value <= BattleEffectSettingMax) battleEffects.Set(value); } }
+    /// <summary>Like the other numbers here, it ignores what lies out of its bounds.</summary>
+    public int BattleEffectSetting
+    {
+        get => battleEffects;
+        set { if (value >= BattleEffectSettingLow && value <= BattleEffectSettingMax) battleEffects.Set(value); }
+    }
+
     /// <summary>How strongly the screen shows that somebody attacks, in per cent.</summary>
-    public int BattleAlert { get => Math.Clamp(battleAlert, BattleAlertLow, BattleAlertLimit); set { if (value >= BattleAlertLow && value <= BattleAlertLimit) battleAlert.Set(value); } }
+    public int BattleAlert
+    {
+        get => Math.Clamp(battleAlert, BattleAlertLow, BattleAlertLimit);
+        set { if (value >= BattleAlertLow && value <= BattleAlertLimit) battleAlert.Set(value); }
+    }
     public bool FightSceneLighting { get => fightSceneLighting; set => fightSceneLighting.Set(value); }
     public bool ShowReportPreview { get => showReportPreview; set => showReportPreview.Set(value); }
     /// <summary>The other angle is gone.</summary>
@@ -131,7 +145,11 @@ public sealed partial class SystemSettingManager
         && API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId) is { } region ? Tolerant.Int(region.Level) : UsualLevelTop;
 
     /// <summary>Whoever has a lower level is not heard.</summary>
-    public int ChatLevelLimit { get => Math.Max(chatLevelLimit, ChatLevelLimitLow); set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop) chatLevelLimit.Set(value); } }
+    public int ChatLevelLimit
+    {
+        get => Math.Max(chatLevelLimit, ChatLevelLimitLow);
+        set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop) chatLevelLimit.Set(value); }
+    }
     public bool ChatLevelLimitOn { get => true; set => chatLevelLimitOn.Set(value); }
     public bool ShowDiscord { get => showDiscord; set { if (showDiscord.Set(value)) Hud?.UpdateDiscordFaceBookBtn(); } }
 

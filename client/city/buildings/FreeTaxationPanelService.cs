@@ -20,21 +20,30 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     protected override FreeTaxationPanel? ShowPanel(VarStore? varStore)
     {
         (mMaxFreeCount, mCostMoney) = (Setting("MaxFreeCount"), Setting("FreeCostMoney"));
-        return Helper.GUI.ShowPanel<FreeTaxationPanel>(VarStores.Of(mMaxFreeCount, mCostMoney, Setting("FreeCostTime"), Taken, API.Role.NextTaxationTime, GetList()));
+        var shown = VarStores.Of(mMaxFreeCount, mCostMoney, Setting("FreeCostTime"), Taken, API.Role.NextTaxationTime, GetList());
+        return Helper.GUI.ShowPanel<FreeTaxationPanel>(shown);
     }
 
     protected override void OnPanel(FreeTaxationPanel panel)
     {
         panel.AddEventListener(FreeTaxationPanel.FreeTaxation, _ => Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE)));
-        panel.AddEventListener(FreeTaxationPanel.UseMoneyTaxation, _ => Collect(() => Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process),
-            () => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW)))));
+        panel.AddEventListener(FreeTaxationPanel.UseMoneyTaxation, _ => Collect(AskForSilver));
         panel.AddEventListener(FreeTaxationPanel.GetMore, _ => API.UIService.Open<CostTaxationPanelService>());
+
+        void AskForSilver() => Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process), Pay);
+        void Pay() => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
     }
 
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
-    List<FreeTaxationData> GetList() =>
-        [.. Enumerable.Range(0, Math.Max(0, mMaxFreeCount)).Select(i => i < Taken ? new FreeTaxationData(i, record.Data[i].TaxationNum, 1) : new FreeTaxationData(i, 0, 0))];
+    /// <summary>One entry for each collection of the day; those already taken tell what they brought.</summary>
+    List<FreeTaxationData> GetList()
+    {
+        var list = new List<FreeTaxationData>();
+        for (var i = 0; i < mMaxFreeCount; i++)
+            list.Add(i < Taken ? new(i, record.Data[i].TaxationNum, 1) : new(i, 0, 0));
+        return list;
+    }
 
     void Ask(SceneObject button, TAXATION_TYPE how)
     {

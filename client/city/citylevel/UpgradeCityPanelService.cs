@@ -24,8 +24,13 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     protected override void OnPanel(UpgradeCityPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Request(() => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO)));
-        panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ =>
-            Spending.Send(panel.Button, () => data?.UpgradeTime, () => Send(data is null or { UpgradeTime: NoWork } ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL)));
+        panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ => Spending.Send(panel.Button, () => data?.UpgradeTime, StartOrCancel));
+    }
+
+    void StartOrCancel()
+    {
+        var idle = data is null or { UpgradeTime: NoWork };
+        Send(idle ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL);
     }
 
     void Send(int message) => Helper.Net.SendCustom(message, VarStores.Of(mCityUID));

@@ -34,7 +34,8 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         bound?.BindProp(Refreshes, OnFreshCountChange);
     }
 
-    protected override MarketPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<MarketPanel>(VarStores.Of(cityObject?.MarketFreshCount ?? 0, Goods()));
+    protected override MarketPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanel<MarketPanel>(VarStores.Of(cityObject?.MarketFreshCount ?? 0, Goods()));
 
     protected override void OnPanel(MarketPanel panel)
     {
@@ -72,6 +73,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
         // Some goods do their work on the map.
         if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } item)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL, static _ => API.GoToTools.GoToTile(API.Role.MainCityPos));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL,
+                static _ => API.GoToTools.GoToTile(API.Role.MainCityPos));
     }
 }

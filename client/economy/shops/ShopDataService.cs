@@ -33,8 +33,10 @@ public sealed class ShopDataService : BaseService
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, request);
     }
 
-    static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) => API.Event.Send(EventDefine.OnFeatsChange, VarStores.Of((int)mode, item));
-    static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) => API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
+    static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) =>
+        API.Event.Send(EventDefine.OnFeatsChange, VarStores.Of((int)mode, item));
+    static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) =>
+        API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
 
     /// <summary>The rules of the ruins once for each device; else, once a day, what the player has not bought yet.</summary>
     void EnterGame(ObjectEvent e)
@@ -46,9 +48,12 @@ public sealed class ShopDataService : BaseService
             return;
         }
         var role = API.Role;
-        if (API.Text.GetGameConfigString("OpenPayPanel") != "1" || role.Level is < FirstOfferLevel or > LastOfferLevel
-            || role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
-        if (GameTime.ConvertSecsToServerDataTime(role.RoleLoginTimeProp).Date == GameTime.ConvertSecsToServerDataTime((long)Prefs.Get(Reminded, 0f)).Date) return;
-        API.UIService.Open<WelfarePanelService>(VarStores.Of(!role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard));
+        if (API.Text.GetGameConfigString("OpenPayPanel") != "1" || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
+        if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
+        if (DayOf(role.RoleLoginTimeProp) == DayOf((long)Prefs.Get(Reminded, 0f))) return;
+        var offer = !role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard;
+        API.UIService.Open<WelfarePanelService>(VarStores.Of(offer));
+
+        static DateTime DayOf(long seconds) => GameTime.ConvertSecsToServerDataTime(seconds).Date;
     }
 }

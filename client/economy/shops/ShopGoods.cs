@@ -25,7 +25,9 @@ public static class ShopGoods
             return;
         }
         var card = entry.Type == (int)MarketTYPE.MARKET_HERO_CARD;
-        var (folder, picture) = card ? (ResourceDefine.HeroPhotoPath, row.ImgBg) : (row.Script == MapThing ? ResourceDefine.WorldResNPCPath : ResourceDefine.ItemIcon, row.Photo);
+        var (folder, picture) = card ? (ResourceDefine.HeroPhotoPath, row.ImgBg)
+            : row.Script == MapThing ? (ResourceDefine.WorldResNPCPath, row.Photo)
+            : (ResourceDefine.ItemIcon, row.Photo);
         if (!string.IsNullOrEmpty(row.Name) && !string.IsNullOrEmpty(picture))
             entry.ItemInfo(API.Text.GetNameString(row.Name), folder + picture, card ? row.Color : 0, card && row.ID.StartsWith(Hero, StringComparison.Ordinal));
     }

@@ -47,8 +47,10 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
     /// <summary>What the alliance gets for each, and what its giver does.</summary>
     static string Describe(DDonateAwardInfo award)
     {
-        var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, true).Select(static thing => $"{thing.ItemCount} {API.Text.GetNameString(thing.ItemNameStr)}");
-        return API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp, string.Join(", ", things.Prepend(API.Text.GetUIString("UI_CollectionsContribution", award.Contribution))));
+        var contribution = API.Text.GetUIString("UI_CollectionsContribution", award.Contribution);
+        var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, true)
+            .Select(static thing => $"{thing.ItemCount} {API.Text.GetNameString(thing.ItemNameStr)}");
+        return API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp, string.Join(", ", things.Prepend(contribution)));
     }
 
     public override void OnDestroy()

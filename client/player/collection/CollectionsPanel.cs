@@ -86,7 +86,8 @@ public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
         mDetailObj.SetActive(one is not null);
         mTotalPropObj.SetActive(one is null);
         if (one is not null) ShowDetail(one);
-        mTotalPropScroll.SetObjectsToFill(shown.ConvertAll(static medal => new CollectionsPropData(medal.ConfigID, TextLine.Type.Desc, HeroManager.MedalEffect(medal.ConfigID))));
+        mTotalPropScroll.SetObjectsToFill(shown.ConvertAll(static medal =>
+            new CollectionsPropData(medal.ConfigID, TextLine.Type.Desc, HeroManager.MedalEffect(medal.ConfigID))));
         mTotalPropScroll.RefillCells();
     }
 

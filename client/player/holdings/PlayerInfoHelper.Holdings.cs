@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.UI;
 public static partial class PlayerInfoHelper
 {
     /// <summary>Events between the cells of the list of holdings, its panel and its service.</summary>
-    public const int CLICK_Coord_Item = 1, CLCIK_Coord_Server = 2, CLICK_Abandon_Item = 3, CLICK_Abandon_Server = 4, CLICK_Goback_Item = 5, CLICK_Goback_Server = 6,
-        CLICK_GancelDropPersonalBuild_Server = 7, CLCIK_Upgrade_Item = 8;
+    public const int CLICK_Coord_Item = 1, CLCIK_Coord_Server = 2, CLICK_Abandon_Item = 3, CLICK_Abandon_Server = 4,
+        CLICK_Goback_Item = 5, CLICK_Goback_Server = 6, CLICK_GancelDropPersonalBuild_Server = 7, CLCIK_Upgrade_Item = 8;
 
     /// <summary>Kinds that can be switched off, and are counted.</summary>
     public const int MAX_RES_SUMS = 10;
@@ -29,8 +29,17 @@ public static partial class PlayerInfoHelper
         public void Init(string resName, int level, LandInfoType type, int coodX, int coodY, string regionName, long abandonTime, long delayedTime, long yield,
             long upgradeTime, long buildFinishTime, bool bCancelDestroyPersonal)
         {
-            (mResName, mLevel, mInfoType, mCoordX, mCoordY, mRegionName) = (resName, level, type, coodX, coodY, regionName);
-            (mAbandonTime, mDelayedTime, mLYield, mUpradeTime, mFinishTime) = (abandonTime, delayedTime, yield, upgradeTime, buildFinishTime);
+            mResName = resName;
+            mLevel = level;
+            mInfoType = type;
+            mCoordX = coodX;
+            mCoordY = coodY;
+            mRegionName = regionName;
+            mAbandonTime = abandonTime;
+            mDelayedTime = delayedTime;
+            mLYield = yield;
+            mUpradeTime = upgradeTime;
+            mFinishTime = buildFinishTime;
             (mbCancelDestroyPersonal, mbCanUpgrade) = (bCancelDestroyPersonal, CanUpgrade());
         }
 

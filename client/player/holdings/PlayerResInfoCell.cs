@@ -95,7 +95,11 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mTextDelayedTime.Owner.SetActive(resting);
         mbtnAbandon.Owner.SetActive(idle);
         mbtnUpgrade.Owner.SetActive(idle && land.mbCanUpgrade);
-        var end = built ? land.mFinishTime > 0 ? land.mFinishTime : land.mUpradeTime : leaving ? land.mAbandonTime : resting ? land.mDelayedTime : 0;
+        var end = built && land.mFinishTime > 0 ? land.mFinishTime
+            : built ? land.mUpradeTime
+            : leaving ? land.mAbandonTime
+            : resting ? land.mDelayedTime
+            : 0;
         if (end > 0) Countdown.Start(this, end, OnOver, ShowTime);
         else Countdown.End(this);
     }
@@ -137,17 +141,23 @@ public sealed class PlayerResInfoCell : ScrollCellBase
     {
         if (mTempLandresInfo is not { } land) return;
         if (land.mbCancelDestroyPersonal)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, VarStores.Of(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY));
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING,
+                VarStores.Of(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY));
         else Tell(land.mInfoType == LandInfoType.PerBuild ? CLICK_GancelDropPersonalBuild_Server : CLICK_Goback_Item, land, !land.IsCity);
     }
 
     void OnClickUpgrade()
     {
-        if (mTempLandresInfo is not { } land || API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(land.mCoordX, land.mCoordY) is not { } building) return;
-        var tile = WorldMapManager.Instance.GetTileByDataCoord(land.mCoordX, land.mCoordY);
-        var record = new WorldBuildInfo((uint)building.Coord, (CityType)building.Type, building.BuildName, API.Role.GuildName, API.Role.GuildShort, building.BuildLevel, API.Role.AccountUID);
-        DispatchEvent(new BubbleEvent(CLCIK_Upgrade_Item, VarStores.Of(UpgradeBuildFromResPanel, land.mCoordX, land.mCoordY, tile?.resLevel ?? 0, (int)(tile?.GetTerrainType() ?? 0),
-            record, WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(land.mCoordX, land.mCoordY)))));
+        if (mTempLandresInfo is not { } land) return;
+        var (x, y, role) = (land.mCoordX, land.mCoordY, API.Role);
+        if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building) return;
+        var tile = WorldMapManager.Instance.GetTileByDataCoord(x, y);
+        var terrain = (int)(tile?.GetTerrainType() ?? 0);
+        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
+        var record = new WorldBuildInfo((uint)building.Coord, (CityType)building.Type, building.BuildName, role.GuildName, role.GuildShort,
+            building.BuildLevel, role.AccountUID);
+        var request = VarStores.Of(UpgradeBuildFromResPanel, x, y, tile?.resLevel ?? 0, terrain, record, province);
+        DispatchEvent(new BubbleEvent(CLCIK_Upgrade_Item, request));
     }
 }
 
@@ -174,6 +184,7 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[4].text = resource.mHourConsume.ToString();
         texts[5].text = (resource.nIncrement - resource.mHourConsume).ToString();
 
-        int GetProduction(int amount) => resource.nProductionPercentage < 1 ? amount : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
+        int GetProduction(int amount) =>
+            resource.nProductionPercentage < 1 ? amount : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
     }
 }

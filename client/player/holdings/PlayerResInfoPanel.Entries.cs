@@ -10,7 +10,11 @@ public sealed partial class PlayerResInfoPanel
 
     readonly List<LandresInfo>[] mResDataDic = [.. Enumerable.Range(0, MAX_RES_SUMS).Select(static _ => new List<LandresInfo>())];
 
-    static readonly LandInfoType[] rebuilt = [LandInfoType.SpecialRes, LandInfoType.Food, LandInfoType.Wood, LandInfoType.Iron, LandInfoType.Stone, LandInfoType.BaseLand, LandInfoType.PerBuild];
+    /// <summary>All that <see cref="InitLandData"/> fills.</summary>
+    static readonly LandInfoType[] rebuilt =
+    [
+        LandInfoType.SpecialRes, LandInfoType.Food, LandInfoType.Wood, LandInfoType.Iron, LandInfoType.Stone, LandInfoType.BaseLand, LandInfoType.PerBuild,
+    ];
 
     List<LandresInfo> Of(LandInfoType kind) => mResDataDic[(int)kind];
 
@@ -69,31 +73,45 @@ public sealed partial class PlayerResInfoPanel
         {
             if (table.GetBuildConfig(building.Type) is not { } row) continue;
             var (x, y) = (building.Coord >> 16 & 0xFFFF, building.Coord & 0xFFFF);
-            var kind = row.BuildingType switch
-            {
-                PersonalBuildingType.PBT_RES => row.BuildGridType is >= 1 and <= 4 ? LandInfoType.Food + row.BuildGridType - 1 : LandInfoType.None,
-                PersonalBuildingType.PBT_SPECIAL_RES => LandInfoType.SpecialRes,
-                _ => LandInfoType.PerBuild,
-            };
+            var kind = KindOf(row);
             if (kind == LandInfoType.None) continue;
-            if (kind != LandInfoType.PerBuild && Find(kind, x, y) is { } field)
-            {
-                (field.mResName, field.mLevel, field.mUpradeTime, field.mAbandonTime) = (building.BuildName, building.BuildLevel, building.lUpgradeTime, building.lAbandonTime);
-                (field.mFinishTime, field.mbCancelDestroyPersonal) = (building.lBuildFinishTime, true);
-            }
+            if (kind != LandInfoType.PerBuild && Find(kind, x, y) is { } field) ShowBuilding(field, building);
             else if (kind is LandInfoType.PerBuild or LandInfoType.SpecialRes)
-                Add(kind, building.BuildName, building.BuildLevel, x, y, building.lAbandonTime, 0, row.GetLvInfo(building.BuildLevel)?.ResInc ?? 0, building.lUpgradeTime, building.lBuildFinishTime, kind == LandInfoType.PerBuild);
+                Add(kind, building.BuildName, building.BuildLevel, x, y, abandon: building.lAbandonTime, delayed: 0,
+                    yield: row.GetLvInfo(building.BuildLevel)?.ResInc ?? 0,
+                    upgrade: building.lUpgradeTime,
+                    finish: building.lBuildFinishTime,
+                    cancelDestroy: kind == LandInfoType.PerBuild);
         }
+    }
+
+    static LandInfoType KindOf(DPersonalBuildInfo row) => row.BuildingType switch
+    {
+        PersonalBuildingType.PBT_RES => row.BuildGridType is >= 1 and <= 4 ? LandInfoType.Food + row.BuildGridType - 1 : LandInfoType.None,
+        PersonalBuildingType.PBT_SPECIAL_RES => LandInfoType.SpecialRes,
+        _ => LandInfoType.PerBuild,
+    };
+
+    static void ShowBuilding(LandresInfo field, PersonalBuildRecordData building)
+    {
+        field.mResName = building.BuildName;
+        field.mLevel = building.BuildLevel;
+        field.mUpradeTime = building.lUpgradeTime;
+        field.mAbandonTime = building.lAbandonTime;
+        field.mFinishTime = building.lBuildFinishTime;
+        field.mbCancelDestroyPersonal = true;
     }
 
     static bool HasPersonalBuildByPos(int x, int y) => API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not null;
 
     LandresInfo? Find(LandInfoType kind, int x, int y) => Of(kind).Find(entry => entry.EqualCoord(x, y));
 
-    void Add(LandInfoType kind, string name, int level, int x, int y, long abandon = Never, long delayed = Never, long yield = 0, long upgrade = Never, long finish = Never, bool cancelDestroy = false)
+    void Add(LandInfoType kind, string name, int level, int x, int y, long abandon = Never, long delayed = Never, long yield = 0,
+        long upgrade = Never, long finish = Never, bool cancelDestroy = false)
     {
         var entry = new LandresInfo();
-        entry.Init(name, level, kind, x, y, WorldMapManager.Instance.GetRegionCityName(x, y), abandon, delayed, yield, upgrade, finish, cancelDestroy);
+        var region = WorldMapManager.Instance.GetRegionCityName(x, y);
+        entry.Init(name, level, kind, x, y, region, abandon, delayed, yield, upgrade, finish, cancelDestroy);
         Of(kind).Add(entry);
     }
 
@@ -111,8 +129,11 @@ public sealed partial class PlayerResInfoPanel
 
     // ---------- land that is given up
 
-    public void RefreshAbandonTimeData(PlayerGridInfo gridInfo) =>
-        ResetListAbandonTime(KindOf(gridInfo.mResType, gridInfo.mResType == (int)ResType.RESOURCE_TYPE_FISH ? GoldMine : ""), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
+    public void RefreshAbandonTimeData(PlayerGridInfo gridInfo)
+    {
+        var name = gridInfo.mResType == (int)ResType.RESOURCE_TYPE_FISH ? GoldMine : "";
+        ResetListAbandonTime(KindOf(gridInfo.mResType, name), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
+    }
 
     public void RefreshAbandonTimeData(LandresInfo info) => ResetListAbandonTime(LandInfoType.AttachCity, info.mCoordX, info.mCoordY, info.mAbandonTime);
 

@@ -49,10 +49,14 @@ public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
         }
         mHarverstRect.SetCellClass<ResHarvestInfoCell>();
         mResRect.SetCellClass<PlayerResInfoCell>();
-        foreach (var (told, asked) in ((int, int)[])
-            [(CLICK_Coord_Item, CLCIK_Coord_Server), (CLICK_Abandon_Item, CLICK_Abandon_Server), (CLICK_Goback_Item, CLICK_Goback_Server), (CLICK_GancelDropPersonalBuild_Server, CLICK_GancelDropPersonalBuild_Server)])
-            mResRect.On(told, data => DispatchEvent(new BubbleEvent(asked, data)));
+        Pass(CLICK_Coord_Item, CLCIK_Coord_Server);
+        Pass(CLICK_Abandon_Item, CLICK_Abandon_Server);
+        Pass(CLICK_Goback_Item, CLICK_Goback_Server);
+        Pass(CLICK_GancelDropPersonalBuild_Server, CLICK_GancelDropPersonalBuild_Server);
         mResRect.On(CLCIK_Upgrade_Item, static data => API.UIService.Open<PersonalBuildUPanelSvr>(data));
+
+        // What a cell tells is asked of the service.
+        void Pass(int told, int asked) => mResRect.On(told, data => DispatchEvent(new BubbleEvent(asked, data)));
     }
 
     public override void OnShow(VarStore? varStore)

@@ -37,7 +37,8 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
             VarStores.Of(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, data.GetInt(0), data.GetInt(1))));
     }
 
-    static void Send(VarStore data, int what) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, data.GetInt(0), data.GetInt(1)));
+    static void Send(VarStore data, int what) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, data.GetInt(0), data.GetInt(1)));
 
     void OnShowPanel(BubbleEventBase? e)
     {

@@ -45,14 +45,17 @@ public sealed partial class ChangeSkinPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(firstEra + level)));
             return;
         }
-        Ask(row, UpgradeCost(row), level + 1, (int)era.CurAgeId >= row.Epoch, "ChangeSkinPanel002", "ChangeSkinPanel005", () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_UPDATE, row));
+        var fragmentsCount = (int)era.CurAgeId >= row.Epoch;
+        Ask(row, UpgradeCost(row), level + 1, fragmentsCount, "ChangeSkinPanel002", "ChangeSkinPanel005",
+            () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_UPDATE, row));
     }
 
     void OnClickReset()
     {
         if (mLastOuterStyleConfInfo is not { } row) return;
         var refund = (int)MathF.Ceiling((PriceAt(row, row.CurrentLevel) - PriceAt(row, 1)) * Refunded);
-        Spending.Ask(API.Text.GetUIString("UI_TrainGeneral_11", refund), () => row.CurrentLevel, () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_RESET, row), "HeroCardInfoPanel_Reset");
+        Spending.Ask(API.Text.GetUIString("UI_TrainGeneral_11", refund), () => row.CurrentLevel,
+            () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_RESET, row), "HeroCardInfoPanel_Reset");
     }
 
     /// <summary>Says what it costs, in silver alone or with fragments, and what the look does from then on.</summary>
@@ -72,7 +75,8 @@ public sealed partial class ChangeSkinPanel
 
     void Order(int what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
 
-    static int UpgradeCost(StyleConfInfo row) => row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;
+    static int UpgradeCost(StyleConfInfo row) =>
+        row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;
 
     static int PriceAt(StyleConfInfo row, int level) => level >= 1 && level <= row.IntPrice.Length ? row.IntPrice[level - 1] : 0;
 }

@@ -37,7 +37,8 @@ public sealed partial class ChangeSkinPanel
             Place(soldier.ActorNumsMul, soldier.ActorUIOffset);
             ClearSoldiers();
             battleMode = $"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue";
-            Helper.Asset.LoadAssetAsync<SceneObject>(battleMode, OnLoadComplete, VarStores.Of(soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualScale));
+            var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualScale;
+            Helper.Asset.LoadAssetAsync<SceneObject>(battleMode, OnLoadComplete, VarStores.Of(scale));
         }
 
         /// <summary>The back ranks stand higher, further left, and behind the others.</summary>
@@ -49,7 +50,11 @@ public sealed partial class ChangeSkinPanel
             mSoldierPositions.Clear();
             for (var row = 0; row < rows; row++)
                 for (var column = 0; column < columns; column++)
-                    mSoldierPositions.Add(new(fScaleX * (offset.X - size / 2 - size * column - fOffRow * row), -fScaleY * (offset.Y - size / 2 - size * row), rows - row + Deep));
+                {
+                    var x = offset.X - size / 2 - size * column - fOffRow * row;
+                    var y = offset.Y - size / 2 - size * row;
+                    mSoldierPositions.Add(new(fScaleX * x, -fScaleY * y, rows - row + Deep));
+                }
         }
 
         void OnLoadComplete(object? oAsset, string strFileName, VarStore? varStore)
@@ -116,7 +121,10 @@ public sealed partial class ChangeSkinPanel
         {
             ClearSoldiers();
             Helper.Asset.Destroy(mFlagObj);
-            (mParent, mFlagObj, flagWanted, battleMode) = (null, null, "", "");
+            mParent = null;
+            mFlagObj = null;
+            flagWanted = "";
+            battleMode = "";
             base.OnDestroy();
         }
     }

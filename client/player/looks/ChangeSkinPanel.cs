@@ -78,7 +78,10 @@ public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
     }
 
     static readonly string[] inUse =
-        [RolePropertyManager.WARSTYLE, RolePropertyManager.INNERCITYSTYLE, RolePropertyManager.OUTERCITYSTYLE, RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE];
+    [
+        RolePropertyManager.WARSTYLE, RolePropertyManager.INNERCITYSTYLE, RolePropertyManager.OUTERCITYSTYLE,
+        RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE,
+    ];
 
     static int InUse(STYLE_TYPE kind) => kind switch
     {

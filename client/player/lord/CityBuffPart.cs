@@ -39,8 +39,10 @@ public sealed class CityBuffPart : ISubUI
     void GetCityStaticBuff(Area? area)
     {
         if (area is null) return;
-        if (area.climate != Climate.None && API.Buff.GetClimateBuff((int)area.climate) is { } climate) CreatCityBuffItem(climate.BuffIcon, climate.BuffName, climate.BuffDes);
-        if ((int)area.layer != NoTerrain && API.Buff.GetTerrainBuffInfo((int)area.layer) is { } terrain) CreatCityBuffItem(terrain.BuffIcon, terrain.BuffName, terrain.BuffDes);
+        if (area.climate != Climate.None && API.Buff.GetClimateBuff((int)area.climate) is { } climate)
+            CreatCityBuffItem(climate.BuffIcon, climate.BuffName, climate.BuffDes);
+        if ((int)area.layer != NoTerrain && API.Buff.GetTerrainBuffInfo((int)area.layer) is { } terrain)
+            CreatCityBuffItem(terrain.BuffIcon, terrain.BuffName, terrain.BuffDes);
     }
 
     void GetCapureBuff(int areaId)

@@ -55,8 +55,11 @@ public sealed partial class LordPanel
         if (API.Serial.GetSerializer<NobilityConfSerializer>() is not { } ranks) return;
         var role = API.Role;
         if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null) mNobility.text = API.Text.GetUIString(title);
-        mNobilityUp.SetActive(Enumerable.Range(role.Nobility + 1, Math.Max(0, HighestNobility - role.Nobility)).Any(rank => ranks.GetNobilityInfoById(rank) is { } next
-            && role.HistoryAtkCityValue >= next.AtkCityValue && role.ExploitTotal >= next.ExploitMaxLimit && role.PlayerCityCounts >= next.CityAmountLimit));
+        var higher = Enumerable.Range(role.Nobility + 1, Math.Max(0, HighestNobility - role.Nobility));
+        mNobilityUp.SetActive(higher.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && Deserves(next)));
+
+        bool Deserves(NobilityConfInfo rank) =>
+            role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit && role.PlayerCityCounts >= rank.CityAmountLimit;
     }
 
     void SetRegionText()

@@ -37,7 +37,8 @@ public sealed partial class LordPanel() : IPanel("LordPanel")
         mBuffList.SetCellClass<LordBuffCell>();
         Raises("Lord/Head", ON_CLICK_SHOW_PORTRAIT);
         Raises("Lord/Portrait", ON_CLICK_SHOW_PORTRAIT);
-        Raises("Lord/Skin", ON_CLICK_SHOW_SKIN, static () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of(SkinFlag)));
+        Raises("Lord/Skin", ON_CLICK_SHOW_SKIN, static () =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of(SkinFlag)));
         Raises("Holdings/Army", ON_CLICK_ARMY);
         Raises("Buffs/More", ON_CLICK_PLAYER_STATE);
         Raises("Ways/Nobility", ON_OPEN_NOBILITY);

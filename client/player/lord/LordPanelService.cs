@@ -68,7 +68,8 @@ public sealed class LordPanelService : WindowService<LordPanel>
         if (API.DataService.Running<LordDataService>() is { } lord) Shown?.ShowGrid(lord.AllBuffList);
     }
 
-    public static void QueryCityCanArmyCount() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
+    public static void QueryCityCanArmyCount() =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
 
     static void OnPlayerMsgHandler(VarStore args)
     {

@@ -14,7 +14,12 @@ public sealed class PlayerBuffPanelService : BaseService
     {
         if (!base.Start(varStore) || varStore is null || varStore.GetCount() == 0) return false;
         mInfoType = (PlayerInfoHelper.InfoType)varStore.GetInt(0);
-        if (mInfoType == PlayerInfoHelper.InfoType.City) (mDataX, mDataY, mCurrentShowType) = (varStore.GetInt(1), varStore.GetInt(2), (RedeployPanel.ShowButtonType)varStore.GetInt(3));
+        if (mInfoType == PlayerInfoHelper.InfoType.City)
+        {
+            mDataX = varStore.GetInt(1);
+            mDataY = varStore.GetInt(2);
+            mCurrentShowType = (RedeployPanel.ShowButtonType)varStore.GetInt(3);
+        }
         API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
         return true;
     }

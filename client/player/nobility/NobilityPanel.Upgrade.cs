@@ -36,8 +36,9 @@ public sealed partial class NobilityPanel
             base.OnStart();
             mUp.Clicked.Add(() =>
             {
-                if (mNobility is not null)
-                    DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, VarStores.Of(NobilityPanelService.CS_NOBILITY_MSG.CS_NOBILITY_MSG_PROMOTE, mNobility.NobilityID)));
+                if (mNobility is null) return;
+                var request = VarStores.Of(NobilityPanelService.CS_NOBILITY_MSG.CS_NOBILITY_MSG_PROMOTE, mNobility.NobilityID);
+                DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request));
             });
         }
 
@@ -71,14 +72,18 @@ public sealed partial class NobilityPanel
         {
             if (API.DataService.Get<CityInfoService>() is not { } service || API.DataService.Get<AllianceService>() is not { } alliance) return;
             var role = API.Role;
-            var cities = service.CityList.Count(city => city.Level >= rank.CityLevelLimit) + service.ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
-            var (score, exploit, land) = (role.HistoryAtkCityValue >= rank.AtkCityValue, role.ExploitTotal >= rank.ExploitMaxLimit, cities >= rank.CityAmountLimit);
+            var cities = service.CityList.Count(city => city.Level >= rank.CityLevelLimit)
+                + service.ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
+            var score = role.HistoryAtkCityValue >= rank.AtkCityValue;
+            var exploit = role.ExploitTotal >= rank.ExploitMaxLimit;
+            var land = cities >= rank.CityAmountLimit;
             var guild = rank.GuildLimit == 0 || role.GuildState >= rank.GuildState;
             mAtkCity.text = Condition(score, API.Text.GetUIString("CurAtkCityValue"));
             mAtkCityNum.text = Short(role.HistoryAtkCityValue) + "/" + Short(rank.AtkCityValue);
             mExploit.text = Condition(exploit, API.Text.GetUIString("UIPeeragePanel011"));
             mExploitNum.text = Short(role.ExploitTotal) + "/" + Short(rank.ExploitMaxLimit);
-            mCityCount.text = Condition(land, rank.CityLevelLimit != 0 ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit) : API.Text.GetUIString("UIPeeragePanel012"));
+            var wanted = rank.CityLevelLimit != 0 ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit) : API.Text.GetUIString("UIPeeragePanel012");
+            mCityCount.text = Condition(land, wanted);
             mCityCountNum.text = Short(cities) + "/" + Short(rank.CityAmountLimit);
             mGuild.text = Condition(guild, API.Text.GetUIString("UIPeeragePanel1030"));
             mGuildNum.text = rank.GuildState < 1 ? "" : alliance.GetGuildName(role.GuildState) + "/" + alliance.GetGuildName(rank.GuildState);
@@ -108,8 +113,9 @@ public sealed partial class NobilityPanel
             mShade.Clicked.Add(Close);
             mUp.Clicked.Add(() =>
             {
-                if (mNobility is not null)
-                    DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, VarStores.Of(NobilityPanelService.CS_NOBILITY_MSG.CS_NOBILITY_MSG_HONOUR_PROMOTE, mNobility.NobilityID)));
+                if (mNobility is null) return;
+                var request = VarStores.Of(NobilityPanelService.CS_NOBILITY_MSG.CS_NOBILITY_MSG_HONOUR_PROMOTE, mNobility.NobilityID);
+                DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request));
             });
         }
 

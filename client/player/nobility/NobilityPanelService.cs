@@ -14,12 +14,19 @@ public sealed class NobilityPanelService : WindowService<NobilityPanel>
 
     const int Success = 1;
 
+    /// <summary>What counts for the next rank.</summary>
+    static readonly string[] deeds =
+    [
+        RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE,
+        RolePropertyManager.PLAYERCITYCOUNTS, RolePropertyManager.GUILDSTATE,
+    ];
+
     protected override void OnStart(VarStore? varStore)
     {
         Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetCurrentHonourNobility(API.Role.HonourNobility));
-        foreach (var deed in (string[])[RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE, RolePropertyManager.PLAYERCITYCOUNTS, RolePropertyManager.GUILDSTATE])
-            Follow(deed, () => Shown?.Measure());
-        foreach (var cities in (EventDefine[])[EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change]) Listen(cities, _ => Shown?.Measure());
+        foreach (var deed in deeds) Follow(deed, () => Shown?.Measure());
+        Listen(EventDefine.CityRecord_Change, _ => Shown?.Measure());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Measure());
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, OnNobilityMsgHandler);
     }
 

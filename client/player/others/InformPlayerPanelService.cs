@@ -27,7 +27,7 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 
     void OnSuerInForm(int reason, string text)
     {
-        if (Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, VarStores.Of(GMCC_ACCUSE, new Wide(StrPalyerName), reason, new Wide(text), new Wide(BaseInform))))
-            API.UIService.Close(this);
+        var report = VarStores.Of(GMCC_ACCUSE, new Wide(StrPalyerName), reason, new Wide(text), new Wide(BaseInform));
+        if (Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, report)) API.UIService.Close(this);
     }
 }

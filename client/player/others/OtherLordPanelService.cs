@@ -24,7 +24,8 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
 
     public static void OnQueryPlayerInfo(string name)
     {
-        if (name.Length > 0) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, VarStores.Of(LordPanelService.CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, new Wide(name)));
+        if (name.Length == 0) return;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, VarStores.Of(LordPanelService.CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, new Wide(name)));
     }
 
     void OnPlayerMsgHandler(VarStore args)
@@ -54,7 +55,8 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         /// <summary>Null when the message is about something else.</summary>
         public static PlayerInfo? Read(VarStore args)
         {
-            if (args.GetCount() < LeastValues || (LordPanelService.SC_SUBMSG_PLAYER)args.GetInt(2) != LordPanelService.SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) return null;
+            if (args.GetCount() < LeastValues) return null;
+            if ((LordPanelService.SC_SUBMSG_PLAYER)args.GetInt(2) != LordPanelService.SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) return null;
             args.Position = 3;
             var player = new PlayerInfo
             {

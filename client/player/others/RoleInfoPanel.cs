@@ -73,12 +73,21 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
         if (varStore?.GetCount() > 0)
         {
             varStore.Position = 0;
-            (mSourceType, name, uid, level) = (varStore.GetInt(), varStore.GetWideStr(), varStore.GetString(), varStore.GetInt());
-            (MainCityPosx, MainCityPosy, MainCityLevel) = (varStore.GetInt(), varStore.GetInt(), varStore.GetInt());
-            (guildname, guildposition, headicon, headframe) = (varStore.GetWideStr(), varStore.GetWideStr(), varStore.GetString(), varStore.GetInt());
+            mSourceType = varStore.GetInt();
+            name = varStore.GetWideStr();
+            uid = varStore.GetString();
+            level = varStore.GetInt();
+            MainCityPosx = varStore.GetInt();
+            MainCityPosy = varStore.GetInt();
+            MainCityLevel = varStore.GetInt();
+            guildname = varStore.GetWideStr();
+            guildposition = varStore.GetWideStr();
+            headicon = varStore.GetString();
+            headframe = varStore.GetInt();
         }
         // Only what a player wrote can be reported.
-        mInform.Owner.SetActive((RoleInfoPanelService.SourceType)mSourceType is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);
+        var source = (RoleInfoPanelService.SourceType)mSourceType;
+        mInform.Owner.SetActive(source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);
         UpdateRoleInfo();
         base.OnShow(null);
     }
@@ -87,7 +96,11 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     public void OnPlayerInfo(OtherLordPanelService.PlayerInfo? player)
     {
         if (player is null) return;
-        (name, level, headId, guildname, headframe) = (player.Name, player.Level, player.PhotoId, player.Alliance, player.HeadFrame);
+        name = player.Name;
+        level = player.Level;
+        headId = player.PhotoId;
+        guildname = player.Alliance;
+        headframe = player.HeadFrame;
         if (player.CityPosX != 0) MainCityPosx = player.CityPosX;
         if (player.CityPosY != 0) MainCityPosy = player.CityPosY;
         UpdateRoleInfo();
@@ -113,10 +126,12 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     /// <summary>Only members of one's own alliance show where exactly they live.</summary>
     string AreaText()
     {
-        if (guildname.Length == 0 || !SameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(MainCityPosx, MainCityPosy)));
-        var unknown = Hidden ? API.Text.GetUIString("UI_QuestionMask") : null;
-        return API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(MainCityPosx, MainCityPosy))
-            + string.Create(CultureInfo.InvariantCulture, $" ({unknown ?? MainCityPosx.ToString(CultureInfo.InvariantCulture)},{unknown ?? MainCityPosy.ToString(CultureInfo.InvariantCulture)})");
+        var (x, y) = (MainCityPosx, MainCityPosy);
+        if (guildname.Length == 0 || !SameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
+        var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        if (!Hidden) return region + string.Create(CultureInfo.InvariantCulture, $" ({x},{y})");
+        var unknown = API.Text.GetUIString("UI_QuestionMask");
+        return $"{region} ({unknown},{unknown})";
     }
 
     // ---------- people; the card follows the records

@@ -40,7 +40,8 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.AddEventListener(RoleInfoPanel.CLICK_HEAD, _ => API.UIService.Open<OtherLordPanelService>(
             mPlayerInfo is null ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName) : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)));
         panel.On(RoleInfoPanel.CLICK_CORD, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
-        panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ => API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
+        panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ =>
+            API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
         panel.On(RoleInfoPanel.CLICK_GUILD, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, data));
     }
 
@@ -59,8 +60,15 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         {
             (HeadIcon, HeadFrame) = (from.GetString(2), from.GetInt(3));
             if (from.GetObject(1) is not ChatData line) return;
-            (mPlayerName, uid, level, MainCityLevel, BaseInform) = (line.Name, line.UID, line.Level, line.MainCityLevel, line.Context);
-            (MainCityPosx, MainCityPosy, guildname, guildposition) = (line.MainCityPosX, line.MainCityPosY, line.GuildName, line.GuildPosition);
+            mPlayerName = line.Name;
+            uid = line.UID;
+            level = line.Level;
+            MainCityLevel = line.MainCityLevel;
+            BaseInform = line.Context;
+            MainCityPosx = line.MainCityPosX;
+            MainCityPosy = line.MainCityPosY;
+            guildname = line.GuildName;
+            guildposition = line.GuildPosition;
             return;
         }
         if (!Enum.IsDefined(mType)) return;

@@ -61,7 +61,8 @@ public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
         API.UITools.SetPortrait(mHeadImg, API.Role.RoleIconID);
         API.UITools.SetHeadFrame(mHeadFrameImg, frame.Img, FrameSize);
         mNameText.text = API.Text.GetNameString(frame.Name);
-        mBuffText.text = string.Join('\n', frame.Buff.Select(static id => API.Buff.GetBufferInfo(id)).OfType<BufferInfo>().Select(static buff => API.Text.GetBuffString(buff.BuffDes)));
+        var buffs = frame.Buff.Select(static id => API.Buff.GetBufferInfo(id)).OfType<BufferInfo>();
+        mBuffText.text = string.Join('\n', buffs.Select(static buff => API.Text.GetBuffString(buff.BuffDes)));
 
         var owned = frame.ObtainType == HeadFrameObainType.Unconditional || API.UIService.Get<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
         mBtnUse.Owner.SetActive(owned);

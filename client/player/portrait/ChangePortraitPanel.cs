@@ -74,7 +74,9 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
     {
         portraitGeneral = picked;
         SetMainHeadIcon(picked.headId, picked.isHave);
-        mtxtCondition.text = picked.isHave ? API.Text.GetUIString("UI_ChangePortrait_09") : API.Text.GetUIString("UI_ChangePortrait_06", API.Text.GetNameString(picked.general?.ID ?? picked.HeadIcon));
+        mtxtCondition.text = picked.isHave
+            ? API.Text.GetUIString("UI_ChangePortrait_09")
+            : API.Text.GetUIString("UI_ChangePortrait_06", API.Text.GetNameString(picked.general?.ID ?? picked.HeadIcon));
     }
 
     void SetMainHeadIcon(int headId, bool isHave)
@@ -87,5 +89,6 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
         mBottomScrollRect.RefreshCells();
     }
 
-    static List<PortraitGeneral> Sorted(IEnumerable<PortraitGeneral> portraits) => [.. portraits.OrderByDescending(static portrait => portrait.isHave).ThenByDescending(static portrait => portrait.Color)];
+    static List<PortraitGeneral> Sorted(IEnumerable<PortraitGeneral> portraits) =>
+        [.. portraits.OrderByDescending(static portrait => portrait.isHave).ThenByDescending(static portrait => portrait.Color)];
 }

@@ -12,7 +12,8 @@ public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPan
     {
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO, static args =>
         {
-            if (args.GetInt(2) == (int)SC_SUB_MSG.SC_SUB_MSG_PLAYER_SET_PHOTO && args.GetInt(3) == Done) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11"));
+            if (args.GetInt(2) == (int)SC_SUB_MSG.SC_SUB_MSG_PLAYER_SET_PHOTO && args.GetInt(3) == Done)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11"));
         });
         Listen(EventDefine.PortraitPhotos_Change, _ => mPanel?.UpdateUI());
         Follow(RolePropertyManager.PHOTOID, () => mPanel?.OnRolePhotoChange());

@@ -5,7 +5,8 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="redRankLevel">How many of them are red.</param>
 /// <param name="soilderTypeIcon">A sprite.</param>
 /// <param name="mIsSameMainRole">The hero serves the player himself, whose name needs no telling.</param>
-public sealed record PortraitFrame(string GeneralId, int Level, int RankLevel, int redRankLevel, int TeamNum, string soilderTypeIcon, string mRoleName, string mAlianceName, bool mIsSameMainRole);
+public sealed record PortraitFrame(string GeneralId, int Level, int RankLevel, int redRankLevel, int TeamNum, string soilderTypeIcon,
+    string mRoleName, string mAlianceName, bool mIsSameMainRole);
 
 /// <summary>A hero with his level, stars and soldiers, and whose he is.</summary>
 [Layout("PortraitCell")]

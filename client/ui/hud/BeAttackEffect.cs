@@ -64,6 +64,9 @@ public sealed class BeAttackEffect
     {
         EngineObject.Destroy(mbeAttackEffectGo);
         mMeshRedners.Clear();
-        (mbeAttackEffectGo, mCanvas, oEffect, watcher) = (null, null, null, null);
+        mbeAttackEffectGo = null;
+        mCanvas = null;
+        oEffect = null;
+        watcher = null;
     }
 }

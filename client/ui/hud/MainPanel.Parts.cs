@@ -12,11 +12,11 @@ public sealed partial class MainPanel
         Pass(PartType.LeftBottom, CLICK_CHAT);
         Pass(PartType.MidTop, CLICK_LandInfo);
         Pass(PartType.RightTop, CLICK_MIP_MAP, CLICK_Trend, CLICK_ResInfo, CLICK_SHOP, CLICK_SEARCH);
-        Pass(PartType.RightMid, OPEN_GM, CLICK_ACTIVITY, CLICK_LOGIN_ACTIVITY, CLICK_ARMY_CNT_ACTIVITY, CLICK_SENEVNLOGIN, CLICK_WELFARE, CLICK_ALLIANCEACTIVITY,
-            CLICK_GROWTHBUTTON, CLICK_RUINS_BATTLE, CLICK_FACEBOOK, CLICK_BINDPHONE, CLICK_OTHERTASK, CLICK_AMERICA_TREASURE, CLICK_OCEANIA_TREASURE,
-            CLICK_Blue_Diamond, CLICK_QQ_Welfare, CLICK_INTRADUCTION);
-        Pass(PartType.RightBottom, CLICK_MAIL, CLICK_BAG, CLICK_INNER_BAG, CLICK_TASK, CLICK_ALLIANCE, CLICK_CITY, CLICK_REPORT, CLICK_INNER_GM, CLICK_INNER_CITY,
-            CLICK_ARMY, CLICK_RANK, CLICK_ARENA);
+        Pass(PartType.RightMid, OPEN_GM, CLICK_ACTIVITY, CLICK_LOGIN_ACTIVITY, CLICK_ARMY_CNT_ACTIVITY, CLICK_SENEVNLOGIN, CLICK_WELFARE,
+            CLICK_ALLIANCEACTIVITY, CLICK_GROWTHBUTTON, CLICK_RUINS_BATTLE, CLICK_FACEBOOK, CLICK_BINDPHONE, CLICK_OTHERTASK,
+            CLICK_AMERICA_TREASURE, CLICK_OCEANIA_TREASURE, CLICK_Blue_Diamond, CLICK_QQ_Welfare, CLICK_INTRADUCTION);
+        Pass(PartType.RightBottom, CLICK_MAIL, CLICK_BAG, CLICK_INNER_BAG, CLICK_TASK, CLICK_ALLIANCE, CLICK_CITY, CLICK_REPORT,
+            CLICK_INNER_GM, CLICK_INNER_CITY, CLICK_ARMY, CLICK_RANK, CLICK_ARENA);
         PassWithData(PartType.RightTop, GOTO_CITY_POS);
         PassWithData(PartType.RightMid, RETREAT_MARCH);
         GetPartInfo(PartType.LeftMid)!.On(SELECT_MARCH_HANDLE, OnSelectMarch);
@@ -88,6 +88,7 @@ public sealed partial class MainPanel
     /// <summary>Who reads his reports, or sees the fight itself, needs no note of it.</summary>
     public void ResolveReport(BattleReportUnit? unitData)
     {
-        if (unitData is not null && !API.UIService.StateRunning<BattleReportPanelService>() && API.Scene.CurSceneType != SceneType.FightScene) RightBottom?.ShowReportTip(unitData);
+        if (unitData is not null && !API.UIService.StateRunning<BattleReportPanelService>() && API.Scene.CurSceneType != SceneType.FightScene)
+            RightBottom?.ShowReportTip(unitData);
     }
 }

@@ -7,12 +7,14 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainPanel")]
 public sealed partial class MainPanel : IPanel
 {
-    public const int SELECT_MARCH_HANDLE = 285, CLICK_MIP_MAP = 286, GOTO_CITY_POS = 287, OPEN_GM = 288, RETREAT_MARCH = 289, CLICK_MAIL = 290, CLICK_BAG = 291,
-        CLICK_INNER_BAG = 292, CLICK_TASK = 293, CLICK_ALLIANCE = 294, CLICK_CITY = 295, CLICK_REPORT = 296, CLICK_INNER_GM = 297, CLICK_INNER_CITY = 298,
-        CLICK_CHAT = 299, QUERY_FIGHT = 300, CLICK_ARMY = 301, CLICK_Trend = 302, CLICK_RANK = 303, CLICK_LandInfo = 304, CLICK_ResInfo = 305, CLICK_SHOP = 306,
-        CLICK_ACTIVITY = 307, CLICK_LOGIN_ACTIVITY = 308, CLICK_ARMY_CNT_ACTIVITY = 309, CLICK_ARENA = 310, CLICK_SENEVNLOGIN = 311, CLICK_WELFARE = 312,
-        CLICK_ALLIANCEACTIVITY = 313, CLICK_GROWTHBUTTON = 314, CLICK_SEARCH = 315, CLICK_RUINS_BATTLE = 316, CLICK_FACEBOOK = 317, CLICK_BINDPHONE = 318,
-        CLICK_OTHERTASK = 319, CLICK_AMERICA_TREASURE = 320, CLICK_OCEANIA_TREASURE = 321, CLICK_Blue_Diamond = 322, CLICK_QQ_Welfare = 323, CLICK_INTRADUCTION = 324;
+    public const int SELECT_MARCH_HANDLE = 285, CLICK_MIP_MAP = 286, GOTO_CITY_POS = 287, OPEN_GM = 288, RETREAT_MARCH = 289,
+        CLICK_MAIL = 290, CLICK_BAG = 291, CLICK_INNER_BAG = 292, CLICK_TASK = 293, CLICK_ALLIANCE = 294,
+        CLICK_CITY = 295, CLICK_REPORT = 296, CLICK_INNER_GM = 297, CLICK_INNER_CITY = 298, CLICK_CHAT = 299,
+        QUERY_FIGHT = 300, CLICK_ARMY = 301, CLICK_Trend = 302, CLICK_RANK = 303, CLICK_LandInfo = 304,
+        CLICK_ResInfo = 305, CLICK_SHOP = 306, CLICK_ACTIVITY = 307, CLICK_LOGIN_ACTIVITY = 308, CLICK_ARMY_CNT_ACTIVITY = 309,
+        CLICK_ARENA = 310, CLICK_SENEVNLOGIN = 311, CLICK_WELFARE = 312, CLICK_ALLIANCEACTIVITY = 313, CLICK_GROWTHBUTTON = 314,
+        CLICK_SEARCH = 315, CLICK_RUINS_BATTLE = 316, CLICK_FACEBOOK = 317, CLICK_BINDPHONE = 318, CLICK_OTHERTASK = 319,
+        CLICK_AMERICA_TREASURE = 320, CLICK_OCEANIA_TREASURE = 321, CLICK_Blue_Diamond = 322, CLICK_QQ_Welfare = 323, CLICK_INTRADUCTION = 324;
 
     public const int PARTSIZE = 9;
 
@@ -107,7 +109,9 @@ public sealed partial class MainPanel : IPanel
     public void UpdateScreenResolution()
     {
         if (Scaler is null) return;
-        Scaler.ReferenceResolution = LaunchInfo.bWin && !API.Setting.ForceMainPanelToPhoneMode ? desktop : (float)Screen.Width / Screen.Height < VeryWide ? phone : widePhone;
+        var onDesktop = LaunchInfo.bWin && !API.Setting.ForceMainPanelToPhoneMode;
+        var wide = (float)Screen.Width / Screen.Height >= VeryWide;
+        Scaler.ReferenceResolution = onDesktop ? desktop : wide ? widePhone : phone;
         Scaler.ForceScale();
     }
 

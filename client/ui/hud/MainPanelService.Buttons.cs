@@ -64,7 +64,8 @@ public sealed partial class MainPanelService
     static void ClickMail() => Open<MailPanelService>();
     static void ClickBag() => OpenWith<HeroCardsPanelService>(0, 0);
     static void OnClickInnerBag() => OpenWith<HeroCardsPanelService>(1, 0);
-    static void ClickReport() => OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
+    static void ClickReport() =>
+        OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
     static void ClickInnerGM() => Open<GMPanelService>();
     static void OnClickChat() => Open<ChatPanelService>();
     static void OnClickArmy() => Open<ArmyPanelService>();
@@ -105,9 +106,12 @@ public sealed partial class MainPanelService
     {
         if (data.GetCount() == 0 || data.GetObject(0) is not RetreatInfoCellData army) return;
         var (from, to) = (army.verStartPos, army.verEndPos);
-        if (army.relation != MarchInfo.Relation.REL_TYPE_MINE) OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
+        if (army.relation != MarchInfo.Relation.REL_TYPE_MINE)
+            OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
         else if (data.GetCount() > 1) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
-        else Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN, (int)to.X, (int)to.Y, (int)from.X, (int)from.Y);
+        else
+            Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN,
+                (int)to.X, (int)to.Y, (int)from.X, (int)from.Y);
     }
 
     static void Ask(int message, params ReadOnlySpan<object?> arguments) => Helper.Net.SendCustom(message, VarStores.Of(arguments));
@@ -159,7 +163,9 @@ public sealed partial class MainPanelService
             case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN: OpenWith<OperationActivityService>(RuinsPage); break;
             case Mode.AMERICA_BEGIN: OnClickAmericaTreasure(); break;
             case Mode.OCEANIA_BEGIN: OnClickOceaniaTreasure(); break;
-            case Mode.ISLAND_ENTER: Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland)); break;
+            case Mode.ISLAND_ENTER:
+                Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland));
+                break;
             case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END: OpenWith<AllianceActivityPanelService>(0); break;
         }
     }

@@ -65,7 +65,8 @@ public sealed partial class MainPanelService
 
     void OnNoBilityChange()
     {
-        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(API.Role.Nobility)?.GoogleId is { Length: > 0 } award) Helper.Sdk.Abroad.UnLockGoogleAward(award);
+        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(API.Role.Nobility)?.GoogleId is { Length: > 0 } award)
+            Helper.Sdk.Abroad.UnLockGoogleAward(award);
     }
 
     void OnBindStatus(JsonObject? status)
@@ -81,7 +82,9 @@ public sealed partial class MainPanelService
     {
         const int shown = 1;
         args.Position = SubCommand;
-        var (flag, x, y, type, level) = (args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
+        var flag = args.GetInt();
+        var (x, y) = (args.GetInt(), args.GetInt());
+        var (type, level) = (args.GetInt(), args.GetInt());
         var (hero, kind) = (args.GetString(), args.GetString());
         if (flag == shown) API.CommonUI.ShowWorldTreasureAwardPanel([], x, y, type, level, hero, kind);
     }
@@ -90,7 +93,8 @@ public sealed partial class MainPanelService
     {
         const int done = 1;
         if (args.GetInt(SubCommand) is not (SC_ONE_WEEK_REWARD_GET or SC_ONE_MONTY_REWARD_GET or SC_LEVELUP_REWARD_GET) || args.GetInt(4) != done) return;
-        if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(3)) is { } reward) API.CommonUI.ShowAwardPanel([reward.RewardID]);
+        if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(3)) is { } reward)
+            API.CommonUI.ShowAwardPanel([reward.RewardID]);
     }
 
     /// <summary>Client and server must speak of the same map. A difference is for the makers: the player can still play.</summary>

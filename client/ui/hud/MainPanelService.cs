@@ -90,7 +90,8 @@ public sealed partial class MainPanelService : BaseService
 
     void ReSelectMainCity()
     {
-        if (API.Role is not { Inited: true } role || !role.IsAlreadyChooseProvince() || role.IsMainCityExist || role.SubCityCount == 0 && role.ExtraCityCount == 0) return;
+        if (API.Role is not { Inited: true } role || !role.IsAlreadyChooseProvince()) return;
+        if (role.IsMainCityExist || role.SubCityCount == 0 && role.ExtraCityCount == 0) return;
         ShowChangeCity(true);
         API.UIService.Open<CityPanleService>();
     }

@@ -26,12 +26,18 @@ public sealed class RollingNumber : Component
         // The first value, or only its limit is another one.
         if (!known || value == to)
         {
-            (known, from, to, shown) = (true, value, value, value);
+            known = true;
+            from = value;
+            to = value;
+            shown = value;
             text.text = write(value);
             Rest(text);
             return;
         }
-        (from, to, passed, Enabled) = (shown, value, 0, true);
+        from = shown;
+        to = value;
+        passed = 0;
+        Enabled = true;
     }
 
     protected override void WhenFrame()
@@ -49,7 +55,8 @@ public sealed class RollingNumber : Component
         else if (to > from) text.Color = Between(glow, usual, part);
     }
 
-    static Color Between(Color a, Color b, float part) => new(a.R + (b.R - a.R) * part, a.G + (b.G - a.G) * part, a.B + (b.B - a.B) * part, a.A + (b.A - a.A) * part);
+    static Color Between(Color a, Color b, float part) =>
+        new(a.R + (b.R - a.R) * part, a.G + (b.G - a.G) * part, a.B + (b.B - a.B) * part, a.A + (b.A - a.A) * part);
 
     void Rest(CText text)
     {

@@ -19,7 +19,10 @@ public sealed class AwardItemCellData
 
     public AwardItemCellData(string itemName, ItemType type, string resPath, string desc, int count, string bg)
     {
-        (ItemName, itemType, ItemDesc, ItemCount) = (itemName, type, desc, count);
+        ItemName = itemName;
+        itemType = type;
+        ItemDesc = desc;
+        ItemCount = count;
         ItemResPath = ConvertResPath(resPath);
     }
 

@@ -46,13 +46,15 @@ public static class AwardItemCellDataModel
     public static List<AwardItemData> GetDropItemCellData(List<int>? dropIDList, List<AwardItemData>? awardList, bool combineItemNum)
     {
         awardList ??= [];
-        if (dropIDList is null || API.Serial.GetXmlSerializer<DDropGroupSerializer>() is not { } drops || API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups) return awardList;
+        if (dropIDList is null || API.Serial.GetXmlSerializer<DDropGroupSerializer>() is not { } drops) return awardList;
+        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups) return awardList;
         var found = new List<DItemGroupInfo.SubItem>();
         foreach (var id in dropIDList)
         {
             if (drops.GetByItemGroupID(id) is not { } drop) return awardList;
             foreach (var entry in drop.ItemGroupList)
-                if (groups.GetByItemGroupID(entry.ItemName) is { } group) found.AddRange([.. group.PrimaryItemsList, .. group.AffilateItemsList, .. group.RandomItemsList]);
+                if (groups.GetByItemGroupID(entry.ItemName) is { } group)
+                    found.AddRange([.. group.PrimaryItemsList, .. group.AffilateItemsList, .. group.RandomItemsList]);
         }
         foreach (var item in found)
             if (GetItemConfig(item.itemSubTypeStr, item.rewardAmount) is { } row)
@@ -68,14 +70,16 @@ public static class AwardItemCellDataModel
     public static AwardItemData? GetItemConfig(string strItemID, int Count)
     {
         if (Find(strItemID, "GetItemConfig Faild Item ID:") is not { } row) return null;
-        return new(row.ID, row.Name ?? "", -1, GetItemType(row.Name), "Textures/Item/" + (row.Photo is { Length: > 0 } photo ? photo : row.Icon), row.Desc ?? "", Count);
+        var picture = "Textures/Item/" + (row.Photo is { Length: > 0 } photo ? photo : row.Icon);
+        return new(row.ID, row.Name ?? "", -1, GetItemType(row.Name), picture, row.Desc ?? "", Count);
     }
 
     public static AwardItemData? GetHeroItem(string strHeroID, int Count)
     {
         if (Find(strHeroID, "GetHeroItem Faild HeroID :") is not { } row) return null;
         var hero = row.ItemType == (int)HeroManager.Card_Type.HeroCard;
-        return new(row.ID, hero ? "HeroSuit_" + row.CharacterSuitID : row.ID, hero ? row.Color : -1, ItemType.Hero, "Textures/Card/" + row.ImgBg, row.Name ?? "", Count);
+        var (name, color) = hero ? ("HeroSuit_" + row.CharacterSuitID, row.Color) : (row.ID, -1);
+        return new(row.ID, name, color, ItemType.Hero, "Textures/Card/" + row.ImgBg, row.Name ?? "", Count);
     }
 
     public static AwardItemData? GetBuffItem(string strBufferID, int Count)

@@ -36,7 +36,12 @@ public sealed class AwardItemData : IItemRow
 
     public AwardItemData(string itemID, string nameStr, int color, ItemType type, string resPath, string desc, int count)
     {
-        (ItemID, ItemNameStr, Color, itemType, ItemDesc, ItemCount) = (itemID, nameStr, color, type, desc, count);
+        ItemID = itemID;
+        ItemNameStr = nameStr;
+        Color = color;
+        itemType = type;
+        ItemDesc = desc;
+        ItemCount = count;
         ItemResPath = ConvertResPath(resPath);
     }
 

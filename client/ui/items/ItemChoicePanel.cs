@@ -74,7 +74,8 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         cards.Sort(HeroManager.Instance.SortHeroAndStage);
         mTipsText.text = notice.Length > 0 || cards.Count > 0 ? notice : API.Text.GetStringPlus("UI_CannotSelectItem");
 
-        var small = cards.Exists(static card => card.strID.Contains(GiftBook, StringComparison.Ordinal) || card.strID.Contains(TalentBook, StringComparison.Ordinal));
+        var small = cards.Exists(static card =>
+            card.strID.Contains(GiftBook, StringComparison.Ordinal) || card.strID.Contains(TalentBook, StringComparison.Ordinal));
         var list = small ? mSmallItemScroll : mItemScroll;
         mSmallItemScroll.Owner.SetActive(small);
         mItemScroll.Owner.SetActive(!small);
@@ -97,9 +98,11 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     }
 
     /// <summary>Of a hero who serves already the player gets a star.</summary>
-    static MaterialCard StarInsteadOfHero(MaterialCard card) =>
-        card.nCardType == Card_Type.HeroCard && API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(card.strID) is not null && HeroManager.Instance.GetHeroUpMatByHeroId(card.strID) is { } star
-            ? new(star, 1, false, 1, 0) : card;
+    static MaterialCard StarInsteadOfHero(MaterialCard card)
+    {
+        if (card.nCardType != Card_Type.HeroCard || API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(card.strID) is null) return card;
+        return HeroManager.Instance.GetHeroUpMatByHeroId(card.strID) is { } star ? new(star, 1, false, 1, 0) : card;
+    }
 
     void OnClickItemHandler(BubbleEventBase e)
     {
@@ -151,16 +154,21 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
         switch (card.nCardType)
         {
             case Card_Type.EvolveCard: most = Math.Min(most, 1); break;
-            case Card_Type.HeroUp when owned?.GetGeneralByID(cards.GetHeroInfoByMatId(card.strID)?.ID) is { } hero: most = Math.Min(most, hero.nColor - cards.GetHeroUpAndStageCount(hero.strID)); break;
+            case Card_Type.HeroUp when owned?.GetGeneralByID(cards.GetHeroInfoByMatId(card.strID)?.ID) is { } hero:
+                most = Math.Min(most, hero.nColor - cards.GetHeroUpAndStageCount(hero.strID));
+                break;
             case Card_Type.HeroCard: most = Math.Min(most, card.nColor - cards.GetHeroUpAndStageCount(card.strID)); break;
-            case not Card_Type.HeroUp when info?.MaxAmount >= 1: most = Math.Min(most, info.MaxAmount - (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0)); break;
+            case not Card_Type.HeroUp when info?.MaxAmount >= 1:
+                most = Math.Min(most, info.MaxAmount - (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0));
+                break;
         }
         return mSourceHeroInfo?.MaxGain == 1 ? Math.Min(most, 1) : most;
     }
 
     void OnClickOK()
     {
-        if (mTargetMatCard is { } target && mTargetNum is { } chooser) DispatchEvent(new BubbleEvent(ON_CHOOSE, VarStores.Of(mSourceItemID, chooser.Amount, target.strID)));
+        if (mTargetMatCard is { } target && mTargetNum is { } chooser)
+            DispatchEvent(new BubbleEvent(ON_CHOOSE, VarStores.Of(mSourceItemID, chooser.Amount, target.strID)));
     }
 }
 

@@ -36,7 +36,8 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
             return;
         }
         mPropItem.Init(null);
-        mPropItem.SetData(shown is DFreeTalentItemInfo ? id : shown, varStore!.GetCount() > 1 ? varStore.GetInt(1) : 0, true, true);
+        var amount = varStore!.GetCount() > 1 ? varStore.GetInt(1) : 0;
+        mPropItem.SetData(shown is DFreeTalentItemInfo ? id : shown, amount, true, true);
         mPropItem.SetOnlyShowIcon(true);
         mTitle.text = mPropItem.ShownName;
         mDescText.text = description;

@@ -20,14 +20,16 @@ static class ItemKinds
         ["CityResInfantry"] = ItemType.Redif, ["CityResCavalry"] = ItemType.Redif, ["CityResArcher"] = ItemType.Redif,
         ["StaminaLimitAdd"] = ItemType.StaminaLimitAdd, ["StaminaUnLimitAdd"] = ItemType.StaminaUnLimitAdd, ["HeroExpAdd"] = ItemType.HeroExpAdd,
         ["HeroCardFragment01"] = ItemType.HeroFragment4, ["HeroCardFragment02"] = ItemType.HeroFragment5,
-        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3, ["EvolveCardFragment02"] = ItemType.HeroEvoFragment4, ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
+        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3, ["EvolveCardFragment02"] = ItemType.HeroEvoFragment4,
+        ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
     };
 
     /// <summary>The first that fits.</summary>
     static readonly (string Part, ItemType Kind)[] parts =
     [
-        ("TalentBook", ItemType.TalentBook), ("Exp", ItemType.HeroExpCard), ("GradeBreakthrough", ItemType.HeroLevelBreach), ("Resources", ItemType.Other),
-        ("Reserve", ItemType.Other), ("PayCard", ItemType.Other), ("SpeedUp", ItemType.Other), ("ArmEvolutionCard", ItemType.SoldierEvoCard), ("UI_Item", ItemType.Precious),
+        ("TalentBook", ItemType.TalentBook), ("Exp", ItemType.HeroExpCard), ("GradeBreakthrough", ItemType.HeroLevelBreach),
+        ("Resources", ItemType.Other), ("Reserve", ItemType.Other), ("PayCard", ItemType.Other), ("SpeedUp", ItemType.Other),
+        ("ArmEvolutionCard", ItemType.SoldierEvoCard), ("UI_Item", ItemType.Precious),
     ];
 
     public static ItemType OfRow(string? name)
@@ -50,6 +52,9 @@ static class ItemKinds
     };
 
     /// <summary>Things found on the map have their pictures in a folder of their own.</summary>
-    public static string PictureOf(string? path, string? name) =>
-        path is null ? "" : name?.Contains("UI_Item", StringComparison.Ordinal) == true ? path.Replace("Textures/Item", "Textures/WorldResNpc") : path;
+    public static string PictureOf(string? path, string? name)
+    {
+        var onMap = name?.Contains("UI_Item", StringComparison.Ordinal) == true;
+        return (onMap ? path?.Replace("Textures/Item", "Textures/WorldResNpc") : path) ?? "";
+    }
 }

@@ -164,8 +164,14 @@ public sealed partial class ItemUsePanel
             base.Open(store);
             if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID) is not { } effect) return;
             mTipText.text = Wearable ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
-            List<EquipDetailData> lines = Wearable ? [new(TextLine.Type.Title, API.Text.GetUIString("UI_Equip05")), new(TextLine.Type.Desc, API.Text.GetUIString("UI_Equip15", effect.WearLevel))] : [];
-            mPropScroll.SetObjectsToFill((List<EquipDetailData>)[.. lines, .. effect.ListDes.Select(static line => new EquipDetailData(TextLine.Type.Desc, line))]);
+            var lines = new List<EquipDetailData>();
+            if (Wearable)
+            {
+                lines.Add(new(TextLine.Type.Title, API.Text.GetUIString("UI_Equip05")));
+                lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_Equip15", effect.WearLevel)));
+            }
+            foreach (var line in effect.ListDes) lines.Add(new(TextLine.Type.Desc, line));
+            mPropScroll.SetObjectsToFill(lines);
             mPropScroll.RefillCells();
         }
 

@@ -10,7 +10,11 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
     public const int ON_USE_ITEM = 1000;
 
     /// <summary>From 0 on they are the numbers of the item table.</summary>
-    public enum UseType { EquipMat = -4, UseEquip = -3, ShowEquip = -2, Collections = -1, CantUse = 0, OnlyOne = 1, Multie = 2, HeroOnlyOne = 3, HeroMultie = 4, UseTen = 5 }
+    public enum UseType
+    {
+        EquipMat = -4, UseEquip = -3, ShowEquip = -2, Collections = -1,
+        CantUse = 0, OnlyOne = 1, Multie = 2, HeroOnlyOne = 3, HeroMultie = 4, UseTen = 5,
+    }
 
     [Child("Mask")] CButton mMask = null!;
 

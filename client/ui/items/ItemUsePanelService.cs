@@ -11,7 +11,8 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
     public override bool Start(VarStore? varStore)
     {
         var card = varStore?.GetCount() > 0 ? varStore.GetObject(0) as MaterialCard : null;
-        if (card is null || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(card.strID) is not { } row || row.CanSelect != 1 && !API.Setting.GM_CanSelect) return base.Start(varStore);
+        if (card is null || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(card.strID) is not { } row) return base.Start(varStore);
+        if (row.CanSelect != 1 && !API.Setting.GM_CanSelect) return base.Start(varStore);
         API.UIService.Open<ItemChoicePanelService>(VarStores.Of(card.strID));
         return false;
     }
@@ -23,5 +24,6 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
     });
 
     /// <summary>Whether there is more to do with it than to read what it is.</summary>
-    public static bool CanUse(MaterialCard card) => card.nCardType is Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
+    public static bool CanUse(MaterialCard card) =>
+        card.nCardType is Card_Type.ITEMTYPE_MEDAL || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
 }

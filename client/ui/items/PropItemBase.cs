@@ -302,7 +302,8 @@ public sealed class PropItemBase : Component
     public void OnShowPropDetail()
     {
         if (mDataObj is null) return;
-        if (mDataObj is General { nCardType: Card_Type.SoldierUp } soldiers) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers.nSoldierLvType));
+        if (mDataObj is General { nCardType: Card_Type.SoldierUp } soldiers)
+            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers.nSoldierLvType));
         else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, ShownFromIcon));
         else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mstrObjID) is not { } card) ShowDetails();
         else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)

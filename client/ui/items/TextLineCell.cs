@@ -64,6 +64,7 @@ public sealed class Coll_Total_PropScrollCellClass : TextLineCell
 
     void OnClickPropItem()
     {
-        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard((m_data as CollectionsPropData)?.configID) is { } card) API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
+        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard((m_data as CollectionsPropData)?.configID) is { } card)
+            API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
     }
 }

@@ -73,7 +73,8 @@ public sealed class DropItemDataService : BaseService
                     letter.AddInt(item.ItemCount);
                 }
                 // It would hide behind the fight that it tells of.
-                if (API.UIService.StateRunning<BattleDemoPanelService>()) Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, ShowRewardHandler, letter);
+                if (API.UIService.StateRunning<BattleDemoPanelService>())
+                    Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, ShowRewardHandler, letter);
                 else ShowRewardHandler(letter);
                 break;
             case Result.Heroes: OnHeroesGrown(args); break;
@@ -88,10 +89,12 @@ public sealed class DropItemDataService : BaseService
         {
             var card = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gained);
             if (card?.ItemType == (int)Card_Type.TalentBook) API.UIService.Open<ObtainFreeTalentPanelService>(VarStores.Of(gained));
-            else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT) API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Equipment, new General(card, true, 1, 0)));
+            else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
+                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Equipment, new General(card, true, 1, 0)));
             else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)
                 API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_UseScrollTips01", NameOf(used)), MessageBoxType.OK_CANCEL, OnItemSure);
-            else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gained) is not null) API.CommonUI.ShowAwardPanel([new AwardItemCellData(gained, args.GetInt(First + 3))]);
+            else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gained) is not null)
+                API.CommonUI.ShowAwardPanel([new AwardItemCellData(gained, args.GetInt(First + 3))]);
         }
     }
 
@@ -105,7 +108,8 @@ public sealed class DropItemDataService : BaseService
         }
         var items = new List<ItemData>();
         for (var at = First + 4; at + 1 < args.GetCount(); at += 2) items.Add(new(args.GetString(at), args.GetInt(at + 1)));
-        Open(new(items, null, null) { useItemId = used, strItemRewardContent = NameOf(used) is { Length: > 0 } name ? API.Text.GetUIString("UI_CommonReward_01", name) : "" });
+        var heading = NameOf(used) is { Length: > 0 } name ? API.Text.GetUIString("UI_CommonReward_01", name) : "";
+        Open(new(items, null, null) { useItemId = used, strItemRewardContent = heading });
     }
 
     static void OnHeroesGrown(VarStore args)
@@ -114,7 +118,8 @@ public sealed class DropItemDataService : BaseService
         var heroes = new List<General>();
         for (int i = 0, at = First + 5; i < args.GetInt(First + 2) && at < args.GetCount(); i++, at++)
             if (owned.GetGeneralByID(args.GetString(at)) is { } hero) heroes.Add(hero);
-        var reward = VarStores.Of((int)ShowType.General, API.Text.GetUIString("UI_FruitReward", API.Text.GetUIString(args.GetString(First + 3)), args.GetFloat(First + 4)));
+        var text = API.Text.GetUIString("UI_FruitReward", API.Text.GetUIString(args.GetString(First + 3)), args.GetFloat(First + 4));
+        var reward = VarStores.Of((int)ShowType.General, text);
         reward.AddInt64(heroes.Count);
         foreach (var hero in heroes) reward.AddObject(hero);
         ShowRewardHandler(reward);
@@ -138,7 +143,8 @@ public sealed class DropItemDataService : BaseService
         if (reward.GetCount() <= count) return (items, heroes, "");
         var kind = (ShowType)reward.GetInt(0);
         for (var i = 0; i < reward.GetInt64(count); i++)
-            if (kind == ShowType.StringNum && first + 2 * i + 1 < reward.GetCount()) items.Add(new(reward.GetString(first + 2 * i), reward.GetInt(first + 2 * i + 1)));
+            if (kind == ShowType.StringNum && first + 2 * i + 1 < reward.GetCount())
+                items.Add(new(reward.GetString(first + 2 * i), reward.GetInt(first + 2 * i + 1)));
             else if (kind == ShowType.General && first + i < reward.GetCount() && reward.GetObject(first + i) is General hero) heroes.Add(hero);
             else break;
         return (items, heroes, reward.GetString(text));

@@ -84,7 +84,11 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
         };
         mHeroItem ??= API.CommonUI.PopHeroItem(Transform);
         if (card is null || mHeroItem is null) return;
-        if (mHeroItem.Transform is CanvasRect box) (box.AnchorMin, box.AnchorMax, box.Pivot, box.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), Vector2.Zero);
+        if (mHeroItem.Transform is CanvasRect box)
+        {
+            box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f, 1);
+            box.AnchoredPosition = Vector2.Zero;
+        }
         mHeroItem.SetData(card, false);
         mName.text = API.Text.GetNameString(card.strID);
     }

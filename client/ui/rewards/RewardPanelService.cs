@@ -28,7 +28,8 @@ public sealed class RewardPanelService : BaseService
         ShowAwardPanel(list);
     }
 
-    public void ShowAwardPanel(Dictionary<string, int> itemDic) => ShowAwardPanel([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))]);
+    public void ShowAwardPanel(Dictionary<string, int> itemDic) =>
+        ShowAwardPanel([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))]);
 
     /// <summary>Takes the place of what shows already.</summary>
     public void ShowAwardPanel(List<AwardItemCellData> list)
@@ -51,10 +52,13 @@ public sealed class RewardPanelService : BaseService
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)
     {
         foreach (var id in strAwardList)
-            if (DSerMgr.Ins.GetAwardConfigInfo(id) is { } reward)
-                foreach (var group in (ReadOnlySpan<AwardItemGroup>)[reward.Capital, reward.Resource, reward.CardFavor, reward.Hero, reward.Buffer, reward.Item])
-                    foreach (var item in group.List)
-                        if (item.ItemID is { Length: > 0 } thing) list.Add(new(thing, item.Count));
+        {
+            if (DSerMgr.Ins.GetAwardConfigInfo(id) is not { } reward) continue;
+            ReadOnlySpan<AwardItemGroup> groups = [reward.Capital, reward.Resource, reward.CardFavor, reward.Hero, reward.Buffer, reward.Item];
+            foreach (var group in groups)
+                foreach (var item in group.List)
+                    if (item.ItemID is { Length: > 0 } thing) list.Add(new(thing, item.Count));
+        }
     }
 
     void OnCloseHandler(BubbleEventBase? e)

@@ -70,7 +70,8 @@ public sealed class LeftBottomMainPart : BaseMainPart
 
     static void Fill(TaskMainInfo info, CText text, SceneObject done)
     {
-        if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task || tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
+        if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task) return;
+        if (tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
         done.SetActive(task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
         text.text = kind.ResolveCriteriaSingle(task, info);
     }
@@ -80,7 +81,8 @@ public sealed class LeftBottomMainPart : BaseMainPart
     {
         if (info is null) LogHelper.Log(nothing);
         else if (Tasks is not { } tasks) LogHelper.Log("TaskDataService Not Runing");
-        else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task) LogHelper.LogError($"Cant load TaskData by   TaskType:{info.Type}\tTaskID:{info.TaskID}");
+        else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
+            LogHelper.LogError($"Cant load TaskData by   TaskType:{info.Type}\tTaskID:{info.TaskID}");
         else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) tasks.SubmitTask(info.TaskID);
         else Lead(tasks, info);
     }
@@ -97,7 +99,8 @@ public sealed class LeftBottomMainPart : BaseMainPart
         if (info.ClientGuideID != 0) guide?.ShowGuide(info.ClientGuideID, false);
         if (info.ClientGuideID != 0 || window is null) Locate();
         if (window is null) return;
-        if (ServiceClasses.Find(ServiceNamespace + window) is { } service) API.UIService.Open(service, window == nameof(TaskPanelService) ? VarStores.Of(info.TaskID) : null);
+        if (ServiceClasses.Find(ServiceNamespace + window) is { } service)
+            API.UIService.Open(service, window == nameof(TaskPanelService) ? VarStores.Of(info.TaskID) : null);
         else LogHelper.LogError("Open Panel is Error! by PanelName=", window);
 
         void Locate()

@@ -54,8 +54,8 @@ public sealed class LeftMidMainPart : BaseMainPart
             foreach (var place in places.ArmyDatas) Group(place.Pos, MarchInfo.Relation.REL_TYPE_MINE).AddLeftArmyCellData(new ArmyPosCellData(place));
         if (API.SceneService.Running<WorldSceneService>() is { } map)
             foreach (var march in map.GetMovingMarchObjects() ?? [])
-                if (march.data.relation is var relation and (MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY))
-                    Group(march.data.endDataPos, relation).AddLeftArmyCellData(new MarchCellData(march));
+                if (march.data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
+                    Group(march.data.endDataPos, march.data.relation).AddLeftArmyCellData(new MarchCellData(march));
         if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel)) panel.HideArmyInfo();
         mMarchScrollRect.Owner.SetActive(groups.Count > 0);
         if (groups.Count == 0 && mMarchScrollRect.totalCount == 0) return;
@@ -66,7 +66,8 @@ public sealed class LeftMidMainPart : BaseMainPart
     /// <summary>Enemies on their way to the same tile share a row; each of the player's armies has its own.</summary>
     ArmyPosArrData Group(Vector2 target, MarchInfo.Relation relation)
     {
-        if (relation != MarchInfo.Relation.REL_TYPE_MINE && leftarmyCell!.Find(group => group.relation == relation && group.targetPos == target) is { } known) return known;
+        var shared = relation != MarchInfo.Relation.REL_TYPE_MINE;
+        if (shared && leftarmyCell!.Find(group => group.relation == relation && group.targetPos == target) is { } known) return known;
         var added = new ArmyPosArrData(target, relation);
         leftarmyCell!.Add(added);
         return added;
@@ -77,7 +78,8 @@ public sealed class LeftMidMainPart : BaseMainPart
         if (e is not BubbleEvent { data: { } data } || data.GetObject(0) is not ArmyPosArrData { leftArmyList: [var cell, ..] }) return;
         if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
         {
-            if (task.TaskState is TaskState.TH_TASK_STATE_CAN_SUBMIT or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD) API.CommonUI.OpenTrade(task.SrcTradeID);
+            if (task.TaskState is TaskState.TH_TASK_STATE_CAN_SUBMIT or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD)
+                API.CommonUI.OpenTrade(task.SrcTradeID);
             else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY) API.UIService.Open<BourseRepayPanelService>(VarStores.Of(task.TargetTradeID));
         }
         Raise(MainPanel.SELECT_MARCH_HANDLE, VarStores.Of(cell));

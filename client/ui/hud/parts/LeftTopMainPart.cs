@@ -38,8 +38,12 @@ public sealed class LeftTopMainPart : BaseMainPart
         base.OnShow(isWorldScene);
         ShowNameAndLevel();
         ShowRedPoint();
-        foreach (var property in (string[])[RolePropertyManager.PHOTOID, RolePropertyManager.HEADIMAGE, RolePropertyManager.BJ_IsYear, RolePropertyManager.BJ_Level, RolePropertyManager.BJ_Type])
-            Follow(property, ShowPortrait, now: true);
+        string[] portrait =
+        [
+            RolePropertyManager.PHOTOID, RolePropertyManager.HEADIMAGE,
+            RolePropertyManager.BJ_IsYear, RolePropertyManager.BJ_Level, RolePropertyManager.BJ_Type,
+        ];
+        foreach (var property in portrait) Follow(property, ShowPortrait, now: true);
     }
 
     void ShowNameAndLevel()

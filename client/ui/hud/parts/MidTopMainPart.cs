@@ -64,8 +64,10 @@ public sealed class MidTopMainPart : BaseMainPart
         base.OnShow(isWorldScene);
         ShowCityCount();
         InitCity();
-        foreach (var property in (string[])[RolePropertyManager.SUBCITYCOUNT, RolePropertyManager.PARTCITYMAXCOUNTS, RolePropertyManager.EXTRACITYCOUNT, RolePropertyManager.EXTRACITYMAXCOUNTS])
-            Follow(property, ShowCityCount, now: true);
+        Follow(RolePropertyManager.SUBCITYCOUNT, ShowCityCount, now: true);
+        Follow(RolePropertyManager.PARTCITYMAXCOUNTS, ShowCityCount, now: true);
+        Follow(RolePropertyManager.EXTRACITYCOUNT, ShowCityCount, now: true);
+        Follow(RolePropertyManager.EXTRACITYMAXCOUNTS, ShowCityCount, now: true);
         Follow(RolePropertyManager.GRIDAMOUNT, ShowTileCount, now: true);
         Follow(RolePropertyManager.GRIDMAXAMOUNT, ShowTileCount, now: true);
         Listen(EventDefine.CityRecord_Change, OnCityChange);
@@ -171,7 +173,8 @@ public sealed class MidTopMainPart : BaseMainPart
     void UpdateAllianceAttackNotice()
     {
         if (mNotice is null) return;
-        var due = mCityWarGo is not { ActiveSelf: true } && OnWorldMap && Notice is { } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
+        var fresh = Notice is { } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
+        var due = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
         if (mNotice.ActiveSelf != due) mNotice.SetActive(due);
         if (!due || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
         mNoticePlace.text = notice.strNickName;

@@ -86,8 +86,9 @@ public sealed partial class RightBottomMainPart
         return at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height;
     }
 
-    static void SendFightRlt(BattleReportUnit report) => API.Event.Send(EventDefine.Fight_Result, VarStores.Of((int)report.mBrrColResult, report.mBrrColPosX, report.mBrrColPosY,
-        (int)report.mConstructType, report.mConstructLevel, report.mstrBrrColUid, report.ArmyID, false));
+    static void SendFightRlt(BattleReportUnit report) => API.Event.Send(EventDefine.Fight_Result, VarStores.Of(
+        (int)report.mBrrColResult, report.mBrrColPosX, report.mBrrColPosY, (int)report.mConstructType, report.mConstructLevel,
+        report.mstrBrrColUid, report.ArmyID, false));
 
     void ProcessBattleUnitTimer()
     {
@@ -102,15 +103,23 @@ public sealed partial class RightBottomMainPart
 
     void Fill(BattleReportUnit report)
     {
-        (fightData.x, fightData.y, fightData.type, fightData.level) = (report.mBrrColPosX, report.mBrrColPosY, report.mBattleType, report.mConstructLevel);
+        fightData.x = report.mBrrColPosX;
+        fightData.y = report.mBrrColPosY;
+        fightData.type = report.mBattleType;
+        fightData.level = report.mConstructLevel;
         (fightData.reportId, fightData.fightResult) = (report.mstrBrrColUid, report.mBrrColResult);
         var (wins, result) = (report.mWinCount, report.mBrrColResult);
         if (mResult is not null)
         {
             mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 1 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
-            API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(wins < 1 ? (int)result : (int)FightResultType.Win), "default");
+            var shown = wins < 1 ? (int)result : (int)FightResultType.Win;
+            API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
         }
-        if (mSite is not null) mSite.text = API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + API.Text.GetUIString("UICollect1", fightData.x, fightData.y);
+        if (mSite is not null)
+        {
+            var site = API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel);
+            mSite.text = site + API.Text.GetUIString("UICollect1", fightData.x, fightData.y);
+        }
         ShowHero(mLeftHero, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, report.mBrrColRoleCmdrRankLevel, report.mstrBrrColRoleSuitID);
         ShowHero(mRightHero, report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, report.mBrrColEnemyCmdrRankLevel, report.mstrBrrColEnemySuitID);
         if (mWins is null) return;
@@ -138,6 +147,10 @@ public sealed partial class RightBottomMainPart
         new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.MainTips),
         new BattleReportUnit
         {
-            playerID = API.Role.UniqueId, mstrBrrColUid = fightData.reportId, mBrrColPosX = fightData.x, mBrrColPosY = fightData.y, mBrrColResult = fightData.fightResult,
+            playerID = API.Role.UniqueId,
+            mstrBrrColUid = fightData.reportId,
+            mBrrColPosX = fightData.x,
+            mBrrColPosY = fightData.y,
+            mBrrColResult = fightData.fightResult,
         }));
 }

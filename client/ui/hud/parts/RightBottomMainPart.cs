@@ -104,13 +104,16 @@ public sealed partial class RightBottomMainPart : BaseMainPart
         mGuildAttackText.text = guildAttacted.ToString();
     }
 
+    static readonly RedPointType[] marked =
+    [
+        RedPointType.RED_TYPE_GUILD, RedPointType.RED_TYPE_TASK, RedPointType.RED_TYPE_MAIL,
+        RedPointType.RED_TYPE_BATTLEREPORT, RedPointType.RED_TYPE_HERO, RedPointType.RED_TYPE_HBGIFT,
+    ];
+
     void InitRedPoint()
     {
         mArmyRedPoint.SetActive(false);
-        foreach (var type in (RedPointType[])[RedPointType.RED_TYPE_GUILD, RedPointType.RED_TYPE_TASK, RedPointType.RED_TYPE_MAIL, RedPointType.RED_TYPE_BATTLEREPORT, RedPointType.RED_TYPE_HERO, RedPointType.RED_TYPE_HBGIFT])
-        {
-            ShowRedPoint((type, Red(type) ? 1 : 0));
-        }
+        foreach (var type in marked) ShowRedPoint((type, Red(type) ? 1 : 0));
         SetBattleNum(API.RedPoint.GetRedNum(RedPointType.RED_TYPE_BATTLEREPORT));
         SetHongBaoNum(API.RedPoint.GetRedNum(RedPointType.RED_TYPE_HBGIFT));
     }

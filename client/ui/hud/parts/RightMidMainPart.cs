@@ -106,16 +106,21 @@ public sealed partial class RightMidMainPart : BaseMainPart
         Show(mBtnOtherTask, !first);
     }
 
-    void OnBindPhoneStatusChange() =>
-        Show(mBtnBindPhone, LaunchInfo.bIPhone && !LaunchInfo.bInternet && !API.Role.Account.StartsWith("$#", StringComparison.Ordinal) && !API.Role.BindPhoneStatus);
+    void OnBindPhoneStatusChange()
+    {
+        var guest = API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
+        Show(mBtnBindPhone, LaunchInfo.bIPhone && !LaunchInfo.bInternet && !guest && !API.Role.BindPhoneStatus);
+    }
 
     // ---------- their marks
 
     void OnRedPointChange(ObjectEvent e)
     {
-        if (RedPointOf(e)?.Type is RedPointType.RED_TYPE_SENVENLOGIN or RedPointType.RED_TYPE_TROOPSREDPOINT or RedPointType.RED_TYPE_CHALLENGEREDPOINT
-            or RedPointType.RED_TYPE_OPERATIONREDPOINT or RedPointType.RED_TYPE_VITALITYTASK or RedPointType.RED_TYPE_TREASURE or RedPointType.RED_TYPE_LOGIN_ACTIVITY
-            or RedPointType.RED_TYPE_WELFARE_ACTIVITY or RedPointType.RED_TYPE_OTHER_TASK or (>= RedPointType.BD_Noob and <= RedPointType.QQDT_UpgradeGift)) UpdateRedPoint();
+        if (RedPointOf(e)?.Type is RedPointType.RED_TYPE_SENVENLOGIN or RedPointType.RED_TYPE_TROOPSREDPOINT
+            or RedPointType.RED_TYPE_CHALLENGEREDPOINT or RedPointType.RED_TYPE_OPERATIONREDPOINT or RedPointType.RED_TYPE_VITALITYTASK
+            or RedPointType.RED_TYPE_TREASURE or RedPointType.RED_TYPE_LOGIN_ACTIVITY or RedPointType.RED_TYPE_WELFARE_ACTIVITY
+            or RedPointType.RED_TYPE_OTHER_TASK or (>= RedPointType.BD_Noob and <= RedPointType.QQDT_UpgradeGift))
+            UpdateRedPoint();
     }
 
     void UpdateRedPoint()

@@ -72,12 +72,15 @@ public sealed partial class RightTopMainPart
 
     void FreshNetQuality()
     {
-        var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? "1" : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? "2" : "3";
+        var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? "1"
+            : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? "2"
+            : "3";
         mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? "GPRS" : "WIFI") + quality);
         if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);
         else Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
         {
-            if (Helper.Timer.CreateNormalTimer(BubbleShowTimer, Setting(ref mBubbleShowTime, "BubbleShowTime"), _ => mNetTips.SetActive(false))) mNetTips.SetActive(true);
+            if (Helper.Timer.CreateNormalTimer(BubbleShowTimer, Setting(ref mBubbleShowTime, "BubbleShowTime"), _ => mNetTips.SetActive(false)))
+                mNetTips.SetActive(true);
         });
     }
 

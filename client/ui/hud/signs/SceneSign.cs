@@ -78,7 +78,8 @@ public static class SceneSign
         void Try(Rect there, ref Rect free)
         {
             var way = Math.Abs(there.X - sign.X) + Math.Abs(there.Y - sign.Y);
-            if (way >= least || there.X < 0 || there.Y < 0 || there.X + there.Width > Screen.Width || there.Y + there.Height > Screen.Height || IsCovered(there)) return;
+            var onScreen = there.X >= 0 && there.Y >= 0 && there.X + there.Width <= Screen.Width && there.Y + there.Height <= Screen.Height;
+            if (way >= least || !onScreen || IsCovered(there)) return;
             (least, free) = (way, there);
         }
     }
@@ -92,7 +93,9 @@ public static class SceneSign
         var (at, before) = (scene.ToScreen(place), CanvasRect.ToScreen(sign.Position, canvas.Eye));
         var there = extent with { X = extent.X + at.X - before.X, Y = extent.Y + at.Y - before.Y };
         var step = important ? StepClear(there) : default;
-        if (canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local) && Vector2.DistanceSquared(local, sign.AnchoredPosition) > Still) sign.AnchoredPosition = local;
+        if (canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
+            && Vector2.DistanceSquared(local, sign.AnchoredPosition) > Still)
+            sign.AnchoredPosition = local;
         return important || !IsCovered(there);
     }
     /// <summary>Rounding alone moves nothing, and draws nothing anew.</summary>

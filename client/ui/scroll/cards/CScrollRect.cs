@@ -28,8 +28,13 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     protected object? data;
     protected CanvasGroup? canvarsGroup;
 
-    public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element) =>
-        (this.data, scrollRectPool, this.group, this.element) = (data, pool, group, element);
+    public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element)
+    {
+        this.data = data;
+        scrollRectPool = pool;
+        this.group = group;
+        this.element = element;
+    }
 
     public override void OnBeginDrag(Transform parent, SceneObject dragObj)
     {
