@@ -25,8 +25,8 @@ public sealed class CreatPowerPanelService : BaseService
         "CreateRole_ProvinceFail", "", "CreateRole_ProvinceNotExist", "CreateRole_ProvinceIsFull", "CreateRole_AlreadyHas", "CreateRole_provinceNoPos",
         "CreateRole_provinceLevelNoPos", "CreateRole_province_unlock", "CreateRole_province_NO_CONF", "CreateRole_province_NO_random",
         "CreateRole_province_NO_grid", "CreateRole_province_NO_city", "CreateRole_province_NO_uid", "CreateRole_province_MORE_CITY",
-        "CreateRole_province_EXIST_MAIN_CITY", "CreateRole_province_FAILED_MAIN_CITY", "CreateRole_province_FAILED_SACITY_OCCUPY", "CreateRole_province_FAILED_SACITY",
-        "CreateRole_province_FAILED_ANCIENT", "CreateRole_province_FAILED_PROTECT",
+        "CreateRole_province_EXIST_MAIN_CITY", "CreateRole_province_FAILED_MAIN_CITY", "CreateRole_province_FAILED_SACITY_OCCUPY",
+        "CreateRole_province_FAILED_SACITY", "CreateRole_province_FAILED_ANCIENT", "CreateRole_province_FAILED_PROTECT",
     ];
 
     CreatPowerPanel? mCreatePowerPanel;
