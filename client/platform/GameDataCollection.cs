@@ -19,7 +19,10 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     public void DataCollect(int serverId, string serverIp, string account, string roleName)
     {
         LogHelper.Log("============DataCollect:serverId :", serverId, "serverIp :", serverIp, "account :", account, "roleName :", roleName);
-        (this.serverId, this.serverIp, this.account, this.roleName) = (serverId, serverIp, account ?? "", roleName ?? "");
+        this.serverId = serverId;
+        this.serverIp = serverIp;
+        this.account = account ?? "";
+        this.roleName = roleName ?? "";
     }
 
     public void StartCollect(DataCollectionEvent type) => mdicCollectDataTimes[type] = DateTime.Now;

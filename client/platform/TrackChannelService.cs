@@ -16,10 +16,12 @@ public sealed class TrackChannelService : IPlatformService
         Call(SdkMethod.CHANNEL_ROLE_LEVELUP, level, rolename, roleid, serverid, servername, extra);
 
     public void ChannelEnterUserCenter() => Call(SdkMethod.CHANNEL_ENTER_USERCENTER);
-    public void ChannelTrackRoleSubmitTask(int taskID, string taskName, string serverID, string serverName) => Call(SdkMethod.CHANNEL_ROLE_SUBMIT_TASK, taskID, taskName, serverID, serverName);
+    public void ChannelTrackRoleSubmitTask(int taskID, string taskName, string serverID, string serverName) =>
+        Call(SdkMethod.CHANNEL_ROLE_SUBMIT_TASK, taskID, taskName, serverID, serverName);
     public void ChannelTrackRoleCost(int cost, string serverID, string serverName) => Call(SdkMethod.CHANNEL_ROLE_COST, cost, serverID, serverName);
     public void ChannelTrackRoleRank(int rank, string serverID, string serverName) => Call(SdkMethod.CHANNEL_ROLE_RANK, rank, serverID, serverName);
-    public void ChannelTrackFriendNumbers(int friends, string serverID, string serverName) => Call(SdkMethod.CHANNEL_FRIEND_NUMBER, friends, serverID, serverName);
+    public void ChannelTrackFriendNumbers(int friends, string serverID, string serverName) =>
+        Call(SdkMethod.CHANNEL_FRIEND_NUMBER, friends, serverID, serverName);
 
     public void ChannelTrackPurchase(string type, string name, string id, int num, string channel, string currency, int price, bool isSuccess)
     {

@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
 {
     public const int ON_CLICK_INCREASEITEM = 1001, ON_CLICK_PROMO_WAY_ITEM = 1002;
-    const int FrameSize = 170;
 
     [Child("RightTopArea/stars")] Transform mStars = null!;
     [Child("RightTopArea/Slider")] Slider mSlider = null!;
@@ -40,7 +39,7 @@ public sealed class ForceIncreasePanel() : FFBasePanel("ForceIncreasePanel")
         base.OnShow(varStore);
         API.DataService.Running<ForceIncreaseDataService>()?.QueryFreeTalentState();
         API.UITools.SetPortrait(mHeadIcon, API.Role.RoleIconID);
-        API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
+        API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame);
         mIncreaseWay.SetActive(false);
         UpdateShow();
     }

@@ -10,6 +10,8 @@ public interface IGraphics
 
     /// <param name="copies">With more than 1, it has room for smaller copies: see <see cref="SmallerCopies"/>.</param>
     int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies = 1);
+    /// <summary>From any thread: the whole picture with its smaller copies, if that can be done beside the frames. Otherwise 0.</summary>
+    int MakeAside(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies) => 0;
     /// <summary>Writes a block of pixels exactly as given; row 0 is the bottom row.</summary>
     /// <param name="copy">0 is the picture itself.</param>
     void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy = 0);

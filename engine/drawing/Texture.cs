@@ -11,13 +11,17 @@ public enum Wrapping { Clamp, Repeat }
 /// </summary>
 public class Texture : EngineObject
 {
+    /// <param name="Copies">The picture and its smaller copies, as the card gets them.</param>
+    /// <param name="Handle">Not 0: the card of this era has them already, and they are not kept here.</param>
+    sealed record Unpacked(Color32[][] Copies, int Handle, int Era);
+
     static Texture? white;
     readonly Filter filter;
     Wrapping wrap;
     readonly bool fromFile;
     byte[]? packed;                                             // the file, while nobody has asked for its pixels
     Color32[]? pixels;                                          // with plain colours; none: only the file or the graphics card has them
-    Task<Color32[][]>? unpacking;                               // the picture and its smaller copies, as the card gets them
+    Task<Unpacked>? unpacking;
     PixelArea changed;
     int handle, era;                                            // the handle belongs to the graphics of this era
     int copy, missing;                                          // which of the smaller copies is on its way, and its rows that the card lacks
@@ -111,7 +115,7 @@ public class Texture : EngineObject
         get
         {
             if (Made) return handle;
-            if (fromFile && !Begun) unpacking ??= Task.FromResult(Unpack());
+            if (fromFile && !Begun) unpacking ??= Task.FromResult(Unpack(aside: false));
             while (Bring()) unpacking?.Wait();
             return handle;
         }
@@ -131,9 +135,19 @@ public class Texture : EngineObject
             changed = default;
             return false;
         }
-        unpacking ??= Task.Run(Unpack);
+        unpacking ??= Task.Run(() => Unpack(aside: true));
         if (!unpacking.IsCompleted) return true;
-        var copies = unpacking.GetAwaiter().GetResult();
+        var (copies, ready, readyIn) = unpacking.GetAwaiter().GetResult();
+        if (!Begun && ready != 0)
+        {
+            if (readyIn != Painter.Era)
+            {
+                unpacking = null;                               // for a window that is gone: once more
+                return true;
+            }
+            (handle, era, missing) = (ready, readyIn, 0);
+            return Finish();
+        }
         if (!Begun)
         {
             (handle, era) = (Painter.Graphics.MakeTexture(Width, Height, filter, wrap, copies.Length), Painter.Era);
@@ -144,7 +158,12 @@ public class Texture : EngineObject
         Painter.Graphics.Upload(handle, 0, from, width, rows, copies[copy].AsSpan(from * width, rows * width), copy);
         missing -= rows;
         if (missing == 0 && ++copy < copies.Length) missing = Math.Max(1, Height >> copy);
-        if (missing > 0) return true;
+        return missing > 0 || Finish();
+    }
+
+    /// <summary>The card has it. False: nothing is missing.</summary>
+    bool Finish()
+    {
         // Somebody may have painted on it meanwhile.
         if (!changed.Empty && pixels != null) Upload(changed);
         (unpacking, changed) = (null, default);
@@ -152,14 +171,15 @@ public class Texture : EngineObject
         return false;
     }
 
-    /// <summary>On any thread: as the card is to get it.</summary>
-    Color32[][] Unpack()
+    /// <summary>On any thread.</summary>
+    Unpacked Unpack(bool aside)
     {
-        var (file, plain) = (packed, pixels);
+        var (file, plain, now) = (packed, pixels, Painter.Era);
         var whole = plain != null ? (Color32[])plain.Clone() : file != null ? PictureFile.Read(file, Width, Height) : new Color32[Width * Height];
-        if (Exact) return [whole];
-        AlphaColors.Multiply(whole);
-        return SmallerCopies.Of(whole, Width, Height);
+        if (!Exact) AlphaColors.Multiply(whole);
+        var copies = Exact ? [whole] : SmallerCopies.Of(whole, Width, Height);
+        var made = aside ? Painter.Graphics.MakeAside(Width, Height, filter, wrap, copies) : 0;
+        return new(made != 0 ? [] : copies, made, now);
     }
 
     protected internal override EngineObject CopyAsset()
@@ -172,6 +192,10 @@ public class Texture : EngineObject
     protected internal override void WhenFreed()
     {
         if (Begun) Painter.Graphics.Free(handle);
+        unpacking?.ContinueWith(static done =>
+        {
+            if (done is { IsCompletedSuccessfully: true, Result: { Handle: not 0 } late }) Painter.FreeLater(late.Handle, late.Era);
+        });
         (handle, missing, unpacking) = (0, 0, null);
     }
 

@@ -38,6 +38,12 @@ sealed unsafe class GlGraphics : IGraphics
     }
 
     public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies) => textures.Make(width, height, filter, wrap, copies);
+    public int MakeAside(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
+    {
+        var texture = 0;
+        window.DrawAside(() => texture = textures.MakeWhole(width, height, filter, wrap, copies));
+        return texture;
+    }
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy) => textures.Upload(texture, x, y, width, height, pixels, copy);
     public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) => textures.Read(texture, x, y, width, height, into);
     public void Copy(int texture, int target) => textures.Copy(texture, target, window.Size);

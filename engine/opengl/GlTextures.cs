@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Silk.NET.OpenGL;
 namespace Engine;
 
@@ -14,14 +15,33 @@ sealed unsafe class GlTextures(GL gl, bool software)
     const float Slanted = 8;
 
     readonly Dictionary<int, uint> frames = [];                 // by texture
-    readonly Dictionary<int, Size> sizes = [];
+    readonly ConcurrentDictionary<int, Size> sizes = [];
     readonly int[] bound = new int[Units];
 
     public int Make(int width, int height, Filter filter, Wrapping wrap, int copies)
     {
         var texture = (int)gl.GenTexture();
-        sizes[texture] = new(width, height);
         Bind(0, texture);
+        Reserve(width, height, filter, wrap, copies);
+        sizes[texture] = new(width, height);
+        return texture;
+    }
+
+    /// <summary>The whole picture at once, on another thread that draws aside.</summary>
+    public int MakeWhole(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
+    {
+        var texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        Reserve(width, height, filter, wrap, copies.Length);
+        for (var copy = 0; copy < copies.Length; copy++) Write(0, 0, Math.Max(1, width >> copy), Math.Max(1, height >> copy), copies[copy], copy);
+        gl.BindTexture(TextureTarget.Texture2D, 0);
+        gl.Finish();
+        sizes[(int)texture] = new(width, height);
+        return (int)texture;
+    }
+
+    void Reserve(int width, int height, Filter filter, Wrapping wrap, int copies)
+    {
         // Known before there is any picture, or drivers would reserve room for the picture alone and move it later.
         Set(TextureParameterName.TextureMinFilter, copies > 1 ? software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear : filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureMagFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
@@ -35,12 +55,16 @@ sealed unsafe class GlTextures(GL gl, bool software)
         }
         for (var copy = 0; copy < copies; copy++)
             gl.TexImage2D(TextureTarget.Texture2D, copy, InternalFormat.Rgba8, (uint)Math.Max(1, width >> copy), (uint)Math.Max(1, height >> copy), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        return texture;
     }
 
     public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
     {
         Bind(0, texture);
+        Write(x, y, width, height, pixels, copy);
+    }
+
+    void Write(int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
+    {
         fixed (Color32* from = pixels)
             gl.TexSubImage2D(TextureTarget.Texture2D, copy, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, from);
     }
@@ -63,7 +87,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
     public void Free(int texture)
     {
         if (frames.Remove(texture, out var frame)) gl.DeleteFramebuffer(frame);
-        sizes.Remove(texture);
+        sizes.TryRemove(texture, out _);
         gl.DeleteTexture((uint)texture);
         for (var i = 0; i < Units; i++) if (bound[i] == texture) bound[i] = 0;
     }

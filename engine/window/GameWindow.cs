@@ -17,6 +17,9 @@ public sealed unsafe class GameWindow : IDisposable
     static bool started;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+    SDL_Window* asideWindow;
+    SDL_GLContextState* aside;
+    readonly Lock asideGate = new();
     readonly GlGraphics graphics;
     readonly WindowEvents events;
     bool awake;
@@ -50,6 +53,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (!OffScreen) SDL_SetWindowMinimumSize(window, Math.Min(width, SmallestWidth), Math.Min(height, SmallestHeight));
             SDL_GL_SetSwapInterval(OffScreen ? 0 : 1);
             graphics = new(this);
+            if (Host.DrawsInSoftware) OpenAside();
         }
         catch
         {
@@ -162,10 +166,42 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>For programs with pictures besides this one: from here on the engine draws to this window again.</summary>
     public void MakeCurrent() => SDL_GL_MakeCurrent(window, context);
 
+    /// <summary>
+    /// Without a graphics card, room for a large picture is ordinary memory, and to get it takes longer than a frame may. So that is
+    /// done on the thread that unpacked the picture. False where the system does not allow it.
+    /// </summary>
+    internal bool DrawAside(Action work)
+    {
+        lock (asideGate)
+        {
+            if (aside == null || !SDL_GL_MakeCurrent(asideWindow, aside)) return false;
+            try { work(); }
+            finally { SDL_GL_MakeCurrent(null, null); }
+            return true;
+        }
+    }
+
+    void OpenAside()
+    {
+        // A thread draws to a window of its own, even if it shows nothing.
+        asideWindow = SDL_CreateWindow("", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
+        if (asideWindow != null) aside = SDL_GL_CreateContext(asideWindow);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
+        MakeCurrent();
+    }
+
     internal void Show() => SDL_GL_SwapWindow(window);
 
     public void Dispose()
     {
+        lock (asideGate)
+        {
+            if (aside != null) SDL_GL_DestroyContext(aside);
+            if (asideWindow != null) SDL_DestroyWindow(asideWindow);
+            aside = null;
+            asideWindow = null;
+        }
         if (context != null) SDL_GL_DestroyContext(context);
         if (window != null) SDL_DestroyWindow(window);
         SDL_Quit();

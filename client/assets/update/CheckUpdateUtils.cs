@@ -20,7 +20,11 @@ public static class CheckUpdateUtils
 
     static CheckUpdateUtils() => StaticState.OnReset(() =>
     {
-        (mTotalDownSize, mLastCheckTime, mustInstall, asking, askers) = (0, 0, false, false, null);
+        mTotalDownSize = 0;
+        mLastCheckTime = 0;
+        mustInstall = false;
+        asking = false;
+        askers = null;
         offered.Clear();
     });
 

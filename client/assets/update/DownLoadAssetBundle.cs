@@ -34,7 +34,10 @@ public sealed class DownLoadAssetBundle : Component
         (UpdateCallBackEvent, UpdateErrorEvent) = (callback, error);
         lock (gate)
         {
-            (mResult, mEerror, progress, extracted) = (null, null, null, null);
+            mResult = null;
+            mEerror = null;
+            progress = null;
+            extracted = null;
             mTotalDownSize = mHaveDownSize = mCurrentDownPackageSize = 0;
         }
         if (overwrite) BundleHelper.ClearLocalCacheAB();
@@ -96,8 +99,14 @@ public sealed class DownLoadAssetBundle : Component
         (float All, float Package)? unpacked;
         lock (gate)
         {
-            (result, error, loaded, unpacked) = (mResult, mEerror, progress, extracted);
-            (mResult, mEerror, progress, extracted) = (null, null, null, null);
+            result = mResult;
+            error = mEerror;
+            loaded = progress;
+            unpacked = extracted;
+            mResult = null;
+            mEerror = null;
+            progress = null;
+            extracted = null;
         }
         if (loaded is var (speed, percent, size)) UpdateProgressEvent?.Invoke(speed, percent, size);
         if (unpacked is var (all, package)) ExtractProgressEvent?.Invoke(all, package);

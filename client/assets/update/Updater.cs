@@ -63,7 +63,8 @@ public sealed partial class Updater : Component
         steps.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
         foreach (var step in (DataCollectionEvent[])[DataCollectionEvent.enter_forward, DataCollectionEvent.enter_back, DataCollectionEvent.activation, DataCollectionEvent.game_launch, DataCollectionEvent.resource_load,
             DataCollectionEvent.create_role, DataCollectionEvent.login, DataCollectionEvent.enter_game, DataCollectionEvent.quit_game, DataCollectionEvent.offline, DataCollectionEvent.register]) steps.StartCollect(step);
-        foreach (var step in (DataCollectionEvent[])[DataCollectionEvent.activation, DataCollectionEvent.enter_forward, DataCollectionEvent.game_launch]) steps.EndCollect(step, true);
+        foreach (var step in (DataCollectionEvent[])[DataCollectionEvent.activation, DataCollectionEvent.enter_forward, DataCollectionEvent.game_launch])
+            steps.EndCollect(step, true);
 
         sdk.Aided.StartRemotePushService(Config.pushServiceKey, Config.pushServiceIP, Config.pushServicePOST);
         sdk.Abroad.InitFacebookShare();

@@ -13,8 +13,11 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
     protected override BuildDetailsPanel? ShowPanel(VarStore? varStore)
     {
         if (BuildingWindows.Data is not { } data || MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(mBuildID) is not { } unit) return null;
-        return Helper.GUI.ShowPanel<BuildDetailsPanel>(VarStores.Of(data.GetBuildInfo(mBuildType), unit, data.detailFactory.Create(mBuildType, unit.GetLevel()), Math.Max(1, unit.GetLevel())));
+        var level = unit.GetLevel();
+        var details = data.detailFactory.Create(mBuildType, level);
+        return Helper.GUI.ShowPanel<BuildDetailsPanel>(VarStores.Of(data.GetBuildInfo(mBuildType), unit, details, Math.Max(1, level)));
     }
 
-    protected override void OnPanel(BuildDetailsPanel panel) => panel.AddEventListener(BuildDetailsPanel.CanleBuild, _ => BuildingWindows.AskToCancel(mBuildType, mBuildID));
+    protected override void OnPanel(BuildDetailsPanel panel) =>
+        panel.AddEventListener(BuildDetailsPanel.CanleBuild, _ => BuildingWindows.AskToCancel(mBuildType, mBuildID));
 }

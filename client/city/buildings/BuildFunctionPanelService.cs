@@ -11,32 +11,106 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     const int TradeHouse = 55, TradeHouseLevel = 2, CancelRecruits = 2;
 
-    /// <param name="Talk">The conversation that may come first.</param>
-    /// <param name="Arguments">What the window is told.</param>
-    /// <param name="Shows">In which state of the building there is such a button.</param>
-    sealed record Function(string Window, EnumFunType? Talk = null, Func<BuildFunctionPanelService, VarStore?>? Arguments = null,
-        SWITCH_FUNCTION Switch = 0, Func<BuildUnit, bool>? Shows = null, Action<BuildFunctionPanelService>? Act = null);
+    /// <summary>One button of the menu: the window that it opens, or what it does instead.</summary>
+    sealed record Function(string Window = "")
+    {
+        /// <summary>The conversation that may come first.</summary>
+        public EnumFunType? Talk { get; init; }
+        /// <summary>What the window is told.</summary>
+        public Func<BuildFunctionPanelService, VarStore?>? Arguments { get; init; }
+        public Action<BuildFunctionPanelService>? Act { get; init; }
+        /// <summary>With this the server can take the button away.</summary>
+        public SWITCH_FUNCTION Switch { get; init; }
+        /// <summary>In which state of the building there is such a button.</summary>
+        public Func<BuildUnit, bool>? Shows { get; init; }
+
+        public bool SwitchedOn => Switch == 0 || API.GameFunc.GetGameFuncSate(Switch);
+        public bool HasWindow => Window == "" || BuildingWindows.Exists(Window);
+    }
 
     static readonly Dictionary<int, Function> functions = new()
     {
-        [FUNC_SPEED_UP] = new("BuildSpeedUpPanel", EnumFunType.SpeedUp, s => VarStores.Of(s.mBuildType, s.mBuildID), SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_QUICK, unit => unit.Upgrading),
-        [FUNC_UPGRADE] = new("UpgradeBuildPanel", EnumFunType.Upgrade, s => VarStores.Of(s.mBuildType, s.mBuildID, BuildUpGrade.Upgrade), SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP, unit => !unit.Upgrading),
-        [FUNC_DETAILS] = new("BuildDetailsPanel", EnumFunType.Detail, s => VarStores.Of(s.mBuildType, s.mBuildID)),
-        [FUNC_ARMY] = new("Formation", EnumFunType.Main1, s => VarStores.Of(BuildingWindows.CityUID, s.FirstArmy())),
-        [FUNC_REDIF] = new("RecruitRedifPanel", EnumFunType.Main1, s => VarStores.Of(s.mBuildType, s.mBuildID, BuildingWindows.CityUID, BuildingWindows.Data?.GetVirtualCityObject()), SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_RECRUIT, unit => !unit.Recruiting),
-        [DRUNKERY] = new("PubRecruitPanel", EnumFunType.Main1),
+        [FUNC_SPEED_UP] = new("BuildSpeedUpPanel")
+        {
+            Talk = EnumFunType.SpeedUp,
+            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID),
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_QUICK,
+            Shows = unit => unit.Upgrading,
+        },
+        [FUNC_UPGRADE] = new("UpgradeBuildPanel")
+        {
+            Talk = EnumFunType.Upgrade,
+            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID, BuildUpGrade.Upgrade),
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP,
+            Shows = unit => !unit.Upgrading,
+        },
+        [FUNC_CANLESPEEDUP] = new()
+        {
+            Act = menu => BuildingWindows.AskToCancel(menu.mBuildType, menu.mBuildID),
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_CANCEL,
+            Shows = unit => unit.Upgrading,
+        },
+        [FUNC_DETAILS] = new("BuildDetailsPanel")
+        {
+            Talk = EnumFunType.Detail,
+            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID),
+        },
+        [FUNC_ARMY] = new("Formation")
+        {
+            Talk = EnumFunType.Main1,
+            Arguments = _ => VarStores.Of(BuildingWindows.CityUID, FirstArmy()),
+        },
+        [FUNC_REDIF] = new("RecruitRedifPanel")
+        {
+            Talk = EnumFunType.Main1,
+            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID, BuildingWindows.CityUID, BuildingWindows.Data?.GetVirtualCityObject()),
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_RECRUIT,
+            Shows = unit => !unit.Recruiting,
+        },
+        [FUNC_CANLERECRUIT] = new()
+        {
+            Act = menu => menu.AskToStopRecruits(),
+            Shows = unit => unit.Recruiting,
+        },
+        [FUNC_REDIFSOURCE] = new("SoliderSourcePanel")
+        {
+            Talk = EnumFunType.Main2,
+            Arguments = _ => VarStores.Of(BuildingWindows.CityUID),
+        },
+        [FUNC_TAXATION] = new("FreeTaxationPanel")
+        {
+            Talk = EnumFunType.Main1,
+            Arguments = menu => VarStores.Of(menu.mBuildType, menu.mBuildID),
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION,
+        },
+        [FUNC_FORCERES] = new("ImpressResPanel")
+        {
+            Talk = EnumFunType.Main1,
+            Arguments = menu => VarStores.Of(menu.mBuildType),
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_FORCE_COLLECT,
+        },
+        [FUNC_TRADE] = new("MarketPanel")
+        {
+            Talk = EnumFunType.Main1,
+            Arguments = menu => VarStores.Of(FUNC_TRADE, menu.mBuildType, menu.mBuildID),
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_MARKET,
+        },
+        [FUNC_RESTRADE] = new("ResTradePanel")
+        {
+            Talk = EnumFunType.Main2,
+            Arguments = _ => VarStores.Of(FUNC_RESTRADE),
+        },
+        [FUNC_TECHLONOGY] = new("TechnologyPanel")
+        {
+            Talk = EnumFunType.Main1,
+            Arguments = menu => VarStores.Of(FUNC_TECHLONOGY, menu.mBuildType, menu.mBuildID),
+            Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
+        },
+        [DRUNKERY] = new("PubRecruitPanel") { Talk = EnumFunType.Main1 },
         [FUNC_EMBASSY] = new("AlliancePanel"),
-        [FUNC_TAXATION] = new("FreeTaxationPanel", EnumFunType.Main1, s => VarStores.Of(s.mBuildType, s.mBuildID), SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION),
-        [FUNC_TRADE] = new("MarketPanel", EnumFunType.Main1, s => VarStores.Of(FUNC_TRADE, s.mBuildType, s.mBuildID), SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_MARKET),
-        [FUNC_TECHLONOGY] = new("TechnologyPanel", EnumFunType.Main1, s => VarStores.Of(FUNC_TECHLONOGY, s.mBuildType, s.mBuildID), SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH),
-        [FUNC_CANLESPEEDUP] = new("", Switch: SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_CANCEL, Shows: unit => unit.Upgrading, Act: s => BuildingWindows.AskToCancel(s.mBuildType, s.mBuildID)),
-        [FUNC_CANLERECRUIT] = new("", Shows: unit => unit.Recruiting, Act: s => s.AskToStopRecruits()),
-        [FUNC_RESTRADE] = new("ResTradePanel", EnumFunType.Main2, _ => VarStores.Of(FUNC_RESTRADE)),
-        [FUNC_FORCERES] = new("ImpressResPanel", EnumFunType.Main1, s => VarStores.Of(s.mBuildType), SWITCH_FUNCTION.SWITCH_FUNCTION_FORCE_COLLECT),
-        [FUNC_REDIFSOURCE] = new("SoliderSourcePanel", EnumFunType.Main2, _ => VarStores.Of(BuildingWindows.CityUID)),
         [FUNC_HEROASSIST_GIFT] = new("AssistInteractPanel"),
         [FUNC_HEROASSIST_APPOINT] = new("AssistInteractPanel"),
-        [FUNC_HEROASSIST_SEABORNE_TRADE] = new("SeaborneTradePanel", Act: s => s.OnVivuzovedTrade()),
+        [FUNC_HEROASSIST_SEABORNE_TRADE] = new("SeaborneTradePanel") { Act = menu => menu.OnVivuzovedTrade() },
     };
 
     BuildUnit? mBuildUnit;
@@ -49,7 +123,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     {
         mBuildUnit = varStore?.GetCount() > 0 ? varStore.GetObject(0) as BuildUnit : null;
         if (mBuildUnit is null || MainCitySceneService.Shown is null) return false;
-        (mBuildID, mBuildType, mBuildLv) = (mBuildUnit.GetBuildID(), (int)mBuildUnit.GetBuildType(), mBuildUnit.GetLevel());
+        mBuildID = mBuildUnit.GetBuildID();
+        mBuildType = (int)mBuildUnit.GetBuildType();
+        mBuildLv = mBuildUnit.GetLevel();
         return base.Start(varStore);
     }
 
@@ -57,10 +133,13 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     {
         var rows = new List<InnerCityBuildFuncInfo>();
         foreach (var id in BuildingWindows.Data?.GetBuildInfo(mBuildType)?.Functions ?? [])
+        {
             if (!IsOffered(id)) continue;
-            else if (BuildingWindows.Data?.GetBuildFuncInfo(id) is { } row) rows.Add(row);
+            if (BuildingWindows.Data?.GetBuildFuncInfo(id) is { } row) rows.Add(row);
             else LogHelper.LogWarning("Can't find Build this Build ID is", id);
-        return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(VarStores.Of(mBuildUnit!.Transform.Position - new Vector3(0, mBuildUnit.mBuildRect.Height / 2, 0), rows));
+        }
+        var foot = mBuildUnit!.Transform.Position - new Vector3(0, mBuildUnit.mBuildRect.Height / 2, 0);
+        return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(VarStores.Of(foot, rows));
     }
 
     protected override void OnPanel(BuildFunctionPanel panel) => panel.AddEventListener(BuildFunctionPanel.OnClickItemFunc, OnFunction);
@@ -72,28 +151,40 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         return true;
     }
 
-    bool IsOffered(int id) => functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit!) != false
-        && (function.Switch == 0 || API.GameFunc.GetGameFuncSate(function.Switch)) && (function.Window == "" || BuildingWindows.Exists(function.Window));
+    bool IsOffered(int id) =>
+        functions.GetValueOrDefault(id) is { } function && function.Shows?.Invoke(mBuildUnit!) != false && function.SwitchedOn && function.HasWindow;
 
     void OnFunction(BubbleEventBase e)
     {
-        if ((e as BubbleEvent)?.data is { } args && functions.GetValueOrDefault(args.GetInt(0)) is { } function
-            && (function.Switch == 0 || API.GameFunc.GetGameFuncSate(function.Switch)))
-        {
-            if (function.Act is { } act) act(this);
-            else if (function.Talk is { } talk) BuildingWindows.Open(function.Window, function.Arguments?.Invoke(this), mBuildType, mBuildLv, mBuildID, talk);
-            else API.UIService.Open(function.Window, function.Arguments?.Invoke(this));
-        }
+        if ((e as BubbleEvent)?.data is { } args && functions.GetValueOrDefault(args.GetInt(0)) is { SwitchedOn: true } function) Do(function);
         API.UIService.Close(this);
     }
 
-    string FirstArmy() => API.DataService.Get<ArmyInfoService>()?.ArmyList.Values.FirstOrDefault(army => army.generalUID.Length > 0 && army.strCityUID == BuildingWindows.CityUID)?.strUID ?? "";
+    void Do(Function function)
+    {
+        if (function.Act is { } act)
+        {
+            act(this);
+            return;
+        }
+        var arguments = function.Arguments?.Invoke(this);
+        if (function.Talk is { } talk) BuildingWindows.Open(function.Window, arguments, mBuildType, mBuildLv, mBuildID, talk);
+        else API.UIService.Open(function.Window, arguments);
+    }
+
+    /// <summary>The first one here that a hero leads.</summary>
+    static string FirstArmy()
+    {
+        var armies = API.DataService.Get<ArmyInfoService>()?.ArmyList.Values;
+        return armies?.FirstOrDefault(army => army.generalUID.Length > 0 && army.strCityUID == BuildingWindows.CityUID)?.strUID ?? "";
+    }
 
     void AskToStopRecruits()
     {
         var request = VarStores.Of(CancelRecruits, mBuildType, BuildingWindows.CityUID);
-        if (!API.UITools.OnShowDialogue(request, mBuildType, mBuildLv, mBuildID, EnumFunType.Main3))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UICanleRecruit"), MessageBoxType.OK_CANCEL, _ => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, request));
+        if (API.UITools.OnShowDialogue(request, mBuildType, mBuildLv, mBuildID, EnumFunType.Main3)) return;
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UICanleRecruit"), MessageBoxType.OK_CANCEL,
+            _ => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, request));
     }
 
     void OnVivuzovedTrade()

@@ -53,7 +53,10 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         PlayBuild(false);
         mItemIcon.SetActive(true);
         mTimerRoot.SetActive(false);
-        (mBuildType, mBlanKID, mBuildLevel, bUseing) = (0, 0, 0, false);
+        mBuildType = 0;
+        mBlanKID = 0;
+        mBuildLevel = 0;
+        bUseing = false;
     }
 
     /// <summary>Work that is over does not keep a crew.</summary>

@@ -130,7 +130,8 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
 
     /// <summary>The question stands until the work's end moves, or comes so near that it costs nothing.</summary>
     void Ask(string key, Action yes, params ReadOnlySpan<object?> values) =>
-        Spending.Ask(API.Text.GetUIString(key, values), () => (BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, Left <= BuildingWindows.FreeTime), yes);
+        Spending.Ask(API.Text.GetUIString(key, values),
+            () => (BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, Left <= BuildingWindows.FreeTime), yes);
 
     void Raise(int what, params ReadOnlySpan<object?> values) => DispatchEvent(new BubbleEvent(what, VarStores.Of(values)));
 }

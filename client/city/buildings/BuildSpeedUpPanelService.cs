@@ -18,8 +18,10 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
 
     protected override void OnPanel(BuildSpeedUpPanel panel)
     {
-        panel.On(BuildSpeedUpPanel.OnItemSpeedUp, args => Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, mBuildType, mBuildID, args.GetInt(0), city)));
-        panel.On(BuildSpeedUpPanel.OnUseCard, args => Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_CARD, mBuildType, mBuildID, city, args.GetString(0), 1)));
+        panel.On(BuildSpeedUpPanel.OnItemSpeedUp, args =>
+            Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, mBuildType, mBuildID, args.GetInt(0), city)));
+        panel.On(BuildSpeedUpPanel.OnUseCard, args =>
+            Ask(args, city => BuildingWindows.Send(BuildOperteType.CS_BUILD_CARD, mBuildType, mBuildID, city, args.GetString(0), 1)));
         panel.AddEventListener(BuildSpeedUpPanel.OnFreeSpeedUp, _ =>
         {
             API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(VarStores.Of(mBuildType, mBuildID));
@@ -34,10 +36,14 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         if (args.GetInt64(1) <= 0) API.UIService.Close(this);
     }
 
-    VarStore InitPanelVar() => BuildingWindows.Data is { } data && data.GetSBuildingInfo(mBuildID) is { } building && data.GetBuildInfo(building.mBuildType) is { } info
-        && data.GetInnercityLevelupInfo(building.mBuildType, building.mBuildLevel + 1) is { } next
-            ? VarStores.Of(info.BuildName, building.mBuildLevel, building.mTimer, next.Time, building.mChunkID, building.mBuildType)
-            : VarStore.CreateVarStore();
+    /// <summary>Empty when nothing is being built there.</summary>
+    VarStore InitPanelVar()
+    {
+        if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { } building) return VarStore.CreateVarStore();
+        if (data.GetBuildInfo(building.mBuildType) is not { } info) return VarStore.CreateVarStore();
+        if (data.GetInnercityLevelupInfo(building.mBuildType, building.mBuildLevel + 1) is not { } next) return VarStore.CreateVarStore();
+        return VarStores.Of(info.BuildName, building.mBuildLevel, building.mTimer, next.Time, building.mChunkID, building.mBuildType);
+    }
 
     void OnServer(VarStore args)
     {

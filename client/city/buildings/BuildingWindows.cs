@@ -38,7 +38,8 @@ public static class BuildingWindows
     }
 
     public static void AskToCancel(int buildType, int buildId) =>
-        Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => Data?.GetSBuildingInfo(buildId)?.mTimer, () => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
+        Spending.Ask(API.Text.GetUIString("UICanleBuild"), () => Data?.GetSBuildingInfo(buildId)?.mTimer,
+            () => Send(BuildOperteType.CS_BUILD_CANCEL, buildType, buildId, CityUID));
 
     /// <summary>How a building looks at a level, as a picture for windows.</summary>
     public static void ShowPicture(RawPicture? picture, InnerCityBuildInfo info, int level)

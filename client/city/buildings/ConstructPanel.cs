@@ -37,8 +37,8 @@ public sealed class ConstructPanel() : IPanel("ConstructPanel")
     {
         base.OnShow(varStore);
         mlist.Clear();
-        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not InnerCityChunkInfo plot || BuildingWindows.Data is not { } data) return;
-        if (MainCitySceneService.Shown is not { } scene) return;
+        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not InnerCityChunkInfo plot) return;
+        if (BuildingWindows.Data is not { } data || MainCitySceneService.Shown is not { } scene) return;
         foreach (var type in plot.BuildTypeList)
             if (data.GetBuildInfo(type) is { } info)
                 mlist.Add(new()

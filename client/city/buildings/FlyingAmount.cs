@@ -16,7 +16,8 @@ public sealed class FlyingAmount(EffectWatcher holder, NumText number)
         holder.ResetEffect();
         var flight = new FlyEffect();
         flight.AddEventListener(FlyEffect.OnFlyFinish, _ => go.SetActive(false));
-        flight.CopyItem(go, API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + counter), out var target) ? target : Vector3.Zero, EndScale);
+        API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + counter), out var target);
+        flight.CopyItem(go, target, EndScale);
         API.Sound.PlayUIAudio(sound);
     }
 }

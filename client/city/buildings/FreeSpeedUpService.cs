@@ -8,6 +8,7 @@ public sealed class FreeSpeedUpService : BaseService
     /// <summary>The kind of building, and its plot.</summary>
     public void OnClickFreeSpeedUp(VarStore? store)
     {
-        if (store is not null && store.GetCount() > 1) BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, store.GetInt(0), store.GetInt(1), ForFree, BuildingWindows.CityUID);
+        if (store is null || store.GetCount() < 2) return;
+        BuildingWindows.Send(BuildOperteType.CS_BUILD_QUICK, store.GetInt(0), store.GetInt(1), ForFree, BuildingWindows.CityUID);
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class MainCityDataService
     public DictionaryEx<int, BuildSpeedUpInfo>? GetBuildSpeedUpDic(int type) => Table<BuildSpeedUpSerializer>()?.GetDic(type);
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string mConfigID) => Table<BuildSpeedUpSerializer>()?.GetBuildSpeedUpInfo(type, mConfigID);
     public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) => Table<BuildDetailTileSerializer>()?.GetBuildDetailTileInfo(BuildType);
-    public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int BuildType, int FuncID) => Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(BuildType, FuncID);
+    public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int BuildType, int FuncID) =>
+        Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(BuildType, FuncID);
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int NpcID) => Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(NpcID);
 
     public npc_army_confInfo? GetNpcArmy(int ArmyID)

@@ -124,7 +124,8 @@ public sealed partial class MainCityDataService : BaseService
 
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) => Highest(building => building.mBuildType == mBuildType);
     public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) => Highest(building => building.mChunkID == chunkID);
-    SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) => Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);
+    SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) =>
+        Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);
 
     public BuildingRecruitData? GetBuildingRecruitData(int BuildType) => mCityObject?.GetBuildingRecruitRecord?.GetData(BuildType);
     public InnerCityBuildQueueRecord? GetCityBuildQueueRecord() => mCityObject?.GetInnerCityBuildQueueRecord;

@@ -40,7 +40,10 @@ public sealed class MainCityPanel : IPanel
     {
         base.OnShow(varStore);
         if (BuildingWindows.Data is { } data && API.DataService.Get<CityInfoService>()?.GetCityByUID(data.strCityUID) is { } city)
-            mCityName.text = API.Text.GetUIString("UIRoleCityName", API.Role.Name, city.nMainCity ? API.Text.GetUIString("UICityNameMain") : API.Text.GetUIString(city.strName));
+        {
+            var name = API.Text.GetUIString(city.nMainCity ? "UICityNameMain" : city.strName);
+            mCityName.text = API.Text.GetUIString("UIRoleCityName", API.Role.Name, name);
+        }
         ShowResearch(varStore?.GetCount() > 0 ? varStore.GetObject(0) as ScieTechInfo : null);
         for (var crew = 1; crew <= Crews; crew++)
             mBuildQueueDic[crew].OnShow(varStore is not null && varStore.GetCount() > crew ? varStore.GetObject(crew) as SBuildingInfo : null);

@@ -35,7 +35,10 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.ApplicationPause_Change, OnApplicationPause);
-        foreach (var property in (string[])[RolePropertyManager.SCIETECHID, RolePropertyManager.STFINISHTIME]) Follow(property, () => mPanel?.ShowResearch(Research));
+        Follow(RolePropertyManager.SCIETECHID, ShowResearch);
+        Follow(RolePropertyManager.STFINISHTIME, ShowResearch);
+
+        void ShowResearch() => mPanel?.ShowResearch(Research);
     }
 
     protected override void OnPanel(MainCityPanel panel)
@@ -117,15 +120,19 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         switch (BuildingWindows.Data?.GetInnerCityChunkInfo(unit.GetChunkID()))
         {
             case { BuildTypeList: [var only] } plot:
-                BuildingWindows.Open("UpgradeBuildPanel", VarStores.Of(only, plot.ChunkID, construct), only, 0, 0, DCDialogInnerBuildKVInfo.EnumFunType.Construct);
+                var arguments = VarStores.Of(only, plot.ChunkID, construct);
+                BuildingWindows.Open("UpgradeBuildPanel", arguments, only, level: 0, buildId: 0, DCDialogInnerBuildKVInfo.EnumFunType.Construct);
                 break;
-            case { BuildTypeList.Count: > 1 } plot: API.UIService.Open<ConstructPanelService>(VarStores.Of(plot.ChunkID)); break;
+            case { BuildTypeList.Count: > 1 } plot:
+                API.UIService.Open<ConstructPanelService>(VarStores.Of(plot.ChunkID));
+                break;
         }
     }
 
     public void OnClickRegionUnit(RegionUnit? unit)
     {
         const string window = "UnLockRegionPanel";
-        if (unit is { } region && region.GetRegionState() == Net.RegionState.NOTUNLOCK && BuildingWindows.Exists(window)) API.UIService.Open(window, VarStores.Of(region.GetRegionID()));
+        if (unit?.GetRegionState() != Net.RegionState.NOTUNLOCK || !BuildingWindows.Exists(window)) return;
+        API.UIService.Open(window, VarStores.Of(unit.GetRegionID()));
     }
 }

@@ -105,7 +105,9 @@ public sealed class UpgradeBuildPanel() : FFBasePanel("UpgradeBuildPanel")
             case UPGRADEITEM_STATE.PRE_BUILD when BuildingWindows.JumpToBuild(condition.BuildID):
                 DispatchEvent(new BubbleEvent(DoUpgrade_Other, VarStores.Of(condition.BuildType, condition.BuildID, BuildUpGrade.Upgrade)));
                 break;
-            case UPGRADEITEM_STATE.PRE_BUILD: API.CommonUI.ShowSystemText(API.Text.GetSysString("UpgradeBeforeBuild", API.Text.GetUIString(condition.strName))); break;
+            case UPGRADEITEM_STATE.PRE_BUILD:
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("UpgradeBeforeBuild", API.Text.GetUIString(condition.strName)));
+                break;
         }
     }
 }

@@ -55,11 +55,14 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     // ---------- what the level brings
 
+    /// <summary>0 for a building that is still to begin.</summary>
+    int LevelNow => mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
+
     void CreatBuildDeatils()
     {
         ForgetDetails();
         if (BuildingWindows.Data is not { } data) return;
-        var level = mType == BuildUpGrade.Upgrade ? data.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0;
+        var level = LevelNow;
         if (level > 0) mCurrent = Details(level);
         if (data.GetInnercityLevelupInfo(mBuildType, level + 1) is not null) mNext = Details(level + 1);
 
@@ -97,7 +100,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     void OnUpgrade()
     {
-        if (UpgradeConditions.Obstacle(mBuildType, mType == BuildUpGrade.Upgrade ? BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mBuildLevel ?? 0 : 0) is { } obstacle)
+        if (UpgradeConditions.Obstacle(mBuildType, LevelNow) is { } obstacle)
         {
             API.CommonUI.ShowMsgBox(obstacle);
             return;

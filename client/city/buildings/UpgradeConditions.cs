@@ -38,7 +38,12 @@ public static class UpgradeConditions
         if (Castle is { } castle)
             conditions.Add(new()
             {
-                FromSouce = eFromSouce.PreBuild, IsBuild = true, BuildType = castle.BuildType, BuildLevel = castleLevel, strIconName = castle.BuildIcon, strName = castle.BuildName,
+                FromSouce = eFromSouce.PreBuild,
+                IsBuild = true,
+                BuildType = castle.BuildType,
+                BuildLevel = castleLevel,
+                strIconName = castle.BuildIcon,
+                strName = castle.BuildName,
                 State = castleLevel >= level.NextCastleLevel ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.PRE_BUILD,
                 mCondition = Compared("UpgradeCityPanel003", level.NextCastleLevel, castleLevel),
             });
@@ -64,8 +69,14 @@ public static class UpgradeConditions
         if (data.GetSBuildingInfo(plot) is not { } building || data.GetBuildInfo(building.mBuildType) is not { } info) return new();
         return new()
         {
-            FromSouce = eFromSouce.BuildQueue, State = UPGRADEITEM_STATE.SPEED_UP, IsBuild = true, BuildID = plot, BuildType = info.BuildType, BuildLevel = building.mBuildLevel,
-            strIconName = info.BuildIcon, strName = info.BuildName,
+            FromSouce = eFromSouce.BuildQueue,
+            State = UPGRADEITEM_STATE.SPEED_UP,
+            IsBuild = true,
+            BuildID = plot,
+            BuildType = info.BuildType,
+            BuildLevel = building.mBuildLevel,
+            strIconName = info.BuildIcon,
+            strName = info.BuildName,
             mCondition = API.Text.GetUIString("UIQueueUsed", API.Text.GetUIString(info.BuildName), API.Tools.ConvertSecondToDate(building.Timer)),
         };
     }
@@ -77,8 +88,13 @@ public static class UpgradeConditions
         var has = highest?.mBuildLevel ?? 0;
         return new()
         {
-            FromSouce = eFromSouce.PreBuild, IsBuild = true, BuildID = highest?.mChunkID ?? 0, BuildType = type, BuildLevel = has,
-            strIconName = info.BuildIcon, strName = info.BuildName,
+            FromSouce = eFromSouce.PreBuild,
+            IsBuild = true,
+            BuildID = highest?.mChunkID ?? 0,
+            BuildType = type,
+            BuildLevel = has,
+            strIconName = info.BuildIcon,
+            strName = info.BuildName,
             State = has >= level ? UPGRADEITEM_STATE.SATISFY : highest?.Timer >= 1 ? UPGRADEITEM_STATE.SPEED_UP : UPGRADEITEM_STATE.PRE_BUILD,
             mCondition = Compared(info.BuildName, level, has),
         };
@@ -89,8 +105,10 @@ public static class UpgradeConditions
         var (needed, owned) = (API.Tools.CurrencyToString(cost, false), API.Tools.CurrencyToString(has, false));
         return new()
         {
-            FromSouce = eFromSouce.Resource, State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
-            strIconName = API.Text.GetUIString("UIResTypeIcon" + kind), strName = API.Text.GetUIString("UIResType" + kind),
+            FromSouce = eFromSouce.Resource,
+            State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+            strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
+            strName = API.Text.GetUIString("UIResType" + kind),
             mCondition = needed + "/" + (has >= cost ? owned : string.Format(Missing, owned)),
         };
     }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="mUpgradeCityLevelData">Its level, and the step to the next.</param>
 public sealed record UpgradeCityPanelData(string cityID, int level, int CastleLevel, long UpgradeTime, UpgradeCityInfo? mUpgradeCityLevelData);
 
-/// <summary>The level of a city on the world map, which is not that of its buildings. Opened with the city's UID.</summary>
+/// <summary>Nobody opens it yet. The level of a city on the world map, which is not that of its buildings. Opened with the city's UID.</summary>
 public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 {
     const long NoWork = -1;
@@ -24,8 +24,13 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
     protected override void OnPanel(UpgradeCityPanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Request(() => Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO)));
-        panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ =>
-            Spending.Send(panel.Button, () => data?.UpgradeTime, () => Send(data is null or { UpgradeTime: NoWork } ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL)));
+        panel.AddEventListener(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, _ => Spending.Send(panel.Button, () => data?.UpgradeTime, StartOrCancel));
+    }
+
+    void StartOrCancel()
+    {
+        var idle = data is null or { UpgradeTime: NoWork };
+        Send(idle ? ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL : ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL);
     }
 
     void Send(int message) => Helper.Net.SendCustom(message, VarStores.Of(mCityUID));

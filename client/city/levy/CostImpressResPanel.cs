@@ -27,7 +27,9 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
     void ShowGetTimes()
     {
         var (free, done) = (ForceCollect.mMaxFreeGetTime, ForceCollect.mHadTimes);
-        mCount.text = done < free ? API.Text.GetUIString("UI_ImpressRes_5", done, free) : API.Text.GetUIString("UI_ImpressRes_14", done - free, ForceCollect.mMaxGetTime - free);
+        mCount.text = done < free
+            ? API.Text.GetUIString("UI_ImpressRes_5", done, free)
+            : API.Text.GetUIString("UI_ImpressRes_14", done - free, ForceCollect.mMaxGetTime - free);
         InsertDialogContent(mCount.text, true);
     }
 
@@ -35,6 +37,7 @@ public sealed class CostImpressResPanel() : ForceCollectPanel("CostImpressResPan
     void ShowImport()
     {
         var (price, silver) = (ForceCollect.Next.Price, API.DataService.Get<CapitalService>()?.Silver ?? 0);
-        mCostNum.text = API.Text.GetUIString(silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen", API.Text.GetUIString("UIFacility3", price, silver));
+        var color = silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen";
+        mCostNum.text = API.Text.GetUIString(color, API.Text.GetUIString("UIFacility3", price, silver));
     }
 }

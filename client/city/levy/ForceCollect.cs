@@ -19,8 +19,9 @@ public static class ForceCollect
     public static int mNeedDiamondSum => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectCost"));
     static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
     /// <summary>Price and rate of each one beyond the free ones.</summary>
-    static IEnumerable<(int Price, int Rate)> ImportCostList => API.Text.GetGameConfigString("ForceCollectImportCost").Split(',', StringSplitOptions.RemoveEmptyEntries)
-        .Select(term => term.Split(':')).Where(parts => parts.Length == 2).Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
+    static IEnumerable<(int Price, int Rate)> ImportCostList =>
+        API.Text.GetGameConfigString("ForceCollectImportCost").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(term => term.Split(':')).Where(parts => parts.Length == 2).Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
 
     /// <summary>Taken today.</summary>
     public static int mHadTimes => API.Role.ForceCollectSum;
@@ -45,14 +46,16 @@ public static class ForceCollect
     {
         var yields = city.CityBaseResRecord;
         var land = API.DataService.Get<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
-        return (yields?.GetPreTotalNum(kind) ?? 0, ForcedCollection.Gain(mRatio, ForcedCollection.PerHour(yields?.GetNumByType(kind) ?? 0, GetSbuildBuffValueAdd(city, kind), land)));
+        var hour = ForcedCollection.PerHour(yields?.GetNumByType(kind) ?? 0, GetSbuildBuffValueAdd(city, kind), land);
+        return (yields?.GetPreTotalNum(kind) ?? 0, ForcedCollection.Gain(mRatio, hour));
     }
 
     /// <summary>What the mill of a kind adds, in ten-thousandths.</summary>
     static int GetSbuildBuffValueAdd(VirtualCityObject city, ResType kind)
     {
         var type = API.Serial.GetSerializer<ResPercentBuildSerializer>()?.GetFuncBuildType((int)kind) ?? 0;
-        return city.GetBuildingRecord?.GetBuildInfoByType(type) is { mBuildLevel: > 0 } mill ? API.Serial.GetSerializer<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0 : 0;
+        if (city.GetBuildingRecord?.GetBuildInfoByType(type) is not { mBuildLevel: > 0 } mill) return 0;
+        return API.Serial.GetSerializer<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0;
     }
 
     /// <summary>Asks the server for the next one, after the player has agreed to its price.</summary>
@@ -60,8 +63,13 @@ public static class ForceCollect
     {
         var price = Next.Price;
         if (price < 1) OnSureCost();
-        else TaxationMessage.PaySilver(price, () => Spending.Ask(
-            API.Text.GetUIString(State == ForceCollectState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes", price), static () => (mHadTimes, State), OnSureCost));
+        else TaxationMessage.PaySilver(price, AskFirst);
+
+        void AskFirst()
+        {
+            var question = State == ForceCollectState.Paid ? "UI_CostImpress_GetRes" : "UI_CostMoney_GetRes";
+            Spending.Ask(API.Text.GetUIString(question, price), static () => (mHadTimes, State), OnSureCost);
+        }
 
         // Time alone changes the state too, and is no answer.
         void OnSureCost() => Spending.Send(button, static () => mHadTimes,

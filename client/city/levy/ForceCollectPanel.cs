@@ -23,7 +23,8 @@ public abstract class ForceCollectPanel(string layout) : FFBasePanel(layout)
     public override void OnStart()
     {
         base.OnStart();
-        mShowArr = [.. ForceCollect.Kinds.Zip([mTabFood, mTabWood, mTabStone, mTabMetal], (kind, tab) => new ResTradeHelper.ForceResItem(tab, kind, ClickChooseItem))];
+        SceneObject[] tabs = [mTabFood, mTabWood, mTabStone, mTabMetal];
+        mShowArr = [.. ForceCollect.Kinds.Zip(tabs, (kind, tab) => new ResTradeHelper.ForceResItem(tab, kind, ClickChooseItem))];
         mEffect.Owner.SetActive(false);
     }
 

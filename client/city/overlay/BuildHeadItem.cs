@@ -60,9 +60,11 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         base.OnShow(varstore);
         if (varstore is null) return;
-        (mBuildName, mBuildLevel, mBankID) = (varstore.GetString(0), varstore.GetInt(1), varstore.GetInt(3));
-        UpdateLevel(mBuildLevel);
-        if (varstore.GetInt64(2) > 0) ShowTime(varstore.GetInt64(2), varstore.GetInt64(5), (BuildState)varstore.GetInt(4));
+        mBuildName = varstore.GetString(0);
+        mBankID = varstore.GetInt(3);
+        UpdateLevel(varstore.GetInt(1));
+        var left = varstore.GetInt64(2);
+        if (left > 0) ShowTime(left, varstore.GetInt64(5), (BuildState)varstore.GetInt(4));
         else EndTime();
         UpdateCanLevelUp(varstore.GetBool(6));
     }
@@ -97,7 +99,10 @@ public sealed class BuildHeadItem : BaseHeadItem
         Countdown.End(this);
         Helper.Timer?.DestroyTimer(EffectTimer);
         PlayEffectBuildLevelUpFinish(null);
-        (mBankID, mState, mClickFreeCall, mClickSpeedUp) = (0, BuildState.None, null, null);
+        mBankID = 0;
+        mState = BuildState.None;
+        mClickFreeCall = null;
+        mClickSpeedUp = null;
         base.Destroy();
     }
 
@@ -105,13 +110,27 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     void ShowName()
     {
-        mNameText.text = mState == BuildState.Recruiting && Building is { } building && BuildingWindows.Data?.GetBuildingRecruitData(building.mBuildType) is { } recruits
-            ? API.Text.GetUIString(ReserveKey(building.mBuildType), recruits.RedifNum)
-            : mBuildLevel < 1 ? API.Text.GetUIString(mBuildName) : $"{API.Text.GetUIString(mBuildName)} {API.Text.GetUIString("UIUnLockRegion007", mBuildLevel)}";
+        var reserves = mState == BuildState.Recruiting && Building is { } building ? ReservesAt(building.mBuildType) : null;
+        mNameText.text = reserves ?? NameAndLevel;
         if (mNameRoot.Transform is CanvasRect box) box.Size = box.Size with { X = mNameText.preferredWidth + NameMargin };
     }
 
-    static string ReserveKey(int type) => (type % 100) switch { 2 => "UIInfantryRedif", 3 => "UICavalryRedif", 4 => "UIArcherRedif", _ => "" };
+    string NameAndLevel => mBuildLevel < 1
+        ? API.Text.GetUIString(mBuildName)
+        : $"{API.Text.GetUIString(mBuildName)} {API.Text.GetUIString("UIUnLockRegion007", mBuildLevel)}";
+
+    /// <summary>How many recruits are being trained there; null when there are none.</summary>
+    static string? ReservesAt(int type)
+    {
+        if (BuildingWindows.Data?.GetBuildingRecruitData(type) is not { } recruits) return null;
+        return API.Text.GetUIString((BuildType)type switch
+        {
+            BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY => "UIInfantryRedif",
+            BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY => "UICavalryRedif",
+            BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER => "UIArcherRedif",
+            _ => "",
+        }, recruits.RedifNum);
+    }
 
     void OnTimerCount(long left)
     {
@@ -136,41 +155,54 @@ public sealed class BuildHeadItem : BaseHeadItem
     // ---------- the bubble
 
     /// <summary>Which red point of a kind of building says that something waits, and the function that fetches it.</summary>
-    static (RedPointType Kind, int Function, string Window) WaitingAt(int type) => type switch
+    static (RedPointType Kind, int Function, string Window) WaitingAt(BuildType type) => type switch
     {
-        2 or 102 => (RedPointType.RED_TYPE_INFREDIF, 5, "RecruitRedifPanel"),
-        3 or 103 => (RedPointType.RED_TYPE_CAVREDIF, 5, "RecruitRedifPanel"),
-        4 or 104 => (RedPointType.ED_TYPE_ARCREDIF, 5, "RecruitRedifPanel"),
-        6 or 106 => (RedPointType.RED_TYPE_PUB, 6, "PubRecruitPanel"),
-        8 or 9 or 10 or 11 => (RedPointType.RED_TYPE_FORCERES, 16, "ImpressResPanel"),
-        12 or 112 => (RedPointType.RED_TYPE_TAXTION, 8, "FreeTaxationPanel"),
-        13 or 113 => (RedPointType.RED_TYPE_TRADE, 9, "MarketPanel"),
-        22 => (RedPointType.HERO_ASSIST, 19, "AssistInteractPanel"),
-        55 => (RedPointType.RED_TYPE_RANK_SEABORNETRADE, 20, "SeaborneTradePanel"),
+        BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY =>
+            (RedPointType.RED_TYPE_INFREDIF, BuildFunctionPanelService.FUNC_REDIF, "RecruitRedifPanel"),
+        BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY =>
+            (RedPointType.RED_TYPE_CAVREDIF, BuildFunctionPanelService.FUNC_REDIF, "RecruitRedifPanel"),
+        BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER =>
+            (RedPointType.ED_TYPE_ARCREDIF, BuildFunctionPanelService.FUNC_REDIF, "RecruitRedifPanel"),
+        BuildType.BUILD_TYPE_PUB or BuildType.BUILD_TYPE_SUB_PUB =>
+            (RedPointType.RED_TYPE_PUB, BuildFunctionPanelService.DRUNKERY, "PubRecruitPanel"),
+        BuildType.BUILD_TYPE_CROP_FAC or BuildType.BUILD_TYPE_WOOD_FAC or BuildType.BUILD_TYPE_METAL_FAC or BuildType.BUILD_TYPE_STONE_FAC =>
+            (RedPointType.RED_TYPE_FORCERES, BuildFunctionPanelService.FUNC_FORCERES, "ImpressResPanel"),
+        BuildType.BUILD_TYPE_TAXATION or BuildType.BUILD_TYPE_SUB_TAXATION =>
+            (RedPointType.RED_TYPE_TAXTION, BuildFunctionPanelService.FUNC_TAXATION, "FreeTaxationPanel"),
+        BuildType.BUILD_TYPE_TRADE or BuildType.BUILD_TYPE_SUB_TRADE =>
+            (RedPointType.RED_TYPE_TRADE, BuildFunctionPanelService.FUNC_TRADE, "MarketPanel"),
+        BuildType.ASSIST_GENERAL =>
+            (RedPointType.HERO_ASSIST, BuildFunctionPanelService.FUNC_HEROASSIST_APPOINT, "AssistInteractPanel"),
+        BuildType.BUILD_TYPE_SHIPYARD =>
+            (RedPointType.RED_TYPE_RANK_SEABORNETRADE, BuildFunctionPanelService.FUNC_HEROASSIST_SEABORNE_TRADE, "SeaborneTradePanel"),
         _ => default,
     };
 
     /// <summary>Two plots are known by their own number even when the server does not name them.</summary>
-    int Kind => Building?.mBuildType ?? (mBankID is (int)BuildType.ASSIST_GENERAL or (int)BuildType.BUILD_TYPE_SHIPYARD ? mBankID : 0);
+    BuildType Kind => Building is { } building ? (BuildType)building.mBuildType
+        : (BuildType)mBankID is var plot and (BuildType.ASSIST_GENERAL or BuildType.BUILD_TYPE_SHIPYARD) ? plot : BuildType.BUILD_TYPE_BASE;
 
     protected override RedPointType Waiting => WaitingAt(Kind).Kind;
 
     protected override void ShowWaiting()
     {
-        const int cropMill = 8, free = 2;
+        const int free = 2;
         if (Waiting == RedPointType.NONE || Building is { mBuildLevel: < 1 }) return;
         // A free levy is fetched at each mill, one for silver at the first alone, under a sign of its own.
         var paid = Waiting == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(Waiting) < free;
-        SetIcon(paid ? API.Text.GetGameConfigString("ExportIcon") : BuildingWindows.Data?.GetInnerCityStateDisplayInfo(Kind, WaitingAt(Kind).Function)?.ShowIcon);
-        mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && !(paid && Kind != cropMill) && !mFreeBtn.Owner.ActiveSelf);
+        SetIcon(paid
+            ? API.Text.GetGameConfigString("ExportIcon")
+            : BuildingWindows.Data?.GetInnerCityStateDisplayInfo((int)Kind, WaitingAt(Kind).Function)?.ShowIcon);
+        var elsewhere = paid && Kind != BuildType.BUILD_TYPE_CROP_FAC;
+        mIconRoot.SetActive(API.RedPoint.GetRedResult(Waiting) && !elsewhere && !mFreeBtn.Owner.ActiveSelf);
     }
 
     protected override void OnIcon()
     {
         var (_, _, window) = WaitingAt(Kind);
         if (window is null or "" || !BuildingWindows.Exists(window)) return;
-        var arguments = VarStores.Of(Kind, mBankID, BuildingWindows.CityUID, BuildingWindows.Data?.GetVirtualCityObject());
-        BuildingWindows.Open(window, arguments, Kind, mBuildLevel, mBankID, DCDialogInnerBuildKVInfo.EnumFunType.Main1);
+        var arguments = VarStores.Of((int)Kind, mBankID, BuildingWindows.CityUID, BuildingWindows.Data?.GetVirtualCityObject());
+        BuildingWindows.Open(window, arguments, (int)Kind, mBuildLevel, mBankID, DCDialogInnerBuildKVInfo.EnumFunType.Main1);
     }
 
     // ---------- it has risen
@@ -181,17 +213,25 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         Helper.Timer.DestroyTimer(EffectTimer);
         if (watcher is not null) watcher.ResetEffect();
-        else if (Building is { } building && BuildingWindows.Data is { } data && data.GetBuildInfo(building.mBuildType) is { } info
-            && data.GetEffectInfo(info.LevelUpEffectID) is { } effect && API.GlobalPool.PopEffectPool(effect.EffectName)?.PopItem() is { } taken)
-        {
-            (watcher, effectPath) = (taken, effect.EffectName);
-            taken.Transform.SetParent(mRoot, false);
-            if (taken.Transform is CanvasRect box) box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
-            (taken.Transform.LocalPosition, taken.Transform.LocalAngles, taken.Transform.LocalScale) = (effect.Position, effect.Rotation, effect.Scale);
-            taken.Owner.SetActive(true);
-        }
+        else BorrowEffect();
         API.Sound.PlayUIAudio("UI_Build_LvlUp");
         Helper.Timer.CreateNormalTimer(EffectTimer, EffectSeconds, PlayEffectBuildLevelUpFinish);
+    }
+
+    void BorrowEffect()
+    {
+        if (Building is not { } building || BuildingWindows.Data is not { } data) return;
+        if (data.GetBuildInfo(building.mBuildType) is not { } info || data.GetEffectInfo(info.LevelUpEffectID) is not { } effect) return;
+        if (API.GlobalPool.PopEffectPool(effect.EffectName)?.PopItem() is not { } taken) return;
+        watcher = taken;
+        effectPath = effect.EffectName;
+        var place = taken.Transform;
+        place.SetParent(mRoot, false);
+        if (place is CanvasRect box) box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
+        place.LocalPosition = effect.Position;
+        place.LocalAngles = effect.Rotation;
+        place.LocalScale = effect.Scale;
+        taken.Owner.SetActive(true);
     }
 
     void PlayEffectBuildLevelUpFinish(VarStore? varStore)

@@ -67,7 +67,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
             mHeroName.text = API.Text.GetNameString(varstore.GetString(1));
             if (varstore.GetString(2) is { Length: > 0 } picture) HeadIcon.SetTexture(picture);
         }
-        else if (who is not TaskObject) ShowName(who switch { UnLockObject guard => guard.NpcName, ChallengeObject challenge => challenge.ChallengeName, _ => who.npcInfo?.Name ?? "" });
+        else if (who is not TaskObject) ShowName(NameOf(who));
         if (who is UnLockObject { NpcLevel: var level }) mUnLockNpcLevel.text = level.ToString();
         SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
         waiting = WaitingAt(who);
@@ -79,6 +79,13 @@ public sealed class CharacterHeadItem : BaseHeadItem
         (mHeadClick, walker, waiting) = (null, null, RedPointType.NONE);
         base.Destroy();
     }
+
+    static string NameOf(PathingObject who) => who switch
+    {
+        UnLockObject guard => guard.NpcName,
+        ChallengeObject challenge => challenge.ChallengeName,
+        _ => who.npcInfo?.Name ?? "",
+    };
 
     void ShowName(string key)
     {

@@ -30,7 +30,8 @@ public sealed class HeadInfoPanel : IPanel
     {
         var shown = VarStores.Of(strName, mlevel, timer, unit.GetBuildID(), state, mEndTimer, canLevelUp);
         // A building grows with its levels.
-        var offset = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0) + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
+        var middle = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0);
+        var offset = middle + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
         if (Find<BuildHeadItem>(BuildUintType.Build, unit.GetBuildID()) is { } item)
         {
             item.Init(Canvas, trans, offset);
@@ -43,10 +44,11 @@ public sealed class HeadInfoPanel : IPanel
         made.Init(Canvas, trans, offset);
         made.OnStart();
         made.OnShow(shown);
-        made.RegisterCallBack(id => Raise(OnClickFree, (int)(MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(id)?.GetBuildType() ?? 0), id), id => Raise(OnClickSpeedUp, id));
+        made.RegisterCallBack(id => Raise(OnClickFree, BuildTypeAt(id), id), id => Raise(OnClickSpeedUp, id));
         mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = made;
     }
 
+    static int BuildTypeAt(int plot) => (int)(MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(plot)?.GetBuildType() ?? 0);
     /// <param name="heroName">Whoever leads an army shows a hero, too.</param>
     public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
     {

@@ -27,7 +27,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         if (unit is not { Alive: true } || Info is null || BuildInfo is null) return;
         var building = BuildingWindows.Data?.GetSBuildingInfo(unit.GetBuildID());
         var (state, left, total) = CheckBuildState(building, BuildInfo.BuildType);
-        mPanel?.AddBuildHeadInfo(unit.Transform, unit, BuildInfo.BuildName, building?.mBuildLevel ?? Info.Level, state, total, CanLevelUpBuild(unit.GetBuildID()), left);
+        var level = building?.mBuildLevel ?? Info.Level;
+        mPanel?.AddBuildHeadInfo(unit.Transform, unit, BuildInfo.BuildName, level, state, total, CanLevelUpBuild(unit.GetBuildID()), left);
     }
 
     /// <summary>Shows a walker's sign, or what has changed about it.</summary>
@@ -52,11 +53,13 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     /// <summary>A crew is free, and all that the next level needs stands.</summary>
     public static bool CanLevelUpBuild(int mBuildID) =>
-        BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel, stores: false) is null;
+        BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building
+        && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel, stores: false) is null;
 
     public void UpdateBuildHeadInfo()
     {
-        foreach (var building in BuildingWindows.Data?.GetAllExsitBuildings() ?? []) mPanel?.UpdateCanLevelUp(building.mChunkID, CanLevelUpBuild(building.mChunkID));
+        foreach (var building in BuildingWindows.Data?.GetAllExsitBuildings() ?? [])
+            mPanel?.UpdateCanLevelUp(building.mChunkID, CanLevelUpBuild(building.mChunkID));
     }
 
     // ---------- what the server says

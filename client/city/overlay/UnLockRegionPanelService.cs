@@ -11,7 +11,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     /// <summary>Sends an army against the guard of a region.</summary>
     public static void SendArmy(int region, string armyUID, string cityUID)
     {
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, VarStores.Of((int)CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK,
+            VarStores.Of((int)CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, region, armyUID, cityUID));
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
     }
 
@@ -23,7 +24,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     protected override UnLockRegionPanel? ShowPanel(VarStore? varStore)
     {
-        if (BuildingWindows.Data is not { } data || data.GetRegionConfigInfo(mRegionID) is not { } region || data.GetArmyInfo(region.ArmyID) is not { } army) return null;
+        if (BuildingWindows.Data is not { } data) return null;
+        if (data.GetRegionConfigInfo(mRegionID) is not { } region || data.GetArmyInfo(region.ArmyID) is not { } army) return null;
         var awards = new List<AwardItemCellData>();
         if (BaseAward(data, region) is { } building) awards.Add(building);
         if (army.AwardID.Length > 0) API.CommonUI.GetAward([army.AwardID], awards);
@@ -33,9 +35,15 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     protected override void OnPanel(UnLockRegionPanel panel) => panel.AddEventListener(UnLockRegionPanel.CLICK_ATTACK, OnAttackHandler);
 
     /// <summary>The first building that stands on the land.</summary>
-    static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region) =>
-        region.ChunkList.Select(id => data.GetBuildInfo(data.GetInnerCityChunkInfo(id)?.UnlockDefault ?? 0)).FirstOrDefault(static building => building is not null) is not { } building ? null
-            : new(API.Text.GetUIString(building.BuildName), AwardItemCellData.ItemType.Build, ResourceDefine.BuildPath + building.BuildIcon, "", 1, "");
+    static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region)
+    {
+        var building = region.ChunkList.Select(BuildingOn).FirstOrDefault(static building => building is not null);
+        if (building is null) return null;
+        var picture = ResourceDefine.BuildPath + building.BuildIcon;
+        return new(API.Text.GetUIString(building.BuildName), AwardItemCellData.ItemType.Build, picture, "", 1, "");
+
+        InnerCityBuildInfo? BuildingOn(int plot) => data.GetBuildInfo(data.GetInnerCityChunkInfo(plot)?.UnlockDefault ?? 0);
+    }
 
     void OnAttackHandler(BubbleEventBase e)
     {
@@ -55,8 +63,10 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             LogHelper.LogError("City Is Null : City UID", uid);
             return;
         }
-        var choice = new ChooseArmyLogicInnerCity(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, true, true, city.nPosX, city.nPosY, power, level, mRegionID, uid, new ArmyForbidden(null, null)));
-        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(choice));
+        const bool inCity = true, realArmy = true;
+        var everybodyMayGo = new ArmyForbidden(null, null);
+        var order = VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, inCity, realArmy, city.nPosX, city.nPosY, power, level, mRegionID, uid, everybodyMayGo);
+        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicInnerCity(order)));
         API.UIService.Stop<MainPanelService>();
         API.UIService.Close(this);
     }

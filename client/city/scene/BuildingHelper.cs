@@ -86,7 +86,8 @@ public sealed class BuildingHelper
 
     /// <summary>Touching edges count.</summary>
     public bool InVisual(Rect rect) =>
-        rect.X <= mCameraRect.X + mCameraRect.Width && mCameraRect.X <= rect.X + rect.Width && rect.Y <= mCameraRect.Y + mCameraRect.Height && mCameraRect.Y <= rect.Y + rect.Height;
+        rect.X <= mCameraRect.X + mCameraRect.Width && mCameraRect.X <= rect.X + rect.Width
+        && rect.Y <= mCameraRect.Y + mCameraRect.Height && mCameraRect.Y <= rect.Y + rect.Height;
 
     IEnumerable<BaseBuildUint> Units => [.. RegionDic.Values, .. ChunkDic.Values, .. BuildDic.Values];
     bool IsShown(int cityType) => cityType == (bMainCity ? 0 : 1);
@@ -109,7 +110,8 @@ public sealed class BuildingHelper
         var unit = ChunkDic.GetValueOrDefault(plot.ChunkID);
         var isNew = unit is null;
         unit ??= ChunkDic[plot.ChunkID] = NewUnit<ChunkUnit>("Chunk_" + plot.ChunkID);
-        unit.Init(Around(plot.Position, plot.Width, plot.Height), VarStores.Of(plot.Layer, plot.Position, plot.ModelPath, BuildDic.ContainsKey(plot.ChunkID), plot.ChunkID));
+        unit.Init(Around(plot.Position, plot.Width, plot.Height),
+            VarStores.Of(plot.Layer, plot.Position, plot.ModelPath, BuildDic.ContainsKey(plot.ChunkID), plot.ChunkID));
         if (isNew) GiveModel(unit, OnLoading);
     }
 
@@ -119,7 +121,8 @@ public sealed class BuildingHelper
         var unit = BuildDic.GetValueOrDefault(plot.ChunkID);
         var isNew = unit is null;
         unit ??= BuildDic[plot.ChunkID] = NewUnit<BuildUnit>($"Build_{type}_{plot.ChunkID}");
-        unit.Init(Around(plot.ModelPosition, info.Width, info.Height), VarStores.Of(info.Layer, plot.ModelPosition, info.ModelPath, plot.ChunkID, level, info.BuildType));
+        unit.Init(Around(plot.ModelPosition, info.Width, info.Height),
+            VarStores.Of(info.Layer, plot.ModelPosition, info.ModelPath, plot.ChunkID, level, info.BuildType));
         ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(true);
         if (isNew) GiveModel(unit, OnLoading);
         else unit.OnReset();
@@ -129,7 +132,8 @@ public sealed class BuildingHelper
     void FakeCreateAssistHall(MainCityDataService data)
     {
         const int hall = (int)BuildType.ASSIST_GENERAL;
-        if (!BuildDic.ContainsKey(hall) && data.GetInnerCityChunkInfo(hall) is { BuildTypeList: [var type, ..] } plot && IsShown(plot.CityType)) HasBuild(plot, type, 1, true);
+        if (BuildDic.ContainsKey(hall) || data.GetInnerCityChunkInfo(hall) is not { BuildTypeList: [var type, ..] } plot) return;
+        if (IsShown(plot.CityType)) HasBuild(plot, type, level: 1, OnLoading: true);
     }
 
     T NewUnit<T>(string name) where T : BaseBuildUint, new() => new SceneObject(name, mBuildRoot?.Transform).Add<T>();

@@ -10,7 +10,8 @@ public sealed class CityBackground
     public static IEnumerable<string> Pictures(bool mainCity) =>
         [.. PiecesOf(mainCity).Select(piece => piece.Path), ResourceDefine.BuildModelPath.TrimEnd('/'), ResourceDefine.SceneNpcModel.TrimEnd('/')];
 
-    static CityconfigInfo[] PiecesOf(bool mainCity) => API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [];
+    static CityconfigInfo[] PiecesOf(bool mainCity) =>
+        API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays ?? [];
 
     public void Load(bool mainCity)
     {

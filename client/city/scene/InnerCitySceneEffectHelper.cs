@@ -70,8 +70,12 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         if (!IsFree<InnerBirds>(place)) return;
         switch (GameLoop.Random.Next(3))
         {
-            case 1 when API.GlobalPool.PopPool(GlobalPoolManager.WhiteBird) is BirdsPools white: Add(new InnerBirds("WhiteBird" + made++, white, 2 + GameLoop.Random.Next(4), 0.9f) { EffectSortLayer = "Highest" }, place); break;
-            case 2 when API.GlobalPool.PopPool(GlobalPoolManager.BlackBird) is BirdsPools black: Add(new InnerBirds("BlackBirds" + made++, black, 1, 1.2f) { EffectSortLayer = "Highest" }, place); break;
+            case 1 when API.GlobalPool.PopPool(GlobalPoolManager.WhiteBird) is BirdsPools white:
+                Add(new InnerBirds("WhiteBird" + made++, white, 2 + GameLoop.Random.Next(4), 0.9f) { EffectSortLayer = "Highest" }, place);
+                break;
+            case 2 when API.GlobalPool.PopPool(GlobalPoolManager.BlackBird) is BirdsPools black:
+                Add(new InnerBirds("BlackBirds" + made++, black, 1, 1.2f) { EffectSortLayer = "Highest" }, place);
+                break;
         }
     }
 

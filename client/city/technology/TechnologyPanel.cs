@@ -23,8 +23,13 @@ namespace Ordovan.GameLogic.UI
         {
             base.OnShow(varStore);
             var role = API.Role;
-            mInvestScrollRect.SetObjectsToFill((SpeedInc[])[new("UITechnologyPanel001", role.STAllSpeedAdd), new("UITechnologyPanel002", role.STProduceSpeedAdd),
-                new("UITechnologyPanel003", role.STMilitarySpeedAdd), new("UITechnologyPanel004", role.STInteriorSpeedAdd)]);
+            mInvestScrollRect.SetObjectsToFill((SpeedInc[])
+            [
+                new("UITechnologyPanel001", role.STAllSpeedAdd),
+                new("UITechnologyPanel002", role.STProduceSpeedAdd),
+                new("UITechnologyPanel003", role.STMilitarySpeedAdd),
+                new("UITechnologyPanel004", role.STInteriorSpeedAdd),
+            ]);
             mInvestScrollRect.RefillCells();
         }
 

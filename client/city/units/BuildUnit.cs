@@ -77,8 +77,12 @@ public sealed class BuildUnit : BaseBuildUint
     }
 
     /// <summary>Until its first level is done there is only a building site.</summary>
-    string PathOfLevel() => CityModels.PathOf(
-        mLevel < 1 && mUpgrading ? "Building" : Data?.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel))?.ModelPath is { Length: > 0 } own ? own : model);
+    string PathOfLevel()
+    {
+        if (mLevel < 1 && mUpgrading) return CityModels.PathOf("Building");
+        var own = Data?.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel))?.ModelPath;
+        return CityModels.PathOf(string.IsNullOrEmpty(own) ? model : own);
+    }
 
     protected override void OnModelLoad()
     {

@@ -9,7 +9,10 @@ public sealed class CityModels : IAssetSource
     const string Grounds = "Textures/Background/";
 
     /// <summary>Of the picture's size from its lower left corner: what buildings seen from above fill of it.</summary>
-    static readonly Vector2[] outline = [new(0.5f, 0.02f), new(0.03f, 0.28f), new(0.03f, 0.55f), new(0.3f, 0.95f), new(0.7f, 0.95f), new(0.97f, 0.55f), new(0.97f, 0.28f)];
+    static readonly Vector2[] outline =
+    [
+        new(0.5f, 0.02f), new(0.03f, 0.28f), new(0.03f, 0.55f), new(0.3f, 0.95f), new(0.7f, 0.95f), new(0.97f, 0.55f), new(0.97f, 0.28f),
+    ];
 
     public object? Open(string path, Type type)
     {

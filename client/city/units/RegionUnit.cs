@@ -2,7 +2,10 @@ using RegionState = Ordovan.GameLogic.Net.RegionState;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>A region of the city: woods cover it until it is free, then its plots and buildings appear. Before that its guard comes out to meet the player.</summary>
+/// <summary>
+/// A region of the city: woods cover it until it is free, then its plots and buildings appear. Before that its guard comes out
+/// to meet the player.
+/// </summary>
 public sealed class RegionUnit : BaseBuildUint
 {
     readonly Subscriptions subscriptions = new();
@@ -25,7 +28,10 @@ public sealed class RegionUnit : BaseBuildUint
         {
             SetPosition(args.GetVector3(1));
             strModelPath = args.GetString(2) is { Length: > 0 } model ? CityModels.PathOf(model) : "";
-            (mRegionState, mRegionID, CloudEffectPath, mArmyID) = ((RegionState)args.GetInt(3), args.GetInt(4), args.GetString(5), args.GetInt(6));
+            mRegionState = (RegionState)args.GetInt(3);
+            mRegionID = args.GetInt(4);
+            CloudEffectPath = args.GetString(5);
+            mArmyID = args.GetInt(6);
         }
         SetLayer();
         SetCollider(false);

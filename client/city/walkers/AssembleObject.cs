@@ -32,13 +32,15 @@ public abstract class AssembleObject : PathingObject
         innerArmyObject = new InnerFormationObject();
         innerArmyObject.Create(Transform);
         mModel = innerArmyObject.gameObject;
-        if (mCollider is not null && innerArmyObject.Points is [var a, var b, var c, var d]) mCollider.Mesh = new() { Points = [a, b, d, c], Triangles = [0, 1, 2, 0, 2, 3] };
+        if (mCollider is not null && innerArmyObject.Points is [var a, var b, var c, var d])
+            mCollider.Mesh = new() { Points = [a, b, d, c], Triangles = [0, 1, 2, 0, 2, 3] };
         innerArmyObject.Play(Direction.Down_Left);
         API.Tools.SetLayer(Owner, MainCityScene.Layer);
         ForceUpdate();
     }
 
-    public override float GetSpriteHeight() => innerArmyObject is { Points.Count: > 0 } army ? army.Points.Max(static point => Math.Abs(point.Y)) * PixelsPerUnit + AboveHeads : 0;
+    public override float GetSpriteHeight() =>
+        innerArmyObject is { Points.Count: > 0 } army ? army.Points.Max(static point => Math.Abs(point.Y)) * PixelsPerUnit + AboveHeads : 0;
     public override void PlayAnimation(string name) => innerArmyObject?.Play(name);
 
     public override void ForceUpdate()

@@ -76,6 +76,10 @@ static class Outlines
         var size = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
         if (known.TryGetValue((size.X, size.Y, sprite.Pivot), out var mesh)) return mesh;
         var (from, to) = (-sprite.Pivot * size - new Vector2(Margin), (Vector2.One - sprite.Pivot) * size + new Vector2(Margin));
-        return known[(size.X, size.Y, sprite.Pivot)] = new() { Points = [new(from, 0), new(to.X, from.Y, 0), new(to, 0), new(from.X, to.Y, 0)], Triangles = [0, 1, 2, 0, 2, 3] };
+        return known[(size.X, size.Y, sprite.Pivot)] = new()
+        {
+            Points = [new(from, 0), new(to.X, from.Y, 0), new(to, 0), new(from.X, to.Y, 0)],
+            Triangles = [0, 1, 2, 0, 2, 3],
+        };
     }
 }

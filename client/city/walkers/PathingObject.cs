@@ -115,8 +115,11 @@ public abstract class PathingObject : Component
     }
 
     /// <summary>What it came to do is done at the point where it began.</summary>
-    string ActAt(ScenePointData point) => npcInfo is { BronAction: { Length: > 0 } act } && act != SceneNpcController.CHARACTER_RUN && point.PointID == npcInfo.BronPointID
-        ? act : SceneNpcController.CHARACTER_STAND;
+    string ActAt(ScenePointData point)
+    {
+        var began = point.PointID == npcInfo?.BronPointID;
+        return began && npcInfo is { BronAction: { Length: > 0 } act } && act != SceneNpcController.CHARACTER_RUN ? act : SceneNpcController.CHARACTER_STAND;
+    }
 
     void Leave()
     {
@@ -165,7 +168,10 @@ public abstract class PathingObject : Component
         }
         if (RecordPoint.Count == remembered) RecordPoint.RemoveAt(0);
         RecordPoint.Add(mTarget!.PointID);
-        (pathingState, LastPosition, mTarget, RestrartTime) = (PathingState.Moving, Transform.Position, next, Time.Now);
+        pathingState = PathingState.Moving;
+        LastPosition = Transform.Position;
+        mTarget = next;
+        RestrartTime = Time.Now;
     }
 
     void End(PathingState state)

@@ -32,8 +32,10 @@ public sealed partial class ScenePathingHelper
     NpcInfo? FirstFree(DictionaryEx<int, NpcInfo>? places) =>
         places?.Values.FirstOrDefault(place => GetPathingObject(place.Script, place.NpcID) is null && !WaitLoding.ContainsKey(place.NpcID));
 
-    void OnArmychange(ObjectEvent e) => OnChange<FormationObject>(e, GetEmptyFormationInfo, army => cityObject?.GetCityArmyRecord?.Exists(army.ArmyUID) == true);
-    void OnTranferArmyChange(ObjectEvent e) => OnChange<TransferObject>(e, GetEmptyTranferInfo, army => cityObject?.GetTransferArmyRecord?.Exists(army.armyData?.ArmyUID ?? "") == true);
+    void OnArmychange(ObjectEvent e) =>
+        OnChange<FormationObject>(e, GetEmptyFormationInfo, army => cityObject?.GetCityArmyRecord?.Exists(army.ArmyUID) == true);
+    void OnTranferArmyChange(ObjectEvent e) =>
+        OnChange<TransferObject>(e, GetEmptyTranferInfo, army => cityObject?.GetTransferArmyRecord?.Exists(army.armyData?.ArmyUID ?? "") == true);
 
     void OnChange<T>(ObjectEvent e, Func<NpcInfo?> place, Predicate<T> isThere) where T : AssembleObject
     {

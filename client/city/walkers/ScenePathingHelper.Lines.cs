@@ -108,7 +108,8 @@ public sealed partial class ScenePathingHelper
             CreatChallengeArmy(LineID, challengeData);
             return false;
         }
-        if (LineOf(LineID) is not { } line || !InnerCityMoveArmy.TryGetValue(LineID, out var army) || WindowOf(line, challengeData) is not var (start, end)) return false;
+        if (LineOf(LineID) is not { } line || !InnerCityMoveArmy.TryGetValue(LineID, out var army)) return false;
+        if (WindowOf(line, challengeData) is not var (start, end)) return false;
         if (GameTime.GetServerTimestamp >= end) return true;
         var (paths, times) = GetPathsAndTimes(line, challengeData, start);
         UpdateLineRender(army.lineRenderer, paths);
@@ -143,7 +144,11 @@ public sealed partial class ScenePathingHelper
         var times = new long[paths.Length];
         var total = LengthOf(paths);
         if (times.Length > 0) times[^1] = lineData.DueTime;
-        for (var i = times.Length - 2; i >= 0; i--) times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / 1000f * (Vector3.Distance(paths[i], paths[i + 1]) / total));
+        for (var i = times.Length - 2; i >= 0; i--)
+        {
+            var part = Vector3.Distance(paths[i], paths[i + 1]) / total;
+            times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / 1000f * part);
+        }
         return (paths, times);
     }
 
@@ -187,13 +192,15 @@ public sealed partial class ScenePathingHelper
     static SoldierType[] GetArmySoldier(string strArmyUID)
     {
         var types = API.DataService.Get<GeneralInfoService>()?.GetSoldierTypeByArmyUID(strArmyUID) ?? [];
-        return [types.Contains((int)SoldierType.SOLDIER_TYPE_RIDER) ? SoldierType.SOLDIER_TYPE_RIDER : SoldierType.SOLDIER_TYPE_FOOTMAN, SoldierType.SOLDIER_TYPE_FOOTMAN,
-            types.Contains((int)SoldierType.SOLDIER_TYPE_ARCHER) ? SoldierType.SOLDIER_TYPE_ARCHER : SoldierType.SOLDIER_TYPE_FOOTMAN];
+        return [OrFootman(SoldierType.SOLDIER_TYPE_RIDER), SoldierType.SOLDIER_TYPE_FOOTMAN, OrFootman(SoldierType.SOLDIER_TYPE_ARCHER)];
+
+        SoldierType OrFootman(SoldierType type) => types.Contains((int)type) ? type : SoldierType.SOLDIER_TYPE_FOOTMAN;
     }
 
     // ---------- the line itself
 
-    static PathLine CreateMovePathsByArray(Vector3[] paths, string spriteName, SceneObject parent) => PathLine.Draw(paths, spriteName, parent, MainCityScene.Layer, LineWidth);
+    static PathLine CreateMovePathsByArray(Vector3[] paths, string spriteName, SceneObject parent) =>
+        PathLine.Draw(paths, spriteName, parent, MainCityScene.Layer, LineWidth);
 
     static void UpdateLineRender(LineRenderer? renderer, Vector3[]? paths)
     {

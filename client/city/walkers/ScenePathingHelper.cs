@@ -103,8 +103,10 @@ public sealed partial class ScenePathingHelper
     // ---------- who is here
 
     public NpcInfo? GetNpcInfo(int npcID) => Table?.GetNpcInfo(npcID);
-    public DailyAffairsInfo? GetDailyAffairsInfo(int DailyAffairID) => API.Serial.GetCityStyleSerializer<DailyAffairsSerializer>()?.GetAffairsInfo(DailyAffairID);
-    public Vector3 GetNpcBronPosition(int mNpcID) => GetNpcInfo(mNpcID) is { } row ? scenePointArray?.GetPointData(row.BronAreaID, row.BronPointID)?.Position ?? default : default;
+    public DailyAffairsInfo? GetDailyAffairsInfo(int DailyAffairID) =>
+        API.Serial.GetCityStyleSerializer<DailyAffairsSerializer>()?.GetAffairsInfo(DailyAffairID);
+    public Vector3 GetNpcBronPosition(int mNpcID) =>
+        GetNpcInfo(mNpcID) is { } row ? scenePointArray?.GetPointData(row.BronAreaID, row.BronPointID)?.Position ?? default : default;
 
     public PathingObject? GetPathingObject(string script, int id) =>
         bInit && Npclist.GetValueOrDefault(script)?.GetValueOrDefault(id) is { Alive: true } walker ? walker : null;
@@ -125,7 +127,8 @@ public sealed partial class ScenePathingHelper
     {
         mCacheCreater.Remove(NpcID);
         WaitLoding.Remove(NpcID);
-        if (!bInit || GetNpcInfo(NpcID) is not { } row || Npclist.GetValueOrDefault(row.Script) is not { } group || group.GetValueOrDefault(NpcID) is not { } walker) return;
+        if (!bInit || GetNpcInfo(NpcID) is not { } row) return;
+        if (Npclist.GetValueOrDefault(row.Script) is not { } group || group.GetValueOrDefault(NpcID) is not { } walker) return;
         group.Remove(NpcID);
         if (!walker.Alive) return;
         walker.OnRemove();
@@ -169,7 +172,8 @@ public sealed partial class ScenePathingHelper
 
     void CreatNpcObject(NpcInfo row, VarStore? asked)
     {
-        if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind) || StartOf(row) is not { } start || GetPathingObject(row.Script, row.NpcID) is not null) return;
+        if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind) || StartOf(row) is not { } start) return;
+        if (GetPathingObject(row.Script, row.NpcID) is not null) return;
         var args = VarStores.Of(start, scenePointArray!.GetAreaList(row.BronAreaID), row);
         // Armies bring their soldiers themselves.
         if (!kind.Class.IsSubclassOf(typeof(AssembleObject))) args.AddObject(CreateModel(row.Model));
@@ -197,11 +201,13 @@ public sealed partial class ScenePathingHelper
                 FreeNpcAddTask(info.NpcType, affair.DailyAffairsID, affair.Row);
     }
 
-    void FreeNpcAddTask(int Npcjob, int DailyAffairsID, int Row) => TaskNpcs.FirstOrDefault(npc => !npc.HaskTask && npc.npcInfo?.Job == Npcjob)?.AddTask(DailyAffairsID, Row);
+    void FreeNpcAddTask(int Npcjob, int DailyAffairsID, int Row) =>
+        TaskNpcs.FirstOrDefault(npc => !npc.HaskTask && npc.npcInfo?.Job == Npcjob)?.AddTask(DailyAffairsID, Row);
 
     void OnDailyAffairsRecordChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(0) is not DailyAffairsData { CanChoose: AffairsChooseState.AFFAIRS_CANNOT_CHOOSE } done || GetDailyAffairsInfo(done.DailyAffairsID) is not { } info) return;
+        if (e.data?.GetObject(0) is not DailyAffairsData { CanChoose: AffairsChooseState.AFFAIRS_CANNOT_CHOOSE } done) return;
+        if (GetDailyAffairsInfo(done.DailyAffairsID) is not { } info) return;
         TaskNpcs.FirstOrDefault(npc => npc.HaskTask && npc.npcInfo?.Job == info.NpcType && npc.TaskID == done.DailyAffairsID)?.RemoveTask();
     }
 

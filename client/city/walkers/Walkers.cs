@@ -109,8 +109,15 @@ public sealed class ChallengeObject : SignedObject
     protected override void Read(VarStore args)
     {
         if (args.GetCount() < 13) return;
-        (ChallengeType, ChallengeName, DisableChallenge, HasOpen, OpenCondition) = (args.GetInt(4), args.GetString(5), args.GetBool(6), args.GetBool(7), args.GetString(8));
-        (EraOpen, EraCondition, CastleLvOpen, CastleLvCondition) = (args.GetInt(9), args.GetString(10), args.GetInt(11), args.GetString(12));
+        ChallengeType = args.GetInt(4);
+        ChallengeName = args.GetString(5);
+        DisableChallenge = args.GetBool(6);
+        HasOpen = args.GetBool(7);
+        OpenCondition = args.GetString(8);
+        EraOpen = args.GetInt(9);
+        EraCondition = args.GetString(10);
+        CastleLvOpen = args.GetInt(11);
+        CastleLvCondition = args.GetString(12);
     }
 }
 

@@ -4,7 +4,10 @@ namespace Ordovan.Lanuch.Serializer;
 
 public enum MarketTYPE { MARKET_SOURCE = 0, MARKET_CAPITAL = 1, MARKET_HERO_CARD = 2, MARKET_REDIF = 3, MARKET_DYNAMIC_RES = 4, SHOP_ITEM = 5 }
 
-/// <summary>One side of a shop's offer, written as type:id:count, with a <see cref="MarketTYPE"/> as type. The lower half is filled by the shops for display.</summary>
+/// <summary>
+/// One side of a shop's offer, written as type:id:count, with a <see cref="MarketTYPE"/> as type. The lower half is filled by
+/// the shops for display.
+/// </summary>
 [MemoryPackable]
 public sealed partial class MarketItem
 {
@@ -30,8 +33,13 @@ public sealed partial class MarketItem
 
     public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
 
-    public void ItemInfo(string Name, string Path, int color, bool hero) =>
-        (ItemName, ItemPath, ItemColor, IsHero) = (Name, Path, color, hero);
+    public void ItemInfo(string Name, string Path, int color, bool hero)
+    {
+        ItemName = Name;
+        ItemPath = Path;
+        ItemColor = color;
+        IsHero = hero;
+    }
 }
 
 /// <summary>One offer as the shops show it.</summary>
@@ -48,8 +56,15 @@ public class CShopItemInfo
     public int Discount { get; private set; }
     public string? PurchaseDes { get; private set; }
 
-    public void SetData(int id, int weigth, MarketItem getres, MarketItem costRes, int discount, string des) =>
-        (ID, Weight, GetRes, CostRes, Discount, PurchaseDes) = (id, weigth, getres, costRes, discount, des);
+    public void SetData(int id, int weigth, MarketItem getres, MarketItem costRes, int discount, string des)
+    {
+        ID = id;
+        Weight = weigth;
+        GetRes = getres;
+        CostRes = costRes;
+        Discount = discount;
+        PurchaseDes = des;
+    }
 
     public void SetIndex(int index) => Index = index;
 }

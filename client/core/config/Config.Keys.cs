@@ -79,7 +79,8 @@ public static partial class Config
         miDisplayType != Unread ? miDisplayType : miDisplayType = Info("DisplayType") is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
 
     /// <summary>-1 until the key is there.</summary>
-    public static int ISyncLoadCount => miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount") ? miSyncLoadCount = Number("SyncLoadCount") : miSyncLoadCount;
+    public static int ISyncLoadCount =>
+        miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount") ? miSyncLoadCount = Number("SyncLoadCount") : miSyncLoadCount;
 
     static string Info(string key)
     {

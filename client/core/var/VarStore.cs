@@ -190,11 +190,15 @@ public sealed class VarStore
 
     // ---------- reading by place
 
-    public bool GetBool(int index) => IsNumber(index, VarType.VT_BOOL) ? slots[index].Bits != 0 : Readable(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
-    public byte GetByte(int index) => IsNumber(index, VarType.VT_BYTE) ? (byte)slots[index].Bits : Readable(index, VarType.VT_BYTE, nameof(GetByte))?.GetByte() ?? 0;
-    public short GetShort(int index) => IsNumber(index, VarType.VT_SHORT) ? (short)slots[index].Bits : Readable(index, VarType.VT_SHORT, nameof(GetShort))?.GetShort() ?? 0;
+    public bool GetBool(int index) =>
+        IsNumber(index, VarType.VT_BOOL) ? slots[index].Bits != 0 : Readable(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
+    public byte GetByte(int index) =>
+        IsNumber(index, VarType.VT_BYTE) ? (byte)slots[index].Bits : Readable(index, VarType.VT_BYTE, nameof(GetByte))?.GetByte() ?? 0;
+    public short GetShort(int index) =>
+        IsNumber(index, VarType.VT_SHORT) ? (short)slots[index].Bits : Readable(index, VarType.VT_SHORT, nameof(GetShort))?.GetShort() ?? 0;
     public int GetInt(int index) => IsNumber(index, VarType.VT_INT) ? (int)slots[index].Bits : Readable(index, VarType.VT_INT, nameof(GetInt))?.GetInt() ?? 0;
-    public long GetInt64(int index) => IsNumber(index, VarType.VT_INT64) ? slots[index].Bits : Readable(index, VarType.VT_INT64, nameof(GetInt64))?.GetInt64() ?? 0;
+    public long GetInt64(int index) =>
+        IsNumber(index, VarType.VT_INT64) ? slots[index].Bits : Readable(index, VarType.VT_INT64, nameof(GetInt64))?.GetInt64() ?? 0;
     public float GetFloat(int index) => IsNumber(index, VarType.VT_FLOAT) ? BitConverter.Int32BitsToSingle((int)slots[index].Bits) : Readable(index, VarType.VT_FLOAT, nameof(GetFloat))?.GetFloat() ?? 0;
     public double GetDouble(int index) => IsNumber(index, VarType.VT_DOUBLE) ? BitConverter.Int64BitsToDouble(slots[index].Bits) : Readable(index, VarType.VT_DOUBLE, nameof(GetDouble))?.GetDouble() ?? 0;
     public string GetString(int index) => Readable(index, VarType.VT_STRING, nameof(GetString))?.GetString() ?? "";

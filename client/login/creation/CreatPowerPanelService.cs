@@ -134,7 +134,8 @@ public sealed class CreatPowerPanelService : BaseService
             EnterGame();
             return;
         }
-        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE) GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
+        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
+            GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
     }
 

@@ -48,7 +48,8 @@ public sealed class IOSCallBack : PlatformCallBack
         (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_ORDERID) as AppStoreGetOrderID)?.Invoke(orderID, pID);
     }
 
-    public void OnUpdateNetworkSend(string str) => Upload(str, Config.GetCustomInfoValue(LaunchInfo.UPDATELOGCALLBACK_KEY, out var address) ? address : "", UpdateLog);
+    public void OnUpdateNetworkSend(string str) =>
+        Upload(str, Config.GetCustomInfoValue(LaunchInfo.UPDATELOGCALLBACK_KEY, out var address) ? address : "", UpdateLog);
     public void OnKartunInfoSend(string str) => Upload(str, LagReportUrl, LagReport);
 
     static void Upload(string str, string address, int type)

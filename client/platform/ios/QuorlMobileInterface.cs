@@ -122,7 +122,8 @@ public sealed class QuorlMobileInterface : Component
     public static void clearBackgroundProcess() { }
     public static void requestPermission(string activity, string permission) { }
     public static void VxdCopyToPasteboard(string text) { }
-    public static bool postIAPinfo(string account, string roleName, string gameid, string serverId, string orderId, string productId, string price, string quantity, string sign, string httpAddress) => false;
+    public static bool postIAPinfo(string account, string roleName, string gameid, string serverId, string orderId, string productId, string price, string quantity, string sign, string httpAddress) =>
+        false;
 
     public static void setNotification(string title, string message) { }
     public static void notifyAt(int triggerHour, int triggerMinute) { }

@@ -81,7 +81,8 @@ public static class iOSMobileSDK
     public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, false);
     public static string iOSGetDeviceNetMask() => PhoneKit.Ask(MobileSDKDllImport.getNetMask);
     public static string iOSGetDeviceArchiture() => PhoneKit.Ask(MobileSDKDllImport.getArchiture);
-    public static void saveDataToDevice(string key, string value, bool isUpdate) => PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
+    public static void saveDataToDevice(string key, string value, bool isUpdate) =>
+        PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
     public static string getDataFromDevice(string key) => PhoneKit.Ask(() => MobileSDKDllImport.getDataFromDevice(key));
     public static void openBrowser(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.openBrowser(pageUrl));
     public static void showNoticeWebView(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.showNoticeWebView(pageUrl));

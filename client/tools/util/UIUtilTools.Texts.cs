@@ -13,7 +13,8 @@ public sealed partial class UIUtilTools
     // ---------- marks in rich texts
 
     public string Url(string address, string text) => $"<a href={address}>{text}</a>";
-    public string EmojiStr(string name, int size, float width) => string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
+    public string EmojiStr(string name, int size, float width) =>
+        string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
     /// <summary>As players type it, and as texts are stored.</summary>
     public string BuildEmoji(string name) => $"[{name}]";
 

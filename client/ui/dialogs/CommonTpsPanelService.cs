@@ -33,7 +33,10 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
         if (!base.Stop()) return false;
         OkParams?.Destroy();
         CancelParams?.Destroy();
-        (OkCallBack, OkParams, CancelCallBack, CancelParams) = (null, null, null, null);
+        OkCallBack = null;
+        OkParams = null;
+        CancelCallBack = null;
+        CancelParams = null;
         return true;
     }
 

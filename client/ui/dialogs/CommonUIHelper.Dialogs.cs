@@ -16,16 +16,19 @@ public sealed partial class CommonUIHelper
     /// <param name="alwaysShow">The player cannot close it, not even by an answer.</param>
     /// <param name="stands">Once false, the question is void and closes by itself.</param>
     public void ShowMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
-        MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null, string confrContent = "", string cancelContent = "", string titleContent = "",
+        MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null,
+        string confrContent = "", string cancelContent = "", string titleContent = "",
         bool showTipToggle = false, bool alwaysShow = false, Func<bool>? stands = null)
     {
-        if (!string.IsNullOrEmpty(text) && Ready(MessageBox))
-            MessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent, showTipToggle, alwaysShow, stands);
+        if (string.IsNullOrEmpty(text) || !Ready(MessageBox)) return;
+        MessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams,
+            confrContent, cancelContent, titleContent, showTipToggle, alwaysShow, stands);
     }
 
     /// <summary>For long texts. Closing it some other way counts as Cancel.</summary>
     public void ShowBigMsgBox(string text, MessageBoxType type = MessageBoxType.OK, MessageDialog.MsgOkCallBack? okCall = null, VarStore? okParams = null,
-        MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null, string confrContent = "", string cancelContent = "", string titleContent = "")
+        MessageDialog.MsgOkCallBack? cancelCall = null, VarStore? cancelParams = null,
+        string confrContent = "", string cancelContent = "", string titleContent = "")
     {
         if (!string.IsNullOrEmpty(text) && Ready(BigMessageBox))
             BigMessageBox.ShowMsgPanel(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent);
@@ -140,7 +143,8 @@ public sealed partial class CommonUIHelper
         where T1 : BaseService where T2 : BaseService where T3 : BaseService =>
         Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2), Opening<T3>(title3, var3));
 
-    public void ShowSelUI<T1, T2, T3, T4>(string title1, VarStore? var1, string title2, VarStore? var2, string title3, VarStore? var3, string title4, VarStore? var4)
+    public void ShowSelUI<T1, T2, T3, T4>(string title1, VarStore? var1, string title2, VarStore? var2,
+        string title3, VarStore? var3, string title4, VarStore? var4)
         where T1 : BaseService where T2 : BaseService where T3 : BaseService where T4 : BaseService =>
         Choose(Opening<T1>(title1, var1), Opening<T2>(title2, var2), Opening<T3>(title3, var3), Opening<T4>(title4, var4));
 

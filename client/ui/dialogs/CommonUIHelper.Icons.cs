@@ -46,7 +46,8 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>At once, from the pool. A parent keeps one icon, which is filled anew.</summary>
-    public bool DynamicLoadPropItem(SceneObject? parent, object? objData, Action? click, OnLoadPropItemCallBack? onLoadedAction = null, int amount = 0, bool bShowFrame = true, bool bShowHeroLv = false)
+    public bool DynamicLoadPropItem(SceneObject? parent, object? objData, Action? click, OnLoadPropItemCallBack? onLoadedAction = null,
+        int amount = 0, bool bShowFrame = true, bool bShowHeroLv = false)
     {
         if (parent is null || PropItemPool is not { } pool) return false;
         var item = parent.GetBelow<PropItemBase>(inactiveToo: true);

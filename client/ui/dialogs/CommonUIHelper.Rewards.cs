@@ -38,7 +38,8 @@ public sealed partial class CommonUIHelper
         var cells = new List<AwardItemCellData>();
         foreach (var (id, count) in obtainDic)
         {
-            if ((HeroManager.Card_Type?)cards.GetHeroInfoByHeroId(id)?.ItemType is not (HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard)) cells.Add(new(id, count));
+            if ((HeroManager.Card_Type?)cards.GetHeroInfoByHeroId(id)?.ItemType is not (HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard))
+                cells.Add(new(id, count));
             else if (API.DataService.Running<GeneralInfoService>() is { } heroes)
             {
                 var reveal = VarStore.CreateVarStore();

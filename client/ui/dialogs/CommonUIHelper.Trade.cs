@@ -24,7 +24,8 @@ public sealed partial class CommonUIHelper
             var state = army.GetMoveStatus();
             int source;
             if (state is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC) source = army.TradeHouseSrcID;
-            else if (state is ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC) source = army.TradeHouseTalkSrcTradeID;
+            else if (state is ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC)
+                source = army.TradeHouseTalkSrcTradeID;
             else continue;
             if (WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area) here = true;
             else returning |= source == house.TradeID && state == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;

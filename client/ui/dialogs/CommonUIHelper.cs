@@ -63,11 +63,17 @@ public sealed partial class CommonUIHelper
         return true;
     }
 
+    /// <summary>The windows that this class keeps itself.</summary>
+    static readonly Type[] own =
+    [
+        typeof(SystemBroadCastPanelService), typeof(BigMessagePanelService), typeof(MessagePanelService), typeof(LoadingPanelService),
+        typeof(SystemWaitPanelService), typeof(RewardPanelService), typeof(CloudLoadingService), typeof(WorldTreasureRewardPanelService),
+        typeof(SystemTipsPanelService), typeof(RecordPanelService), typeof(GotMailPanelService), typeof(LogTipPanelService),
+    ];
+
     static void EachOwn(Action<Type> act)
     {
-        foreach (var service in (Type[])[typeof(SystemBroadCastPanelService), typeof(BigMessagePanelService), typeof(MessagePanelService), typeof(LoadingPanelService),
-            typeof(SystemWaitPanelService), typeof(RewardPanelService), typeof(CloudLoadingService), typeof(WorldTreasureRewardPanelService),
-            typeof(SystemTipsPanelService), typeof(RecordPanelService), typeof(GotMailPanelService), typeof(LogTipPanelService)]) act(service);
+        foreach (var service in own) act(service);
     }
 
     T? Create<T>() where T : BaseService

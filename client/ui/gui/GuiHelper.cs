@@ -22,16 +22,26 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     public void Update() => mGuiSystem.OnSystemUpdate();
 
     public T? ShowPanel<T>(VarStore? varStore = null) where T : IPanel, new() => ShowPanelMiddle<T>(varStore);
-    public T? ShowPanel<T>(int deep, VarStore? varStore, bool fadeOut = true) where T : IPanel, new() => Show<T>(deep, varStore, fadeOut, "GuiHelper::ShowPanel");
-    public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
-    public T? ShowPanelLowest<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() => Show<T>(Depth.Deep_Lowest, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
-    public T? ShowPanelLow<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() => Show<T>(Depth.Deep_Low, varStore, fadeOut, "GuiHelper::ShowPanelLow");
-    public T? ShowPanelMiddle<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() => Show<T>(Depth.Deep_Middle, varStore, fadeOut, "GuiHelper::ShowPanelMiddle");
-    public T? ShowPanelHigh<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() => Show<T>(Depth.Deep_High, varStore, fadeOut, "GuiHelper::ShowPanelHigh");
-    public T? ShowPanelHigher<T>(VarStore? varStore = null, bool fadeOut = true, string overridePrefabID = "") where T : IPanel, new() => Show<T>(Depth.Deep_Higher, varStore, fadeOut, "GuiHelper::ShowPanelHigher", Normal, overridePrefabID);
-    public T? ShowPanelHighest<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() => Show<T>(Depth.Deep_Highest, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
-    public T? ShowPanelGuide<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() => Show<T>(Depth.Deep_Guide, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
-    public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() => Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
+    public T? ShowPanel<T>(int deep, VarStore? varStore, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(deep, varStore, fadeOut, "GuiHelper::ShowPanel");
+    public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
+    public T? ShowPanelLowest<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(Depth.Deep_Lowest, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
+    public T? ShowPanelLow<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(Depth.Deep_Low, varStore, fadeOut, "GuiHelper::ShowPanelLow");
+    public T? ShowPanelMiddle<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(Depth.Deep_Middle, varStore, fadeOut, "GuiHelper::ShowPanelMiddle");
+    public T? ShowPanelHigh<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(Depth.Deep_High, varStore, fadeOut, "GuiHelper::ShowPanelHigh");
+    public T? ShowPanelHigher<T>(VarStore? varStore = null, bool fadeOut = true, string overridePrefabID = "") where T : IPanel, new() =>
+        Show<T>(Depth.Deep_Higher, varStore, fadeOut, "GuiHelper::ShowPanelHigher", Normal, overridePrefabID);
+    public T? ShowPanelHighest<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(Depth.Deep_Highest, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
+    public T? ShowPanelGuide<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(Depth.Deep_Guide, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
+    public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true) where T : IPanel, new() =>
+        Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
 
     public void HidePanel<T>() where T : IPanel
     {
@@ -52,7 +62,8 @@ public sealed class GuiHelper : BaseHelper, IUpdate
     public T? GetPanel<T>() where T : IPanel => mGuiSystem.GetPanel(typeof(T).FullName!) as T;
 
     public bool TryGetPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel) where T : IPanel => (panel = GetPanel<T>()) is not null;
-    public bool TryGetShowPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel) where T : IPanel => TryGetPanel(out panel) && panel.IsShow();
+    public bool TryGetShowPanel<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? panel) where T : IPanel =>
+        TryGetPanel(out panel) && panel.IsShow();
     public bool HasPanel(string strPanel) => mGuiSystem.HasPanel(strPanel);
     public bool HasPanel(Type type) => HasPanel(type.FullName!);
     public bool HasPanel<T>() where T : IPanel => HasPanel(typeof(T));

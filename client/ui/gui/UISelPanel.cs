@@ -28,7 +28,11 @@ public sealed class UISelPanel() : IPanel("UISelPanel")
         if (varStore is null) return;
         var choices = new List<UISelCellData>();
         for (var i = 0; i < varStore.GetCount(); i += ValuesForEach)
-            choices.Add(new(varStore.GetString(i), i + 1 < varStore.GetCount() ? varStore.GetObject(i + 1) as Action : null, i + 2 < varStore.GetCount() && varStore.GetBool(i + 2)));
+        {
+            var act = i + 1 < varStore.GetCount() ? varStore.GetObject(i + 1) as Action : null;
+            var redPoint = i + 2 < varStore.GetCount() && varStore.GetBool(i + 2);
+            choices.Add(new(varStore.GetString(i), act, redPoint));
+        }
         mScroll.SetObjectsToFill(choices);
         mScroll.RefillCells();
         FitFrame(choices.Count);

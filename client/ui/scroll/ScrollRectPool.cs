@@ -26,7 +26,8 @@ public sealed class ScrollRectPool : CanvasPart
     public float lastUsedTime { get; private set; } = -1;
 
     /// <summary>What the cells look like before they are filled.</summary>
-    public SceneObject? Template => poolObjectPrefab ??= PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
+    public SceneObject? Template =>
+        poolObjectPrefab ??= PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
     public int Available => availableObjStack.Count;
     public int InUse => objectsInUse;
 

@@ -154,5 +154,6 @@ public class ServiceBaseManager
 public static class RunningServices
 {
     /// <summary>The service while it runs, or null. Stands here because a constant of the manager has this name.</summary>
-    public static T? Running<T>(this ServiceBaseManager services) where T : BaseService => services.Get<T>() is { Status: ServiceBaseManager.Running } service ? service : null;
+    public static T? Running<T>(this ServiceBaseManager services) where T : BaseService =>
+        services.Get<T>() is { Status: ServiceBaseManager.Running } service ? service : null;
 }

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Waits, moves from a start to an end, waits there and is back at the start, over and over.</summary>
+/// <summary>Nobody uses it yet. Waits, moves from a start to an end, waits there and is back at the start, over and over.</summary>
 public sealed class AutoMoveMono : Component
 {
     public enum ContinueTime { LOOP, ONCE }
@@ -16,7 +16,8 @@ public sealed class AutoMoveMono : Component
 
     float roundT => startWait + moveTime + endWait;
 
-    public static void StartMoveAnimation(SceneObject? obj, Vector3 _start, Vector3 _end, float _moveT, ContinueTime _continue = ContinueTime.LOOP, float _startWT = 0, float _endWT = 0)
+    public static void StartMoveAnimation(SceneObject? obj, Vector3 _start, Vector3 _end, float _moveT,
+        ContinueTime _continue = ContinueTime.LOOP, float _startWT = 0, float _endWT = 0)
     {
         const float tooShort = 0.001f, least = -0.0001f;
         if (obj is null || _start == _end || Math.Abs(_moveT) < tooShort || _startWT < least || _endWT < least) return;
@@ -27,7 +28,12 @@ public sealed class AutoMoveMono : Component
 
     public void StartAni(Vector3 _start, Vector3 _end, float _moveT, ContinueTime _continue, float _startWT, float _endWT)
     {
-        (startPos, endPos, moveTime, mContinue, startWait, endWait) = (_start, _end, _moveT, _continue, _startWT, _endWT);
+        startPos = _start;
+        endPos = _end;
+        moveTime = _moveT;
+        mContinue = _continue;
+        startWait = _startWT;
+        endWait = _endWT;
         FreshValue();
     }
 

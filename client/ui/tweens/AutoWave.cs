@@ -56,17 +56,21 @@ public abstract class AutoScaledWave : AutoWave
 
     public void StartAni(float _roundT, float _maxScale, float _minScale, ContinueTime cnt)
     {
-        (roundT, maxScale, minScale, mContinue) = (_roundT, _maxScale, _minScale, cnt);
+        roundT = _roundT;
+        maxScale = _maxScale;
+        minScale = _minScale;
+        mContinue = cnt;
         FreshValue();
     }
 }
 
-/// <summary>Pulses how strongly a canvas graphic shows.</summary>
+/// <summary>Nobody uses it yet. Pulses how strongly a canvas graphic shows.</summary>
 public sealed class AutoAlphaMono : AutoScaledWave
 {
     Graphic? mGraphic;
 
-    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) => StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
+        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
     public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
         On<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
@@ -77,7 +81,7 @@ public sealed class AutoAlphaMono : AutoScaledWave
     protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
 }
 
-/// <summary>Swings a canvas graphic between two colours.</summary>
+/// <summary>Nobody uses it yet. Swings a canvas graphic between two colours.</summary>
 public sealed class AutoColor : AutoScaledWave
 {
     Graphic? mGraphic;
@@ -85,7 +89,8 @@ public sealed class AutoColor : AutoScaledWave
     [Saved] public Color FormColor { get; set; }
     [Saved] public Color ToColor { get; set; }
 
-    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) => StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
+        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
     public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
         On<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
@@ -101,7 +106,8 @@ public sealed class AutoScaleMono : AutoScaledWave
 {
     public AutoScaleMono() => (roundT, minScale) = (0.6f, 1);
 
-    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) => StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
+        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
     public static void StartScaleAnimation(SceneObject? obj, ContinueTime continueT, float _roundT, float _maxScale, float _minScale) =>
         On<AutoScaleMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
 
@@ -128,7 +134,10 @@ public sealed class AutoRotateMono : AutoWave
 
     public void StartAni(float _roundT, float _maxAngle, float _minAngle, RotateLine _line)
     {
-        (roundT, maxAngle, minAngle, rotateLine) = (_roundT, _maxAngle, _minAngle, _line);
+        roundT = _roundT;
+        maxAngle = _maxAngle;
+        minAngle = _minAngle;
+        rotateLine = _line;
         FreshValue();
     }
 

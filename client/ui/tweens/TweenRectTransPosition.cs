@@ -15,7 +15,10 @@ public sealed class TweenRectTransPosition : TweenBase
     public static TweenRectTransPosition Begin(SceneObject go, float duration, Vector3 pos, Vector3 size)
     {
         var tween = Begin<TweenRectTransPosition>(go, duration);
-        (tween.posFrom, tween.posTo, tween.sizeFrom, tween.sizeTo) = (tween.position, pos, tween.size, size);
+        tween.posFrom = tween.position;
+        tween.posTo = pos;
+        tween.sizeFrom = tween.size;
+        tween.sizeTo = size;
         if (duration > 0) return tween;
         tween.Sample(1, true);
         tween.Enabled = false;

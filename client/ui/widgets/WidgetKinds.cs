@@ -1,6 +1,9 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Which widget stands for each "kind" word of the layouts. Everything else can stand there by its class name, as "+AutoScaleMono roundT=0.6".</summary>
+/// <summary>
+/// Which widget stands for each "kind" word of the layouts. Everything else can stand there by its class name, as
+/// "+AutoScaleMono roundT=0.6".
+/// </summary>
 public static class WidgetKinds
 {
     const string Cut = "Avatar";
@@ -160,8 +163,12 @@ public static class WidgetKinds
     {
         scroll.Content = scroll.Transform.Find("Content") as CanvasRect;
         if (scroll.Transform.Find("Content/Grid")?.Owner.Get<LoopGrid>() is not { } grid) throw node.Fault("a drum has a Content with an Item and a Grid");
-        (grid.mScrollRect, grid.mItem, grid.bOpenClickMoveToMid) = (scroll, scroll.Transform.Find("Content/Item")?.Owner.Get<LoopGridItem>(), true);
+        grid.mScrollRect = scroll;
+        grid.mItem = scroll.Transform.Find("Content/Item")?.Owner.Get<LoopGridItem>();
+        grid.bOpenClickMoveToMid = true;
         grid.mArrangeMent = node["dir"] == "h" ? LoopGrid.ArrangeMentType.Horizontal : LoopGrid.ArrangeMentType.Vertical;
-        (grid.ItemNormalSize, grid.TwoItemSpace, grid.CylinderDiameter) = (node.Whole("item", grid.ItemNormalSize), node.Whole("gap", grid.TwoItemSpace), node.Whole("round", grid.CylinderDiameter));
+        grid.ItemNormalSize = node.Whole("item", grid.ItemNormalSize);
+        grid.TwoItemSpace = node.Whole("gap", grid.TwoItemSpace);
+        grid.CylinderDiameter = node.Whole("round", grid.CylinderDiameter);
     }
 }

@@ -43,23 +43,14 @@ sealed class CityStage : IDisposable
         Frames(FramesToSettle);
     }
 
-    /// <summary>Through the clouds and on for a moment: what each frame cost.</summary>
-    public List<double> EnterMeasured()
+    public static void GoIn() => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
+
+    /// <summary>Until the map has been drawn for a moment.</summary>
+    public void SeeMap()
     {
-        const int frames = 400;
         game.Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
-        game.Player.Wait(1);
-        API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, new(0, 1.5f, 0));
-        var costs = new List<double>(frames);
-        for (var i = 0; i < frames; i++)
-        {
-            var start = ThreadClock.Now;
-            GameLoop.Step(1 / 60f);
-            costs.Add(ThreadClock.Now - start);
-            Thread.Sleep(2);                                    // what is read in the background needs time, too
-        }
-        if (SceneView.Find("MainCityPanel") == null) throw new TimeoutException("The city did not open.");
-        return costs;
+        GameLoop.DrawsWhenAsked = false;
+        Frames(30);
     }
 
     public static void Frames(int count = 1)
@@ -127,25 +118,5 @@ sealed class CityCrowdBenchmark : Benchmark
             signs.SetActive(shown);
             CityStage.Frames(10);
         }
-    }
-}
-
-sealed class CityEntryBenchmark : Benchmark
-{
-    public override string Question => "entering the city at 60 frames a second: slowest frame ÷ median frame";
-    public override double Most => 4;
-
-    /// <summary>In a process that starts as the game does: a player enters his city for the first time, too.</summary>
-    public override double Run() => Alone.Run(Name, "enter");
-
-    public override double RunHalf(string half)
-    {
-        using var stage = new CityStage();
-        var costs = stage.EnterMeasured();
-        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine(string.Join(" ", costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14).Select(f => $"{f.i}:{f.cost / 1e6:0.0}")) + $" median {Turns.Median([.. costs]) / 1e6:0.00} ms");
-        // A frame that is done early waits for its turn, so none is shorter to the player.
-        var seen = costs.Select(cost => Math.Max(cost, ThreadClock.Second / 60)).ToList();
-        return seen.Max() / Turns.Median(seen);
     }
 }

@@ -87,7 +87,11 @@ public abstract class BaseBuildDetail : EventDispatcher
         }
         if (level != CurrentLevel) return;
         for (var column = 1; column <= columns.Length && column < mTile.Count; column++)
-            if (StyleOf(column) != DetailStyleType.More) mCurrentDetailList.Add(new(mTile[column].Icon, mTile[column].TileName, Shown(column, columns[column - 1])));
+        {
+            if (StyleOf(column) == DetailStyleType.More) continue;
+            var head = mTile[column];
+            mCurrentDetailList.Add(new(head.Icon, head.TileName, Shown(column, columns[column - 1])));
+        }
     }
 
     protected virtual DetailStyleType StyleOf(int column) => mTile[column].Style;
@@ -117,7 +121,8 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
 }
 
 /// <summary>Where reserves are recruited: bonuses of the city change how long that takes and what it costs.</summary>
-public abstract class RecruitBuildDetail<TTable, TRow>(Func<TRow, int> level, Func<TRow, string> time, Func<TRow, string> cost, Func<VirtualCityObject, int> faster, Func<VirtualCityObject, int> cheaper)
+public abstract class RecruitBuildDetail<TTable, TRow>(Func<TRow, int> level, Func<TRow, string> time, Func<TRow, string> cost,
+    Func<VirtualCityObject, int> faster, Func<VirtualCityObject, int> cheaper)
     : TableBuildDetail<TTable, TRow>(level, time, cost)
     where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {

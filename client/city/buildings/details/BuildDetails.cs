@@ -1,53 +1,90 @@
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-// One class a kind: its table and the columns that show, each below the head of its place.
-public sealed class InfantryBuildDetail() : RecruitBuildDetail<InfantryDetailSerializer, InfantryDetailInfo>(static row => row.Level, static row => row.Time, static row => row.Res,
-    static city => city.InfRecruitSpeedAdd, static city => city.InfRecruitCostRed);
-public sealed class CavalryBuildDetail() : RecruitBuildDetail<CavalryDetailSerializer, CavalryDetailInfo>(static row => row.Level, static row => row.Time, static row => row.Res,
-    static city => city.CavRecruitSpeedAdd, static city => city.CavRecruitCostRed);
-public sealed class ArcherBuildDetail() : RecruitBuildDetail<ArcherDetailSerializer, ArcherDetailInfo>(static row => row.Level, static row => row.Time, static row => row.Res,
-    static city => city.ArcRecruitSpeedAdd, static city => city.ArcRecruitCostRed);
+// One class a kind: its table, then the level of a row and the columns that show, each below the head of its place.
+public sealed class InfantryBuildDetail() : RecruitBuildDetail<InfantryDetailSerializer, InfantryDetailInfo>(
+    static row => row.Level, static row => row.Time, static row => row.Res,
+    faster: static city => city.InfRecruitSpeedAdd, cheaper: static city => city.InfRecruitCostRed);
+public sealed class CavalryBuildDetail() : RecruitBuildDetail<CavalryDetailSerializer, CavalryDetailInfo>(
+    static row => row.Level, static row => row.Time, static row => row.Res,
+    faster: static city => city.CavRecruitSpeedAdd, cheaper: static city => city.CavRecruitCostRed);
+public sealed class ArcherBuildDetail() : RecruitBuildDetail<ArcherDetailSerializer, ArcherDetailInfo>(
+    static row => row.Level, static row => row.Time, static row => row.Res,
+    faster: static city => city.ArcRecruitSpeedAdd, cheaper: static city => city.ArcRecruitCostRed);
 
 /// <summary>The head of the first column decides for both.</summary>
-public abstract class CastleDetails<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns) : TableBuildDetail<TTable, TRow>(level, columns)
+public abstract class CastleDetails<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns)
+    : TableBuildDetail<TTable, TRow>(level, columns)
     where TTable : Serializer<TRow>, ITableFile where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
     protected override DetailStyleType StyleOf(int column) => base.StyleOf(1);
 }
 
-public sealed class CastleBuildDetail() : CastleDetails<CastleDetailSerializer, CastleDetailInfo>(static row => row.Level, static row => row.EffectDes, static row => row.CastleTaxAdd);
-public sealed class SubCastleBuildDetail() : CastleDetails<CastleDetailSubSerializer, CastleDetailSubInfo>(static row => row.Level, static row => row.EffectDes, static row => row.CastleTaxAdd);
-public sealed class BarracksBuildDetail() : TableBuildDetail<CommanderHouseDetailSerializer, CommanderHouseDetailInfo>(static row => row.Level, static row => row.HeroLeadership, static row => row.Manpower);
-public sealed class SubBarracksBuildDetail() : TableBuildDetail<CommanderHouseDetailSubSerializer, CommanderHouseDetailSubInfo>(static row => row.Level, static row => row.Manpower);
-public sealed class TavernBuildDetail() : TableBuildDetail<TavernDetailSerializer, TavernDetailInfo>(static row => row.Level, static row => row.WorldRecruitCD);
-public sealed class SubTavernBuildDetail() : TableBuildDetail<TavernDetailSubSerializer, TavernDetailSubInfo>(static row => row.Level, static row => row.RegionRecruitCD);
-public sealed class EmbassyBuildDetail() : TableBuildDetail<EmbassyDetailSerializer, EmbassyDetailInfo>(static row => row.Level, static row => row.HelpTimeReduce, static row => row.HelpNumbers);
-public sealed class CropFacBuildDetail() : TableBuildDetail<CropFacDetailSerializer, CropFacDetailInfo>(static row => row.Level, static row => row.CropSpeedAdd);
-public sealed class WoodFacBuildDetail() : TableBuildDetail<WoodFacDetailSerializer, WoodFacDetailInfo>(static row => row.Level, static row => row.WoodSpeedAdd);
-public sealed class MetalFacBuildDetail() : TableBuildDetail<MetalFacDetailSerializer, MetalFacDetailInfo>(static row => row.Level, static row => row.MetalSpeedAdd);
-public sealed class StoneFacBuildDetail() : TableBuildDetail<StoneFacDetailSerializer, StoneFacDetailInfo>(static row => row.Level, static row => row.StoneSpeedAdd);
-public sealed class TaxationBuildDetail() : TableBuildDetail<TaxationDetailSerializer, TaxationDetailInfo>(static row => row.Level, static row => row.TaxtionRatio);
-public sealed class SubTaxationBuildDetail() : TableBuildDetail<TaxationDetailSubSerializer, TaxationDetailSubInfo>(static row => row.Level, static row => row.TaxtionRatio);
-public sealed class TradeBuildDetail() : TableBuildDetail<TradeDetailSerializer, TradeDetailInfo>(static row => row.Level, static row => row.GroupCount);
-public sealed class StorageBuildDetail() : TableBuildDetail<StorageDetailSerializer, StorageDetailInfo>(static row => row.Level, static row => row.MaxCrop, static row => row.MaxWood, static row => row.MaxMetal, static row => row.MaxStone);
-public sealed class SubStorageBuildDetail() : TableBuildDetail<StorageDetailSubSerializer, StorageDetailSubInfo>(static row => row.Level, static row => row.MaxCrop, static row => row.MaxWood, static row => row.MaxMetal, static row => row.MaxStone);
-public sealed class WallBuildDetail() : TableBuildDetail<WallDetailSerializer, WallDetailInfo>(static row => row.Level, static row => row.Durability);
-public sealed class TechnologyBuildDetail() : TableBuildDetail<TechnologyCenterDetialSerializer, TechnologyCenterDetialInfo>(static row => row.Level, static row => row.TechSpeedUp, static row => row.TechCostReduce);
-public sealed class CultureBuildDetail() : TableBuildDetail<CultureCenterDetialSerializer, CultureCenterDetialInfo>(static row => row.Level, static row => row.ArtSpeedUp, static row => row.ArtCostReduce);
-public sealed class DrillGroundBuildDetail() : TableBuildDetail<DrillGroundDetialSerializer, DrillGroundDetialInfo>(static row => row.Level, static row => row.ArmyCount.ToString());
-public sealed class AllianceBarracksBuildDetail() : TableBuildDetail<AllianceBarracksDetialSerializer, AllianceBarracksDetialInfo>(static row => row.Level, static row => row.ReinforcementsCount.ToString());
-public sealed class TowerBuildDetail() : TableBuildDetail<TowerDetailSerializer, TowerDetailInfo>(static row => row.Level, static row => row.TowerDes);
-public sealed class SubTowerBuildDetail() : TableBuildDetail<TowerDetailSubSerializer, TowerDetailSubInfo>(static row => row.Level, static row => row.TowerDes);
-public sealed class TrapBuildDetail() : TableBuildDetail<TrapDetailSerializer, TrapDetailInfo>(static row => row.Level, static row => row.TrapDes);
-public sealed class SubTrapBuildDetail() : TableBuildDetail<TrapDetailSubSerializer, TrapDetailSubInfo>(static row => row.Level, static row => row.TrapDes);
-public sealed class FarmlandBuildDetail() : TableBuildDetail<FarmlandDetailSerializer, FarmlanddetailInfo>(static row => row.Level, static row => row.Output);
-public sealed class SubFarmlandBuildDetail() : TableBuildDetail<FarmlandDetailSubSerializer, FarmlandDetailSubInfo>(static row => row.Level, static row => row.Output);
-public sealed class MillBuildDetail() : TableBuildDetail<MillDetailSerializer, MillDetailInfo>(static row => row.Level, static row => row.Output);
-public sealed class SubMillBuildDetail() : TableBuildDetail<MillDetailSubSerializer, MillDetailSubInfo>(static row => row.Level, static row => row.Output);
-public sealed class MetalBuildDetail() : TableBuildDetail<MetalDetailSerializer, MetalDetailInfo>(static row => row.Level, static row => row.Output);
-public sealed class SubMetalBuildDetail() : TableBuildDetail<MetalDetailSubSerializer, MetalDetailSubInfo>(static row => row.Level, static row => row.Output);
-public sealed class StoneBuildDetail() : TableBuildDetail<StoneDetailSerializer, StoneDetailInfo>(static row => row.Level, static row => row.Output);
-public sealed class SubStoneBuildDetail() : TableBuildDetail<StoneDetailSubSerializer, StoneDetailSubInfo>(static row => row.Level, static row => row.Output);
+public sealed class CastleBuildDetail() : CastleDetails<CastleDetailSerializer, CastleDetailInfo>(
+    static row => row.Level, static row => row.EffectDes, static row => row.CastleTaxAdd);
+public sealed class SubCastleBuildDetail() : CastleDetails<CastleDetailSubSerializer, CastleDetailSubInfo>(
+    static row => row.Level, static row => row.EffectDes, static row => row.CastleTaxAdd);
+public sealed class BarracksBuildDetail() : TableBuildDetail<CommanderHouseDetailSerializer, CommanderHouseDetailInfo>(
+    static row => row.Level, static row => row.HeroLeadership, static row => row.Manpower);
+public sealed class SubBarracksBuildDetail() : TableBuildDetail<CommanderHouseDetailSubSerializer, CommanderHouseDetailSubInfo>(
+    static row => row.Level, static row => row.Manpower);
+public sealed class TavernBuildDetail() : TableBuildDetail<TavernDetailSerializer, TavernDetailInfo>(
+    static row => row.Level, static row => row.WorldRecruitCD);
+public sealed class SubTavernBuildDetail() : TableBuildDetail<TavernDetailSubSerializer, TavernDetailSubInfo>(
+    static row => row.Level, static row => row.RegionRecruitCD);
+public sealed class EmbassyBuildDetail() : TableBuildDetail<EmbassyDetailSerializer, EmbassyDetailInfo>(
+    static row => row.Level, static row => row.HelpTimeReduce, static row => row.HelpNumbers);
+public sealed class CropFacBuildDetail() : TableBuildDetail<CropFacDetailSerializer, CropFacDetailInfo>(
+    static row => row.Level, static row => row.CropSpeedAdd);
+public sealed class WoodFacBuildDetail() : TableBuildDetail<WoodFacDetailSerializer, WoodFacDetailInfo>(
+    static row => row.Level, static row => row.WoodSpeedAdd);
+public sealed class MetalFacBuildDetail() : TableBuildDetail<MetalFacDetailSerializer, MetalFacDetailInfo>(
+    static row => row.Level, static row => row.MetalSpeedAdd);
+public sealed class StoneFacBuildDetail() : TableBuildDetail<StoneFacDetailSerializer, StoneFacDetailInfo>(
+    static row => row.Level, static row => row.StoneSpeedAdd);
+public sealed class TaxationBuildDetail() : TableBuildDetail<TaxationDetailSerializer, TaxationDetailInfo>(
+    static row => row.Level, static row => row.TaxtionRatio);
+public sealed class SubTaxationBuildDetail() : TableBuildDetail<TaxationDetailSubSerializer, TaxationDetailSubInfo>(
+    static row => row.Level, static row => row.TaxtionRatio);
+public sealed class TradeBuildDetail() : TableBuildDetail<TradeDetailSerializer, TradeDetailInfo>(
+    static row => row.Level, static row => row.GroupCount);
+public sealed class StorageBuildDetail() : TableBuildDetail<StorageDetailSerializer, StorageDetailInfo>(
+    static row => row.Level, static row => row.MaxCrop, static row => row.MaxWood, static row => row.MaxMetal, static row => row.MaxStone);
+public sealed class SubStorageBuildDetail() : TableBuildDetail<StorageDetailSubSerializer, StorageDetailSubInfo>(
+    static row => row.Level, static row => row.MaxCrop, static row => row.MaxWood, static row => row.MaxMetal, static row => row.MaxStone);
+public sealed class WallBuildDetail() : TableBuildDetail<WallDetailSerializer, WallDetailInfo>(
+    static row => row.Level, static row => row.Durability);
+public sealed class TechnologyBuildDetail() : TableBuildDetail<TechnologyCenterDetialSerializer, TechnologyCenterDetialInfo>(
+    static row => row.Level, static row => row.TechSpeedUp, static row => row.TechCostReduce);
+public sealed class CultureBuildDetail() : TableBuildDetail<CultureCenterDetialSerializer, CultureCenterDetialInfo>(
+    static row => row.Level, static row => row.ArtSpeedUp, static row => row.ArtCostReduce);
+public sealed class DrillGroundBuildDetail() : TableBuildDetail<DrillGroundDetialSerializer, DrillGroundDetialInfo>(
+    static row => row.Level, static row => row.ArmyCount.ToString());
+public sealed class AllianceBarracksBuildDetail() : TableBuildDetail<AllianceBarracksDetialSerializer, AllianceBarracksDetialInfo>(
+    static row => row.Level, static row => row.ReinforcementsCount.ToString());
+public sealed class TowerBuildDetail() : TableBuildDetail<TowerDetailSerializer, TowerDetailInfo>(
+    static row => row.Level, static row => row.TowerDes);
+public sealed class SubTowerBuildDetail() : TableBuildDetail<TowerDetailSubSerializer, TowerDetailSubInfo>(
+    static row => row.Level, static row => row.TowerDes);
+public sealed class TrapBuildDetail() : TableBuildDetail<TrapDetailSerializer, TrapDetailInfo>(
+    static row => row.Level, static row => row.TrapDes);
+public sealed class SubTrapBuildDetail() : TableBuildDetail<TrapDetailSubSerializer, TrapDetailSubInfo>(
+    static row => row.Level, static row => row.TrapDes);
+public sealed class FarmlandBuildDetail() : TableBuildDetail<FarmlandDetailSerializer, FarmlanddetailInfo>(
+    static row => row.Level, static row => row.Output);
+public sealed class SubFarmlandBuildDetail() : TableBuildDetail<FarmlandDetailSubSerializer, FarmlandDetailSubInfo>(
+    static row => row.Level, static row => row.Output);
+public sealed class MillBuildDetail() : TableBuildDetail<MillDetailSerializer, MillDetailInfo>(
+    static row => row.Level, static row => row.Output);
+public sealed class SubMillBuildDetail() : TableBuildDetail<MillDetailSubSerializer, MillDetailSubInfo>(
+    static row => row.Level, static row => row.Output);
+public sealed class MetalBuildDetail() : TableBuildDetail<MetalDetailSerializer, MetalDetailInfo>(
+    static row => row.Level, static row => row.Output);
+public sealed class SubMetalBuildDetail() : TableBuildDetail<MetalDetailSubSerializer, MetalDetailSubInfo>(
+    static row => row.Level, static row => row.Output);
+public sealed class StoneBuildDetail() : TableBuildDetail<StoneDetailSerializer, StoneDetailInfo>(
+    static row => row.Level, static row => row.Output);
+public sealed class SubStoneBuildDetail() : TableBuildDetail<StoneDetailSubSerializer, StoneDetailSubInfo>(
+    static row => row.Level, static row => row.Output);
 
 /// <summary>Its table is at hand, so it is complete at once and tells nobody.</summary>
 public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail

@@ -81,7 +81,8 @@ public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : O
     {
         foreach (var id in npcAIConfInfo.Conditions)
         {
-            if (conditions.ContainsKey(id) || NpcAIHelper.GetNpcConditionInfo(id) is not { } row || NpcAIHelper.CreateCondition((ConditionType)row.Type) is not { } condition) continue;
+            if (conditions.ContainsKey(id) || NpcAIHelper.GetNpcConditionInfo(id) is not { } row) continue;
+            if (NpcAIHelper.CreateCondition((ConditionType)row.Type) is not { } condition) continue;
             conditions.Add(id, condition);
             condition.On(ConditionBase.TriggerCondition, OnTrigger);
             condition.Init(row, pathingObject);

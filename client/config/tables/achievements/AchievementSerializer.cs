@@ -8,7 +8,8 @@ public sealed class AchievementSerializer : Serializer<AchievementInfo>, ITableF
 
     Dictionary<(int AchievementID, int Stage), AchievementInfo>? byAchievementIDStage;
 
-    public AchievementInfo? GetAchievementInfoByID(int id, int stage) => mArrays.Find(ref byAchievementIDStage, (id, stage), static row => (row.AchievementID, row.Stage));
+    public AchievementInfo? GetAchievementInfoByID(int id, int stage) =>
+        mArrays.Find(ref byAchievementIDStage, (id, stage), static row => (row.AchievementID, row.Stage));
 }
 
 [MemoryPackable]

@@ -18,8 +18,10 @@ public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, I
     public DBlueJewelModuleInfo[]? GetData() => mArrays;
     public BJGiftInfo[]? GetBJLevelReward() => mArrays is { Length: > 0 } ? mBJArrays : null;
     public DBlueJewelModuleInfo? GetByNewHandAwardId(string newhandawardid) => mArrays.First(newhandawardid, static (row, key) => row.NewHandAwardId == key);
-    public DBlueJewelModuleInfo? GetByNewHandAwardIdForQQ(string newhandawardidforqq) => mArrays.First(newhandawardidforqq, static (row, key) => row.NewHandAwardIdForQQ == key);
-    public DBlueJewelModuleInfo? GetByEverydayIdForQQ(string everydayidforqq) => mArrays.First(everydayidforqq, static (row, key) => row.EverydayIdForQQ == key);
+    public DBlueJewelModuleInfo? GetByNewHandAwardIdForQQ(string newhandawardidforqq) =>
+        mArrays.First(newhandawardidforqq, static (row, key) => row.NewHandAwardIdForQQ == key);
+    public DBlueJewelModuleInfo? GetByEverydayIdForQQ(string everydayidforqq) =>
+        mArrays.First(everydayidforqq, static (row, key) => row.EverydayIdForQQ == key);
 }
 
 public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase

@@ -17,8 +17,10 @@ public sealed class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITabl
     public DAllianceBuildInfo? GetByCanTans(int cantans) => mArrays.First(cantans, static (row, key) => row.CanTans == key);
     public DAllianceBuildInfo? GetByMaxDur(int maxdur) => mArrays.First(maxdur, static (row, key) => row.MaxDur == key);
     public DAllianceBuildInfo? GetByMaxBuildArmy(int maxbuildarmy) => mArrays.First(maxbuildarmy, static (row, key) => row.MaxBuildArmy == key);
-    public DAllianceBuildInfo? GetBySingleProvinceCountsMax(int singleprovincecountsmax) => mArrays.First(singleprovincecountsmax, static (row, key) => row.SingleProvinceCountsMax == key);
-    public DAllianceBuildInfo? GetBySelfProvinceLimit(int selfprovincelimit) => mArrays.First(selfprovincelimit, static (row, key) => row.SelfProvinceLimit == key);
+    public DAllianceBuildInfo? GetBySingleProvinceCountsMax(int singleprovincecountsmax) =>
+        mArrays.First(singleprovincecountsmax, static (row, key) => row.SingleProvinceCountsMax == key);
+    public DAllianceBuildInfo? GetBySelfProvinceLimit(int selfprovincelimit) =>
+        mArrays.First(selfprovincelimit, static (row, key) => row.SelfProvinceLimit == key);
     public DAllianceBuildInfo? GetByAreaCountsMax(int areacountsmax) => mArrays.First(areacountsmax, static (row, key) => row.AreaCountsMax == key);
     public DAllianceBuildInfo? GetByBuffID(int buffid) => mArrays.First(buffid, static (row, key) => row.BuffID == key);
     public DAllianceBuildInfo? GetByArmySoliders(int armysoliders) => mArrays.First(armysoliders, static (row, key) => row.ArmySoliders == key);

@@ -12,7 +12,8 @@ public sealed class DLevelConfigNWSerializer : XmlSerializer<DLvelConfigNWInfo>,
     public DLvelConfigNWInfo? GetLevelConfig(int level) => mArrays.Find(ref byLevel, level, static row => row.Level);
     /// <summary>The first level that allows so many buildings of a kind; 0 when none does.</summary>
     public int GetMinAllianceLevel(int buildType, int buildCount) =>
-        mArrays.First((buildType, buildCount), static (row, key) => row.buildCount.TryGetValue(key.buildType, out var allowed) && allowed >= key.buildCount)?.Level ?? 0;
+        mArrays.First((buildType, buildCount),
+            static (row, key) => row.buildCount.TryGetValue(key.buildType, out var allowed) && allowed >= key.buildCount)?.Level ?? 0;
 }
 
 public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase

@@ -9,7 +9,8 @@ public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConf
     Dictionary<(int CityType, int Level), GuidBuildLevelConfInfo>? byCityTypeLevel;
     Dictionary<int, int>? MaxLevel;
 
-    public GuidBuildLevelConfInfo? GetGuidBuildLevelConfInfo(int CityType, int Level) => mArrays.Find(ref byCityTypeLevel, (CityType, Level), static row => (row.CityType, row.Level));
+    public GuidBuildLevelConfInfo? GetGuidBuildLevelConfInfo(int CityType, int Level) =>
+        mArrays.Find(ref byCityTypeLevel, (CityType, Level), static row => (row.CityType, row.Level));
 
     public int GetMaxLevel(int CityType)
     {

@@ -10,7 +10,8 @@ public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, IT
 
     /// <summary>The sites that are open: those in new land wait for its switch.</summary>
     public List<GuildFindTreInfo> GetDataByType() =>
-        mArrays.All(API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND), static (row, newLand) => newLand || row.IsNewLandOpen != 1);
+        mArrays.All(API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
+            static (row, newLand) => newLand || row.IsNewLandOpen != 1);
     public GuildFindTreInfo? GetDataByID(int id) => mArrays.FindLast(ref byID, id, static row => row.ID);
 }
 

@@ -41,7 +41,8 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
 
     public bool HasItem() => List.Count > 0;
     public override void SetValue(string? strValue) => SetItem(strValue);
-    public void SetItem(string? table) => List = [.. (table?.Split(';', StringSplitOptions.RemoveEmptyEntries) ?? []).Select(text => new UpgradeGuildItemInfo(text))];
+    public void SetItem(string? table) =>
+        List = [.. (table?.Split(';', StringSplitOptions.RemoveEmptyEntries) ?? []).Select(text => new UpgradeGuildItemInfo(text))];
 }
 
 [MemoryPackable]

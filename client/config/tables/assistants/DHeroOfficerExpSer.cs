@@ -22,7 +22,8 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     public AssistPLevelToOLevel[] AssistPLevelToOLevelArr { get; } = List(row, "PLevelToOLevel", "UnitPO", entry => new AssistPLevelToOLevel(entry));
 
     public int GetNeedCityLevel(int officerId) => Array.Find(AssistJobCondArr, post => post.OfficerID == officerId)?.NeedCityLevel ?? 0;
-    public string GetFirstChat(int job, int officerId) => Array.Find(AssistJobCondArr, post => post.AssistJob == job && post.OfficerID == officerId)?.FirstChat ?? "";
+    public string GetFirstChat(int job, int officerId) =>
+        Array.Find(AssistJobCondArr, post => post.AssistJob == job && post.OfficerID == officerId)?.FirstChat ?? "";
     public AssistPolicyCondition? GetAssistCond(int assistJob) => Array.Find(AssistPolicyCondArr, price => price.AssistJob == assistJob);
     public bool IsOfficeLvLimit(int officeLv) => AssistPLevelToOLevelArr.Length > 0 && officeLv >= AssistPLevelToOLevelArr[^1].OfficerLevel;
 

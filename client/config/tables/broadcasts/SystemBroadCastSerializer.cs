@@ -27,7 +27,13 @@ public sealed partial class SystemBroadCastInfo
     [MemoryPackConstructor]
     public SystemBroadCastInfo() { }
 
-    public SystemBroadCastInfo(string id, int priority, int count, int ti) => (ID, Priority, Count, Timer) = (id, (PriorityEnum)priority, count, ti);
+    public SystemBroadCastInfo(string id, int priority, int count, int ti)
+    {
+        ID = id;
+        Priority = (PriorityEnum)priority;
+        Count = count;
+        Timer = ti;
+    }
 }
 
 public enum PriorityEnum { Highest, Higher, High, Normal, Low, Lower, Lowest }

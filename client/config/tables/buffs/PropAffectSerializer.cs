@@ -8,7 +8,8 @@ public sealed class PropAffectSerializer : Serializer<PropAffectInfo>, ITableFil
 
     Dictionary<(int Type, int AffectValue), PropAffectInfo>? byTypeAffectValue;
 
-    public PropAffectInfo? GetPropAffectTypeType(int type, int affectValue) => mArrays.Find(ref byTypeAffectValue, (type, affectValue), static row => (row.Type, row.AffectValue));
+    public PropAffectInfo? GetPropAffectTypeType(int type, int affectValue) =>
+        mArrays.Find(ref byTypeAffectValue, (type, affectValue), static row => (row.Type, row.AffectValue));
 }
 
 [MemoryPackable]

@@ -12,7 +12,8 @@ public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITa
 
     /// <summary>All rows; the same list at each call.</summary>
     public List<ChallengeConfInfo> GetList => list ??= [.. mArrays ?? []];
-    public ChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) => mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row => (row.ChallengeType, row.CityType));
+    public ChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
+        mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row => (row.ChallengeType, row.CityType));
     public ChallengeConfInfo? GetChallengeConfInfo(int npcID) => mArrays.Find(ref byNpcID, npcID, static row => row.NpcID);
 }
 

@@ -11,7 +11,8 @@ public sealed class DChallengeConfSer : XmlSerializer<DChallengeConfInfo>, ITabl
 
     /// <summary>All rows; the same list at each call.</summary>
     public List<DChallengeConfInfo> GetList => mList ??= [.. mArrays ?? []];
-    public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) => mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row => (row.ChallengeType, row.CityType));
+    public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
+        mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row => (row.ChallengeType, row.CityType));
 
     public DChallengeConfInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
     public DChallengeConfInfo? GetByChallengeType(int challengetype) => mArrays.First(challengetype, static (row, key) => row.ChallengeType == key);

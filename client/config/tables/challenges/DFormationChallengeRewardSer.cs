@@ -8,7 +8,8 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
     protected override DFormationChallengeRewardInfo Read(XMLNode row) => new(row);
 
     public DFormationChallengeRewardInfo? GetByRewardID(string rewardid) => mArrays.First(rewardid, static (row, id) => row.RewardID.Contains(id));
-    public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) => mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
+    public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) =>
+        mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
 
     /// <summary>The reward for so many beaten armies; the last one above all brackets.</summary>
     public DFormationChallengeRewardInfo? GetConqueArmyInfo(int difficult, int armyCount)

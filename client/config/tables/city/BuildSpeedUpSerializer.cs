@@ -12,12 +12,14 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
     /// <summary>The options of one type in stored order, or null.</summary>
     public DictionaryEx<int, BuildSpeedUpInfo>? GetDic(int type)
     {
-        byType ??= (mArrays ?? []).GroupBy(row => row.Type).ToDictionary(t => t.Key, t => new DictionaryEx<int, BuildSpeedUpInfo>(t.ToArray().Index(static row => row.ID)));
+        byType ??= (mArrays ?? []).GroupBy(static row => row.Type).ToDictionary(static type => type.Key,
+            static type => new DictionaryEx<int, BuildSpeedUpInfo>(type.ToArray().Index(static row => row.ID)));
         return byType.GetValueOrDefault(type);
     }
 
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, int mID) => GetDic(type)?.GetValueOrDefault(mID);
-    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string? mConfigID) => mArrays.Find(ref byTypeConfigID, (type, mConfigID), static row => (row.Type, row.ConfigID));
+    public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string? mConfigID) =>
+        mArrays.Find(ref byTypeConfigID, (type, mConfigID), static row => (row.Type, row.ConfigID));
 }
 
 [MemoryPackable]
@@ -42,8 +44,14 @@ public sealed partial class BuildSpeedUpInfo
     public BuildSpeedUpInfo() { }
 
     /// <summary>An option that no table holds.</summary>
-    public BuildSpeedUpInfo(int id, int cost, string title, string desc, int count) =>
-        (ID, Cost, OptionTitle, OptionDesc, ownCount) = (id, cost, title, desc, count);
+    public BuildSpeedUpInfo(int id, int cost, string title, string desc, int count)
+    {
+        ID = id;
+        Cost = cost;
+        OptionTitle = title;
+        OptionDesc = desc;
+        ownCount = count;
+    }
 
     public void UpdateCount(int count)
     {

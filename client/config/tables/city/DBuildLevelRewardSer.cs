@@ -7,7 +7,8 @@ public sealed class DBuildLevelRewardSer : XmlSerializer<DBuildLevelRewardInfo>,
     protected override DBuildLevelRewardInfo Read(XMLNode row) => new(row);
 
     public bool HasReward(int buildType, int buildLv) =>
-        mArrays.First((buildType, buildLv), static (row, key) => row.BuildType == key.buildType && row.StartLevel <= key.buildLv && key.buildLv <= row.EndLevel) != null;
+        mArrays.First((buildType, buildLv),
+            static (row, key) => row.BuildType == key.buildType && row.StartLevel <= key.buildLv && key.buildLv <= row.EndLevel) != null;
     public DBuildLevelRewardInfo? GetByBuildType(int buildtype) => mArrays.First(buildtype, static (row, key) => row.BuildType == key);
     public DBuildLevelRewardInfo? GetByStartLevel(int startlevel) => mArrays.First(startlevel, static (row, key) => row.StartLevel == key);
     public DBuildLevelRewardInfo? GetByEndLevel(int endlevel) => mArrays.First(endlevel, static (row, key) => row.EndLevel == key);

@@ -9,7 +9,8 @@ public sealed class InnerCityLevelupSerializer : Serializer<InnercityLevelupInfo
     Dictionary<(int BuildType, int Level), InnercityLevelupInfo>? byBuildTypeLevel;
     Dictionary<int, int>? highest;
 
-    public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) => mArrays.FindLast(ref byBuildTypeLevel, (mType, mlevel), static row => (row.BuildType, row.Level));
+    public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) =>
+        mArrays.FindLast(ref byBuildTypeLevel, (mType, mlevel), static row => (row.BuildType, row.Level));
 
     public int GetBuildMaxLevel(int mType)
     {

@@ -8,7 +8,8 @@ public sealed class DCDialogInnerBuildKVSer : XmlSerializer<DCDialogInnerBuildKV
 
     protected override DCDialogInnerBuildKVInfo Read(XMLNode row) => new(row);
 
-    public DCDialogInnerBuildKVInfo? GetByInnerBuildType(int innerbuildtype, int funType) => mArrays.Find(ref byInnerBuildTypeFunType, (innerbuildtype, funType), static row => (row.InnerBuildType, row.FunType));
+    public DCDialogInnerBuildKVInfo? GetByInnerBuildType(int innerbuildtype, int funType) =>
+        mArrays.Find(ref byInnerBuildTypeFunType, (innerbuildtype, funType), static row => (row.InnerBuildType, row.FunType));
     public DCDialogInnerBuildKVInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
 }
 

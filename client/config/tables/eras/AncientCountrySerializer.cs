@@ -32,7 +32,10 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
         var newLand = province.NewLand.Contains(1);
         var novice = API.Role.NoviceRegion;
         if (Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT))
-            landType.Add(newLand ? NewLandOr(LandType.GuildFight) : province.AncientID.Exists(novice.Contains) ? LandType.NewPlayer : LandType.GuildFight);
+        {
+            if (newLand) landType.Add(NewLandOr(LandType.GuildFight));
+            else landType.Add(province.AncientID.Exists(novice.Contains) ? LandType.NewPlayer : LandType.GuildFight);
+        }
         else if (Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
         {
             if (province.AncientID.Contains(0)) landType.Add(newLand ? NewLandOr(LandType.Neutral) : LandType.Neutral);

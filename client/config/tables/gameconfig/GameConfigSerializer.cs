@@ -12,7 +12,8 @@ public sealed class GameConfigSerializer : Serializer<GameconfigInfo>, ITableFil
     public GameconfigInfo[]? mGameConfigs => mArrays;
 
     /// <summary>The key itself when it has no value, so that a tolerant reader falls back to its default. The last row of a key holds.</summary>
-    public string GetGameConfigById(string strId) => mArrays.FindLast(ref mGameConfigDic, strId, static row => row.ID) is { Value.Length: > 0 } row ? row.Value : strId;
+    public string GetGameConfigById(string strId) =>
+        mArrays.FindLast(ref mGameConfigDic, strId, static row => row.ID) is { Value.Length: > 0 } row ? row.Value : strId;
 }
 
 [MemoryPackable]

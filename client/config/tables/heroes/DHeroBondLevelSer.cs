@@ -33,7 +33,8 @@ public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITabl
     public Dictionary<int, DHeroBondLevelInfo> GetByBondID(int bondID) =>
         mArrays.All(bondID, static (row, bond) => row.BondID == bond).ToArray().Index(static row => row.Level);
 
-    public DHeroBondLevelInfo? GetHeroBondInfoByBondIDAndBondLv(int bondId, int bondLv) => mArrays.Find(ref byBondIDLevel, (bondId, bondLv), static row => (row.BondID, row.Level));
+    public DHeroBondLevelInfo? GetHeroBondInfoByBondIDAndBondLv(int bondId, int bondLv) =>
+        mArrays.Find(ref byBondIDLevel, (bondId, bondLv), static row => (row.BondID, row.Level));
 
     public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
         mArrays.First((bondId, heroID), static (row, key) => row.BondID == key.bondId && row.HeroInfo.Exists(member => member.ItemName == key.heroID));

@@ -19,7 +19,8 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
     public GroupInfo[] Arrays { get; } = Children(row, "Group", group => new GroupInfo(group));
 
     public List<ItemInfo> GetAllItemInfos() => [.. Arrays.SelectMany(group => group.Arrays)];
-    public List<ItemInfo>? GetAllItemInfosByGroupID(string groupID) => Arrays.FirstOrDefault(group => group.GroupID == groupID) is { } group ? [.. group.Arrays] : null;
+    public List<ItemInfo>? GetAllItemInfosByGroupID(string groupID) =>
+        Arrays.FirstOrDefault(group => group.GroupID == groupID) is { } group ? [.. group.Arrays] : null;
 
     public sealed class GroupInfo(XMLNode row) : DInfoBase
     {

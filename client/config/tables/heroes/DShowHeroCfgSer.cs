@@ -11,7 +11,8 @@ public sealed class DShowHeroCfgSer : XmlSerializer<DShowHeroCfgInfo>, ITableFil
 
     public DShowHeroCfgInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
     public List<DShowHeroCfgInfo> GetHeroByWorldType(int worldType) => mArrays.All(worldType, static (row, world) => row.ShowWorldType <= world);
-    public List<string> GetHeroGreaterThanWorldType(int worldType) => mArrays.All(worldType, static (row, world) => row.ShowWorldType > world).ConvertAll(row => row.ID);
+    public List<string> GetHeroGreaterThanWorldType(int worldType) =>
+        mArrays.All(worldType, static (row, world) => row.ShowWorldType > world).ConvertAll(row => row.ID);
 }
 
 public sealed class DShowHeroCfgInfo(XMLNode row) : DInfoBase

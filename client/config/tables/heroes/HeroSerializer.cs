@@ -22,7 +22,9 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
 
     /// <summary>The card that raises the stage of this hero: both belong to one character.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) =>
-        GetHeroInfoByHeroId(strHeroId) is { } hero ? mArrays.First(hero.CharacterSuitID, static (row, suit) => row.CharacterSuitID == suit && row.ItemType == HeroUp) : null;
+        GetHeroInfoByHeroId(strHeroId) is { } hero
+            ? mArrays.First(hero.CharacterSuitID, static (row, suit) => row.CharacterSuitID == suit && row.ItemType == HeroUp)
+            : null;
 
     /// <summary>The table's own list of one kind; null when there is none of it.</summary>
     public List<HeroInfo>? GetInfoByType(int type)

@@ -8,7 +8,8 @@ public sealed class HeroStageSerializer : Serializer<HeroStageInfo>, ITableFile
 
     Dictionary<(string ConfigID, int TargetStage), HeroStageInfo>? byConfigIDTargetStage;
 
-    public HeroStageInfo? GetHeroStageInfo(string configID, int nStage) => mArrays.Find(ref byConfigIDTargetStage, (configID, nStage), static row => (row.ConfigID, row.TargetStage));
+    public HeroStageInfo? GetHeroStageInfo(string configID, int nStage) =>
+        mArrays.Find(ref byConfigIDTargetStage, (configID, nStage), static row => (row.ConfigID, row.TargetStage));
 }
 
 [MemoryPackable]

@@ -12,7 +12,8 @@ public sealed class DItemPropInfoSer : XmlSerializer<DItemPropInfo>, ITableFile
 
     public DItemPropInfo? GetItemConfigInfo(string? strConfigID) => mArrays.Find(ref byID, strConfigID, static row => row.ID);
     public DItemPropInfo[]? GetItemList() => mArrays;
-    public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DItemPropInfo? itemConfig) => (itemConfig = GetItemConfigInfo(strConfigID)) != null;
+    public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DItemPropInfo? itemConfig) =>
+        (itemConfig = GetItemConfigInfo(strConfigID)) != null;
 }
 
 public sealed class DItemPropInfo(XMLNode row) : DInfoBase

@@ -21,7 +21,8 @@ public sealed class DLotteryItemRuleSer : XmlSerializer<DLotteryItemRuleInfo>, I
         return totalWeight == 0 ? 0 : thisWeight / totalWeight;
     }
 
-    public DLotteryItemRuleInfo? GetByItem(int rewardType, string item) => mArrays.Find(ref byRewardTypeItem, (rewardType, item), static row => (row.RewardType, row.Item));
+    public DLotteryItemRuleInfo? GetByItem(int rewardType, string item) =>
+        mArrays.Find(ref byRewardTypeItem, (rewardType, item), static row => (row.RewardType, row.Item));
     public DLotteryItemRuleInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
     public DLotteryItemRuleInfo? GetByRewardType(int rewardtype) => mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
     public DLotteryItemRuleInfo? GetByCount(int count) => mArrays.First(count, static (row, key) => row.Count == key);

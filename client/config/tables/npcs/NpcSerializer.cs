@@ -35,7 +35,8 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 
     /// <summary>The models that a city needs, each once.</summary>
     public List<string> GetModels(int cityType) =>
-        [.. (mArrays ?? []).Where(row => row.CityType == cityType && row.Script is not (NPCTYPE_FORMATIONNPC or NPCTYPE_TRANFERNPC)).Select(row => row.Model).Distinct()];
+        [.. (mArrays ?? []).Where(row => row.CityType == cityType && row.Script is not (NPCTYPE_FORMATIONNPC or NPCTYPE_TRANFERNPC))
+            .Select(row => row.Model).Distinct()];
 
     DictionaryEx<int, NpcInfo> Kind(string kind, int cityType)
     {

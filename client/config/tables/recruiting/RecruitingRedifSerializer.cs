@@ -8,7 +8,8 @@ public sealed class RecruitingRedifSerializer : Serializer<RecruitingredifInfo>,
 
     Dictionary<(int RedifType, int Level), RecruitingredifInfo>? byRedifTypeLevel;
 
-    public RecruitingredifInfo? GetRecruitingredifInfo(int RedifType, int Level) => mArrays.Find(ref byRedifTypeLevel, (RedifType, Level), static row => (row.RedifType, row.Level));
+    public RecruitingredifInfo? GetRecruitingredifInfo(int RedifType, int Level) =>
+        mArrays.Find(ref byRedifTypeLevel, (RedifType, Level), static row => (row.RedifType, row.Level));
 }
 
 [MemoryPackable]

@@ -11,7 +11,8 @@ public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, I
     Dictionary<int, ResourcesblockInfo>? byID;
     Dictionary<string, ResourcesblockInfo>? byCard;
 
-    public ResourcesblockInfo? GetRessourceInfo(int resType, int resLevel) => mArrays.Find(ref byResTypeResLevel, (resType, resLevel), static row => (row.ResType, row.ResLevel));
+    public ResourcesblockInfo? GetRessourceInfo(int resType, int resLevel) =>
+        mArrays.Find(ref byResTypeResLevel, (resType, resLevel), static row => (row.ResType, row.ResLevel));
     public string GetBlockName(int resType, int resLevel) => GetRessourceInfo(resType, resLevel)?.Remark ?? "";
     public ResourcesblockInfo? GetResourcesblockInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
     public ResourcesblockInfo? GetRscByCard(string? card) => string.IsNullOrEmpty(card) ? null : mArrays.Find(ref byCard, card, static row => row.OccupyCard);

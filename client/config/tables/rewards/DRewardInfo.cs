@@ -15,7 +15,13 @@ public sealed class DRewardInfo
 
     public DRewardInfo(RewardInfo row)
     {
-        (ID, Name, Capital, Resource, CardFavor, Hero, Buffer) = (row.ID, row.Name, row.Capital, row.Resource, row.CardFavor, row.Hero, row.Buffer);
+        ID = row.ID;
+        Name = row.Name;
+        Capital = row.Capital;
+        Resource = row.Resource;
+        CardFavor = row.CardFavor;
+        Hero = row.Hero;
+        Buffer = row.Buffer;
         (item, property) = (row.Item, row.Property);
     }
 

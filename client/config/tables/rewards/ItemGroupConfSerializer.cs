@@ -21,7 +21,10 @@ public sealed partial class ItemGroupConfInfo
 
     public enum ItemType { Res, Currency, Goods, Redif }
 
-    public enum ItemSubType { None = -1, RoleExp, Crop, Wood, Metal, Stone, Hero, Build, Copper, Buff, GuildExp, Silver, InfantryRedif, CavalryRedif, ArcherRedif }
+    public enum ItemSubType
+    {
+        None = -1, RoleExp, Crop, Wood, Metal, Stone, Hero, Build, Copper, Buff, GuildExp, Silver, InfantryRedif, CavalryRedif, ArcherRedif,
+    }
 
     public class PrimaryItem
     {

@@ -7,7 +7,8 @@ public sealed class PropLimitByLevelSerializer : XmlSerializer<PropLimitByLevelI
     protected override PropLimitByLevelInfo Read(XMLNode row) => new(row);
 
     /// <summary>Levels above the table share its last row.</summary>
-    public PropLimitByLevelInfo? GetPropLimitByLevelInfoByLevel(int level) => mArrays.First(level, static (row, l) => row.Level == l) ?? mArrays?.LastOrDefault();
+    public PropLimitByLevelInfo? GetPropLimitByLevelInfoByLevel(int level) =>
+        mArrays.First(level, static (row, l) => row.Level == l) ?? mArrays?.LastOrDefault();
 }
 
 public sealed class PropLimitByLevelInfo(XMLNode row) : DInfoBase

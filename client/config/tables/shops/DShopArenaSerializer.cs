@@ -23,7 +23,15 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
     public string PurchaseDes { get; } = Text(row, "@PurchaseDes");
 
     /// <summary>An offer of the old worlds, whose table is binary.</summary>
-    public DShopArenaInfo(ShopArenaInfo launchData) : this(new XMLNode()) =>
-        (ID, Index, GradeLevel, Weight, CostRes, GetRes, Discount, PurchaseDes) = (launchData.ID, launchData.Index, launchData.GradeLevel,
-            launchData.Weight, launchData.CostRes, launchData.GetRes, launchData.Discount, launchData.PurchaseDes);
+    public DShopArenaInfo(ShopArenaInfo launchData) : this(new XMLNode())
+    {
+        ID = launchData.ID;
+        Index = launchData.Index;
+        GradeLevel = launchData.GradeLevel;
+        Weight = launchData.Weight;
+        CostRes = launchData.CostRes;
+        GetRes = launchData.GetRes;
+        Discount = launchData.Discount;
+        PurchaseDes = launchData.PurchaseDes;
+    }
 }

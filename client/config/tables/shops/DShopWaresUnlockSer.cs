@@ -7,10 +7,12 @@ public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, I
     protected override DShopWaresUnlockInfo Read(XMLNode row) => new(row);
 
     /// <summary>World types 0 and 1 share their wares.</summary>
-    public List<DShopWaresUnlockInfo> GetShopWaresUnlockInfoList(int worldType) => mArrays.All(worldType == 1 ? 0 : worldType, static (row, world) => row.WorldType == world);
+    public List<DShopWaresUnlockInfo> GetShopWaresUnlockInfoList(int worldType) =>
+        mArrays.All(worldType == 1 ? 0 : worldType, static (row, world) => row.WorldType == world);
     public DShopWaresUnlockInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
     public DShopWaresUnlockInfo? GetByWonderCount(int wondercount) => mArrays.First(wondercount, static (row, key) => row.WonderCount == key);
-    public DShopWaresUnlockInfo? GetByAddPlainShopCount(int addplainshopcount) => mArrays.First(addplainshopcount, static (row, key) => row.AddPlainShopCount == key);
+    public DShopWaresUnlockInfo? GetByAddPlainShopCount(int addplainshopcount) =>
+        mArrays.First(addplainshopcount, static (row, key) => row.AddPlainShopCount == key);
     public DShopWaresUnlockInfo? GetByAwardID(string awardid) => mArrays.First(awardid, static (row, key) => row.AwardID == key);
     public DShopWaresUnlockInfo? GetByWorldType(int worldtype) => mArrays.First(worldtype, static (row, key) => row.WorldType == key);
 }

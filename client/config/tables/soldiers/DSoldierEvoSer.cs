@@ -10,7 +10,8 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
     protected override DSoldierEvoInfo Read(XMLNode row) => new(row);
 
     public DSoldierEvoInfo? GetBySoldierLvType(int soldierLvType) => mArrays.Find(ref bySoldierLvType, soldierLvType, static row => row.SoldierLvType);
-    public DSoldierEvoInfo? GetByTargetSoldierLvType(int targetSoldierLvType) => mArrays.Find(ref byTargetSoldierLvType, targetSoldierLvType, static row => row.TargetSoldierLvType);
+    public DSoldierEvoInfo? GetByTargetSoldierLvType(int targetSoldierLvType) =>
+        mArrays.Find(ref byTargetSoldierLvType, targetSoldierLvType, static row => row.TargetSoldierLvType);
 
     /// <summary>The evolution within the soldier line of this level type.</summary>
     public DSoldierEvoInfo? GetUpgradeBySoldierLvType(int soldierLvType) =>

@@ -10,7 +10,8 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
     protected override DSubSoldierTypeInfo Read(XMLNode row) => new(row);
 
     public DSubSoldierTypeInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-    public DSubSoldierTypeInfo? GetInfoBySubSoldierType(int subSoldierType) => mArrays.Find(ref bySoldierSubType, subSoldierType, static row => row.SoldierSubType);
+    public DSubSoldierTypeInfo? GetInfoBySubSoldierType(int subSoldierType) =>
+        mArrays.Find(ref bySoldierSubType, subSoldierType, static row => row.SoldierSubType);
     public DSubSoldierTypeInfo? GetSoldierDataByType(int nSubSodierType) => GetInfoBySubSoldierType(nSubSodierType);
     public int GetSoldierType(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.SoldierType1 ?? -1;
     public SoldierSubClassEnum GetSoldierSubClass(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.SoldierSubClass ?? SoldierSubClassEnum.None;
@@ -26,7 +27,8 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
         asiaModel = row.AsiaBattleModel.Length > 0 ? row.AsiaBattleModel : row.EuroBattleModel;
     }
 
-    public List<DSubSoldierTypeInfo> GetBySoldierSubClass(SoldierSubClassEnum soldierSubClass) => mArrays.All(soldierSubClass, static (row, key) => row.SoldierSubClass == key);
+    public List<DSubSoldierTypeInfo> GetBySoldierSubClass(SoldierSubClassEnum soldierSubClass) =>
+        mArrays.All(soldierSubClass, static (row, key) => row.SoldierSubClass == key);
 }
 
 public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase

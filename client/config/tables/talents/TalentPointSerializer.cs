@@ -8,7 +8,8 @@ public sealed class TalentPointSerializer : Serializer<TalentPointInfo>, ITableF
 
     Dictionary<(int TreeID, string PointName), TalentPointInfo>? byTreeIDPointName;
 
-    public TalentPointInfo? GetTalentPointInfo(int treeID, string pointName) => mArrays.Find(ref byTreeIDPointName, (treeID, pointName), static row => (row.TreeID, row.PointName));
+    public TalentPointInfo? GetTalentPointInfo(int treeID, string pointName) =>
+        mArrays.Find(ref byTreeIDPointName, (treeID, pointName), static row => (row.TreeID, row.PointName));
 }
 
 [MemoryPackable]

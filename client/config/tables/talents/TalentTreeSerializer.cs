@@ -8,7 +8,8 @@ public sealed class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFil
 
     Dictionary<(int TreeID, int PointID), TalentTreeInfo>? byTreeIDPointID;
 
-    public TalentTreeInfo? GetTalentTreeInfoByPointID(int treeID, int pointID) => mArrays.FindLast(ref byTreeIDPointID, (treeID, pointID), static row => (row.TreeID, row.PointID));
+    public TalentTreeInfo? GetTalentTreeInfoByPointID(int treeID, int pointID) =>
+        mArrays.FindLast(ref byTreeIDPointID, (treeID, pointID), static row => (row.TreeID, row.PointID));
     /// <summary>The talents that so many points in another one open; null when there are none.</summary>
     public List<TalentTreeInfo>? GetTalentTreeInfosByConditionIDFit(int conditionID, int point)
     {

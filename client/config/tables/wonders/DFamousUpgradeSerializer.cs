@@ -26,7 +26,11 @@ public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
     public DFamousUpgradeInfo(FamousCityUpgradeInfo? launchData) : this(new XMLNode())
     {
         if (launchData is not { } row) return;
-        (ID, Era, CurrentLvl, CurrentDuration, UpgradeLvl) = (row.ID, row.Era, row.CurrentLvl, row.CurrentDuration, row.UpgradeLvl);
+        ID = row.ID;
+        Era = row.Era;
+        CurrentLvl = row.CurrentLvl;
+        CurrentDuration = row.CurrentDuration;
+        UpgradeLvl = row.UpgradeLvl;
         (AddBuff, EnemyID, UpgradeCost) = (row.AddBuff, row.EnemyID, row.UpgradeCost);
     }
 }

@@ -29,7 +29,16 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
     public DMiracleUpgradeInfo(MiracleUpgradeInfo? launchData) : this(new XMLNode())
     {
         if (launchData is not { } row) return;
-        (ID, TypeLvl, Index, Era, CurrentLvl, UpgradeLvl) = (row.ID, row.TypeLvl, row.Index, row.Era, row.CurrentLvl, row.UpgradeLvl);
-        (CurrentDuration, UpgradeTime, AddBuff, EnemyID, UpgradeCost) = (row.CurrentDuration, row.UpgradeTime, row.AddBuff, row.EnemyID, row.UpgradeCost);
+        ID = row.ID;
+        TypeLvl = row.TypeLvl;
+        Index = row.Index;
+        Era = row.Era;
+        CurrentLvl = row.CurrentLvl;
+        UpgradeLvl = row.UpgradeLvl;
+        CurrentDuration = row.CurrentDuration;
+        UpgradeTime = row.UpgradeTime;
+        AddBuff = row.AddBuff;
+        EnemyID = row.EnemyID;
+        UpgradeCost = row.UpgradeCost;
     }
 }

@@ -8,7 +8,8 @@ public sealed class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, ITableFil
 
     protected override DResMaxLevelInfo Read(XMLNode row) => new(row);
 
-    public DResMaxLevelInfo? GetByResTypeAndResLv(int restype, int resLv) => mArrays.Find(ref byResTypeResLevel, (restype, resLv), static row => (row.ResType, row.ResLevel));
+    public DResMaxLevelInfo? GetByResTypeAndResLv(int restype, int resLv) =>
+        mArrays.Find(ref byResTypeResLevel, (restype, resLv), static row => (row.ResType, row.ResLevel));
     public DResMaxLevelInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
     public DResMaxLevelInfo? GetByResType(int restype) => mArrays.First(restype, static (row, key) => row.ResType == key);
     public DResMaxLevelInfo? GetByResLevel(int reslevel) => mArrays.First(reslevel, static (row, key) => row.ResLevel == key);

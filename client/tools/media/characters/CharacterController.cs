@@ -146,7 +146,8 @@ public class CharacterController : EventDispatcher
 
     protected virtual void OnAnimationKeyHandler(BubbleEventBase e)
     {
-        if (mAnimation is not null && characterData is not null) DispatchEvent(new SpriteAnimationKeyEvent(e.type, mAnimation.keyIndex, mAnimation.keyValue, characterData.Owner));
+        if (mAnimation is not null && characterData is not null)
+            DispatchEvent(new SpriteAnimationKeyEvent(e.type, mAnimation.keyIndex, mAnimation.keyValue, characterData.Owner));
     }
 
     protected virtual void OnAnimationSoundHandler(BubbleEventBase e)

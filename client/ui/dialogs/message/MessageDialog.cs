@@ -112,7 +112,10 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     {
         OkParams?.Destroy();
         CancelParams?.Destroy();
-        (OkCallBack, OkParams, CancelCallBack, CancelParams) = (null, null, null, null);
+        OkCallBack = null;
+        OkParams = null;
+        CancelCallBack = null;
+        CancelParams = null;
         base.OnDestroy();
     }
 }

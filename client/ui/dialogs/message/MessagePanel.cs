@@ -80,7 +80,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
 
     public void ExpandControls()
     {
-        var letters = Math.Max(API.UITools.GetStrLength(okTxt.text), Math.Max(API.UITools.GetStrLength(closeTxt.text), API.UITools.GetStrLength(cancelTxt.text)));
+        var letters = new[] { okTxt, closeTxt, cancelTxt }.Max(static label => API.UITools.GetStrLength(label.text));
         var buttons = Math.Clamp(1 + (float)(letters - UsualLetters) / LettersStep, 1, MostButton);
         var height = Content.preferredHeight;
         var window = Math.Min(MostWindow, Math.Max(buttons, 1 + (height - UsualHeight) / UsualHeight * HeightStep));

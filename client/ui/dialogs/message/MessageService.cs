@@ -46,8 +46,8 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
         serviceDelayAction?.Reset();
     }
 
-    protected static VarStore Request(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams, MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams,
-        string confrContent, string cancelContent, string titleContent)
+    protected static VarStore Request(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams,
+        MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams, string confrContent, string cancelContent, string titleContent)
     {
         var request = VarStore.CreateVarStore();
         request.AddString(text);
@@ -106,8 +106,9 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy where 
 
 public sealed class MessagePanelService : MessageService<MessagePanel>
 {
-    public void ShowMsgPanel(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams, MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams,
-        string confrContent, string cancelContent, string titleContent, bool showTipToggle, bool alwaysShow, Func<bool>? stands = null)
+    public void ShowMsgPanel(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams,
+        MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams, string confrContent, string cancelContent, string titleContent,
+        bool showTipToggle, bool alwaysShow, Func<bool>? stands = null)
     {
         var request = Request(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent);
         request.AddBool(showTipToggle);
@@ -119,7 +120,7 @@ public sealed class MessagePanelService : MessageService<MessagePanel>
 
 public sealed class BigMessagePanelService : MessageService<BigMessagePanel>
 {
-    public void ShowMsgPanel(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams, MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams,
-        string confrContent, string cancelContent, string titleContent) =>
+    public void ShowMsgPanel(string text, MessageBoxType type, MessageDialog.MsgOkCallBack? okCall, VarStore? okParams,
+        MessageDialog.MsgOkCallBack? cancelCall, VarStore? cancelParams, string confrContent, string cancelContent, string titleContent) =>
         ShowMsgPanel(Request(text, type, okCall, okParams, cancelCall, cancelParams, confrContent, cancelContent, titleContent));
 }

@@ -44,7 +44,8 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
 
     void OnFinish(VarStore varStore)
     {
-        if (varStore.GetInt(0) == (int)SystemBaseItem.State.End && varStore.GetObject(1) is SystemBaseItem line && mUseList.Remove(line)) mNoneUseList.Add(line);
+        if (varStore.GetInt(0) == (int)SystemBaseItem.State.End && varStore.GetObject(1) is SystemBaseItem line && mUseList.Remove(line))
+            mNoneUseList.Add(line);
         DispatchEvent(new BubbleEvent(CANPLAYNEXT));
     }
 }

@@ -56,7 +56,10 @@ public sealed class LoadingPanelService : BaseService
         panel?.RemoveEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnPanelShowHandler);
         API.UpdateFrame.StopRoutine?.Invoke(ending);
         Arrivals.Covered = false;
-        (panel, wanted, mCaheCur, mCaheTotal) = (null, false, 0, 0);
+        panel = null;
+        wanted = false;
+        mCaheCur = 0;
+        mCaheTotal = 0;
         Helper.GUI.HidePanel<LoadingPanel>();
         return true;
     }

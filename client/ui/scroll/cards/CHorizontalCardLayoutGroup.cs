@@ -117,7 +117,8 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     }
 
     /// <summary>Cards as deep as each other keep their order in the strip.</summary>
-    public static int OnSortForDepth(Element x, Element y) => x.depth != y.depth ? x.depth.CompareTo(y.depth) : x.anchoredPosition.X.CompareTo(y.anchoredPosition.X);
+    public static int OnSortForDepth(Element x, Element y) =>
+        x.depth != y.depth ? x.depth.CompareTo(y.depth) : x.anchoredPosition.X.CompareTo(y.anchoredPosition.X);
 
     protected override void WhenCreated()
     {
@@ -125,7 +126,12 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         // Hangs where the cards will hang.
         transformTool = (CanvasRect)new SceneObject("Tool", Transform).Transform;
         if (ElementPool?.Template?.Transform is CanvasRect card)
-            (transformTool.AnchorMin, transformTool.AnchorMax, transformTool.Pivot, transformTool.Size) = (card.AnchorMin, card.AnchorMax, card.Pivot, card.Size);
+        {
+            transformTool.AnchorMin = card.AnchorMin;
+            transformTool.AnchorMax = card.AnchorMax;
+            transformTool.Pivot = card.Pivot;
+            transformTool.Size = card.Size;
+        }
         itemSize = transformTool.Size;
         CScrollRectUnility.Init(viewPort, animationCurve, itemSize);
     }

@@ -16,7 +16,7 @@ public sealed class CScrollRect : ScrollView
     }
 }
 
-/// <summary>Takes what is dropped behind a list.</summary>
+/// <summary>Nobody uses it yet. Takes what is dropped behind a list.</summary>
 public sealed class ScrollBackDrop : DropHandler;
 
 /// <summary>Pulls a card out of its strip: the floating copy is a cell of the strip's own pool.</summary>
@@ -28,8 +28,13 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     protected object? data;
     protected CanvasGroup? canvarsGroup;
 
-    public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element) =>
-        (this.data, scrollRectPool, this.group, this.element) = (data, pool, group, element);
+    public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element)
+    {
+        this.data = data;
+        scrollRectPool = pool;
+        this.group = group;
+        this.element = element;
+    }
 
     public override void OnBeginDrag(Transform parent, SceneObject dragObj)
     {

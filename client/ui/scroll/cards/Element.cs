@@ -18,8 +18,13 @@ public sealed class Element : CanvasPart
     /// <summary>The card's cell, while it is within the window.</summary>
     public ScrollCellBase? Cell => shown?.Owner.Get<ScrollCellBase>();
 
-    public void Init(Type? cellClass, ScrollRectPool? cellPool, CanvasRect viewport, object? data) =>
-        (ScrollCellClass, PrefabPool, viewPort, this.data) = (cellClass, cellPool, viewport, data);
+    public void Init(Type? cellClass, ScrollRectPool? cellPool, CanvasRect viewport, object? data)
+    {
+        ScrollCellClass = cellClass;
+        PrefabPool = cellPool;
+        viewPort = viewport;
+        this.data = data;
+    }
 
     public void UpdataData(object? obj)
     {

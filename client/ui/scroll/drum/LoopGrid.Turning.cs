@@ -117,8 +117,15 @@ public sealed partial class LoopGrid
     public void PlayAutoRollToIndex(int index, float reduceDelay = 1, float maxSpeed = 2000, float minSpeed = 800, float reduceSpeed = 800)
     {
         if (bInRolling || (uint)index >= (uint)mDataList.Count) return;
-        (TargetIndex, ReduceDelay, MaxSpeed, MinSpeed, ReduceSpeed1) = (index, reduceDelay, maxSpeed, minSpeed, reduceSpeed);
-        (DelayCount, phase, FindTarget, bInRolling) = (0, RollPhase.Full, null, true);
+        TargetIndex = index;
+        ReduceDelay = reduceDelay;
+        MaxSpeed = maxSpeed;
+        MinSpeed = minSpeed;
+        ReduceSpeed1 = reduceSpeed;
+        DelayCount = 0;
+        phase = RollPhase.Full;
+        FindTarget = null;
+        bInRolling = true;
     }
 
     protected override void WhenFrame()

@@ -130,7 +130,9 @@ public abstract partial class LoopScrollRect
             UpdateBounds(true);
             if (itemTypeEnd < totalCount) return false;
             var (view, all) = (ViewBounds, ContentBounds);
-            return Axis == 1 ? all.Center.Y - all.Half.Y >= view.Center.Y - view.Half.Y - Hairline : all.Center.X + all.Half.X <= view.Center.X + view.Half.X + Hairline;
+            return Axis == 1
+                ? all.Center.Y - all.Half.Y >= view.Center.Y - view.Half.Y - Hairline
+                : all.Center.X + all.Half.X <= view.Center.X + view.Half.X + Hairline;
         }
     }
 

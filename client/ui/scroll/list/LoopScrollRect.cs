@@ -52,7 +52,10 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// <param name="bDestroyCell">Lets the cells let go of their widgets: the window closes.</param>
     public void ClearCells(bool bDestroyCell = false)
     {
-        (itemTypeStart, itemTypeEnd, totalCount, objectsToFill) = (0, 0, 0, null);
+        itemTypeStart = 0;
+        itemTypeEnd = 0;
+        totalCount = 0;
+        objectsToFill = null;
         for (var i = LiveCells - 1; i >= 0; i--) Return(Content![i], bDestroyCell);
     }
 

@@ -29,7 +29,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         var atlas = GetAtlas(AtlasName);
         var sprite = atlas?.GetSprite(SpriteName);
-        if (atlas is not null && sprite is null && unknown.Add(AtlasName + "/" + SpriteName)) LogHelper.LogWarning("Atlas ", AtlasName, " has no sprite ", SpriteName);
+        if (atlas is not null && sprite is null && unknown.Add(AtlasName + "/" + SpriteName))
+            LogHelper.LogWarning("Atlas ", AtlasName, " has no sprite ", SpriteName);
         return sprite;
     }
 
@@ -37,7 +38,9 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)
     {
         if (mImageAtlas.TryGetValue(AtlasName, out var known)) loadedAtlasCallBack?.Invoke(known, param);
-        else DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName, OnLoadUIAtlasComplete, Request(AtlasName, loadedAtlasCallBack, param));
+        else
+            DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName, OnLoadUIAtlasComplete,
+                Request(AtlasName, loadedAtlasCallBack, param));
     }
 
     // ---------- large pictures
@@ -53,7 +56,9 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     public void GetTextureAtlasAsync(string AtlasName, TextureAtlasLoadedDelegate? textureAtlasLoadCallBack, VarStore? param = null)
     {
         if (mTextureAtlas.TryGetValue(AtlasName, out var known)) textureAtlasLoadCallBack?.Invoke(known, param);
-        else DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.HeroPhotoPath + AtlasName, OnLoadTextureAtlasComplete, Request(AtlasName, textureAtlasLoadCallBack, param));
+        else
+            DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.HeroPhotoPath + AtlasName, OnLoadTextureAtlasComplete,
+                Request(AtlasName, textureAtlasLoadCallBack, param));
     }
 
     public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);

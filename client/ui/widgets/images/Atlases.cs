@@ -63,7 +63,8 @@ public sealed class TextureAtlas : BaseAtlas
     public Texture? texture { get; set; }
 
     /// <summary>A single picture stands for every cut.</summary>
-    public Sprite? GetSprite(string spriteName) => spriteMap is null ? null : spriteMap.GetValueOrDefault(spriteName) ?? (spriteMap.Count == 1 ? spriteInfos[0] : null);
+    public Sprite? GetSprite(string spriteName) =>
+        spriteMap is null ? null : spriteMap.GetValueOrDefault(spriteName) ?? (spriteMap.Count == 1 ? spriteInfos[0] : null);
     public string[] GetNames() => spriteMap is null ? [] : [.. spriteMap.Keys];
 
     public void OnAfterDeserialize()

@@ -145,6 +145,9 @@ public sealed class CMaskPhotoImage : CPhotoImage
         if (mesh.Count != 4) return;
         var uv = maskSprite?.Uv ?? default;
         var (right, top) = (uv.X + uv.Width, uv.Y + uv.Height);
-        (mesh[0].Uv2, mesh[1].Uv2, mesh[2].Uv2, mesh[3].Uv2) = (new(uv.X, uv.Y), new(uv.X, top), new(right, top), new(right, uv.Y));
+        mesh[0].Uv2 = new(uv.X, uv.Y);
+        mesh[1].Uv2 = new(uv.X, top);
+        mesh[2].Uv2 = new(right, top);
+        mesh[3].Uv2 = new(right, uv.Y);
     }
 }

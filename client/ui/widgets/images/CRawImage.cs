@@ -37,14 +37,20 @@ public sealed class HoleImage : CRawImage
 
     public void SetHoleRect(Vector2 vPoint, float fw, float fh)
     {
-        (mvCirclePoint, mfWidth, mfHeight, mfRadius) = (vPoint, fw, fh, 0);
+        mvCirclePoint = vPoint;
+        mfWidth = fw;
+        mfHeight = fh;
+        mfRadius = 0;
         mvCirclePoint1 = GameDefine.VECTOR2_MAX;
         Show(GetCircle(vPoint, fw, fh), default, circle: false);
     }
 
     public void SetHoleRect(Vector2 vPoint, float fw, float fh, Vector2 vPoint1, float fw1, float fh1)
     {
-        (mvCirclePoint, mfWidth, mfHeight, mfRadius) = (vPoint, fw, fh, 0);
+        mvCirclePoint = vPoint;
+        mfWidth = fw;
+        mfHeight = fh;
+        mfRadius = 0;
         (mvCirclePoint1, mfWidth1, mfHeight1) = (vPoint1, fw1, fh1);
         Show(GetCircle(vPoint, fw, fh), GetCircle(vPoint1, fw1, fh1), circle: false);
     }
@@ -61,7 +67,9 @@ public sealed class HoleImage : CRawImage
     protected override bool TakesTouchAt(Vector2 local)
     {
         if (mfRadius > 0) return Vector2.Distance(local, mvCirclePoint) >= mfRadius;
-        return mfWidth <= 0 || !Inside(mvCirclePoint, mfWidth, mfHeight) && (mvCirclePoint1 == GameDefine.VECTOR2_MAX || !Inside(mvCirclePoint1, mfWidth1, mfHeight1));
+        if (mfWidth <= 0) return true;
+        var secondHole = mvCirclePoint1 != GameDefine.VECTOR2_MAX;
+        return !Inside(mvCirclePoint, mfWidth, mfHeight) && !(secondHole && Inside(mvCirclePoint1, mfWidth1, mfHeight1));
 
         bool Inside(Vector2 middle, float width, float height) => Math.Abs(local.X - middle.X) <= width / 2 && Math.Abs(local.Y - middle.Y) <= height / 2;
     }

@@ -200,7 +200,10 @@ public sealed class ImageGraphic : Graphic
 
     public void SetImageText(ImageText imageText)
     {
-        (this.imageText, fDeltaTime, frame, TouchTarget) = (imageText, 0, 0, false);
+        this.imageText = imageText;
+        fDeltaTime = 0;
+        frame = 0;
+        TouchTarget = false;
         MarkAll();
     }
 

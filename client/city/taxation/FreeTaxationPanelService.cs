@@ -1,0 +1,73 @@
+using static Ordovan.Logic.InnerCity.TaxationMessage;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Collects taxes: a few times a day, for free after a pause, or at once for silver.</summary>
+public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
+{
+    readonly TaxationGetRecord record = new();
+    int mMaxFreeCount, mCostMoney;
+    bool asked;
+
+    int Taken => record.Data.Count;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(record, OnChange);
+        Follow(RolePropertyManager.NEXTTAXATIONTIME, Fresh);
+    }
+
+    protected override FreeTaxationPanel? ShowPanel(VarStore? varStore)
+    {
+        (mMaxFreeCount, mCostMoney) = (Setting("MaxFreeCount"), Setting("FreeCostMoney"));
+        var shown = VarStores.Of(mMaxFreeCount, mCostMoney, Setting("FreeCostTime"), Taken, API.Role.NextTaxationTime, GetList());
+        return Helper.GUI.ShowPanel<FreeTaxationPanel>(shown);
+    }
+
+    protected override void OnPanel(FreeTaxationPanel panel)
+    {
+        panel.AddEventListener(FreeTaxationPanel.FreeTaxation, _ => Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE)));
+        panel.AddEventListener(FreeTaxationPanel.UseMoneyTaxation, _ => Collect(AskForSilver));
+        panel.AddEventListener(FreeTaxationPanel.GetMore, _ => API.UIService.Open<CostTaxationPanelService>());
+
+        void AskForSilver() => Spending.Ask(API.Text.GetUIString("UITaxation017", mCostMoney), () => (Taken, panel.process), Pay);
+        void Pay() => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
+    }
+
+    static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+
+    /// <summary>One entry for each collection of the day; those already taken tell what they brought.</summary>
+    List<FreeTaxationData> GetList()
+    {
+        var list = new List<FreeTaxationData>();
+        for (var i = 0; i < mMaxFreeCount; i++)
+            list.Add(i < Taken ? new(i, record.Data[i].TaxationNum, 1) : new(i, 0, 0));
+        return list;
+    }
+
+    void Ask(SceneObject button, TAXATION_TYPE how)
+    {
+        asked = true;
+        Spending.Send(button, () => Taken, () => Send(C2S_SUB_MSG.C2S_SUB_MSG_TAXATION, how));
+    }
+
+    void Collect(Action ask)
+    {
+        if (Taken < mMaxFreeCount) ask();
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015"));
+    }
+
+    void Fresh()
+    {
+        if (Shown is { } panel) panel.FreshPanel(GetList(), Taken, API.Role.NextTaxationTime);
+    }
+
+    void OnChange(RecordMode mode, Record<TaxationData> rows, TaxationData? item, int row)
+    {
+        Fresh();
+        // After a lost connection the taxes of the day arrive again.
+        if (!asked || mode != RecordMode.ADD || item is null) return;
+        asked = false;
+        Shown?.PlayEffect(item.TaxationNum, row);
+    }
+}

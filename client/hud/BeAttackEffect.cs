@@ -1,0 +1,72 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A warning round the whole screen while the player is under attack. It lies on a canvas of its own, above the game.</summary>
+public sealed class BeAttackEffect
+{
+    public const string BeAttackEffectPath = "Prefabs/UI/UIPanel/BeAttack";
+
+    static readonly Vector2 beyondEdges = new(85, 45);
+    static readonly Vector2 resolution = new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT);
+
+    readonly List<Graphic> mMeshRedners = [];
+    SceneObject? mbeAttackEffectGo;
+    Canvas? mCanvas;
+    CanvasRect? oEffect;
+    EffectWatcher? watcher;
+    bool mShowEffect;
+
+    public void Init()
+    {
+        if (mCanvas is null)
+        {
+            mbeAttackEffectGo = new("BeAttackEffect", Helper.GUI.uiCamera?.Transform);
+            mCanvas = mbeAttackEffectGo.Add<Canvas>();
+            mCanvas.Mode = CanvasMode.Overlay;
+            var scaler = mbeAttackEffectGo.Add<CCanvasScaler>();
+            (scaler.UiScaleMode, scaler.ReferenceResolution) = (CCanvasScaler.ScaleMode.ScaleWithScreenSize, resolution);
+        }
+        if (oEffect is not null) oEffect.Owner.SetActive(false);
+        else Helper.Asset.LoadAssetAsync(BeAttackEffectPath, OnModelLoaded);
+    }
+
+    public void OnModelLoaded(object? asset, string fileName, VarStore? varStore)
+    {
+        // The screen may have gone meanwhile.
+        if (mCanvas is null || asset is not SceneObject layout || Helper.Asset.Instantiate(layout) is not SceneObject effect) return;
+        watcher = effect.Get<EffectWatcher>() ?? effect.Add<EffectWatcher>();
+        oEffect = (CanvasRect)effect.Transform;
+        oEffect.SetParent(mCanvas.Transform, keepWorld: false);
+        (oEffect.LocalScale, oEffect.AnchorMin, oEffect.AnchorMax) = (Vector3.One, Vector2.Zero, Vector2.One);
+        (oEffect.OffsetMin, oEffect.OffsetMax) = (-beyondEdges, beyondEdges);
+        effect.SetActive(false);
+        effect.ListBelow(mMeshRedners, inactiveToo: true);
+        UpdateEffectTransparent();
+        DisplayEffect(mShowEffect);
+    }
+
+    public void DisplayEffect(bool display)
+    {
+        mShowEffect = display;
+        if (oEffect is null) return;
+        if (display) watcher?.ResetEffect();
+        if (oEffect.Owner.ActiveSelf != display) oEffect.Owner.SetActive(display);
+    }
+
+    /// <summary>The player has moved the setting of its strength.</summary>
+    public void Update() => UpdateEffectTransparent();
+
+    public void UpdateEffectTransparent()
+    {
+        foreach (var part in mMeshRedners) part.Color = part.Color with { A = API.Setting.BattleAlert / 100f };
+    }
+
+    public void Destroy()
+    {
+        EngineObject.Destroy(mbeAttackEffectGo);
+        mMeshRedners.Clear();
+        mbeAttackEffectGo = null;
+        mCanvas = null;
+        oEffect = null;
+        watcher = null;
+    }
+}

@@ -1,0 +1,94 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What passes between the service and the parts.</summary>
+public sealed partial class MainPanel
+{
+    // ---------- from the parts to the service
+
+    void Forward()
+    {
+        Pass(PartType.LeftBottom, CLICK_CHAT);
+        Pass(PartType.MidTop, CLICK_LandInfo);
+        Pass(PartType.RightTop, CLICK_MIP_MAP, CLICK_Trend, CLICK_ResInfo, CLICK_SHOP, CLICK_SEARCH);
+        Pass(PartType.RightMid, OPEN_GM, CLICK_ACTIVITY, CLICK_LOGIN_ACTIVITY, CLICK_ARMY_CNT_ACTIVITY, CLICK_SENEVNLOGIN, CLICK_WELFARE,
+            CLICK_ALLIANCEACTIVITY, CLICK_GROWTHBUTTON, CLICK_RUINS_BATTLE, CLICK_FACEBOOK, CLICK_BINDPHONE, CLICK_OTHERTASK,
+            CLICK_AMERICA_TREASURE, CLICK_OCEANIA_TREASURE, CLICK_Blue_Diamond, CLICK_QQ_Welfare, CLICK_INTRADUCTION);
+        Pass(PartType.RightBottom, CLICK_MAIL, CLICK_BAG, CLICK_INNER_BAG, CLICK_TASK, CLICK_ALLIANCE, CLICK_CITY, CLICK_REPORT,
+            CLICK_INNER_GM, CLICK_INNER_CITY, CLICK_ARMY, CLICK_RANK, CLICK_ARENA);
+        PassWithData(PartType.RightTop, GOTO_CITY_POS);
+        PassWithData(PartType.RightMid, RETREAT_MARCH);
+        GetPartInfo(PartType.LeftMid)!.On(SELECT_MARCH_HANDLE, OnSelectMarch);
+    }
+
+    void Pass(PartType from, params ReadOnlySpan<int> ids)
+    {
+        foreach (var id in ids) GetPartInfo(from)!.AddEventListener(id, e => DispatchEvent(e));
+    }
+
+    void PassWithData(PartType from, int id) => GetPartInfo(from)!.AddEventListener(id, e =>
+    {
+        if (e is BubbleEvent { data: not null }) DispatchEvent(e);
+    });
+
+    void OnSelectMarch(VarStore data)
+    {
+        if (data.GetCount() == 0 || data.GetObject(0) is not MainLeftArmyCellData cell) return;
+        DispatchEvent(new BubbleEvent(SELECT_MARCH_HANDLE, VarStores.Of(cell)));
+        Part<RightMidMainPart>(PartType.RightMid)?.ShowRetreatInfoByOnClickArmy(cell);
+        if (cell is ArmyPosCellData { Source.bHighlight: true }) DispatchEvent(new BubbleEvent(QUERY_FIGHT, VarStores.Of(cell)));
+    }
+
+    // ---------- from the service to the parts
+
+    T? Part<T>(PartType type) where T : BaseMainPart => mMainPartArray[(int)type] as T;
+
+    LeftMidMainPart? LeftMid => Part<LeftMidMainPart>(PartType.LeftMid);
+    LeftBottomMainPart? LeftBottom => Part<LeftBottomMainPart>(PartType.LeftBottom);
+    MidTopMainPart? MidTop => Part<MidTopMainPart>(PartType.MidTop);
+    RightTopMainPart? RightTop => Part<RightTopMainPart>(PartType.RightTop);
+    RightMidMainPart? RightMid => Part<RightMidMainPart>(PartType.RightMid);
+    RightBottomMainPart? RightBottom => Part<RightBottomMainPart>(PartType.RightBottom);
+
+    public void UpdateLeftArmyGrid(ArmyInfo? army) => LeftMid?.UpdateLeftArmyGrid(army);
+    public void UpdateArmyDeviation() => LeftMid?.UpdateArmyDeviation();
+
+    public void OnShowTask(TaskMainInfo? info1, TaskMainInfo? info2) => LeftBottom?.ShowTask(info1, info2);
+    public void OnFightNotice(List<FightArmyItemData> armies) => LeftBottom?.SetArmyTip(armies);
+    public void OnHideFightArmy() => LeftBottom?.HideFightArmyTip();
+
+    public void ShowTileCount() => MidTop?.ShowTileCount();
+    public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) => MidTop?.SetCityCount(count, countMax, ExtraCount, ExtraMax);
+    public void ShowChangeCity(bool bFlag) => Part<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(bFlag);
+
+    public void SetResourceInfo(ResourceInfo? info) => RightTop?.SetResourceInfo(info);
+    public void SetCapital(CapitalData? data) => RightTop?.SetCapital(data);
+    public void UpdateMiniMap(int dataX, int dataY) => RightTop?.UpdateMiniMap(dataX, dataY);
+    public void ForcedUpdateMiniMap() => RightTop?.ForcedUpdateMap();
+    public void ForcedUpdateMiniMap(int posX, int posY) => RightTop?.ForcedUpdateMap(posX, posY);
+    public void SetMapRegionState(RegionState? info) => RightTop?.SetMapRegionState(info);
+    public void SetMapRegionStates() => RightTop?.SetMapRegionStates();
+
+    public void ShowRetreatInfo(int nDatax, int nDatay) => RightMid?.ShowRetreatInfo(nDatax, nDatay);
+    public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
+    public void HideArmyInfo() => RightMid?.HideArmyInfo();
+    public void SetGmButtonActive(bool active) => RightMid?.SetGmButtonActive(active);
+    public void SetQQButtonActive(bool active) => RightMid?.SetQQButtonActive(active);
+    public void UpdateDiscordFaceBookBtn() => RightMid?.UpdateDiscordFaceBookBtn();
+
+    public void UpdateRereatHandler(ArmyInfo? army)
+    {
+        RightMid?.UpdateRereatHandler(army);
+        UpdateLeftArmyGrid(army);
+    }
+
+    public void OnGuildAttacted(int guildAttacted) => RightBottom?.OnGuildAttacted(guildAttacted);
+
+    /// <summary>Who reads his reports, or sees the fight itself, needs no note of it.</summary>
+    public void ResolveReport(BattleReportUnit? unitData)
+    {
+        if (unitData is not null && !API.UIService.StateRunning<BattleReportPanelService>() && API.Scene.CurSceneType != SceneType.FightScene)
+            RightBottom?.ShowReportTip(unitData);
+    }
+}

@@ -1,0 +1,133 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// The main screen over the world map and the city: nine regions, each with a part of its own. What the player presses reaches
+/// <see cref="MainPanelService"/> as one of the numbers below; what the service has to show goes to the part that owns the region.
+/// </summary>
+[Layout("MainPanel")]
+public sealed partial class MainPanel : IPanel
+{
+    public const int SELECT_MARCH_HANDLE = 285, CLICK_MIP_MAP = 286, GOTO_CITY_POS = 287, OPEN_GM = 288, RETREAT_MARCH = 289,
+        CLICK_MAIL = 290, CLICK_BAG = 291, CLICK_INNER_BAG = 292, CLICK_TASK = 293, CLICK_ALLIANCE = 294,
+        CLICK_CITY = 295, CLICK_REPORT = 296, CLICK_INNER_GM = 297, CLICK_INNER_CITY = 298, CLICK_CHAT = 299,
+        QUERY_FIGHT = 300, CLICK_ARMY = 301, CLICK_Trend = 302, CLICK_RANK = 303, CLICK_LandInfo = 304,
+        CLICK_ResInfo = 305, CLICK_SHOP = 306, CLICK_ACTIVITY = 307, CLICK_LOGIN_ACTIVITY = 308, CLICK_ARMY_CNT_ACTIVITY = 309,
+        CLICK_ARENA = 310, CLICK_SENEVNLOGIN = 311, CLICK_WELFARE = 312, CLICK_ALLIANCEACTIVITY = 313, CLICK_GROWTHBUTTON = 314,
+        CLICK_SEARCH = 315, CLICK_RUINS_BATTLE = 316, CLICK_FACEBOOK = 317, CLICK_BINDPHONE = 318, CLICK_OTHERTASK = 319,
+        CLICK_AMERICA_TREASURE = 320, CLICK_OCEANIA_TREASURE = 321, CLICK_Blue_Diamond = 322, CLICK_QQ_Welfare = 323, CLICK_INTRADUCTION = 324;
+
+    public const int PARTSIZE = 9;
+
+    /// <summary>The regions by their place, column for column.</summary>
+    public enum PartType { LeftTop, LeftMid, LeftBottom, MidTop, MidMid, MidBottom, RightTop, RightMid, RightBottom }
+
+    const string GuideWatch = "MainPanelGuideDataService";
+    const float GuideWatchSeconds = 0.1f, VeryWide = 2;
+    /// <summary>This guide shows the player the activities.</summary>
+    const int GuideOfActivities = 29;
+
+    static readonly Vector2 phone = new(1408, 792), widePhone = new(1280, 720), desktop = new(1600, 900);
+
+    readonly BaseMainPart?[] mMainPartArray =
+    [
+        new LeftTopMainPart(), new LeftMidMainPart(), new LeftBottomMainPart(), new MidTopMainPart(), new MidMidMainPart(), new MidBottomMainPart(),
+        new RightTopMainPart(), new RightMidMainPart(), new RightBottomMainPart(),
+    ];
+    readonly List<SceneObject> mPartFatherList = new(PARTSIZE);
+
+    public MainPanel() : base("MainPanel") => OnImmediatelyDestroy = false;
+
+    public BaseMainPart? GetPartInfo(PartType type) => mMainPartArray[(int)type];
+
+    // ---------- life
+
+    public override void OnStart()
+    {
+        mPartFatherList.Clear();
+        foreach (var type in Enum.GetValues<PartType>())
+            if (GetChild(type + "Part") is { } node) mPartFatherList.Add(node);
+        if (mPartFatherList.Count == PARTSIZE)
+        {
+            for (var i = 0; i < PARTSIZE; i++) Start(mMainPartArray[i]!, mPartFatherList[i]);
+            Forward();
+        }
+        if (API.DataService.Get<GuideDataService>() is { } guide) Helper.Timer.CreateRepeatTimer(GuideWatch, GuideWatchSeconds, _ => WatchGuide(guide));
+    }
+
+    void Start(BaseMainPart part, SceneObject node)
+    {
+        try
+        {
+            part.OnStart(node.Transform, Canvas);
+        }
+        catch (Exception e)
+        {
+            LogHelper.LogError("MainPanel::OnStart ", e.StackTrace);
+        }
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        UpdateScreenResolution();
+        var isWorldScene = varStore is not { } arguments || arguments.GetCount() == 0 || !arguments.GetBool(0);
+        foreach (var part in mMainPartArray) part?.OnShow(isWorldScene);
+        OnGuildAttacted(API.Role.GuildAttacted);
+        API.Event.Send(EventDefine.MainPanelIsShow);
+    }
+
+    public override void OnHide()
+    {
+        foreach (var part in mMainPartArray) part?.OnHide();
+        base.OnHide();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var part in mMainPartArray)
+        {
+            part?.OnDestroy();
+            part?.RemoveEventListeners();
+        }
+        Array.Clear(mMainPartArray);
+        mPartFatherList.Clear();
+        Helper.Timer.DestroyTimer(GuideWatch);
+        base.OnDestroy();
+    }
+
+    /// <summary>The buttons of events would only distract a player who is being shown around.</summary>
+    void WatchGuide(GuideDataService guide)
+    {
+        if (!IsShow()) return;
+        var free = !guide.HasGuide() || API.Role.GuideID == GuideOfActivities;
+        ShowRightMidPart(free);
+        if (free) Helper.Timer.DestroyTimer(GuideWatch);
+    }
+
+    // ---------- size and visibility
+
+    public void UpdateScreenResolution()
+    {
+        if (Scaler is null) return;
+        var onDesktop = LaunchInfo.bWin && !API.Setting.ForceMainPanelToPhoneMode;
+        var wide = (float)Screen.Width / Screen.Height >= VeryWide;
+        Scaler.ReferenceResolution = onDesktop ? desktop : wide ? widePhone : phone;
+        Scaler.ForceScale();
+    }
+
+    public void SetShowState(bool bShow) => UIPrefab?.SetActive(bShow);
+    public void ShowRightMidPart(bool show) => NodeOf(PartType.RightMid)?.SetActive(show);
+
+    /// <summary>Leaves one region on the screen, while the player chooses armies.</summary>
+    public void ShowMainPartByPartType(PartType partType)
+    {
+        for (var i = 0; i < mPartFatherList.Count; i++) mPartFatherList[i].SetActive(i == (int)partType);
+    }
+
+    public void ShowMainPart()
+    {
+        foreach (var node in mPartFatherList) node.SetActive(true);
+    }
+
+    SceneObject? NodeOf(PartType type) => (int)type < mPartFatherList.Count ? mPartFatherList[(int)type] : null;
+}

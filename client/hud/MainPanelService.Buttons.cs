@@ -1,0 +1,178 @@
+using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What each button of the main screen does.</summary>
+public sealed partial class MainPanelService
+{
+    const int CS_SUB_MSG_MARCH = 3, CS_SUB_MSG_WITHDRAW_NOW = 6, EnterIsland = 10;
+    const int ArenaPage = 19, RuinsPage = 17, FromMap = 1;
+
+    void AddButtons(MainPanel panel)
+    {
+        panel.On(MainPanel.SELECT_MARCH_HANDLE, SendMarchPos);
+        On(MainPanel.CLICK_MIP_MAP, OpenWorldMap);
+        panel.On(MainPanel.GOTO_CITY_POS, SelectCity);
+        On(MainPanel.OPEN_GM, OpenGm);
+        panel.On(MainPanel.RETREAT_MARCH, RetreatMarch);
+        On(MainPanel.CLICK_MAIL, ClickMail);
+        On(MainPanel.CLICK_BAG, ClickBag);
+        On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);
+        panel.AddEventListener(MainPanel.CLICK_TASK, OnClickTask);
+        On(MainPanel.CLICK_ALLIANCE, ClickAlliance);
+        On(MainPanel.CLICK_CITY, ClickMainCity);
+        On(MainPanel.CLICK_REPORT, ClickReport);
+        On(MainPanel.CLICK_INNER_GM, ClickInnerGM);
+        On(MainPanel.CLICK_INNER_CITY, ClickInnerCity);
+        On(MainPanel.CLICK_CHAT, OnClickChat);
+        panel.On(MainPanel.QUERY_FIGHT, QueryFight);
+        On(MainPanel.CLICK_ARMY, OnClickArmy);
+        On(MainPanel.CLICK_Trend, OnClickTrend);
+        On(MainPanel.CLICK_RANK, OnClickRank);
+        On(MainPanel.CLICK_LandInfo, OpenLandInfo);
+        On(MainPanel.CLICK_ResInfo, OpenResInfo);
+        On(MainPanel.CLICK_SHOP, OnClickShopHandler);
+        On(MainPanel.CLICK_ACTIVITY, ClickActivity);
+        On(MainPanel.CLICK_LOGIN_ACTIVITY, ClickLoginActivity);
+        On(MainPanel.CLICK_ARMY_CNT_ACTIVITY, ClickArmyCntActivity);
+        On(MainPanel.CLICK_ARENA, ClickArena);
+        On(MainPanel.CLICK_SENEVNLOGIN, ClickSevenLogin);
+        On(MainPanel.CLICK_WELFARE, ClickWelfare);
+        On(MainPanel.CLICK_ALLIANCEACTIVITY, ClickAllianceActivity);
+        On(MainPanel.CLICK_GROWTHBUTTON, ClickGrowthBtnClick);
+        On(MainPanel.CLICK_SEARCH, ClickSearchBtn);
+        On(MainPanel.CLICK_RUINS_BATTLE, ClickRuinsBattleBtn);
+        On(MainPanel.CLICK_FACEBOOK, ClickFaceBook);
+        On(MainPanel.CLICK_BINDPHONE, ClickBindPhone);
+        On(MainPanel.CLICK_OTHERTASK, ClickOtherTask);
+        On(MainPanel.CLICK_AMERICA_TREASURE, OnClickAmericaTreasure);
+        On(MainPanel.CLICK_OCEANIA_TREASURE, OnClickOceaniaTreasure);
+        On(MainPanel.CLICK_Blue_Diamond, ClickBlueDiamond);
+        On(MainPanel.CLICK_QQ_Welfare, ClickQQWelfare);
+        On(MainPanel.CLICK_INTRADUCTION, ClickIntraduction);
+
+        void On(int id, Action action) => panel.AddEventListener(id, _ => action());
+    }
+
+    static void Open<T>() where T : BaseService => API.UIService.Open<T>();
+    static void OpenWith<T>(params ReadOnlySpan<object?> arguments) where T : BaseService => API.UIService.Open<T>(VarStores.Of(arguments));
+
+    // ---------- plain windows
+
+    static void OpenWorldMap() => Open<WorldMapPanelService>();
+    static void OpenGm() => Open<GMPanelService>();
+    static void ClickMail() => Open<MailPanelService>();
+    static void ClickBag() => OpenWith<HeroCardsPanelService>(0, 0);
+    static void OnClickInnerBag() => OpenWith<HeroCardsPanelService>(1, 0);
+    static void ClickReport() =>
+        OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
+    static void ClickInnerGM() => Open<GMPanelService>();
+    static void OnClickChat() => Open<ChatPanelService>();
+    static void OnClickArmy() => Open<ArmyPanelService>();
+    static void OnClickRank() => Open<RankPanelService>();
+    static void OpenLandInfo() => OpenWith<PlayerResInfoPanelService>(0);
+    static void OpenResInfo() => OpenWith<PlayerResInfoPanelService>(0);
+    static void ClickActivity() => Open<OperationActivityService>();
+    static void ClickLoginActivity() => Open<LoginActivityPanelService>();
+    static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
+    static void ClickArena() => OpenWith<OperationActivityService>(ArenaPage);
+    static void ClickSevenLogin() => Open<SevenDayTaskPanelService>();
+    static void ClickWelfare() => Open<WelfarePanelService>();
+    static void ClickAllianceActivity() => Open<AllianceActivityPanelService>();
+    static void ClickGrowthBtnClick() => Open<GrowthRewardPanelService>();
+    static void ClickFaceBook() => Open<FacebookSharePanelService>();
+    static void ClickOtherTask() => Open<OtherTaskPanelService>();
+    static void ClickBlueDiamond() => Open<BDWelfarePanelService>();
+    static void ClickQQWelfare() => Open<QQWelfarePanelService>();
+    static void QueryFight(VarStore data) => API.UIService.Open<AllianceWarPanelService>(data);
+
+    // ---------- places on the map
+
+    static void SendMarchPos(VarStore data) => API.Event.Send(EventDefine.March_GotoPos, data);
+    static void SelectCity(VarStore data) => API.Event.Send(EventDefine.WorldMap_GotoCityByPos, data);
+
+    static void ClickMainCity() => API.GoToTools.GoToBuilding();
+
+    static void ClickInnerCity()
+    {
+        if (API.DataService.Running<MainCityDataService>() is not { } shown) return;
+        var cities = API.DataService.Running<CityInfoService>();
+        if ((cities?.GetCityByUID(shown.strCityUID) ?? cities?.MainCity) is { } city) API.GoToTools.GoToTile(city.nPosX, city.nPosY);
+        else Open<CityPanleService>();
+    }
+
+    /// <summary>An army of the player's own goes home, or is there at once; of any other the player sees whose it is.</summary>
+    static void RetreatMarch(VarStore data)
+    {
+        if (data.GetCount() == 0 || data.GetObject(0) is not RetreatInfoCellData army) return;
+        var (from, to) = (army.verStartPos, army.verEndPos);
+        if (army.relation != MarchInfo.Relation.REL_TYPE_MINE)
+            OpenWith<RoleInfoPanelService>(FromMap, army.playerName, army.allianceName, (int)from.X, (int)from.Y);
+        else if (data.GetCount() > 1) Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_WITHDRAW_NOW, army.strArmyUID);
+        else
+            Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CS_SUB_MSG_MARCH, army.strArmyUID, (int)MarchType.PURPOSE_TYPE_RETURN,
+                (int)to.X, (int)to.Y, (int)from.X, (int)from.Y);
+    }
+
+    static void Ask(int message, params ReadOnlySpan<object?> arguments) => Helper.Net.SendCustom(message, VarStores.Of(arguments));
+
+    // ---------- windows with conditions
+
+    static void OnClickTask(BubbleEventBase e) => API.UIService.Open<TaskPanelService>((e as BubbleEvent)?.data);
+
+    static void ClickAlliance()
+    {
+        API.DataService.Running<AllianceService>()?.LaunchPanelService(false);
+    }
+
+    static void OnClickTrend()
+    {
+        if (API.DataService.Running<GuideDataService>() is not { } guide || !guide.HasGuide()) Open<WorldTrendPanelService>();
+    }
+
+    static void OnClickShopHandler()
+    {
+        if (API.Text.GetGameConfigString("OpenPayPanel") == "1") Open<ShopPanelService>();
+    }
+
+    static void ClickSearchBtn()
+    {
+        if (API.UIService.Running<ResearchPanelService>() is { } open) open.PopRightSelecSubPanel();
+        else Open<ResearchPanelService>();
+    }
+
+    void ClickBindPhone()
+    {
+        if (Mobile.Length > 0) OpenWith<BindPhonePanelService>(Mobile);
+        else Open<BindPhonePanelService>();
+    }
+
+    static void ClickIntraduction()
+    {
+        if (Config.IntroductionUrl.Length > 0) Helper.Sdk.Aided.OpenBrowser(Config.IntroductionUrl);
+        else LogHelper.LogWarning("Introduction Url is nil!");
+    }
+
+    // ---------- the world's special times
+
+    static void ClickRuinsBattleBtn()
+    {
+        switch (API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus)
+        {
+            case Mode.BATTLE: Open<HelpEra1PanelService>(); break;
+            case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN: OpenWith<OperationActivityService>(RuinsPage); break;
+            case Mode.AMERICA_BEGIN: OnClickAmericaTreasure(); break;
+            case Mode.OCEANIA_BEGIN: OnClickOceaniaTreasure(); break;
+            case Mode.ISLAND_ENTER:
+                Confirm("UI_IslandEnterSure", "UI_IslandBattle", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, EnterIsland));
+                break;
+            case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END: OpenWith<AllianceActivityPanelService>(0); break;
+        }
+    }
+
+    static void OnClickAmericaTreasure() => Confirm("UI_AmericaTreasureSure", "", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
+    static void OnClickOceaniaTreasure() => Confirm("UI_OceaniaTreasureSure", "", static () => Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
+
+    static void Confirm(string question, string title, Action yes) =>
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => yes(), titleContent: title);
+}

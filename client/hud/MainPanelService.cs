@@ -1,0 +1,173 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The main screen's service: keeps the screen current, also while a large window has taken its place, and turns each button into
+/// a window or a request.
+/// </summary>
+public sealed partial class MainPanelService : BaseService
+{
+    const string VersionFault = "client vs server CompereMapDataVersion() cs version error!!!! server ";
+
+    static bool mblIsFirstEnterScene = true;
+
+    MainPanel? mPanel;
+    BeAttackEffect? mBeAttackEffect;
+    List<FightArmyItemData>? mFightArmyList;
+
+    static MainPanelService() => StaticState.OnReset(() => mblIsFirstEnterScene = true);
+
+    /// <summary>The phone number that the account is bound to.</summary>
+    public string Mobile { get; set; } = "";
+
+    static string SceneName => API.Scene.CurSceneType.ToString();
+
+    // ---------- life
+
+    public override bool Create()
+    {
+        LogHelper.Log("MainPanelService.Create, \tCurSceneType: ", SceneName);
+        if (API.Scene.CurSceneType == SceneType.FightScene || !base.Create()) return false;
+        mFightArmyList = [];
+        Listen(EventDefine.March_Create, OnMarchChangeHandler);
+        Listen(EventDefine.March_Destroy, OnMarchDeleteHandler);
+        Listen(EventDefine.March_Update, OnMarchChangeHandler);
+        Listen(EventDefine.March_UpdateUI, OnMarchChangeHandler);
+        Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChangeHandler);
+        Listen(EventDefine.AutoArmyRecord_Change, OnAutoArmyChangeHandler);
+        Listen(EventDefine.ArmyPos_Create, OnDefendChangeHandler);
+        Listen(EventDefine.ArmyPos_Destroy, OnDefendChangeHandler);
+        Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
+        Listen(EventDefine.ResourceRecord_Change, OnResourceRecordChange);
+        Listen(EventDefine.Region_State_Change, OnRegionStateChange);
+        Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
+        Listen(EventDefine.CapitalRecord_Change, OnCapitalChange);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, OnRscReportHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD, OnLoginRewardHandler);
+        Listen(EventDefine.OnTaskRecordChange, OnChangeTask);
+        Listen(EventDefine.BattleAlert_Change, OnBattleAlertClrChange);
+        Follow("MainCityPos", OnMainCityPosChange);
+        Follow(RolePropertyManager.GUILD_ATTACTED, OnGuildAttacted);
+        Follow(RolePropertyManager.PLAYER_NOBILITY, OnNoBilityChange);
+        Follow(RolePropertyManager.PRESTIGE, OnPrestigeChange);
+        Follow(RolePropertyManager.IsInRuins, GetShowTask);
+        API.DataService.Running<AllianceService>()?.OnSendGetChosedClr();
+        if (!IsGuest) Helper.Sdk.Aided.iOSGetBindMobileOrEmailStatus(OnBindStatus);
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        LogHelper.Log("MainPanelService.Start, \tCurSceneType: ", SceneName);
+        if (!base.Start(varStore)) return false;
+        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.AllowMousePan(true);
+        mPanel = Helper.GUI.ShowPanelLow<MainPanel>(varStore);
+        API.DataService.Running<GuideDataService>()?.Init();
+        if (mPanel is null) return false;
+        AddButtons(mPanel);
+        Follow(RolePropertyManager.ALERTFLAG, OnAlertFlag);
+        FirstShow();
+        OnAlertFlag();
+        ReSelectMainCity();
+        if (mBeAttackEffect is not null) return true;
+        mBeAttackEffect = new();
+        mBeAttackEffect.Init();
+        OnAlertFlag();
+        return true;
+    }
+
+    void FirstShow()
+    {
+        mPanel?.ShowTileCount();
+        if (mblIsFirstEnterScene)
+        {
+            mblIsFirstEnterScene = false;
+            Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CS_SUB_MSG_BYTE_FILE_VERSION));
+        }
+        GetShowTask();
+    }
+
+    void ReSelectMainCity()
+    {
+        if (API.Role is not { Inited: true } role || !role.IsAlreadyChooseProvince()) return;
+        if (role.IsMainCityExist || role.SubCityCount == 0 && role.ExtraCityCount == 0) return;
+        ShowChangeCity(true);
+        API.UIService.Open<CityPanleService>();
+    }
+
+    public override bool Stop()
+    {
+        LogHelper.Log("MainPanelService.Stop 1, \tCurSceneType: ", SceneName);
+        if (!base.Stop())
+        {
+            Helper.GUI.HidePanel<MainPanel>();
+            LogHelper.Log("MainPanelService.Stop A, \tCurSceneType: ", SceneName);
+            return false;
+        }
+        WorldMapManager.Instance.AllowMousePan(false);
+        mPanel?.RemoveEventListeners();
+        Helper.GUI.HidePanel<MainPanel>();
+        LogHelper.Log("MainPanelService.Stop 5, \tCurSceneType: ", SceneName);
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        LogHelper.Log("MainPanelService.Destroy, \tCurSceneType: ", SceneName);
+        if (!base.Destroy()) return false;
+        WorldMapManager.Instance.AllowMousePan(false);
+        Helper.GUI.DestroyPanel<MainPanel>();
+        (mPanel, mFightArmyList) = (null, null);
+        mBeAttackEffect?.Destroy();
+        mBeAttackEffect = null;
+        return true;
+    }
+
+    public override bool Reset()
+    {
+        if (Status != ServiceBaseManager.Running) return false;
+        Stop();
+        Destroy();
+        Create();
+        Start(null);
+        return true;
+    }
+
+    // ---------- what others show or refresh
+
+    public void ShowChangeCity(bool show) => mPanel?.ShowChangeCity(show);
+    public void ShowMainLeftMidPart() => mPanel?.ShowMainPartByPartType(MainPanel.PartType.LeftMid);
+    public void ShowPart() => mPanel?.ShowMainPart();
+    public void ShowLastReport(BattleReportUnit? report) => mPanel?.ResolveReport(report);
+    public void OnSelectMarchInfo(MarchInfo march) => mPanel?.ShowRetreatInfo(march);
+    public void HideArmyInfo() => mPanel?.HideArmyInfo();
+    public void SetGmButtonActive(bool active) => mPanel?.SetGmButtonActive(active);
+    public void SetQQButtonActive(bool active) => mPanel?.SetQQButtonActive(active);
+    public void UpdateScreenResolution() => mPanel?.UpdateScreenResolution();
+    public void UpdateArmyDeviation() => mPanel?.UpdateArmyDeviation();
+    public void UpdateDiscordFaceBookBtn() => mPanel?.UpdateDiscordFaceBookBtn();
+    public void UpdateMiniMap(int x, int y) => mPanel?.UpdateMiniMap(x, y);
+    public void ForcedUpdateMiniMap(int x, int y) => mPanel?.ForcedUpdateMiniMap(x, y);
+    public void ForcedUpdateMiniMap() => mPanel?.ForcedUpdateMiniMap();
+    public int GetOrderInLayer() => mPanel?.Deep ?? 0;
+
+    /// <summary>The armies on the tile that the player touched.</summary>
+    public void UpdateArmyInfo(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 0 && varStore.GetObject(0) is TileInfo tile) mPanel?.ShowRetreatInfo(tile.ServerX, tile.ServerY);
+    }
+
+    public void SetShowState(bool bShow)
+    {
+        LogHelper.Log("MainPanelService.SetShowState:", bShow);
+        mPanel?.SetShowState(bShow);
+    }
+
+    public void OnClearFightNoctice(FightArmyItemData army)
+    {
+        mFightArmyList?.Remove(army);
+        if (mFightArmyList is { Count: > 0 } left) mPanel?.OnFightNotice(left);
+        else mPanel?.OnHideFightArmy();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Lets the number in the text beside it roll to a new value instead of jumping there, and glow when it has grown.</summary>
+public sealed class RollingNumber : Component
+{
+    const float Seconds = 0.7f;
+    static readonly Color glow = new(0.55f, 0.95f, 0.6f);
+
+    Func<long, string> write = static value => value.ToString();
+    Color usual;
+    long from, to, shown;
+    float passed;
+    bool known;
+
+    /// <param name="write">How the value is written.</param>
+    public static void Show(CText text, long value, Func<long, string> write)
+    {
+        var number = text.Owner.Get<RollingNumber>() ?? text.Owner.Add<RollingNumber>();
+        number.write = write;
+        number.Roll(text, value);
+    }
+
+    void Roll(CText text, long value)
+    {
+        if (!known) usual = text.Color;
+        // The first value, or only its limit is another one.
+        if (!known || value == to)
+        {
+            known = true;
+            from = value;
+            to = value;
+            shown = value;
+            text.text = write(value);
+            Rest(text);
+            return;
+        }
+        from = shown;
+        to = value;
+        passed = 0;
+        Enabled = true;
+    }
+
+    protected override void WhenFrame()
+    {
+        if (Owner.Get<CText>() is not { } text || from == to)
+        {
+            Enabled = false;
+            return;
+        }
+        passed += Time.Delta;
+        var part = Math.Min(1, passed / Seconds);
+        shown = part >= 1 ? to : from + (long)((to - from) * (1 - MathF.Pow(1 - part, 3)));
+        text.text = write(shown);
+        if (part >= 1) Rest(text);
+        else if (to > from) text.Color = Between(glow, usual, part);
+    }
+
+    static Color Between(Color a, Color b, float part) =>
+        new(a.R + (b.R - a.R) * part, a.G + (b.G - a.G) * part, a.B + (b.B - a.B) * part, a.A + (b.A - a.A) * part);
+
+    void Rest(CText text)
+    {
+        text.Color = usual;
+        Enabled = false;
+    }
+}

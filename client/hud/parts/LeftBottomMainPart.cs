@@ -1,0 +1,111 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What asks for the player's attention: fights, the last words of the chat, and the two tasks that lead on.</summary>
+[Layout("MainPanel", "LeftBottomPart")]
+public sealed class LeftBottomMainPart : BaseMainPart
+{
+    const string ServiceNamespace = "Ordovan.GameLogic.Service.";
+
+    [Child("Tipper/ArmyTip")] CButton mBtnFightNotice = null!;
+    [Child("Tipper/ArmyTip/Text")] CText mTextFightNoticeCount = null!;
+    [Child("TalkButton")] SceneObject mTalkButton = null!;
+    [Child("Tipper/TaskTips/Item1")] SceneObject mObjTips1 = null!;
+    [Child("Tipper/TaskTips/Item1/bg/Text")] CText mTextContentTips1 = null!;
+    [Child("Tipper/TaskTips/Item1/bg")] CButton btnChooseTips1 = null!;
+    [Child("Tipper/TaskTips/Item1/Effect_UI_Task")] SceneObject mFinishEffectTips1 = null!;
+    [Child("Tipper/TaskTips/Item2")] SceneObject mObjTips2 = null!;
+    [Child("Tipper/TaskTips/Item2/bg/Text")] CText mTextContentTips2 = null!;
+    [Child("Tipper/TaskTips/Item2/bg")] CButton btnChooseTips2 = null!;
+    [Child("Tipper/TaskTips/Item2/Effect_UI_Task")] SceneObject mFinishEffectTips2 = null!;
+
+    MainPanelChat chat = null!;
+    List<FightArmyItemData> mFightArmyList = [];
+    TaskMainInfo? mTaskMainInfo1, mTaskMainInfo2;
+
+    static bool ChatIsOn => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
+    static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
+
+    public override void OnStart(Transform? node, Canvas? canvas)
+    {
+        base.OnStart(node, canvas);
+        Click(mBtnFightNotice, () => API.UIService.Open<FightNoticePanelService>(VarStores.Of(mFightArmyList)));
+        mBtnFightNotice.Owner.SetActive(false);
+        chat = new(mTalkButton);
+        mTalkButton.SetActive(ChatIsOn);
+        chat.AddEventListener(MainPanel.CLICK_CHAT, _ =>
+        {
+            if (ChatIsOn) Raise(MainPanel.CLICK_CHAT);
+        });
+        AtEnd(chat.OnDestroy);
+        Click(btnChooseTips1, () => OnClickTask(mTaskMainInfo1, "TaskMainInfo1 is null"));
+        Click(btnChooseTips2, () => OnClickTask(mTaskMainInfo2, "TaskMainInfo2 is null"));
+    }
+
+    public override void OnShow(bool isWorldScene)
+    {
+        base.OnShow(isWorldScene);
+        if (ChatIsOn) chat.Open(null);
+    }
+
+    // ---------- fights
+
+    public void SetArmyTip(List<FightArmyItemData> armies)
+    {
+        mTextFightNoticeCount.text = armies.Count.ToString();
+        mBtnFightNotice.Owner.SetActive(true);
+        mFightArmyList = armies;
+    }
+
+    public void HideFightArmyTip() => mBtnFightNotice.Owner.SetActive(false);
+
+    // ---------- tasks
+
+    public void ShowTask(TaskMainInfo? info1, TaskMainInfo? info2)
+    {
+        mObjTips1.SetActive(info1 is not null);
+        mObjTips2.SetActive(info2 is not null);
+        if (info1 is not null) Fill(mTaskMainInfo1 = info1, mTextContentTips1, mFinishEffectTips1);
+        if (info2 is not null) Fill(mTaskMainInfo2 = info2, mTextContentTips2, mFinishEffectTips2);
+    }
+
+    static void Fill(TaskMainInfo info, CText text, SceneObject done)
+    {
+        if (Tasks is not { } tasks || tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task) return;
+        if (tasks.CreatTaskType(info.CriteriaType) is not { } kind) return;
+        done.SetActive(task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
+        text.text = kind.ResolveCriteriaSingle(task, info);
+    }
+
+    /// <summary>A finished task is handed in; any other leads to where it is done.</summary>
+    static void OnClickTask(TaskMainInfo? info, string nothing)
+    {
+        if (info is null) LogHelper.Log(nothing);
+        else if (Tasks is not { } tasks) LogHelper.Log("TaskDataService Not Runing");
+        else if (tasks.GetTaskData((TaskTypes)info.Type, info.TaskID) is not { } task)
+            LogHelper.LogError($"Cant load TaskData by   TaskType:{info.Type}\tTaskID:{info.TaskID}");
+        else if (task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) tasks.SubmitTask(info.TaskID);
+        else Lead(tasks, info);
+    }
+
+    static void Lead(TaskDataService tasks, TaskMainInfo info)
+    {
+        var guide = API.DataService.Get<GuideDataService>();
+        if (guide?.HasGuide() == true)
+        {
+            if (info.Position >= 1) Locate();
+            return;
+        }
+        var window = info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
+        if (info.ClientGuideID != 0) guide?.ShowGuide(info.ClientGuideID, false);
+        if (info.ClientGuideID != 0 || window is null) Locate();
+        if (window is null) return;
+        if (ServiceClasses.Find(ServiceNamespace + window) is { } service)
+            API.UIService.Open(service, window == nameof(TaskPanelService) ? VarStores.Of(info.TaskID) : null);
+        else LogHelper.LogError("Open Panel is Error! by PanelName=", window);
+
+        void Locate()
+        {
+            if (info.NeedLoc) tasks.CreatTaskType(info.CriteriaType)?.LocationTask(info);
+        }
+    }
+}

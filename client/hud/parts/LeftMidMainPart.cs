@@ -1,0 +1,115 @@
+using TaskState = Ordovan.GameLogic.Service.VivuzovedTradeDataService.TaskState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player's armies on the map, and the enemies that march.</summary>
+[Layout("MainPanel", "LeftMidPart")]
+public sealed class LeftMidMainPart : BaseMainPart
+{
+    const string DelayUpdateUI = "DelayUpdateUI";
+    /// <summary>A burst of news makes one new list.</summary>
+    const float DelaySeconds = 0.15f;
+    const float ListTop = -10;
+    const int ModeValues = 9;
+
+    [Child("worldnode/March/MarchScrollRect")] LoopVerticalScrollRect mMarchScrollRect = null!;
+
+    List<ArmyPosArrData>? leftarmyCell;
+    RuinsBattleDataService.BATTLE_MODEL_STATUS mBattleModelStatus;
+
+    static TradeHouseTaskRecord? TradeTasks => API.DataService.Get<VivuzovedTradeDataService>()?.tradeHouseTaskRecord;
+
+    public override void OnStart(Transform? node, Canvas? canvas)
+    {
+        base.OnStart(node, canvas);
+        mMarchScrollRect.SetCellClass<MainMarchScrollCell>();
+        Hear(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
+        KeepMapStill(mMarchScrollRect);
+        Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
+        Listen(EventDefine.RuinsBattleOpenEvent, OnMode);
+        Keep(new TradeHouseTaskRecord(), OnTradeTask);
+    }
+
+    public override void OnShow(bool isWorldScene)
+    {
+        base.OnShow(isWorldScene);
+        leftarmyCell = [];
+        UpdateLeftArmyGrid(null);
+    }
+
+    public override void OnDestroy()
+    {
+        Helper.Timer.DestroyTimer(DelayUpdateUI);
+        mMarchScrollRect.ClearCells(true);
+        leftarmyCell = null;
+        base.OnDestroy();
+    }
+
+    public void UpdateLeftArmyGrid(ArmyInfo? army)
+    {
+        if (leftarmyCell is not { } groups) return;
+        UpdateArmyDeviation();
+        groups.Clear();
+        if (API.DataService.Running<ArmyPosRecordService>() is { } places)
+            foreach (var place in places.ArmyDatas) Group(place.Pos, MarchInfo.Relation.REL_TYPE_MINE).AddLeftArmyCellData(new ArmyPosCellData(place));
+        if (API.SceneService.Running<WorldSceneService>() is { } map)
+            foreach (var march in map.GetMovingMarchObjects() ?? [])
+                if (march.data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
+                    Group(march.data.endDataPos, march.data.relation).AddLeftArmyCellData(new MarchCellData(march));
+        if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel)) panel.HideArmyInfo();
+        mMarchScrollRect.Owner.SetActive(groups.Count > 0);
+        if (groups.Count == 0 && mMarchScrollRect.totalCount == 0) return;
+        mMarchScrollRect.SetObjectsToFill(new List<ArmyPosArrData>(groups));
+        mMarchScrollRect.RefillCells();
+    }
+
+    /// <summary>Enemies on their way to the same tile share a row; each of the player's armies has its own.</summary>
+    ArmyPosArrData Group(Vector2 target, MarchInfo.Relation relation)
+    {
+        var shared = relation != MarchInfo.Relation.REL_TYPE_MINE;
+        if (shared && leftarmyCell!.Find(group => group.relation == relation && group.targetPos == target) is { } known) return known;
+        var added = new ArmyPosArrData(target, relation);
+        leftarmyCell!.Add(added);
+        return added;
+    }
+
+    void OnSelect(BubbleEventBase e)
+    {
+        if (e is not BubbleEvent { data: { } data } || data.GetObject(0) is not ArmyPosArrData { leftArmyList: [var cell, ..] }) return;
+        if (TradeTasks?.Data.Find(task => task.ArmyUID == cell.uniqueId) is { } task)
+        {
+            if (task.TaskState is TaskState.TH_TASK_STATE_CAN_SUBMIT or TaskState.TH_TASK_STATE_CAN_GET_REWARD or TaskState.TH_TASK_STATE_GETTED_REWARD)
+                API.CommonUI.OpenTrade(task.SrcTradeID);
+            else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY) API.UIService.Open<BourseRepayPanelService>(VarStores.Of(task.TargetTradeID));
+        }
+        Raise(MainPanel.SELECT_MARCH_HANDLE, VarStores.Of(cell));
+        if (cell is ArmyPosCellData) mMarchScrollRect.RefreshCells();
+    }
+
+    void OnArmyChange(ObjectEvent e)
+    {
+        if (e.data is not { } data || data.GetCount() == 0 || (ViewMode)data.GetInt(0) != ViewMode.UPDATEVIEWOBJ) return;
+        if (data.GetCount() < 2 || data.GetObject(1) is not ArmyInfo army) LogHelper.LogError("March Object is NULL at LeftMidMainPart.OnClickMarchHandler()");
+        else if (leftarmyCell?.Exists(group => group.leftArmyList.Exists(cell => cell.uniqueId == army.strUID)) == true) mMarchScrollRect.RefreshCells();
+    }
+
+    void OnTradeTask()
+    {
+        Helper.Timer.DestroyTimer(DelayUpdateUI);
+        Helper.Timer.CreateNormalTimer(DelayUpdateUI, DelaySeconds, _ => UpdateLeftArmyGrid(null));
+    }
+
+    // ---------- the list's place, which the player may shift
+
+    public void UpdateArmyDeviation()
+    {
+        if (API.DataService.Get<RuinsBattleDataService>() is not { } modes) return;
+        mBattleModelStatus = modes.GetBattleModelStatus(out _);
+        mMarchScrollRect.Box.AnchoredPosition = new(API.Setting.MarchDeviation, ListTop);
+    }
+
+    void OnMode(ObjectEvent e)
+    {
+        if (e.data?.GetCount() >= ModeValues && (RuinsBattleDataService.BATTLE_MODEL_STATUS)e.data.GetInt(0) != mBattleModelStatus) UpdateArmyDeviation();
+    }
+}

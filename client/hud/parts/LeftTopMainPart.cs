@@ -1,0 +1,85 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player himself: portrait, name and level. It also notices each new level.</summary>
+[Layout("MainPanel", "LeftTopPart")]
+public sealed class LeftTopMainPart : BaseMainPart
+{
+    const float FrameSize = 104;
+    /// <summary>The mark that a new look waits.</summary>
+    const int SkinFlag = 8;
+
+    [Child("Role/RedPoint")] SceneObject mRoleRedPoint = null!;
+    [Child("Role/txtLevel")] CText mRoleLevel = null!;
+    [Child("Role/Name")] CText mRoleName = null!;
+    [Child("Role/Head/imgHeadBg/HeadIcon")] CButton HeroHead = null!;
+    [Child("Role/Head/imgHeadBg/HeadIcon")] CImage mHeadIcon = null!;
+    [Child("Role/Head/HeadFrame")] CImage mHeadFrame = null!;
+    [Child("Role/BlueDiamond")] CImage mBlueDiamond = null!;
+    [Child("Role/DiamondYear")] CImage mDiamondYear = null!;
+
+    int mPreLevel;
+
+    static RedPointDataService? News => API.DataService.Running<RedPointDataService>();
+    static bool NewSkin => News?.mRedPointRecord?.GetRedFlag(SkinFlag) == true;
+
+    public override void OnStart(Transform? node, Canvas? canvas)
+    {
+        base.OnStart(node, canvas);
+        mPreLevel = API.Role.Level;
+        Click(HeroHead, static () => API.UIService.Open<LordPanelService>());
+        Follow(RolePropertyManager.NAME, ShowNameAndLevel);
+        Follow(RolePropertyManager.LEVEL, ShowNameAndLevel);
+        Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        if (News is { } news) Hear(news, RedPointDataService.RecordChanged, _ => ShowRedPoint());
+    }
+
+    public override void OnShow(bool isWorldScene)
+    {
+        base.OnShow(isWorldScene);
+        ShowNameAndLevel();
+        ShowRedPoint();
+        string[] portrait =
+        [
+            RolePropertyManager.PHOTOID, RolePropertyManager.HEADIMAGE,
+            RolePropertyManager.BJ_IsYear, RolePropertyManager.BJ_Level, RolePropertyManager.BJ_Type,
+        ];
+        foreach (var property in portrait) Follow(property, ShowPortrait, now: true);
+    }
+
+    void ShowNameAndLevel()
+    {
+        var level = API.Role.Level;
+        if (level != mPreLevel)
+        {
+            mPreLevel = level;
+            CelebrationService.Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(level)));
+        }
+        mRoleLevel.text = level.ToString();
+        mRoleName.text = API.Role.Name;
+    }
+
+    void ShowRedPoint()
+    {
+        if (API.DataService.Get<AchievementRecordService>() is { RedPoint: false } achievements) achievements.RedPoint = true;
+        mRoleRedPoint.SetActive(Red(RedPointType.RED_TYPE_FRIEND) || Red(RedPointType.RED_TYPE_ACHIEVEMENT) || NewSkin);
+    }
+
+    void OnRedPointChange(ObjectEvent e)
+    {
+        if (RedPointOf(e) is not var (type, value) || type is not (RedPointType.RED_TYPE_FRIEND or RedPointType.RED_TYPE_ACHIEVEMENT)) return;
+        var achievement = API.RedPoint.GetRedResult(RedPointType.RED_TYPE_ACHIEVEMENT, out var on) ? on : value > 0;
+        var friend = API.DataService.Running<FriendsDataService>() is { } friends ? friends.ApplyFriendsData.Count > 0 : Red(RedPointType.RED_TYPE_FRIEND);
+        mRoleRedPoint.SetActive(achievement || friend || NewSkin);
+    }
+
+    void ShowPortrait()
+    {
+        var role = API.Role;
+        API.UITools.SetPortrait(mHeadIcon, role.RoleIconID);
+        API.UITools.SetHeadFrame(mHeadFrame, role.HeadFrame, FrameSize);
+        var member = (LaunchInfo.bQQ || LaunchInfo.bGM) && role.BJLevel >= 1 && (int)role.BjType >= 1;
+        mBlueDiamond.Owner.SetActive(member);
+        mDiamondYear.Owner.SetActive(member && role.BJIsYear == 1);
+        if (member) mBlueDiamond.ChangeSprite(API.UITools.GetBlueDiamondIcon(role.BjType, role.BJLevel));
+    }
+}

@@ -1,0 +1,190 @@
+using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATUS;
+using CityWar = Ordovan.GameLogic.Service.RuinsBattleDataService.CityWar;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player's land and cities, the way from one city to the next, and how a war stands.</summary>
+[Layout("MainPanel", "MidTopPart")]
+public sealed class MidTopMainPart : BaseMainPart
+{
+    const int WarValues = 9, CoordBits = 16, CoordMask = 0xFFFF;
+    const long NoticeSeconds = 21;
+
+    /// <summary>The activity of each war by the worlds in which it can be: the old ones, the first new one, those after it.</summary>
+    static readonly string[] fights = ["21", "22", "23"], countryFights = ["18", "19", "20"];
+
+    [Child("Statics/tile/txtSubCityNum")] CText mSubCityNum = null!;
+    [Child("Statics/tile/TileCount", Optional = true)] CText? mTileCount;
+    [Child("Statics/tile/btnClick")] CButton mBtnTile = null!;
+    [Child("Statics/ChangeCity")] SceneObject mChangeCity = null!;
+    [Child("Statics/ChangeCity/imgCityName/btnGoLeftCity")] CButton mBtnLeft = null!;
+    [Child("Statics/ChangeCity/imgCityName/btnGoRightCity")] CButton mBtnRight = null!;
+    [Child("Statics/ChangeCity/imgCityName/CityDropdown")] Dropdown mCityDropdown = null!;
+    [Child("CityWarGo", Optional = true)] SceneObject? mCityWarGo;
+    [Child("CityWarGo/Text1", Optional = true)] CButton? mMyScore;
+    [Child("CityWarGo/Text1", Optional = true)] CText? mMyText;
+    [Child("CityWarGo/Text2", Optional = true)] CButton? mOtherScore;
+    [Child("CityWarGo/Text2", Optional = true)] CText? mOtherText;
+    [Child("CityWarGo/Button", Optional = true)] CButton? mBtnWar;
+    [Child("AllianceAtkNotice", Optional = true)] SceneObject? mNotice;
+    [Child("AllianceAtkNotice/Text1", Optional = true)] CText? mNoticePlace;
+    [Child("AllianceAtkNotice/Text2", Optional = true)] CText? mNoticeState;
+    [Child("AllianceAtkNotice/Button", Optional = true)] CButton? mBtnNotice;
+
+    /// <summary>The cities' ids in the order of the list.</summary>
+    readonly DictionaryEx<string, string> DropInfoDic = [];
+    int CurrentIndex, myUID, otherUID;
+    CityWar cityWar;
+    AllianceNoticeDataService? _alNoticeDataSvr;
+
+    AllianceNoticeDataService? mAlNoticeDataSvr => _alNoticeDataSvr ??= API.DataService.Get<AllianceNoticeDataService>();
+    GuildNoticeData? Notice => mAlNoticeDataSvr?.mGuildNoticeData;
+    static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
+
+    public override void OnStart(Transform? node, Canvas? canvas)
+    {
+        base.OnStart(node, canvas);
+        Click(mBtnTile, MainPanel.CLICK_LandInfo);
+        Click(mBtnLeft, OnClickPrev);
+        Click(mBtnRight, OnClickNext);
+        mCityDropdown.Changed.Add(OnSelectCity);
+        AtEnd(() => mCityDropdown.Changed.Remove(OnSelectCity));
+        mCityWarGo?.SetActive(false);
+        Click(mMyScore, OnClickMyScore);
+        Click(mOtherScore, OnClickmyCityWarOtherScore);
+        Click(mBtnWar, OnClickWar);
+        mNotice?.SetActive(false);
+        Click(mBtnNotice, OnClickAllianceNoticeHandler);
+        Listen(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
+        Listen(EventDefine.AllianceNotice_Change, _ => UpdateAllianceAttackNotice());
+    }
+
+    public override void OnShow(bool isWorldScene)
+    {
+        base.OnShow(isWorldScene);
+        ShowCityCount();
+        InitCity();
+        Follow(RolePropertyManager.SUBCITYCOUNT, ShowCityCount, now: true);
+        Follow(RolePropertyManager.PARTCITYMAXCOUNTS, ShowCityCount, now: true);
+        Follow(RolePropertyManager.EXTRACITYCOUNT, ShowCityCount, now: true);
+        Follow(RolePropertyManager.EXTRACITYMAXCOUNTS, ShowCityCount, now: true);
+        Follow(RolePropertyManager.GRIDAMOUNT, ShowTileCount, now: true);
+        Follow(RolePropertyManager.GRIDMAXAMOUNT, ShowTileCount, now: true);
+        Listen(EventDefine.CityRecord_Change, OnCityChange);
+    }
+
+    // ---------- land and cities
+
+    public void ShowTileCount()
+    {
+        if (mTileCount is not null) mTileCount.text = $"{API.Role.GridAmount}/{API.Role.GridMaxAmount}";
+    }
+
+    public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) => mSubCityNum.text = $"{count}/{countMax},{ExtraCount}/{ExtraMax}";
+
+    void ShowCityCount()
+    {
+        if (Cities is { } cities) SetCityCount(cities.SubCityCount, API.Role.PartCityMaxCount, API.Role.ExtraCityCount, API.Role.ExtraCityMaxCount);
+    }
+
+    // ---------- from city to city
+
+    void InitCity()
+    {
+        DropInfoDic.Clear();
+        mCityDropdown.Options = [];
+        mChangeCity.SetActive(false);
+        CurrentIndex = 0;
+        if (!InCity || Cities is not { } cities || API.DataService.Running<MainCityDataService>() is not { } shown) return;
+        foreach (var city in cities.CityList)
+        {
+            if (DropInfoDic.ContainsKey(city.strUID)) continue;
+            if (city.strUID == shown.strCityUID) CurrentIndex = DropInfoDic.Count;
+            DropInfoDic.Add(city.strUID, city.strUID);
+            mCityDropdown.Options.Add(city.strName);
+        }
+        mCityDropdown.Value = CurrentIndex;
+        mCityDropdown.Refresh();
+        // With one city there is nowhere to go.
+        mChangeCity.SetActive(DropInfoDic.Count > 1);
+    }
+
+    void OnCityChange(ObjectEvent e)
+    {
+        if (InCity && e.data is { } data && (RecordMode)data.GetInt(0) is RecordMode.ADD or RecordMode.REMOVE) InitCity();
+    }
+
+    void OnClickPrev() => Turn(-1);
+    void OnClickNext() => Turn(1);
+
+    void Turn(int step)
+    {
+        if (DropInfoDic.Count < 2) return;
+        CurrentIndex = (CurrentIndex + step + DropInfoDic.Count) % DropInfoDic.Count;
+        mCityDropdown.Value = CurrentIndex;
+        mCityDropdown.Refresh();
+        OnSwichScene();
+    }
+
+    void OnSelectCity(int index)
+    {
+        if (index == CurrentIndex) return;
+        CurrentIndex = index;
+        OnSwichScene();
+    }
+
+    void OnSwichScene()
+    {
+        if (mCityDropdown.Value != CurrentIndex || DropInfoDic.Keys.ElementAtOrDefault(CurrentIndex) is not { Length: > 0 } city) return;
+        API.CommonUI.GotoCityScene(city, city == API.Role.MainCityUID, Vector3.Zero);
+    }
+
+    // ---------- the war of the alliance's cities
+
+    void OnRuinsBattleOpen(ObjectEvent e)
+    {
+        if (e.data is not { } war || war.GetCount() < WarValues) return;
+        (cityWar, myUID, otherUID) = ((CityWar)war.GetInt(1), war.GetInt(4), war.GetInt(7));
+        var shown = OnWorldMap && cityWar != CityWar.None && (Mode)war.GetInt(0) is not (Mode.AMERICA_BEGIN or Mode.OCEANIA_BEGIN or Mode.ISLAND_BEGIN);
+        if (mCityWarGo is not null && mCityWarGo.ActiveSelf != shown) mCityWarGo.SetActive(shown);
+        if (shown)
+        {
+            var key = cityWar == CityWar.Fight ? "AllianceActivityPanel009" : "AllianceActivityPanel010";
+            if (mMyText is not null) mMyText.text = API.Text.GetUIString(key, API.Text.GetRegionString(war.GetWideStr(3)), war.GetInt(5));
+            if (mOtherText is not null) mOtherText.text = API.Text.GetUIString(key, API.Text.GetRegionString(war.GetWideStr(6)), war.GetInt(8));
+        }
+        UpdateAllianceAttackNotice();
+    }
+
+    void OnClickWar()
+    {
+        if (cityWar == CityWar.None) return;
+        var activity = (cityWar == CityWar.Fight ? fights : countryFights)[Math.Clamp(API.Role.WorldType - 1, 0, 2)];
+        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(AllianceActivityPanelService.GetActivityIndex(activity)));
+    }
+
+    void OnClickMyScore() => GoTo(myUID);
+    void OnClickmyCityWarOtherScore() => GoTo(otherUID);
+
+    static void GoTo(int tile) => API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
+
+    // ---------- the place that the alliance fights for
+
+    void UpdateAllianceAttackNotice()
+    {
+        if (mNotice is null) return;
+        var fresh = Notice is { } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
+        var due = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
+        if (mNotice.ActiveSelf != due) mNotice.SetActive(due);
+        if (!due || Notice is not { } notice || mNoticePlace is null || mNoticeState is null) return;
+        mNoticePlace.text = notice.strNickName;
+        mNoticeState.text = notice.nCurGuard < 1
+            ? $"{API.Text.GetUIString("UIRedeploy15")}:{API.Tools.CurrencyToString(notice.nCurDur, true)}/{API.Tools.CurrencyToString(notice.nMaxDur, true)}"
+            : $"{API.Text.GetUIString("UI_WorldTreasure_06")}{notice.nCurGuard}/{notice.nMaxGuard}";
+    }
+
+    void OnClickAllianceNoticeHandler()
+    {
+        if (Notice is { } notice) API.GoToTools.GoToTile(notice.nPosX, notice.nPosY);
+    }
+}

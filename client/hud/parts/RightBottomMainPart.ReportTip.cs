@@ -1,0 +1,156 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A card that slides in when one of the player's armies has fought.</summary>
+public sealed partial class RightBottomMainPart
+{
+    public enum TipTweenState { In, Out, Moving }
+
+    /// <summary>The fight that the card shows.</summary>
+    public sealed class FightData
+    {
+        public FightResultType fightResult = FightResultType.Draw;
+        public int x, y, type, level;
+        public string reportId = "";
+    }
+
+    const string mShowFightResultTimer = "ShowFightResultTimer", mReportTipDequeueTimer = "ReportTipDequeueTimer", mReportTipTweenTimer = "ReportShowTimeName";
+    const float ResultDelay = 0.2f, NextReport = 0.3f, ShowSeconds = 3;
+    const int NewestSeconds = 3, FirstTwoDigits = 10;
+    const float HeroScale = 0.76f;
+    const float NoCount = -8, OneDigit = -50, TwoDigits = -62;
+
+    [Child("ReportTip")] SceneObject mReportTip = null!;
+    [Child("ReportTip")] TweenRectTransPosition mReportTween = null!;
+    [Child("ReportTip/LeftHero", Optional = true)] SceneObject? mLeftHero;
+    [Child("ReportTip/RightHero", Optional = true)] SceneObject? mRightHero;
+    [Child("ReportTip/NumText", Optional = true)] NumText? mWins;
+    [Child("ReportTip/resultImage", Optional = true)] CRawImage? mResult;
+    [Child("ReportTip/localButton/pos", Optional = true)] CText? mSite;
+    [Child("ReportTip/localButton")] CButton mBtnSite = null!;
+    [Child("ReportTip/readReport")] CButton mBtnRead = null!;
+    [Child("ReportTip/arrow")] CButton mBtnCloseTip = null!;
+
+    readonly FightData fightData = new();
+    readonly Queue<BattleReportUnit> mBattleUnitQueue = new();
+    TipTweenState mTipTweenState;
+
+    void StartReportTip()
+    {
+        mReportTip.SetActive(false);
+        if (mWins is not null) mWins.Num = 0;
+        Click(mBtnSite, ReportGoto);
+        Click(mBtnRead, ShowReportPanel);
+        Click(mBtnCloseTip, DisShowReportTip);
+        mReportTween.Enabled = false;
+        mReportTween.Play(true);
+        mReportTween.ToBeginning();
+        mReportTween.Enabled = false;
+        mReportTween.Finished.Add(OnReportTipTweenFinished);
+        AtEnd(() => mReportTween.Finished.Remove(OnReportTipTweenFinished));
+    }
+
+    static void EndReportTip()
+    {
+        Helper.Timer.DestroyTimerPrefix(mShowFightResultTimer);
+        Helper.Timer.DestroyTimer(mReportTipDequeueTimer);
+        Helper.Timer.DestroyTimer(mReportTipTweenTimer);
+    }
+
+    public void ShowReportTip(BattleReportUnit? unitData)
+    {
+        if (unitData is null || GameTime.GetServerTimestamp - unitData.mBrrColDate > NewestSeconds) return;
+        if (InOutScreen(unitData.mBrrColPosX, unitData.mBrrColPosY))
+        {
+            var name = $"{mShowFightResultTimer}{unitData.mBrrColPosX}{unitData.mBrrColPosY}";
+            Helper.Timer.DestroyTimer(name);
+            Helper.Timer.CreateNormalTimer(name, ResultDelay, _ => SendFightRlt(unitData));
+        }
+        if (!API.Setting.ShowReportPreview) return;
+        mBattleUnitQueue.Enqueue(unitData);
+        mReportTip.SetActive(true);
+        if (mTipTweenState != TipTweenState.In)
+        {
+            Helper.Timer.CreateRepeatTimer(mReportTipDequeueTimer, NextReport, _ => ProcessBattleUnitTimer());
+            return;
+        }
+        ProcessBattleUnitTimer();
+        mTipTweenState = TipTweenState.Moving;
+        mReportTween.Play(true);
+    }
+
+    /// <summary>Whether the player sees the place of the fight.</summary>
+    static bool InOutScreen(int x, int y)
+    {
+        if (!OnWorldMap || WorldMapManager.PositionOf(x, y) is not { } place || API.Camera.MainCamera is not { } camera) return false;
+        var at = camera.ToScreen(place);
+        return at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height;
+    }
+
+    static void SendFightRlt(BattleReportUnit report) => API.Event.Send(EventDefine.Fight_Result, VarStores.Of(
+        (int)report.mBrrColResult, report.mBrrColPosX, report.mBrrColPosY, (int)report.mConstructType, report.mConstructLevel,
+        report.mstrBrrColUid, report.ArmyID, false));
+
+    void ProcessBattleUnitTimer()
+    {
+        if (mBattleUnitQueue.TryDequeue(out var report))
+        {
+            Fill(report);
+            Helper.Timer.DestroyTimer(mReportTipTweenTimer);
+            Helper.Timer.CreateNormalTimer(mReportTipTweenTimer, ShowSeconds, _ => ReportTipShow());
+        }
+        if (mBattleUnitQueue.Count == 0) Helper.Timer.DestroyTimer(mReportTipDequeueTimer);
+    }
+
+    void Fill(BattleReportUnit report)
+    {
+        fightData.x = report.mBrrColPosX;
+        fightData.y = report.mBrrColPosY;
+        fightData.type = report.mBattleType;
+        fightData.level = report.mConstructLevel;
+        (fightData.reportId, fightData.fightResult) = (report.mstrBrrColUid, report.mBrrColResult);
+        var (wins, result) = (report.mWinCount, report.mBrrColResult);
+        if (mResult is not null)
+        {
+            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 1 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
+            var shown = wins < 1 ? (int)result : (int)FightResultType.Win;
+            API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
+        }
+        if (mSite is not null)
+        {
+            var site = API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel);
+            mSite.text = site + API.Text.GetUIString("UICollect1", fightData.x, fightData.y);
+        }
+        ShowHero(mLeftHero, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, report.mBrrColRoleCmdrRankLevel, report.mstrBrrColRoleSuitID);
+        ShowHero(mRightHero, report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, report.mBrrColEnemyCmdrRankLevel, report.mstrBrrColEnemySuitID);
+        if (mWins is null) return;
+        mWins.Num = wins;
+        mWins.Owner.SetActive(wins > 0);
+    }
+
+    static void ShowHero(SceneObject? place, string id, int level, int color, string suit)
+    {
+        if (place is null) return;
+        var hero = new General { strID = id, nLevel = level, nColor = color, nCharacterSuitID = Tolerant.Int(suit) };
+        API.CommonUI.DynamicLoadPropItem(place, hero, null, static icon => icon.Transform.LocalScale = new(HeroScale), bShowHeroLv: true);
+    }
+
+    void DisShowReportTip() => mReportTip.SetActive(false);
+    void ReportTipShow() => mReportTween.Play(false);
+    void OnReportTipTweenFinished() => mTipTweenState = mReportTween.position == mReportTween.posFrom ? TipTweenState.In : TipTweenState.Out;
+
+    void ReportGoto()
+    {
+        if (fightData is not { x: 0, y: 0 }) API.GoToTools.GoToTile(fightData.x, fightData.y);
+    }
+
+    void ShowReportPanel() => API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
+        new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.MainTips),
+        new BattleReportUnit
+        {
+            playerID = API.Role.UniqueId,
+            mstrBrrColUid = fightData.reportId,
+            mBrrColPosX = fightData.x,
+            mBrrColPosY = fightData.y,
+            mBrrColResult = fightData.fightResult,
+        }));
+}

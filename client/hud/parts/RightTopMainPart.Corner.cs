@@ -1,0 +1,88 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The corner with the clock, the connection and the battery.</summary>
+public sealed partial class RightTopMainPart
+{
+    public enum NetStateType { NONE, WIFI, GPRS2, GPRS3, GPRS4 }
+
+    const string MAINSHOWTIME = "MainviewBottomLeftTime", MAINSHOWNET = "MainviewBottomLeftNet", MAINSHOWPOWER = "MainviewBottomLeftPower",
+        BubbleDelayTimer = "BubbleDelayTimer", BubbleShowTimer = "BubbleShowTimer";
+    const float ClockSeconds = 1, NetSeconds = 5, PowerSeconds = 11, LowPower = 0.2f, VeryWide = 2;
+    static readonly Vector2 cornerPlace = new(-115, -26.83f), widePlace = new(-170, -26.83f);
+    static readonly Color full = new(1, 1, 1), low = new(1, 0, 0);
+
+    [Child("RightTopCorner")] CanvasRect mCorner = null!;
+    [Child("RightTopCorner/imgWiFi")] CImage mImgNet = null!;
+    [Child("RightTopCorner/NetTips")] SceneObject mNetTips = null!;
+    [Child("RightTopCorner/Battery", Optional = true)] SceneObject? mBattery;
+    [Child("RightTopCorner/Battery/Fill/Fill", Optional = true)] CImage? mPower;
+    [Child("RightTopCorner/Battery/Fill/Charing", Optional = true)] CImage? mCharging;
+    [Child("RightTopCorner/txtTime")] CText mTime = null!;
+
+    NetStateType mCurrentNetType;
+    /// <summary>Milliseconds there and back. Nothing measures them yet.</summary>
+    readonly float mCurrentPing = 0;
+    int netLv1 = -1, netLv2 = -1, mBubbleDelayTime = -1, mBubbleMaxPing = -1, mBubbleShowTime = -1;
+
+    void StartCorner()
+    {
+        mCorner.AnchoredPosition = (float)Screen.Width / Screen.Height > VeryWide ? widePlace : cornerPlace;
+        mBattery?.SetActive(!LaunchInfo.bWin);
+        mImgNet.Owner.SetActive(!LaunchInfo.bWin);
+        mNetTips.SetActive(false);
+    }
+
+    void StartShowTopRight()
+    {
+        Every(MAINSHOWTIME, ClockSeconds, ShowTime);
+        if (LaunchInfo.bAndroid || LaunchInfo.bIPhone) Every(MAINSHOWNET, NetSeconds, ShowNetQuality);
+        else FreshNetQuality();
+        Every(MAINSHOWPOWER, PowerSeconds, ShowPower);
+
+        static void Every(string name, float seconds, Action show)
+        {
+            show();
+            Helper.Timer.DestroyTimer(name);
+            Helper.Timer.CreateRepeatTimer(name, seconds, _ => show());
+        }
+    }
+
+    static void EndCorner()
+    {
+        foreach (var name in (string[])[MAINSHOWTIME, MAINSHOWNET, MAINSHOWPOWER, BubbleDelayTimer, BubbleShowTimer]) Helper.Timer.DestroyTimer(name);
+    }
+
+    void ShowTime() => mTime.text = GameTime.GetLocalDataTime.ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+
+    void ShowNetQuality()
+    {
+        mCurrentNetType = (NetStateType)Helper.Sdk.Aided.GetNetworkType();
+        FreshNetQuality();
+    }
+
+    void ShowPower()
+    {
+        if (mPower is null) return;
+        var (level, charging) = (Helper.Sdk.Aided.GetBatteryLevel(), Helper.Sdk.Aided.GetBatteryStatus() == BatteryState.Charging);
+        if (level < 0) level = 1;
+        mCharging?.Owner.SetActive(charging);
+        mPower.Color = !charging && level < LowPower ? low : full;
+        mPower.FillAmount = level;
+    }
+
+    void FreshNetQuality()
+    {
+        var quality = mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? "1"
+            : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? "2"
+            : "3";
+        mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? "GPRS" : "WIFI") + quality);
+        if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing")) Helper.Timer.DestroyTimer(BubbleDelayTimer);
+        else Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
+        {
+            if (Helper.Timer.CreateNormalTimer(BubbleShowTimer, Setting(ref mBubbleShowTime, "BubbleShowTime"), _ => mNetTips.SetActive(false)))
+                mNetTips.SetActive(true);
+        });
+    }
+
+    static int Setting(ref int kept, string key) => kept >= 0 ? kept : kept = Tolerant.Int(API.Text.GetGameConfigString(key));
+}

@@ -1,0 +1,103 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Where signs stand that belong to a place of the scene. All rectangles are in pixels of the screen, from its lower left.</summary>
+public static class SceneSign
+{
+    const float Gap = 4;
+
+    static readonly List<Rect> bars = [];
+    static int reckoned = -1;
+
+    /// <summary>What the bars cover in this frame.</summary>
+    static List<Rect> Bars
+    {
+        get
+        {
+            if (reckoned == Time.Frame) return bars;
+            reckoned = Time.Frame;
+            bars.Clear();
+            foreach (var bar in Bar.All) bars.Add(bar.Area);
+            return bars;
+        }
+    }
+
+    public static Rect AreaOf(CanvasRect box, Camera? eye)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        box.Corners(corners);
+        var (low, high) = (CanvasRect.ToScreen(corners[0], eye), CanvasRect.ToScreen(corners[2], eye));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// <summary>All that shows of these.</summary>
+    public static Rect AreaOf(ReadOnlySpan<SceneObject> parts, Camera? eye)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var part in parts)
+        {
+            if (!part.Active) continue;
+            var area = AreaOf((CanvasRect)part.Transform, eye);
+            (low, high) = (Vector2.Min(low, new(area.X, area.Y)), Vector2.Max(high, new(area.X + area.Width, area.Y + area.Height)));
+        }
+        return low.X > high.X ? default : new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    public static bool Meets(Rect one, Rect other) =>
+        one.X < other.X + other.Width && other.X < one.X + one.Width && one.Y < other.Y + other.Height && other.Y < one.Y + one.Height;
+
+    /// <summary>Whether a bar hides a part of it.</summary>
+    public static bool IsCovered(Rect sign)
+    {
+        foreach (var bar in Bars)
+            if (Meets(sign, bar)) return true;
+        return false;
+    }
+
+    /// <summary>The least step that brings a sign into the free part of the screen: up or down if that is enough.</summary>
+    public static Vector2 StepClear(Rect sign)
+    {
+        var inside = sign with { X = Within(sign.X, sign.Width, Screen.Width), Y = Within(sign.Y, sign.Height, Screen.Height) };
+        var free = inside;
+        if (IsCovered(inside) && !Slide(inside, across: false, ref free)) Slide(inside, across: true, ref free);
+        return new(free.X - sign.X, free.Y - sign.Y);
+    }
+
+    static float Within(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
+
+    /// <summary>Tries the places right beside each bar.</summary>
+    static bool Slide(Rect sign, bool across, ref Rect free)
+    {
+        var least = float.MaxValue;
+        foreach (var bar in Bars)
+        {
+            Try(across ? sign with { X = bar.X - sign.Width - Gap } : sign with { Y = bar.Y - sign.Height - Gap }, ref free);
+            Try(across ? sign with { X = bar.X + bar.Width + Gap } : sign with { Y = bar.Y + bar.Height + Gap }, ref free);
+        }
+        return least < float.MaxValue;
+
+        void Try(Rect there, ref Rect free)
+        {
+            var way = Math.Abs(there.X - sign.X) + Math.Abs(there.Y - sign.Y);
+            var onScreen = there.X >= 0 && there.Y >= 0 && there.X + there.Width <= Screen.Width && there.Y + there.Height <= Screen.Height;
+            if (way >= least || !onScreen || IsCovered(there)) return;
+            (least, free) = (way, there);
+        }
+    }
+
+    /// <summary>Puts a sign over a place of the scene.</summary>
+    /// <param name="extent">What the sign covers now.</param>
+    /// <param name="important">It keeps clear of the bars, as long as its place can be seen; any other hides under them.</param>
+    /// <returns>Whether it can be seen whole.</returns>
+    public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
+    {
+        var (at, before) = (scene.ToScreen(place), CanvasRect.ToScreen(sign.Position, canvas.Eye));
+        var there = extent with { X = extent.X + at.X - before.X, Y = extent.Y + at.Y - before.Y };
+        var step = important ? StepClear(there) : default;
+        if (canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Eye, out var local)
+            && Vector2.DistanceSquared(local, sign.AnchoredPosition) > Still)
+            sign.AnchoredPosition = local;
+        return important || !IsCovered(there);
+    }
+    /// <summary>Rounding alone moves nothing, and draws nothing anew.</summary>
+    const float Still = 0.0001f;
+}

@@ -1,0 +1,40 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>So many of one thing, as the reward panels show it. What has no id says itself how it looks.</summary>
+public sealed class AwardItemCellData
+{
+    public enum ItemType
+    {
+        None = -1, RoleExp = 0, Crop = 1, Wood = 2, Metal = 3, Stone = 4, Hero = 5, Redif = 6, Build = 7, Copper = 8, Buff = 9, GuildExp = 10, Silver = 11,
+        StaminaLimitAdd = 12, StaminaUnLimitAdd = 13, HeroExpAdd = 14, Other = 15, Precious = 16, HeroFragment3 = 17, HeroFragment4 = 18, HeroFragment5 = 19,
+        HeroEvoFragment3 = 20, HeroEvoFragment4 = 21, HeroEvoFragment5 = 22, RandomArmCard = 23, WorldRefreshCard = 24,
+    }
+
+    public string ItemResPath { get; set; } = "";
+    public string ItemDesc { get; set; }
+    public int ItemCount { get; set; }
+    public string ItemName { get; set; } = "";
+    public string strID { get; set; } = "";
+    public ItemType itemType { get; set; }
+
+    public AwardItemCellData(string itemName, ItemType type, string resPath, string desc, int count, string bg)
+    {
+        ItemName = itemName;
+        itemType = type;
+        ItemDesc = desc;
+        ItemCount = count;
+        ItemResPath = ConvertResPath(resPath);
+    }
+
+    public AwardItemCellData(string strID, int count)
+    {
+        (this.strID, ItemCount, itemType) = (strID, count, GetItemType(strID));
+        ItemDesc = HeroManager.Instance.GetDesc(strID);
+    }
+
+    /// <summary>What the tables know it by.</summary>
+    public string Id => strID.Length > 0 ? strID : ItemName;
+
+    public static ItemType GetItemType(string? itemName) => ItemKinds.OfCell(itemName);
+    public string ConvertResPath(string resPath) => ItemKinds.PictureOf(resPath, ItemName);
+}

@@ -1,0 +1,142 @@
+using ConditionType = Ordovan.GameLogic.UI.AwardItemData.ConditionType;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Turns the ids of rewards, drops and items into rows that lists can show.</summary>
+public static class AwardItemCellDataModel
+{
+    /// <summary>Adds what the rewards of these ids hold.</summary>
+    /// <param name="combineItemNum">Equal things in the whole list become one row.</param>
+    public static List<AwardItemData> GetAwardItemCellData(List<string>? strAwardList, List<AwardItemData>? list, bool combineItemNum)
+    {
+        list ??= [];
+        if (strAwardList is null || strAwardList.Count == 0) return list;
+        foreach (var id in strAwardList) GetAwardItemCellData(DSerMgr.Ins.GetAwardConfigInfo(id), list);
+        if (combineItemNum) Combine(list);
+        return list;
+    }
+
+    public static void GetAwardItemCellData(DRewardInfo? awardConfigInfo, List<AwardItemData>? list)
+    {
+        if (awardConfigInfo is not { } reward || list is null) return;
+        Add(reward.Resource, ConditionType.Resource, GetItemConfig);
+        Add(reward.CardFavor, ConditionType.CardFavor, GetHeroItem);
+        Add(reward.Hero, ConditionType.Hero, GetHeroItem);
+        Add(reward.Buffer, ConditionType.Buffer, GetBuffItem);
+        Add(reward.Item, ConditionType.Item, Any);
+        Add(reward.Capital, ConditionType.Capital, GetItemConfig);
+
+        void Add(AwardItemGroup group, ConditionType condition, Func<string, int, AwardItemData?> build)
+        {
+            foreach (var item in group.List)
+                if (build(item.ItemID ?? "", item.Count) is { } row)
+                {
+                    row.mConditionType = condition;
+                    list.Add(row);
+                }
+        }
+    }
+
+    public static void GetAwardItemCellData(string itemID, int count, List<AwardItemData>? list)
+    {
+        if (Any(itemID, count) is { } row) list?.Add(row);
+    }
+
+    /// <summary>All that may come out of these drop groups. A group that is missing leaves nothing of the others either.</summary>
+    public static List<AwardItemData> GetDropItemCellData(List<int>? dropIDList, List<AwardItemData>? awardList, bool combineItemNum)
+    {
+        awardList ??= [];
+        if (dropIDList is null || API.Serial.GetXmlSerializer<DDropGroupSerializer>() is not { } drops) return awardList;
+        if (API.Serial.GetXmlSerializer<DItemGroupSerializer>() is not { } groups) return awardList;
+        var found = new List<DItemGroupInfo.SubItem>();
+        foreach (var id in dropIDList)
+        {
+            if (drops.GetByItemGroupID(id) is not { } drop) return awardList;
+            foreach (var entry in drop.ItemGroupList)
+                if (groups.GetByItemGroupID(entry.ItemName) is { } group)
+                    found.AddRange([.. group.PrimaryItemsList, .. group.AffilateItemsList, .. group.RandomItemsList]);
+        }
+        foreach (var item in found)
+            if (GetItemConfig(item.itemSubTypeStr, item.rewardAmount) is { } row)
+            {
+                row.WeightPercent = item.rewardAmountPercent;
+                awardList.Add(row);
+            }
+        if (combineItemNum) Combine(awardList);
+        return awardList;
+    }
+
+    /// <summary>Anything that a player can own.</summary>
+    public static AwardItemData? GetItemConfig(string strItemID, int Count)
+    {
+        if (Find(strItemID, "GetItemConfig Faild Item ID:") is not { } row) return null;
+        var picture = "Textures/Item/" + (row.Photo is { Length: > 0 } photo ? photo : row.Icon);
+        return new(row.ID, row.Name ?? "", -1, GetItemType(row.Name), picture, row.Desc ?? "", Count);
+    }
+
+    public static AwardItemData? GetHeroItem(string strHeroID, int Count)
+    {
+        if (Find(strHeroID, "GetHeroItem Faild HeroID :") is not { } row) return null;
+        var hero = row.ItemType == (int)HeroManager.Card_Type.HeroCard;
+        var (name, color) = hero ? ("HeroSuit_" + row.CharacterSuitID, row.Color) : (row.ID, -1);
+        return new(row.ID, name, color, ItemType.Hero, "Textures/Card/" + row.ImgBg, row.Name ?? "", Count);
+    }
+
+    public static AwardItemData? GetBuffItem(string strBufferID, int Count)
+    {
+        if (strBufferID.Length == 0) return null;
+        if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(strBufferID) is { } row)
+            return new(row.BuffID, row.BuffID, -1, ItemType.Buff, "Textures/Buff/" + row.BuffIcon, row.BuffDes, Count);
+        LogHelper.LogWarning("GetBuffItem Faild HeroID :", strBufferID);
+        return null;
+    }
+
+    public static ItemType GetItemType(string? itemName) => ItemKinds.OfRow(itemName);
+
+    /// <summary>Whether the player holds less than this.</summary>
+    public static bool BeNoStatics(AwardItemData? awardItem)
+    {
+        if (awardItem is null) return false;
+        var held = awardItem.mConditionType switch
+        {
+            ConditionType.Item => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(awardItem.ItemID),
+            ConditionType.Resource => API.DataService.Get<ResourceInfoService>() is not { } stores ? null : awardItem.itemType switch
+            {
+                ItemType.Crop => stores.Crop,
+                ItemType.Wood => stores.Wood,
+                ItemType.Metal => stores.Metal,
+                ItemType.Stone => stores.Stone,
+                _ => null,
+            },
+            ConditionType.Capital => API.DataService.Get<CapitalService>() is not { } purse ? null : awardItem.itemType switch
+            {
+                ItemType.Silver => purse.Silver,
+                ItemType.Copper => purse.Copprer,
+                _ => null,
+            },
+            _ => (long?)null,
+        };
+        return held < awardItem.ItemCount;
+    }
+
+    static AwardItemData? Any(string id, int count) => GetItemConfig(id, count) ?? GetHeroItem(id, count) ?? GetBuffItem(id, count);
+
+    static DSuperItemInfo? Find(string id, string warning)
+    {
+        if (id.Length == 0) return null;
+        var row = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id);
+        if (row is null) LogHelper.LogWarning(warning, id);
+        return row;
+    }
+
+    static void Combine(List<AwardItemData> list)
+    {
+        var first = new Dictionary<string, AwardItemData>();
+        list.RemoveAll(row =>
+        {
+            if (first.TryAdd(row.ItemID, row)) return false;
+            first[row.ItemID].ItemCount += row.ItemCount;
+            return true;
+        });
+    }
+}

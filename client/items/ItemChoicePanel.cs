@@ -1,0 +1,216 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What can be chosen on the left, the chosen one with its description and how many on the right.</summary>
+[Layout("ItemChoicePanel")]
+public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
+{
+    /// <summary>Carries the thing that is used up, how often, and what it becomes.</summary>
+    public const int ON_CHOOSE = 1000;
+    /// <summary>From a cell, with its card and its place.</summary>
+    public const int ON_CLICK_ITEM = 15346;
+
+    /// <summary>Books are too many for cards.</summary>
+    const string GiftBook = "GiftBook", TalentBook = "TalentBook";
+    const int TypeInLine = 100;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("BG/BtnClose")] CButton mCloseBtn = null!;
+    [Child("BG/Title")] CText mTitle = null!;
+    [Child("ToEquip/ItemScroll")] LoopVerticalScrollRect mItemScroll = null!;
+    [Child("ToEquip/SmallItemScroll")] LoopVerticalScrollRect mSmallItemScroll = null!;
+    [Child("ToEquip/Tips")] CText mTipsText = null!;
+    [Child("Detail")] SceneObject mRightDetailObj = null!;
+    [Child("Detail/Target")] SceneObject mTargetHeroItemGo = null!;
+    [Child("Detail/Book")] PropItemBase mTargetBook = null!;
+    [Child("Detail/Name")] CText mTargetName = null!;
+    [Child("Detail/ItemDesc")] CText mTargetDescTxt = null!;
+    [Child("Detail/Choice")] SceneObject mChoiceRectTrans = null!;
+    [Child("Detail/Choice/Multi")] SceneObject mRectMulti = null!;
+    [Child("Detail/Choice/BtnOK")] CButton mOKBtn = null!;
+    [Child("Detail/CantChoice")] CText mCantChoiceTxt = null!;
+
+    HeroItem? mTargetHeroItem;
+    AmountChooser? mTargetNum;
+    MaterialCard? mTargetMatCard;
+    HeroInfo? mSourceHeroInfo;
+    string mSourceItemID = "";
+    int mSourceItemAmount;
+
+    /// <summary>So many are used up for each choice.</summary>
+    int mCompoundCount => Math.Max(1, mSourceHeroInfo?.ComNeedCount ?? 1);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+        mOKBtn.Clicked.Add(OnClickOK);
+        mItemScroll.SetCellClass<ChoiceItemCell>();
+        mSmallItemScroll.SetCellClass<ChoiceSmallItemCell>();
+        mItemScroll.AddEventListener(ON_CLICK_ITEM, OnClickItemHandler);
+        mSmallItemScroll.AddEventListener(ON_CLICK_ITEM, OnClickItemHandler);
+        mTargetHeroItem = API.CommonUI.PopHeroItem(mTargetHeroItemGo.Transform);
+        mTargetNum = new(mRectMulti);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mSourceItemID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        mRightDetailObj.SetActive(false);
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        if (UIPrefab is null || API.DataService.Get<MaterialInfoService>() is not { } materials) return;
+        mSourceHeroInfo = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mSourceItemID);
+        if (mSourceHeroInfo is null) return;
+        mSourceItemAmount = materials.GetMaterialCardCount(mSourceItemID);
+        mTitle.text = API.Text.GetNameString(mSourceHeroInfo.Name);
+        var cards = HeroManager.Instance.GetDropPercentData(mSourceItemID, false, out var notice).ConvertAll(StarInsteadOfHero);
+        cards.Sort(HeroManager.Instance.SortHeroAndStage);
+        mTipsText.text = notice.Length > 0 || cards.Count > 0 ? notice : API.Text.GetStringPlus("UI_CannotSelectItem");
+
+        var small = cards.Exists(static card =>
+            card.strID.Contains(GiftBook, StringComparison.Ordinal) || card.strID.Contains(TalentBook, StringComparison.Ordinal));
+        var list = small ? mSmallItemScroll : mItemScroll;
+        mSmallItemScroll.Owner.SetActive(small);
+        mItemScroll.Owner.SetActive(!small);
+        list.SetObjectsToFill(cards);
+        if (cards.Count > 0 && mTargetMatCard is null)
+        {
+            list.SelectedIndex = 0;
+            UpdateTargetItem(cards[0]);
+        }
+        list.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        API.CommonUI.PushHeroItem(mTargetHeroItem);
+        mTargetBook.Destroy();
+        mItemScroll.ClearCells(true);
+        mSmallItemScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    /// <summary>Of a hero who serves already the player gets a star.</summary>
+    static MaterialCard StarInsteadOfHero(MaterialCard card)
+    {
+        if (card.nCardType != Card_Type.HeroCard || API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(card.strID) is null) return card;
+        return HeroManager.Instance.GetHeroUpMatByHeroId(card.strID) is { } star ? new(star, 1, false, 1, 0) : card;
+    }
+
+    void OnClickItemHandler(BubbleEventBase e)
+    {
+        if (e is not BubbleEvent { data: { } clicked } || clicked.GetObject(0) is not MaterialCard card) return;
+        var list = mItemScroll.Owner.ActiveSelf ? mItemScroll : mSmallItemScroll;
+        list.SelectedIndex = clicked.GetInt(1);
+        list.RefreshCells();
+        UpdateTargetItem(card);
+    }
+
+    void UpdateTargetItem(MaterialCard card)
+    {
+        mTargetMatCard = card;
+        mRightDetailObj.SetActive(true);
+        var book = card.nCardType == Card_Type.TalentBook;
+        mTargetHeroItemGo.SetActive(!book);
+        mTargetBook.Owner.SetActive(book);
+        if (book)
+        {
+            mTargetBook.Init(null);
+            mTargetBook.SetData(card.strID, 0);
+        }
+        else mTargetHeroItem?.SetData(card, false);
+        mTargetName.text = book ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID)) : API.Text.GetNameString(card.strID);
+        mTargetDescTxt.text = Describe(card);
+
+        var most = Most(card);
+        mTargetNum?.SetMost(most);
+        mRectMulti.SetActive(most > 1);
+        mChoiceRectTrans.SetActive(most > 0);
+        mCantChoiceTxt.Owner.SetActive(most < 1);
+        mCantChoiceTxt.text = API.Text.GetUIString("UI_SelectItem_Error1", mSourceItemAmount, mCompoundCount);
+    }
+
+    static string Describe(MaterialCard card) => card.nCardType switch
+    {
+        Card_Type.HeroUp => API.Text.GetUIString("UI_HeroUpgrade_des", API.Text.GetNameString("HeroSuit_" + card.nCharacterSuitID)),
+        Card_Type.SoldierUp when API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
+            API.Text.GetUIString("UI_SelectItem_Soldier", API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / TypeInLine)),
+        _ => HeroManager.Instance.GetDesc(card),
+    };
+
+    /// <summary>How often the player can choose this one.</summary>
+    int Most(MaterialCard card)
+    {
+        var most = mSourceItemAmount / mCompoundCount;
+        var (cards, owned) = (HeroManager.Instance, API.DataService.Get<GeneralInfoService>());
+        var info = cards.GetHeroInfoByHeroId(card.strID);
+        switch (card.nCardType)
+        {
+            case Card_Type.EvolveCard: most = Math.Min(most, 1); break;
+            case Card_Type.HeroUp when owned?.GetGeneralByID(cards.GetHeroInfoByMatId(card.strID)?.ID) is { } hero:
+                most = Math.Min(most, hero.nColor - cards.GetHeroUpAndStageCount(hero.strID));
+                break;
+            case Card_Type.HeroCard: most = Math.Min(most, card.nColor - cards.GetHeroUpAndStageCount(card.strID)); break;
+            case not Card_Type.HeroUp when info?.MaxAmount >= 1:
+                most = Math.Min(most, info.MaxAmount - (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0));
+                break;
+        }
+        return mSourceHeroInfo?.MaxGain == 1 ? Math.Min(most, 1) : most;
+    }
+
+    void OnClickOK()
+    {
+        if (mTargetMatCard is { } target && mTargetNum is { } chooser)
+            DispatchEvent(new BubbleEvent(ON_CHOOSE, VarStores.Of(mSourceItemID, chooser.Amount, target.strID)));
+    }
+}
+
+/// <summary>One of the choices, as a card.</summary>
+[Layout("ChoiceItemCell")]
+public sealed class ChoiceItemCell : ScrollCellBase
+{
+    [Child("Chosen")] SceneObject mChosenGo = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Place")] SceneObject mPlace = null!;
+
+    HeroItem? mTargetHeroItem1;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not MaterialCard card) return;
+        mChosenGo.SetActive(Selected);
+        // An amount stands in the card where its name would.
+        mName.text = card.nAmount > 1 ? API.Text.GetNameString(card.strID) : "";
+        mTargetHeroItem1 ??= API.CommonUI.PopHeroItem(mPlace.Transform);
+        mTargetHeroItem1?.Init(() => DispatchEvent(new BubbleEvent(ItemChoicePanel.ON_CLICK_ITEM, VarStores.Of(m_data, index))));
+        mTargetHeroItem1?.SetData(card, false);
+        if (card.nAmount <= 1) mTargetHeroItem1?.SetAmount("");
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(mTargetHeroItem1);
+        base.Destroy();
+    }
+}
+
+/// <summary>One of many choices, as an icon.</summary>
+[Layout("ItemCell")]
+public sealed class ChoiceSmallItemCell : ItemIconCell
+{
+    protected override Action Click => () => DispatchEvent(new BubbleEvent(ItemChoicePanel.ON_CLICK_ITEM, VarStores.Of(m_data, index)));
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mPropItem.SetSelStatus(Selected);
+    }
+}

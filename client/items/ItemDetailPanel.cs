@@ -1,0 +1,84 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A thing with its description. What the player holds and can use leads on to its use.</summary>
+[Layout("ItemDetailPanel")]
+public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
+{
+    [Child("Mask")] CButton mBtnCancel = null!;
+    [Child("UI/Close")] CButton mBtnClose = null!;
+    [Child("UI/Title")] CText mTitle = null!;
+    [Child("UI/Text/txtDesc")] CText mDescText = null!;
+    [Child("UI/Text/Owned")] CText mOwned = null!;
+    [Child("UI/Item")] PropItemBase mPropItem = null!;
+    [Child("UI/btnShowDrop")] CButton mDropBtn = null!;
+    [Child("UI/BtnUse")] CButton mBtnUse = null!;
+    [Child("UI/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+
+    MaterialCard? held;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnCancel.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mBtnUse.Clicked.Add(OnClickUse);
+        mPropScroll.SetCellClass<Coll_Detai_PropScrollCellClass>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        var shown = varStore?.GetCount() > 0 ? varStore.GetObject(0) : null;
+        var (id, description) = Describe(shown);
+        if (description.Length == 0)
+        {
+            Close();
+            return;
+        }
+        mPropItem.Init(null);
+        var amount = varStore!.GetCount() > 1 ? varStore.GetInt(1) : 0;
+        mPropItem.SetData(shown is DFreeTalentItemInfo ? id : shown, amount, true, true);
+        mPropItem.SetOnlyShowIcon(true);
+        mTitle.text = mPropItem.ShownName;
+        mDescText.text = description;
+        held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(id);
+        mOwned.text = held is null ? "" : API.Text.GetUIString("UI_ItemOwned", held.nAmount);
+        mBtnUse.Owner.SetActive(held is not null && ItemUsePanelService.CanUse(held));
+        DropSource.Offer(mDropBtn, id);
+        var effect = HeroManager.MedalEffect(id);
+        mPropScroll.Owner.SetActive(effect.Length > 0);
+        mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(id, TextLine.Type.Desc, effect)]);
+        mPropScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mPropItem.Destroy();
+        mPropScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void OnClickUse()
+    {
+        Close();
+        API.UIService.Open<ItemUsePanelService>(VarStores.Of(held));
+    }
+
+    static (string Id, string Description) Describe(object? shown)
+    {
+        var rules = HeroManager.Instance;
+        return shown switch
+        {
+            General card => (card.strID, rules.GetDesc(card)),
+            AwardItemCellData cell => (cell.Id, rules.GetDesc(cell)),
+            AwardItemData row => (row.ItemID, rules.GetDesc(row)),
+            IItemRow row => (row.ItemID, rules.GetDesc(row.ItemID)),
+            HeroInfo row => (row.ID, rules.GetDesc(row)),
+            DSuperItemInfo row => (row.ID, rules.GetDesc(row)),
+            DItemPropInfo row => (row.ID, rules.GetDesc(row)),
+            DDrawRollsMainInfo row => (row.Name, rules.GetDesc(row)),
+            DFreeTalentItemInfo row => (row.ID, rules.GetDesc(row)),
+            _ => ("", ""),
+        };
+    }
+}

@@ -1,0 +1,60 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What kind of thing a row built from the tables is.</summary>
+public enum ItemType
+{
+    None = -1, RoleExp = 0, Crop = 1, Wood = 2, Metal = 3, Stone = 4, Hero = 5, Redif = 6, Build = 7, Copper = 8, Buff = 9, GuildExp = 10, Silver = 11,
+    StaminaLimitAdd = 12, StaminaUnLimitAdd = 13, HeroExpAdd = 14, Other = 15, Precious = 16, HeroFragment3 = 17, HeroFragment4 = 18, HeroFragment5 = 19,
+    HeroEvoFragment3 = 20, HeroEvoFragment4 = 21, HeroEvoFragment5 = 22, SoldierEvoCard = 23, RandomArmCard = 24, TalentBook = 25,
+    ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28, ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29, ITEMTYPE_HERO_FRAGMENT = 30, HeroExpCard = 31, HeroLevelBreach = 32,
+}
+
+/// <summary>Kinds are told from the keys of item names. The rows of reward panels number the last kinds otherwise than those of the tables.</summary>
+static class ItemKinds
+{
+    /// <summary>The same in both numberings.</summary>
+    static readonly Dictionary<string, ItemType> known = new()
+    {
+        ["Copper"] = ItemType.Copper, ["Silver"] = ItemType.Silver,
+        ["ResCrop"] = ItemType.Crop, ["ResWood"] = ItemType.Wood, ["ResMetal"] = ItemType.Metal, ["ResStone"] = ItemType.Stone,
+        ["CityResInfantry"] = ItemType.Redif, ["CityResCavalry"] = ItemType.Redif, ["CityResArcher"] = ItemType.Redif,
+        ["StaminaLimitAdd"] = ItemType.StaminaLimitAdd, ["StaminaUnLimitAdd"] = ItemType.StaminaUnLimitAdd, ["HeroExpAdd"] = ItemType.HeroExpAdd,
+        ["HeroCardFragment01"] = ItemType.HeroFragment4, ["HeroCardFragment02"] = ItemType.HeroFragment5,
+        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3, ["EvolveCardFragment02"] = ItemType.HeroEvoFragment4,
+        ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
+    };
+
+    /// <summary>The first that fits.</summary>
+    static readonly (string Part, ItemType Kind)[] parts =
+    [
+        ("TalentBook", ItemType.TalentBook), ("Exp", ItemType.HeroExpCard), ("GradeBreakthrough", ItemType.HeroLevelBreach),
+        ("Resources", ItemType.Other), ("Reserve", ItemType.Other), ("PayCard", ItemType.Other), ("SpeedUp", ItemType.Other),
+        ("ArmEvolutionCard", ItemType.SoldierEvoCard), ("UI_Item", ItemType.Precious),
+    ];
+
+    public static ItemType OfRow(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return ItemType.None;
+        if (name == "RandomArmCard") return ItemType.RandomArmCard;
+        if (known.TryGetValue(name, out var kind)) return kind;
+        foreach (var (part, found) in parts)
+            if (name.Contains(part, StringComparison.Ordinal)) return found;
+        return ItemType.Other;
+    }
+
+    public static AwardItemCellData.ItemType OfCell(string? name) => name switch
+    {
+        null or "" => AwardItemCellData.ItemType.Other,
+        "RandomArmCard" => AwardItemCellData.ItemType.RandomArmCard,
+        "WorldRefreshCard" => AwardItemCellData.ItemType.WorldRefreshCard,
+        _ when known.TryGetValue(name, out var kind) => (AwardItemCellData.ItemType)kind,
+        _ => OfRow(name) == ItemType.Precious ? AwardItemCellData.ItemType.Precious : AwardItemCellData.ItemType.Other,
+    };
+
+    /// <summary>Things found on the map have their pictures in a folder of their own.</summary>
+    public static string PictureOf(string? path, string? name)
+    {
+        var onMap = name?.Contains("UI_Item", StringComparison.Ordinal) == true;
+        return (onMap ? path?.Replace("Textures/Item", "Textures/WorldResNpc") : path) ?? "";
+    }
+}

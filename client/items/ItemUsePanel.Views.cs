@@ -1,0 +1,220 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial class ItemUsePanel
+{
+    /// <summary>Shows the thing. Each button closes the window; those that do more do it first.</summary>
+    public abstract class ItemUse_SubBase(SceneObject? go) : ISubUI(go)
+    {
+        [Child("Close")] CButton mBtnClose = null!;
+        [Child("Title")] CText mTitleText = null!;
+        [Child("txtDesc")] CText mDescText = null!;
+        [Child("Item")] PropItemBase mPropItem = null!;
+        [Child("btnShowDrop")] CButton mDropBtn = null!;
+        [Child("BtnLeft")] CButton mBtnLeft = null!;
+        [Child("BtnMiddle")] CButton mBtnMiddle = null!;
+        [Child("BtnRight")] CButton mBtnRight = null!;
+
+        protected MaterialCard mMaterialCard { get; private set; } = null!;
+        protected General? mHeroUsing { get; private set; }
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mBtnClose.Clicked.Add(Leave);
+            mBtnLeft.Clicked.Add(() => Do(OnClickLeft));
+            mBtnMiddle.Clicked.Add(() => Do(OnClickMiddle));
+            mBtnRight.Clicked.Add(() => Do(OnClickRight));
+        }
+
+        public override void Open(VarStore? store)
+        {
+            base.Open(store);
+            (mMaterialCard, mHeroUsing) = ((MaterialCard)store!.GetObject(0)!, store.GetCount() > 1 ? store.GetObject(1) as General : null);
+            mPropItem.Init(OnPropItemClick);
+            mPropItem.SetData(mMaterialCard.strID, mMaterialCard.nAmount);
+            mPropItem.SetOnlyShowIcon(true);
+            mPropItem.SetNumText(mMaterialCard.nAmount.ToString());
+            mTitleText.text = mPropItem.ShownName;
+            mDescText.text = HeroManager.Instance.GetDesc(mMaterialCard);
+            DropSource.Offer(mDropBtn, mMaterialCard.strID);
+        }
+
+        public override void OnDestroy()
+        {
+            mPropItem.Destroy();
+            base.OnDestroy();
+        }
+
+        protected virtual void OnClickLeft() { }
+        protected virtual void OnClickMiddle() { }
+        protected virtual void OnClickRight() { }
+
+        protected void Use(int amount) => DispatchEvent(new BubbleEvent(ON_USE_ITEM, VarStores.Of(mMaterialCard.strID, amount)));
+
+        protected void UseOne()
+        {
+            switch (mMaterialCard.nCardType)
+            {
+                case Card_Type.Lottery or Card_Type.WorldLottery or Card_Type.HeroPacket or Card_Type.HeroEvoPacket:
+                    API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(mMaterialCard.strID)));
+                    break;
+                case Card_Type.EvolveCard: API.UIService.Open<HeroEvoPanelService>(VarStores.Of(mMaterialCard)); break;
+                case Card_Type.HeroTraining: API.UIService.Open<STrainGeneralPanelService>(); break;
+                default: Use(1); break;
+            }
+        }
+
+        /// <summary>A card that lets a hero evolve shows what he becomes.</summary>
+        void OnPropItemClick()
+        {
+            const int book = 2;
+            if (mMaterialCard.nCardType == Card_Type.EvolveCard && HeroManager.Instance.GetHeroInfoByMatId(mMaterialCard.strID) is { } evolved)
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(evolved, true, 1, 0), book));
+        }
+
+        void Do(Action action)
+        {
+            action();
+            Leave();
+        }
+
+        void Leave() => DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
+    }
+
+    [Layout("ItemUsePanel", "CantUse")]
+    public sealed class ItemUse_CantUse(SceneObject? go) : ItemUse_SubBase(go);
+
+    [Layout("ItemUsePanel", "OnlyOne")]
+    public sealed class ItemUse_OnlyOne(SceneObject? go) : ItemUse_SubBase(go)
+    {
+        protected override void OnClickLeft() => UseOne();
+    }
+
+    [Layout("ItemUsePanel", "UseTen")]
+    public sealed class ItemUse_UseTen(SceneObject? go) : ItemUse_SubBase(go)
+    {
+        const int Ten = 10;
+
+        protected override void OnClickLeft() => UseOne();
+        protected override void OnClickMiddle() => Use(Ten);
+    }
+
+    [Layout("ItemUsePanel", "UseMultie")]
+    public sealed class ItemUse_Multie(SceneObject? go) : ItemUse_SubBase(go)
+    {
+        [Child("Amount")] SceneObject mAmount = null!;
+
+        AmountChooser? chooser;
+
+        public override void Open(VarStore? store)
+        {
+            base.Open(store);
+            chooser = new(mAmount);
+            chooser.SetMost(mMaterialCard.nAmount);
+        }
+
+        protected override void OnClickLeft() => Use(chooser!.Amount);
+    }
+
+    [Layout("ItemUsePanel", "Collections")]
+    public sealed class ItemUse_Collections(SceneObject? go) : ItemUse_SubBase(go)
+    {
+        [Child("PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mPropScroll.SetCellClass<Coll_Detai_PropScrollCellClass>();
+        }
+
+        public override void Open(VarStore? store)
+        {
+            base.Open(store);
+            mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(mMaterialCard.strID, TextLine.Type.Desc, MedalEffect(mMaterialCard.strID))]);
+            mPropScroll.RefillCells();
+        }
+
+        public override void OnDestroy()
+        {
+            mPropScroll.ClearCells(true);
+            base.OnDestroy();
+        }
+
+        protected override void OnClickLeft() => API.UIService.Open<CollectionsPanelService>(VarStores.Of(mMaterialCard.strID));
+    }
+
+    /// <summary>With what a piece of equipment does for its wearer.</summary>
+    public abstract class ItemUse_EquipBase(SceneObject? go) : ItemUse_SubBase(go)
+    {
+        [Child("Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+        [Child("Tip")] CText mTipText = null!;
+
+        protected virtual bool Wearable => true;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mPropScroll.SetCellClass<EquipDetailCell>();
+        }
+
+        public override void Open(VarStore? store)
+        {
+            base.Open(store);
+            if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID) is not { } effect) return;
+            mTipText.text = Wearable ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
+            var lines = new List<EquipDetailData>();
+            if (Wearable)
+            {
+                lines.Add(new(TextLine.Type.Title, API.Text.GetUIString("UI_Equip05")));
+                lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_Equip15", effect.WearLevel)));
+            }
+            foreach (var line in effect.ListDes) lines.Add(new(TextLine.Type.Desc, line));
+            mPropScroll.SetObjectsToFill(lines);
+            mPropScroll.RefillCells();
+        }
+
+        public override void OnDestroy()
+        {
+            mPropScroll.ClearCells(true);
+            base.OnDestroy();
+        }
+
+        protected override void OnClickLeft() => API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(mMaterialCard, mHeroUsing, Wearable));
+    }
+
+    [Layout("ItemUsePanel", "ShowEquip")]
+    public sealed class ItemUse_ShowEquip(SceneObject? go) : ItemUse_EquipBase(go);
+
+    [Layout("ItemUsePanel", "EquipMat")]
+    public sealed class ItemUse_EquipMat(SceneObject? go) : ItemUse_EquipBase(go)
+    {
+        protected override bool Wearable => false;
+    }
+
+    /// <summary>It is on a hero, who can take it off.</summary>
+    [Layout("ItemUsePanel", "UseEquip")]
+    public sealed class ItemUse_UseEquip(SceneObject? go) : ItemUse_EquipBase(go)
+    {
+        [Child("PropHero")] PropItemBase mHeroPropItem = null!;
+
+        public override void Open(VarStore? store)
+        {
+            base.Open(store);
+            mHeroPropItem.Init(static () => { });
+            if (mHeroUsing is not null) mHeroPropItem.SetData(mHeroUsing, true);
+        }
+
+        public override void OnDestroy()
+        {
+            mHeroPropItem.Destroy();
+            base.OnDestroy();
+        }
+
+        protected override void OnClickRight()
+        {
+            if (mHeroUsing is not null) API.DataService.Get<HeroEquipDataService>()?.SendEquipRemoveMsg(mHeroUsing.strUID, mMaterialCard.strID);
+        }
+    }
+}

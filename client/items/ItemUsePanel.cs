@@ -1,0 +1,76 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One thing that the player holds, with the view for what can be done with it.</summary>
+[Layout("ItemUsePanel")]
+public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
+{
+    /// <summary>Carries the item and how many.</summary>
+    public const int ON_USE_ITEM = 1000;
+
+    /// <summary>From 0 on they are the numbers of the item table.</summary>
+    public enum UseType
+    {
+        EquipMat = -4, UseEquip = -3, ShowEquip = -2, Collections = -1,
+        CantUse = 0, OnlyOne = 1, Multie = 2, HeroOnlyOne = 3, HeroMultie = 4, UseTen = 5,
+    }
+
+    [Child("Mask")] CButton mMask = null!;
+
+    ItemUse_SubBase? mSubUI;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is null || varStore.GetCount() == 0 || varStore.GetObject(0) is not MaterialCard card) return;
+        mSubUI = SubUIFactory(UseOf(card, varStore.GetCount() > 1 ? varStore.GetObject(1) as General : null));
+        mSubUI?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
+        mSubUI?.AddEventListener(ON_USE_ITEM, e => DispatchEvent(e));
+        mSubUI?.Open(varStore);
+    }
+
+    public override void OnDestroy()
+    {
+        mSubUI?.OnDestroy();
+        mSubUI = null;
+        base.OnDestroy();
+    }
+
+    /// <param name="wearer">The hero who wears it.</param>
+    public static UseType UseOf(MaterialCard card, General? wearer) => card.nCardType switch
+    {
+        Card_Type.ITEMTYPE_MEDAL => UseType.Collections,
+        Card_Type.ITEMTYPE_EQUIPMENT => wearer is null ? UseType.ShowEquip : UseType.UseEquip,
+        Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE => UseType.EquipMat,
+        _ when API.Serial.GetXmlSerializer<DItemPropInfoSer>()?.GetItemConfigInfo(card.strID) is { } item => (UseType)item.UseOne switch
+        {
+            // These work on the hero whose window is open.
+            UseType.HeroOnlyOne => WithHero ? UseType.OnlyOne : UseType.CantUse,
+            UseType.HeroMultie => WithHero ? UseType.Multie : UseType.CantUse,
+            var use => use,
+        },
+        _ => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID) is null ? UseType.CantUse : UseType.OnlyOne,
+    };
+
+    static bool WithHero => API.UIService.StateRunning<HeroCardInfoPanelService>();
+
+    ItemUse_SubBase? SubUIFactory(UseType use) => use switch
+    {
+        UseType.EquipMat => new ItemUse_EquipMat(GetChild("EquipMat")),
+        UseType.UseEquip => new ItemUse_UseEquip(GetChild("UseEquip")),
+        UseType.ShowEquip => new ItemUse_ShowEquip(GetChild("ShowEquip")),
+        UseType.Collections => new ItemUse_Collections(GetChild("Collections")),
+        UseType.CantUse => new ItemUse_CantUse(GetChild("CantUse")),
+        UseType.OnlyOne => new ItemUse_OnlyOne(GetChild("OnlyOne")),
+        UseType.Multie => new ItemUse_Multie(GetChild("UseMultie")),
+        UseType.UseTen => new ItemUse_UseTen(GetChild("UseTen")),
+        _ => null,
+    };
+}

@@ -1,0 +1,363 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// The icon of anything that a player can own, with its name, count and quality. Fill it with one of the <c>SetData</c>.
+/// Without an own action a click tells what the thing is.
+/// </summary>
+[Layout("PropItem")]
+public sealed class PropItemBase : Component
+{
+    const string HeroCardId = "Hero", SoldierCardId = "SoldierUpgrade";
+    const int ShownFromIcon = 3, FirstGlow = 4, LastGlow = 6;
+
+    [Child("item")] SceneObject mItemPropGo = null!;
+    [Child("item/ShopItemBG")] CImage mShopItemBG = null!;
+    [Child("item/CImage")] CImage mImgBG2 = null!;
+    [Child("item/imgBg")] CButton mBtn = null!;
+    [Child("item/ResName")] CText nameText = null!;
+    [Child("item/RawImage")] CRawImage cRawImage = null!;
+    /// <summary>The picture, or the frame round the one in <see cref="cRawImage"/>.</summary>
+    [Child("item/HeroImage")] CPhotoImage heroImage = null!;
+    [Child("item/imgCountBg")] CImage mImageCountBG = null!;
+    [Child("item/imgNameBg")] CImage mImageNameBG = null!;
+    [Child("item/ResNum")] CText numText = null!;
+    [Child("item/Effect")] SceneObject mEffects = null!;
+    [Child("item/Stars")] Transform mStarsLayout = null!;
+    [Child("item/PercentRemind")] SceneObject mRandomObj = null!;
+    [Child("Chosen")] SceneObject mChosenGo = null!;
+    [Child("Camp")] SceneObject mCampGo = null!;
+    [Child("Camp/Icon")] CMaskPhotoImage mCampHeroImg = null!;
+
+    Action? mcall;
+    object? mDataObj;
+    int mObjCount;
+    bool bound, mbShowFrame = true;
+    PropTalentIcon? mPropTalentIcon;
+
+    public string mstrObjID { get; set; } = "";
+    /// <summary>As it stands below the icon.</summary>
+    public string ShownName => nameText.text;
+
+    // ---------- what it shows
+
+    /// <summary>An icon that is used again begins anew here.</summary>
+    public void Init(Action? click)
+    {
+        if (!bound)
+        {
+            Layouts.Bind(this, Owner);
+            mBtn.Clicked.Add(() => (mcall ?? OnShowPropDetail)());
+            bound = true;
+        }
+        mcall = click;
+        SetSelStatus(false);
+        ShowRandom(false);
+        SetShopBGState(false);
+        SetStatus(false);
+        ShowTalent(null);
+        mCampGo.SetActive(false);
+        mStarsLayout.Owner.SetActive(false);
+        ShowFrame(true);
+    }
+
+    /// <summary>False when no table knows the id.</summary>
+    public bool SetData(string? id, int amount)
+    {
+        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id) is not { } row) return false;
+        SetData(row, amount);
+        return true;
+    }
+
+    public void SetData(DSuperItemInfo row, int amount)
+    {
+        Record(row, row.ID, amount);
+        SetImage(row);
+        nameText.text = GetName(row);
+        ShowCount(amount);
+    }
+
+    public void SetData(HeroInfo? info, int amount) => SetData(info?.ID, amount);
+    public void SetData(DItemPropInfo? info, int amount) => SetData(info?.ID, amount);
+    /// <summary>What the offer gives.</summary>
+    public void SetData(CShopItemInfo? goods) => SetData(goods?.GetRes?.ConfigID, goods?.GetRes?.Count ?? 0);
+
+    public void SetData(MaterialCard card)
+    {
+        Record(card, card.strID, card.nAmount);
+        if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is not { } row) return;
+        SetImage(row);
+        nameText.text = HeroManager.Instance.GetEvoCardName(row.ID);
+        SetNumText(card.nAmount.ToString());
+    }
+
+    public void SetData(IItemRow? row)
+    {
+        if (row is null) return;
+        if (row is AwardItemData drop) ShowRandom(drop.WeightPercent > 0);
+        if (SetData(row.ItemID, row.ItemCount)) return;
+        Record(row, row.ItemID, row.ItemCount);
+        SetImage(row.itemType, row.ItemID, row.ItemResPath);
+        nameText.text = GetName(row.ItemNameStr);
+        SetNumText(row.ItemCount.ToString());
+        ShowHeroEffect(row.Color);
+    }
+
+    public void SetData(AwardItemCellData? cell)
+    {
+        if (cell is null) return;
+        var known = SetData(cell.strID, cell.ItemCount) || SetData(cell.ItemName, cell.ItemCount);
+        Record(cell, cell.Id, cell.ItemCount);
+        if (known) return;
+        ShowHeroEffect(0);
+        nameText.text = GetName(cell.itemType == AwardItemCellData.ItemType.Hero ? cell.ItemDesc : cell.ItemName);
+        ShowCount(cell.ItemCount);
+        if (cell.itemType is AwardItemCellData.ItemType.Hero or >= AwardItemCellData.ItemType.HeroFragment3) ShowPhoto(API.UITools.GetHeroPath(cell.ItemName));
+        else ShowFile(cell.ItemResPath);
+    }
+
+    public void SetData(DDrawRollsMainInfo? entry)
+    {
+        if (entry is null || DSerMgr.Ins.HeroSer is not { } cards) return;
+        Record(entry, entry.Name, entry.Num);
+        if (cards.GetHeroInfoByHeroId(entry.Hero is { Length: > 0 } hero ? hero : entry.Icon) is { } card) SetImage(card);
+        else ShowFile(ResourceDefine.ItemIcon + entry.Icon);
+        nameText.text = API.Text.GetNameString(entry.Name);
+        SetNumText(entry.Num.ToString());
+    }
+
+    /// <param name="bshowLv">His level; otherwise his stars.</param>
+    public void SetData(General? gen, bool bshowLv)
+    {
+        if (gen is null)
+        {
+            LogHelper.LogError("General is NULL!");
+            return;
+        }
+        Record(gen, gen.strID, mObjCount);
+        nameText.text = NameOf(gen);
+        if (gen.strID.Length == 0) ShowPhoto("unlock");
+        else SetImageByID(gen.strID);
+        mStarsLayout.Owner.SetActive(!bshowLv);
+        if (!bshowLv) HeroManager.Instance.SetHereStar(mStarsLayout, gen.nColor, gen.nStage, Card_Type.HeroCard);
+        SetNumText(bshowLv && gen.nLevel > 0 ? API.Text.GetUIString("HeroCardInfoPanel_SkillLevel", gen.nLevel) : "");
+    }
+
+    /// <summary>Whatever it is. A text is an id.</summary>
+    public void SetData(object? obj, int amount, bool bShowFrame, bool bShowHeroLv)
+    {
+        switch (obj)
+        {
+            case MaterialCard card: SetData(card); break;
+            case AwardItemCellData cell: SetData(cell); break;
+            case IItemRow row: SetData(row); break;
+            case DDrawRollsMainInfo entry: SetData(entry); break;
+            case CShopItemInfo goods: SetData(goods); break;
+            case string id: SetData(id, amount); break;
+            case HeroInfo info: SetData(info, amount); break;
+            case DItemPropInfo info: SetData(info, amount); break;
+            case DSuperItemInfo row: SetData(row, amount); break;
+            case General gen: SetData(gen, bShowHeroLv); break;
+        }
+        ShowFrame(bShowFrame);
+    }
+
+    // ---------- pictures
+
+    public bool SetImageByID(string id) => SetImage(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id));
+
+    public void SetImage(HeroInfo? info)
+    {
+        if (info is null) return;
+        SetImageByID(info.ID);
+        ShowHeroEffect(info.Color);
+    }
+
+    public bool SetImage(DSuperItemInfo? row)
+    {
+        if (row is null) return false;
+        ShowHeroEffect((Card_Type)row.ItemType is Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard ? row.Color : 0);
+        ShowTalent(row.ItemType == (int)Card_Type.TalentBook ? row.ID : null);
+        if (row.ItemType == (int)Card_Type.TalentBook) return true;
+        var (icon, frame) = (row.Icon is { Length: > 0 }, row.ImgBg is { Length: > 0 });
+        cRawImage.Owner.SetActive(icon);
+        if (icon) API.UITools.SetRawImage(cRawImage, ResourceDefine.ItemIcon, row.Icon, "default");
+        if (!frame) heroImage.Owner.SetActive(false);
+        else if (icon || row.ImgAvatarSprite is { Length: > 0 }) LoadPhoto(row.ImgBg!, row.ImgAvatarSprite is { Length: > 0 } cut ? cut : heroImage.SpriteName);
+        else ShowFile(ResourceDefine.ItemIcon + row.ImgBg);
+        return true;
+    }
+
+    /// <summary>For a row that the tables may not know.</summary>
+    public void SetImage(ItemType kind, string itemID, string itemResPath)
+    {
+        if (SetImageByID(itemID)) return;
+        ShowHeroEffect(0);
+        if (kind is ItemType.Hero) ShowPhoto(API.UITools.GetHeroPath(itemID));
+        else if (kind is >= ItemType.HeroFragment3 and <= ItemType.RandomArmCard) ShowPhoto(API.UITools.GetItemPath(itemID));
+        else ShowFile(itemResPath);
+    }
+
+    void ShowFile(string path)
+    {
+        ShowTalent(null);
+        heroImage.Owner.SetActive(false);
+        cRawImage.Owner.SetActive(path.Length > 0);
+        API.UITools.SetRawImage(cRawImage, path, null, null, false);
+    }
+
+    void ShowPhoto(string name)
+    {
+        ShowTalent(null);
+        cRawImage.Owner.SetActive(false);
+        LoadPhoto(name, heroImage.SpriteName);
+    }
+
+    /// <summary>It shows once it is there.</summary>
+    void LoadPhoto(string name, string cut)
+    {
+        heroImage.Owner.SetActive(false);
+        heroImage.SetTexture(name, cut, (_, _) =>
+        {
+            if (Alive) heroImage.Owner.SetActive(mbShowFrame || !cRawImage.Owner.ActiveSelf);
+        });
+    }
+
+    // ---------- names
+
+    public string GetName(string? key) => API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : API.Text.GetUIString(key ?? "");
+    public string GetName(DSuperItemInfo row) => NameOf(row.Name, row.ID);
+    public string GetName(HeroInfo info) => NameOf(info.Name, info.ID);
+    public void SetNameByID(string heroId) => nameText.text = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) is { } card ? GetName(card.Name) : nameText.text;
+
+    static string NameOf(string? key, string id) => API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.Instance.GetEvoCardName(id);
+
+    static string NameOf(General gen)
+    {
+        if (Named(gen.strID) is { } own) return own;
+        return gen.nCharacterSuitID != 0 ? Named("HeroSuit_" + gen.nCharacterSuitID) ?? "" : API.Text.GetUIString("BattleReport3");
+
+        static string? Named(string key) => API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : null;
+    }
+
+    // ---------- how it shows
+
+    /// <summary>Without it only the picture is left.</summary>
+    public void ShowFrame(bool show)
+    {
+        mbShowFrame = show;
+        if (cRawImage.Owner.ActiveSelf) heroImage.Owner.SetActive(show && heroImage.TextureName.Length > 0);
+        mImgBG2.Owner.SetActive(show);
+        mEffects.SetActive(show);
+        SetOnlyShowIcon(!show);
+    }
+
+    public void SetOnlyShowIcon(bool only)
+    {
+        nameText.Owner.SetActive(!only);
+        mImageNameBG.Owner.SetActive(!only);
+        ShowNumber(!only && numText.text.Length > 0);
+    }
+
+    /// <summary>The best qualities glow.</summary>
+    public void ShowHeroEffect(int quality)
+    {
+        for (var glow = FirstGlow; glow <= LastGlow; glow++) mEffects.Transform[glow - FirstGlow].Owner.SetActive(glow == quality);
+    }
+
+    /// <summary>Marks what comes only by chance.</summary>
+    public void ShowRandom(bool show) => mRandomObj.SetActive(show);
+
+    public bool SetShopBGState(bool enable)
+    {
+        mShopItemBG.Owner.SetActive(enable);
+        mImgBG2.Owner.SetActive(!enable);
+        return true;
+    }
+
+    public void SetStatus(bool gray) => cRawImage.Color = heroImage.Color = gray ? new Color(0.5f, 0.5f, 0.5f) : new(1, 1, 1);
+    public void SetGray(bool gray) => heroImage.SetGray(gray);
+
+    public void SetNumText(string text)
+    {
+        numText.text = text;
+        ShowNumber(mbShowFrame && text.Length > 0);
+    }
+
+    /// <summary>Marks the one that the player chose.</summary>
+    public void SetSelStatus(bool selected) => mChosenGo.SetActive(selected);
+
+    /// <summary>Only the face of the hero, in the place of the whole icon.</summary>
+    public void EnableCampus(bool enable)
+    {
+        enable &= mstrObjID.Length > 0;
+        mItemPropGo.SetActive(!enable);
+        mCampGo.SetActive(enable);
+        if (enable) mCampHeroImg.SetTexture(API.UITools.GetHeroPath(mstrObjID));
+    }
+
+    // ---------- what a click does
+
+    public void OnShowPropDetail()
+    {
+        if (mDataObj is null) return;
+        if (mDataObj is General { nCardType: Card_Type.SoldierUp } soldiers)
+            API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(soldiers.nSoldierLvType));
+        else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, ShownFromIcon));
+        else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mstrObjID) is not { } card) ShowDetails();
+        else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, true, 1, 0), ShownFromIcon));
+        else if (card.ID.StartsWith(SoldierCardId, StringComparison.Ordinal)) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.SoldierLvType));
+        else ShowDetails();
+
+        void ShowDetails() => API.UIService.Open<ItemDetailPanelService>(VarStores.Of(mDataObj, mObjCount));
+    }
+
+    /// <summary>Before the icon goes back to its pool: it lets go of its pictures.</summary>
+    public void Destroy()
+    {
+        if (!bound) return;
+        (mcall, mDataObj, mstrObjID) = (null, null, "");
+        cRawImage.Discrete();
+        heroImage.Discrete();
+        mPropTalentIcon?.Destroy();
+        mPropTalentIcon = null;
+    }
+
+    void Record(object shown, string? id, int count) => (mDataObj, mstrObjID, mObjCount) = (shown, id ?? "", count);
+
+    void ShowCount(int count) => SetNumText(count > 0 ? count.ToString() : "");
+
+    void ShowNumber(bool shown)
+    {
+        numText.Owner.SetActive(shown);
+        mImageCountBG.Owner.SetActive(shown);
+    }
+
+    /// <summary>Books of talents have an icon of their own.</summary>
+    void ShowTalent(string? book)
+    {
+        mItemPropGo.SetActive(book is null);
+        if (book is null) mPropTalentIcon?.Owner.SetActive(false);
+        else if (mPropTalentIcon is not null) Show(mPropTalentIcon);
+        else Helper.Asset.LoadAssetAsync(ResourceDefine.TalentIconItemPath, (asset, _, _) =>
+        {
+            if (!Alive || mstrObjID != book || asset is not SceneObject template) return;
+            if (mPropTalentIcon is null)
+            {
+                var icon = EngineObject.Copy(template);
+                icon.Transform.SetParent(Transform, false);
+                mPropTalentIcon = icon.Get<PropTalentIcon>() ?? icon.Add<PropTalentIcon>();
+            }
+            Show(mPropTalentIcon);
+        });
+
+        void Show(PropTalentIcon icon)
+        {
+            icon.Owner.SetActive(true);
+            icon.Init(mcall);
+            icon.SetData(book);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A line of a description: a heading, or a text below it.</summary>
+public abstract class TextLine(TextLine.Type type, string content)
+{
+    public enum Type { Title = 0, Desc = 1 }
+
+    public Type type { get; } = type;
+    public string content { get; } = content;
+}
+
+/// <summary>What a medal does.</summary>
+public sealed class CollectionsPropData(string configId, TextLine.Type type, string content) : TextLine(type, content)
+{
+    public string configID { get; } = configId;
+}
+
+/// <summary>What a piece of equipment does.</summary>
+public sealed class EquipDetailData(TextLine.Type type, string content) : TextLine(type, content);
+
+/// <summary>As high as its text needs.</summary>
+public abstract class TextLineCell : ScrollCellBase
+{
+    [Child("Title")] CText mTitleTxt = null!;
+    [Child("content")] CText mDescText = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not TextLine line) return;
+        mTitleTxt.Owner.SetActive(line.type == TextLine.Type.Title);
+        mDescText.Owner.SetActive(line.type == TextLine.Type.Desc);
+        (line.type == TextLine.Type.Title ? mTitleTxt : mDescText).text = line.content;
+    }
+}
+
+[Layout("TextLineCell")]
+public sealed class Coll_Detai_PropScrollCellClass : TextLineCell;
+
+[Layout("TextLineCell")]
+public sealed class EquipDetailCell : TextLineCell;
+
+/// <summary>The same with the medal's icon, which opens it.</summary>
+[Layout("MedalLineCell")]
+public sealed class Coll_Total_PropScrollCellClass : TextLineCell
+{
+    [Child("PropItem")] PropItemBase mPropItem = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mPropItem.Owner.SetActive(value is CollectionsPropData { type: TextLine.Type.Desc });
+        if (value is not CollectionsPropData { type: TextLine.Type.Desc } medal) return;
+        mPropItem.Init(OnClickPropItem);
+        mPropItem.SetData(medal.configID, 0);
+        mPropItem.SetOnlyShowIcon(true);
+    }
+
+    public override void Destroy()
+    {
+        mPropItem.Destroy();
+        base.Destroy();
+    }
+
+    void OnClickPropItem()
+    {
+        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard((m_data as CollectionsPropData)?.configID) is { } card)
+            API.UIService.Open<ItemUsePanelService>(VarStores.Of(card));
+    }
+}

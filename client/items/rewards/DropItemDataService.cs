@@ -1,0 +1,164 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+using ItemData = Ordovan.GameLogic.UI.PropItemCellClass2.ItemData;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Shows what the server says that the player has got: some things fly, larger rewards have a window.</summary>
+public sealed class DropItemDataService : BaseService
+{
+    public enum DROP_SOURCE { DROP_SRC_TYPE_NONE = 0, DROP_SRC_TYPE_DYNAMIC_RES = 1, DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE = 2 }
+    /// <summary>What a reward with a text lists.</summary>
+    public enum ShowType { StringNum = 0, General = 1 }
+
+    enum Result { OneThing = 1, ManyThings = 2, Letter = 3, Heroes = 5 }
+
+    const int Command = 2, First = 3, Pulled = 1, Success = 1, ValuesOfDrop = 3, Equipment = 5;
+    const float SecondsAfterFight = 1.5f;
+    const char Separator = '#';
+    /// <summary>Packets show what is in them themselves.</summary>
+    const string Packet = "Packet";
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, OnGetTalentbookHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM, OnMessageCallBack);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OnItemContainerHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, OnGetAwardHandler);
+        return true;
+    }
+
+    // ---------- rewards
+
+    /// <summary>Things by their ids, from one place.</summary>
+    static void OnMessageCallBack(VarStore args)
+    {
+        if (args.GetInt(Command) != Pulled) return;
+        var source = (DROP_SOURCE)args.GetInt(First);
+        var things = new Dictionary<string, int>();
+        for (int i = 0, at = First + 2; i < args.GetInt(First + 1) && at + ValuesOfDrop <= args.GetCount(); i++, at += ValuesOfDrop)
+            if (args.GetString(at + 1) is { Length: > 0 } id) things[id] = things.GetValueOrDefault(id) + args.GetInt(at + 2);
+        if (things.Count == 0 || !Enum.IsDefined(source)) return;
+        var list = things.Select(static thing => new AwardItemCellData(thing.Key, thing.Value)).ToList();
+        CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(list), asked: true);
+        if (source == DROP_SOURCE.DROP_SRC_TYPE_NONE) API.Event.Send(EventDefine.OnCommitTaskSuccess);
+        else if (source == DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES) API.CommonUI.ShowWorldTreasureAwardPanel(list, 0, 0, 0, 0, "", "");
+        else API.CommonUI.ShowBigTreasureAwardPanel(list, null);
+    }
+
+    static void OnGetAwardHandler(VarStore args)
+    {
+        if (DSerMgr.Ins.GetRewardItemInfoList(args.GetInt(Command).ToString()) is not { Count: > 0 } items) return;
+        CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), asked: true);
+        API.Event.Send(EventDefine.OnCommitTaskSuccess);
+    }
+
+    static void OnGetTalentbookHandler(VarStore args) => API.UIService.Open<ObtainFreeTalentPanelService>(VarStores.Of(args.GetString(Command)));
+
+    // ---------- items that were used
+
+    static void OnItemContainerHandler(VarStore args)
+    {
+        switch ((Result)args.GetInt(Command))
+        {
+            case Result.OneThing when !API.UIService.StateRunning<CommonDrawRollsPanelService>(): OnUsed(args); break;
+            case Result.ManyThings: OnUsedForMany(args); break;
+            case Result.Letter:
+                var letter = VarStores.Of((int)ShowType.StringNum, API.ChatDataTool.ProcessMailContent(args.GetWideStr(First), Separator));
+                var items = API.ChatDataTool.ParseMailAttachInfo(args.GetWideStr(First + 1));
+                letter.AddInt64(items.Count);
+                foreach (var item in items)
+                {
+                    letter.AddString(item.strID);
+                    letter.AddInt(item.ItemCount);
+                }
+                // It would hide behind the fight that it tells of.
+                if (API.UIService.StateRunning<BattleDemoPanelService>())
+                    Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, ShowRewardHandler, letter);
+                else ShowRewardHandler(letter);
+                break;
+            case Result.Heroes: OnHeroesGrown(args); break;
+        }
+    }
+
+    static void OnUsed(VarStore args)
+    {
+        var (used, gained) = (args.GetString(First + 1), args.GetString(First + 2));
+        if (args.GetInt(First) != Success) TellFailure(used);
+        else if (!used.Contains(Packet, StringComparison.Ordinal))
+        {
+            var card = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gained);
+            if (card?.ItemType == (int)Card_Type.TalentBook) API.UIService.Open<ObtainFreeTalentPanelService>(VarStores.Of(gained));
+            else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
+                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Equipment, new General(card, true, 1, 0)));
+            else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)
+                API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_UseScrollTips01", NameOf(used)), MessageBoxType.OK_CANCEL, OnItemSure);
+            else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gained) is not null)
+                API.CommonUI.ShowAwardPanel([new AwardItemCellData(gained, args.GetInt(First + 3))]);
+        }
+    }
+
+    static void OnUsedForMany(VarStore args)
+    {
+        var used = args.GetString(First + 1);
+        if (args.GetInt(First) != Success)
+        {
+            TellFailure(used);
+            return;
+        }
+        var items = new List<ItemData>();
+        for (var at = First + 4; at + 1 < args.GetCount(); at += 2) items.Add(new(args.GetString(at), args.GetInt(at + 1)));
+        var heading = NameOf(used) is { Length: > 0 } name ? API.Text.GetUIString("UI_CommonReward_01", name) : "";
+        Open(new(items, null, null) { useItemId = used, strItemRewardContent = heading });
+    }
+
+    static void OnHeroesGrown(VarStore args)
+    {
+        if (API.DataService.Get<GeneralInfoService>() is not { } owned) return;
+        var heroes = new List<General>();
+        for (int i = 0, at = First + 5; i < args.GetInt(First + 2) && at < args.GetCount(); i++, at++)
+            if (owned.GetGeneralByID(args.GetString(at)) is { } hero) heroes.Add(hero);
+        var text = API.Text.GetUIString("UI_FruitReward", API.Text.GetUIString(args.GetString(First + 3)), args.GetFloat(First + 4));
+        var reward = VarStores.Of((int)ShowType.General, text);
+        reward.AddInt64(heroes.Count);
+        foreach (var hero in heroes) reward.AddObject(hero);
+        ShowRewardHandler(reward);
+    }
+
+    /// <summary>Its kind, a text, and how many things or heroes follow.</summary>
+    public static void ShowRewardHandler(VarStore? reward)
+    {
+        if (reward is null) return;
+        API.UIService.Close<BattleDemoPanelService>();
+        var (items, heroes, text) = ReadReward(reward);
+        if (items.Count + heroes.Count > 0) Open(new(items, null, heroes) { strItemRewardContent = text });
+        else if (text.Length > 0) API.CommonUI.ShowSystemText(API.Text.GetStringPlus(text));
+        API.Event.Send(EventDefine.OnCommitTaskSuccess);
+    }
+
+    public static (List<ItemData> Items, List<General> Heroes, string Text) ReadReward(VarStore reward)
+    {
+        const int text = 1, count = 2, first = 3;
+        var (items, heroes) = (new List<ItemData>(), new List<General>());
+        if (reward.GetCount() <= count) return (items, heroes, "");
+        var kind = (ShowType)reward.GetInt(0);
+        for (var i = 0; i < reward.GetInt64(count); i++)
+            if (kind == ShowType.StringNum && first + 2 * i + 1 < reward.GetCount())
+                items.Add(new(reward.GetString(first + 2 * i), reward.GetInt(first + 2 * i + 1)));
+            else if (kind == ShowType.General && first + i < reward.GetCount() && reward.GetObject(first + i) is General hero) heroes.Add(hero);
+            else break;
+        return (items, heroes, reward.GetString(text));
+    }
+
+    static void Open(FullRewardClass reward) => CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(VarStores.Of(reward)), asked: true);
+
+    static void TellFailure(string item)
+    {
+        if (NameOf(item) is { Length: > 0 } name) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_UseMatItem_Failure", name));
+    }
+
+    static string NameOf(string item) => DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
+
+    /// <summary>A scroll works on the land round the main city.</summary>
+    static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
+}

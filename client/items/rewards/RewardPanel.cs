@@ -1,0 +1,128 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Things that the player has got stand in rows of three, then each flies to its counter. Heroes have a window of their own.</summary>
+[Layout("RewardPanel")]
+public sealed class RewardPanel() : IPanel("RewardPanel")
+{
+    const int MaxCol = 3, ColumnWidth = 170, RowHeight = 110, Got = 2;
+    const float SecondsToRead = 0.6f;
+    const string FlyTimer = "RewardPanelNextFly";
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Content")] CanvasRect mContent = null!;
+    [Child("Content/Item")] SceneObject mTempItem = null!;
+
+    readonly List<RewardItem> mList = [];
+    int count;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        ClearItem();
+        foreach (var cell in varStore?.GetCount() > 0 && varStore.GetObject(0) is List<AwardItemCellData> cells ? cells : [])
+        {
+            if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(cell.Id) is not { } card) continue;
+            var hero = (HeroManager.Card_Type)card.ItemType is HeroManager.Card_Type.HeroCard or HeroManager.Card_Type.EvolveCard;
+            if (hero && ShellService.Replaced<GetHeroCradPanelService>())
+                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Got, API.DataService.Get<GeneralInfoService>()?.GetCard(card.ID)));
+            else CreatItem(mList.Count / MaxCol, mList.Count % MaxCol, cell);
+        }
+        // Few things stand in the middle too.
+        mContent.AnchoredPosition = new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, (mList.Count - 1) / MaxCol * RowHeight) / 2;
+        base.OnShow(varStore);
+        // One start serves all that come meanwhile.
+        Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
+    }
+
+    public override void OnDestroy()
+    {
+        Helper.Timer.DestroyTimer(FlyTimer);
+        ClearItem();
+        base.OnDestroy();
+    }
+
+    void ClearItem()
+    {
+        foreach (var item in mList) item.Destroy();
+        mList.Clear();
+        count = 0;
+    }
+
+    void CreatItem(int row, int col, AwardItemCellData cell)
+    {
+        var item = EngineObject.Copy(mTempItem);
+        item.Transform.SetParent(mTempItem.Transform.Parent, false);
+        item.Transform.LocalPosition = new(ColumnWidth * col - ColumnWidth, -RowHeight * row, 0);
+        item.SetActive(true);
+        mList.Add(new(item, cell));
+        mList[^1].AddEventListener(RewardItem.OnFinishFly, _ => OnFinishFly());
+    }
+
+    void NextFly()
+    {
+        if (mList.Count == 0) Close();
+        foreach (var item in mList) item.Fly(mContent.AnchoredPosition);
+    }
+
+    void OnFinishFly()
+    {
+        if (++count == mList.Count) Close();
+    }
+}
+
+/// <summary>One of the things that fly.</summary>
+[Layout("RewardPanel", "Content/Item")]
+public sealed class RewardItem : EventDispatcher
+{
+    public const int OnFinishFly = 100002;
+    const float EndScale = 0.5f;
+
+    [Child("NumText")] NumText numText = null!;
+    [Child("Effect_UI_GetRes")] SceneObject mEffect = null!;
+    [Child("ItemPropParent")] PropItemBase mPropItem = null!;
+
+    readonly SceneObject mItem;
+    readonly AwardItemCellData mCellData;
+    readonly FlyEffect flyEffect = new();
+
+    public RewardItem(SceneObject item, AwardItemCellData cell)
+    {
+        (mItem, mCellData) = (item, cell);
+        Layouts.Bind(this, item);
+        numText.Num = cell.ItemCount;
+        mPropItem.Init(null);
+        mPropItem.SetData(cell);
+        mPropItem.ShowFrame(false);
+        flyEffect.AddEventListener(FlyEffect.OnFlyFinish, _ => OnFlyFinish());
+    }
+
+    /// <summary>Where things of this kind are counted.</summary>
+    public Vector3 GetTargetPos() =>
+        API.StringHelper.TryParseVector3(API.Text.GetGameConfigString("FlyTarget_" + (int)mCellData.itemType), out var target) ? target : Vector3.Zero;
+
+    /// <param name="offset">Of the place that it stands in: counters are measured from the middle of the screen.</param>
+    public void Fly(Vector2 offset)
+    {
+        mEffect.SetActive(true);
+        flyEffect.CopyItem(mItem, GetTargetPos() - new Vector3(offset, 0), EndScale);
+    }
+
+    public override void Destroy()
+    {
+        flyEffect.Destroy();
+        mPropItem.Destroy();
+        EngineObject.Destroy(mItem);
+        base.Destroy();
+    }
+
+    void OnFlyFinish()
+    {
+        mItem.SetActive(false);
+        DispatchEvent(new BubbleEvent(OnFinishFly));
+    }
+}

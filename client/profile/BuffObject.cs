@@ -1,0 +1,61 @@
+namespace Ordovan.GameLogic.Manager;
+
+public enum EFFECT_OBJECT_TYPE
+{
+    EFFECT_OBJECT_TYPE_NONE = -1, EFFECT_OBJECT_TYPE_PLAYER = 0, EFFECT_OBJECT_TYPE_CITY = 1, EFFECT_OBJECT_TYPE_ARMY = 2, EFFECT_OBJECT_TYPE_HERO = 3,
+}
+public enum QUERYTYPE { ALL = 0, BUFF = 1, EFFECT = 2 }
+/// <summary>How the player's window groups them.</summary>
+public enum BuffType { None = 0, Battle = 1, Economic = 2, Assist = 3 }
+
+/// <summary>What works on a player, a city, an army or a hero, as the server said last. Whoever keeps a list sees it filled anew.</summary>
+public class BuffObject(string uid)
+{
+    public string UID { get; set; } = uid;
+    public EFFECT_OBJECT_TYPE objtype { get; private set; } = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_NONE;
+    public List<string> mBuffList { get; set; } = [];
+    public List<int> mEffectList { get; set; } = [];
+
+    /// <param name="at">The place of the object's type in the message.</param>
+    public void SetData(int at, VarStore args)
+    {
+        mBuffList.Clear();
+        mEffectList.Clear();
+        objtype = (EFFECT_OBJECT_TYPE)args.GetInt(at++);
+        switch ((QUERYTYPE)args.GetInt(at++))
+        {
+            case QUERYTYPE.ALL: SetAllData(ref at, args); break;
+            case QUERYTYPE.BUFF: SetBuffData(ref at, args); break;
+            case QUERYTYPE.EFFECT: SetEffectData(ref at, args); break;
+        }
+    }
+
+    /// <summary>A buff comes once for each of its effects.</summary>
+    void SetAllData(ref int at, VarStore args)
+    {
+        for (var left = args.GetInt(at++); left > 0 && at + 1 < args.GetCount(); left--)
+        {
+            var (effect, buff) = (args.GetInt(at++), args.GetString(at++));
+            if (effect != 0 && buff.Length > 0 && !mBuffList.Contains(buff)) mBuffList.Add(buff);
+        }
+    }
+
+    void SetBuffData(ref int at, VarStore args)
+    {
+        for (var left = args.GetInt64(at++); left > 0 && at < args.GetCount(); left--)
+            if (args.GetString(at++) is { Length: > 0 } buff) mBuffList.Add(buff);
+    }
+
+    void SetEffectData(ref int at, VarStore args)
+    {
+        for (var left = args.GetInt(at++); left > 0 && at < args.GetCount(); left--)
+            if (args.GetInt(at++) is var effect and not 0) mEffectList.Add(effect);
+    }
+
+    public virtual void Destroy()
+    {
+        (UID, objtype) = ("", EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_NONE);
+        mBuffList.Clear();
+        mEffectList.Clear();
+    }
+}

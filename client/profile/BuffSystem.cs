@@ -1,0 +1,113 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>Hears what works on the object that was asked about.</summary>
+public delegate void OnCreateCallBack(string uid, BuffObject buffs);
+
+/// <summary>The tables of what strengthens or weakens, and the questions to the server which of it works on somebody.</summary>
+public sealed class BuffSystem
+{
+    public enum C2S_BUFF_SUBMSG { CS_SUB_QUERY_BUFFER = 1 }
+    public enum S2C_BUFF_SUBMSG { SC_SUB_QUERY_BUFFER = 1, ON_UPDATE_BUFF = 2 }
+
+    const string CityPropPack_ArmySpeedMul = "ArmySpeedMul";
+
+    readonly Dictionary<string, List<OnCreateCallBack>> callbacks = [];
+    readonly Dictionary<string, BuffObject> objects = [];
+
+    // ---------- life
+
+    /// <summary>At each entry into the game. The tables are read ahead: a march must not wait for them.</summary>
+    public void Init()
+    {
+        callbacks.Clear();
+        objects.Clear();
+        Read<EffectTypeSerializer>();
+        Read<BufferSerializer>();
+        Read<ClimateBuffSerializer>();
+        Read<TerrainBuffSerializer>();
+        Read<CityPropPackSerializer>();
+        API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
+        API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
+
+        static void Read<T>() where T : Serializer, ITableFile => API.Serial.GetSerializerAsync<T>(static (_, _, _) => { });
+    }
+
+    public void Reset()
+    {
+        Destroy();
+        Init();
+    }
+
+    public void Destroy()
+    {
+        API.Recived?.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, OnBuffSyn);
+        foreach (var buffs in objects.Values) buffs.Destroy();
+        objects.Clear();
+        callbacks.Clear();
+    }
+
+    // ---------- tables
+
+    public BufferInfo? GetBufferInfo(string buffId) => Table<BufferSerializer>(nameof(GetBufferInfo))?.GetBufferInfo(buffId);
+    public EffectTypeInfo? GetEffectTypeInfo(int effectId) => Table<EffectTypeSerializer>(nameof(GetEffectTypeInfo))?.GetEffectTypeInfo(effectId);
+    public CityPropPackInfo? GetPackInfo(int packId) => Table<CityPropPackSerializer>(nameof(GetPackInfo))?.GetPackInfo(packId);
+    public TerrainBuffInfo? GetTerrainBuffInfo(int terrain) => Table<TerrainBuffSerializer>(nameof(GetTerrainBuffInfo))?.GetTerrainBuffInfo(terrain);
+    public ClimateBuffInfo? GetClimateBuff(int climate) => Table<ClimateBuffSerializer>(nameof(GetClimateBuff))?.GetClimateBuff(climate);
+
+    /// <summary>In ten thousandths.</summary>
+    public float GetArmySpeedMul(CityPropPackInfo pack) => pack.PropList.Find(static bonus => bonus.PropName == CityPropPack_ArmySpeedMul)?.PropVaule ?? 0;
+
+    static T? Table<T>(string lookup) where T : Serializer, ITableFile
+    {
+        var table = API.Serial.GetSerializer<T>();
+        if (table is null) LogHelper.LogError(typeof(T).Name, " is NULL at BuffSystem.", lookup, "()");
+        return table;
+    }
+
+    // ---------- questions
+
+    public bool QueryRoleBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
+        Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER, type, callback);
+    public bool QueryCityBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY, type, callback);
+    public bool QueryArmyBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_ARMY, type, callback);
+    public bool QueryHeroBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) => Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_HERO, type, callback);
+
+    bool Query(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type, OnCreateCallBack? callback)
+    {
+        AddCallBack(uid, callback);
+        return QueryBuff(uid, kind, type);
+    }
+
+    public void AddCallBack(string uid, OnCreateCallBack? callback)
+    {
+        if (string.IsNullOrEmpty(uid) || callback is null) return;
+        if (!callbacks.TryGetValue(uid, out var waiting)) callbacks.Add(uid, waiting = []);
+        waiting.Add(callback);
+    }
+
+    public bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) => !string.IsNullOrEmpty(uid)
+        && Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, VarStores.Of((int)C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER, uid, (int)kind, (int)type));
+
+    void OnBuffSyn(VarStore args)
+    {
+        const int sub = 2, uidAt = 3, dataAt = 4;
+        if (args.GetCount() <= dataAt) return;
+        var (message, uid) = ((S2C_BUFF_SUBMSG)args.GetInt(sub), args.GetString(uidAt));
+        var known = objects.GetValueOrDefault(uid);
+        if (message == S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER)
+        {
+            if (known is null) objects.Add(uid, known = new(uid));
+            known.SetData(dataAt, args);
+            Answer(uid, known);
+        }
+        else if (message == S2C_BUFF_SUBMSG.ON_UPDATE_BUFF) known?.SetData(dataAt, args);
+    }
+
+    /// <summary>One answer serves all who asked, also those who ask meanwhile.</summary>
+    void Answer(string uid, BuffObject buffs)
+    {
+        if (!callbacks.TryGetValue(uid, out var waiting)) return;
+        for (var i = 0; i < waiting.Count; i++) waiting[i](uid, buffs);
+        callbacks.Remove(uid);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The tiles of the world that the player owns. The map follows changes near its view.</summary>
+public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
+{
+    const int NearView = 19, RefreshedSide = 3;
+
+    public PlayerGridRecord? mPlayerGridRecord => Kept;
+
+    public List<PlayerGridInfo> PlayerGridList => Rows;
+    public int GridAmount => PlayerGridList.Count;
+
+    public PlayerGridInfo? GetGridInfoByPos(int x, int y) => PlayerGridList.Find(tile => tile.EqualCoord(x, y));
+    public int GetGridAmountByRestype(int resType) => PlayerGridList.Count(tile => tile.mResType == resType);
+    /// <summary>0 when the player owns none of that kind.</summary>
+    public int GetMinLVByRestype(ResType resType) =>
+        PlayerGridList.Where(tile => tile.mResType == (int)resType).Select(static tile => (int)tile.mLevel).DefaultIfEmpty().Min();
+
+    protected override void OnChange(RecordMode mode, PlayerGridInfo? tile)
+    {
+        if (mode is RecordMode.ADD or RecordMode.REMOVE) API.Event.Send(EventDefine.PlayerGridRecord_Change, VarStores.Of(GridAmount));
+        var map = WorldMapManager.Instance;
+        if (tile is null || !map.Inited || Math.Abs(tile.mX - map.CurDataCoord.x) > NearView || Math.Abs(tile.mY - map.CurDataCoord.y) > NearView) return;
+        if (mode != RecordMode.UPDATE)
+        {
+            map.RefreshGridsInfo(tile.mX, tile.mY, RefreshedSide, RefreshedSide, true);
+            return;
+        }
+        if (WorldMapManager.GetTileInfo(tile.mX, tile.mY) is not { } shown) return;
+        (shown.AbandonTime, shown.OccupiedRestTime, shown.Level) = (tile.mAbandonTime, tile.mDelayedTime, tile.mLevel);
+        API.CommonUI.InsertTileNameCoord(MathTools.SpellInt((ushort)tile.mX, (ushort)tile.mY));
+        API.CommonUI.UpdateTileName();
+    }
+}

@@ -1,0 +1,141 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All medals, those that others can see, and either one of them from near or what the shown ones do together.</summary>
+[Layout("CollectionsPanel")]
+public sealed class CollectionsPanel() : FFBasePanel("CollectionsPanel")
+{
+    [Child("close")] CButton mClose = null!;
+    [Child("AllScroll")] LoopVerticalScrollRect mAllColleItemScroll = null!;
+    [Child("ShownScroll")] LoopHorizontalScrollRect mDisplayingColleItemScroll = null!;
+    [Child("None")] SceneObject mNoneObj = null!;
+    [Child("AllNumber")] CText mAllCollectionsNumberTxt = null!;
+    [Child("ShownNumber")] CText mDisplayingCollectionsNumberTxt = null!;
+    [Child("Detail")] SceneObject mDetailObj = null!;
+    [Child("Detail/Card")] SceneObject mCardPlace = null!;
+    [Child("Detail/Name")] CText mName = null!;
+    [Child("Detail/Desc")] CText mDesc = null!;
+    [Child("Detail/Buff")] CText mBuff = null!;
+    [Child("Detail/BtnShow")] CButton mBtnShow = null!;
+    [Child("Detail/BtnShow/Text")] CText mBtnShowText = null!;
+    [Child("Detail/BtnGive")] CButton mBtnGive = null!;
+    [Child("Detail/BtnDonate")] CButton mBtnDonate = null!;
+    [Child("Total")] SceneObject mTotalPropObj = null!;
+    [Child("Total/PropScroll")] LoopVerticalScrollRect mTotalPropScroll = null!;
+
+    HeroItem? mColl_Detai_CollectionsItem;
+    string selected = "";
+
+    static PlayerMedalDataService? Medals => API.DataService.Get<PlayerMedalDataService>();
+    static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        foreach (var list in (LoopScrollRect[])[mAllColleItemScroll, mDisplayingColleItemScroll])
+        {
+            list.SetCellClass<CollItemScrollCell>();
+            list.On<PlayerMedalData>(CollItemScrollCell.ON_CLICK_ITEM, item => Select(item.ConfigID));
+        }
+        mTotalPropScroll.SetCellClass<Coll_Total_PropScrollCellClass>();
+        mColl_Detai_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
+        mBtnShow.Clicked.Add(() =>
+        {
+            if (Medals?.GetMedalDataByConfigID(selected) is not { } medal) return;
+            if (medal.IsShow != 0) Medals.SendDisshowMedal(selected);
+            else Medals.SendShowMedal(selected);
+        });
+        mBtnGive.Clicked.Add(() => API.UIService.Open<GiveCollectionsPanelService>(VarStores.Of(selected)));
+        mBtnDonate.Clicked.Add(() => API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selected)));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        selected = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        Refresh();
+    }
+
+    public override void OnDestroy()
+    {
+        API.CommonUI.PushHeroItem(mColl_Detai_CollectionsItem);
+        mAllColleItemScroll.ClearCells(true);
+        mDisplayingColleItemScroll.ClearCells(true);
+        mTotalPropScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void Select(string medal)
+    {
+        selected = selected == medal ? "" : medal;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var all = (Medals?.playerMedalRecord?.Data ?? []).Where(static medal => Cards?.GetMaterialCard(medal.ConfigID) is not null)
+            .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor).ToList();
+        var shown = all.FindAll(static medal => medal.IsShow != 0);
+        Fill(mAllColleItemScroll, all);
+        Fill(mDisplayingColleItemScroll, shown);
+        mNoneObj.SetActive(all.Count == 0);
+        mAllCollectionsNumberTxt.text = API.Text.GetUIString("UI_AllCollections", all.Count);
+        mDisplayingCollectionsNumberTxt.text = API.Text.GetUIString("UI_NumberOfCollections", API.Role.MedalCur, API.Role.MedalMax);
+
+        var one = all.Find(medal => medal.ConfigID == selected);
+        mDetailObj.SetActive(one is not null);
+        mTotalPropObj.SetActive(one is null);
+        if (one is not null) ShowDetail(one);
+        mTotalPropScroll.SetObjectsToFill(shown.ConvertAll(static medal =>
+            new CollectionsPropData(medal.ConfigID, TextLine.Type.Desc, HeroManager.MedalEffect(medal.ConfigID))));
+        mTotalPropScroll.RefillCells();
+    }
+
+    void Fill(LoopScrollRect list, List<PlayerMedalData> medals)
+    {
+        list.SelectedIndex = medals.FindIndex(medal => medal.ConfigID == selected);
+        list.SetObjectsToFill(medals);
+        list.RefillCells();
+    }
+
+    void ShowDetail(PlayerMedalData medal)
+    {
+        var card = Cards!.GetMaterialCard(medal.ConfigID)!;
+        mColl_Detai_CollectionsItem?.SetData(card, false);
+        mName.text = API.Text.GetNameString(medal.ConfigID);
+        mDesc.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? "");
+        mBuff.text = HeroManager.MedalEffect(medal.ConfigID);
+        mBtnShowText.text = API.Text.GetUIString(medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections");
+        mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
+        // One always stays with the player.
+        mBtnDonate.Interactable = card.nAmount > 1;
+    }
+}
+
+/// <summary>A medal in a list.</summary>
+[Layout("CollItemScrollCell")]
+public sealed class CollItemScrollCell : ScrollCellBase
+{
+    public const int ON_CLICK_ITEM = 12345;
+
+    [Child("HeroItem")] SceneObject mPlace = null!;
+    [Child("Chosen")] SceneObject mChosenImg = null!;
+
+    HeroItem? mCollectionsItem;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not PlayerMedalData medal) return;
+        mCollectionsItem ??= API.CommonUI.PopHeroItem(mPlace.Transform);
+        mCollectionsItem?.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(m_data))));
+        if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(medal.ConfigID) is { } card) mCollectionsItem?.SetData(card, false);
+        mChosenImg.SetActive(Selected);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(mCollectionsItem);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Ordovan.GameLogic.UI;
+
+public static partial class PlayerInfoHelper
+{
+    /// <summary>Events between the cells of the list of holdings, its panel and its service.</summary>
+    public const int CLICK_Coord_Item = 1, CLCIK_Coord_Server = 2, CLICK_Abandon_Item = 3, CLICK_Abandon_Server = 4,
+        CLICK_Goback_Item = 5, CLICK_Goback_Server = 6, CLICK_GancelDropPersonalBuild_Server = 7, CLCIK_Upgrade_Item = 8;
+
+    /// <summary>Kinds that can be switched off, and are counted.</summary>
+    public const int MAX_RES_SUMS = 10;
+
+    /// <summary>One holding. Its times are those of the server, in seconds; only those above 0 run.</summary>
+    public sealed class LandresInfo
+    {
+        const int UpgradeButton = 54, Upgradable = 1;
+        const string GoldMine = "Res_15";
+
+        public string mResName = "", mRegionName = "";
+        public int mLevel = -1, mCoordX = -1, mCoordY = -1;
+        public LandInfoType mInfoType = LandInfoType.None;
+        public long mAbandonTime = -1, mDelayedTime = -1, mUpradeTime = -1, mFinishTime = -1, mLYield;
+        public bool mbCancelDestroyPersonal, mbCanUpgrade;
+
+        public int Coord => mCoordX << 16 | mCoordY & 0xFFFF;
+        public bool IsCity => mInfoType is LandInfoType.SubCity or LandInfoType.AttachCity;
+        public bool EqualCoord(int x, int y) => mCoordX == x && mCoordY == y;
+        public void ResetTimeData(long newTime) => mAbandonTime = newTime;
+
+        public void Init(string resName, int level, LandInfoType type, int coodX, int coodY, string regionName, long abandonTime, long delayedTime, long yield,
+            long upgradeTime, long buildFinishTime, bool bCancelDestroyPersonal)
+        {
+            mResName = resName;
+            mLevel = level;
+            mInfoType = type;
+            mCoordX = coodX;
+            mCoordY = coodY;
+            mRegionName = regionName;
+            mAbandonTime = abandonTime;
+            mDelayedTime = delayedTime;
+            mLYield = yield;
+            mUpradeTime = upgradeTime;
+            mFinishTime = buildFinishTime;
+            (mbCancelDestroyPersonal, mbCanUpgrade) = (bCancelDestroyPersonal, CanUpgrade());
+        }
+
+        bool CanUpgrade()
+        {
+            if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY) is not { } building) return false;
+            return mInfoType switch
+            {
+                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone =>
+                    API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()?.GetByCityType(building.Type)?.FSelfBtnFun.Contains(UpgradeButton) == true,
+                LandInfoType.PerBuild => API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanLevelUp == Upgradable,
+                _ => false,
+            };
+        }
+
+        public string GetTypeName()
+        {
+            // Gold mines feed the player: from here on they stand with the fields.
+            if (mInfoType == LandInfoType.SpecialRes && mResName == GoldMine) mInfoType = LandInfoType.Food;
+            var key = mInfoType switch
+            {
+                LandInfoType.SubCity => "ui_landinfo_fencheng",
+                LandInfoType.AttachCity => "ui_landinfo_fushuchengshi",
+                LandInfoType.SpecialRes => "ui_landinfo_teshuziyuan",
+                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone => "ui_landinfo_ziyuan",
+                LandInfoType.BaseLand => "Res_0",
+                LandInfoType.Other => "AllianceCity007",
+                LandInfoType.PerBuild => "UIRedeploy13",
+                _ => "",
+            };
+            if (key == "") LogHelper.LogError("type is error!!");
+            return key == "" ? "" : API.Text.GetUIString(key);
+        }
+    }
+}

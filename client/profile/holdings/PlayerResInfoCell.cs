@@ -1,0 +1,190 @@
+using static Ordovan.GameLogic.UI.PlayerInfoHelper;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One holding, and what can be done with it now.</summary>
+[Layout("PlayerResInfoCell")]
+public sealed class PlayerResInfoCell : ScrollCellBase
+{
+    const int UpgradeBuildFromResPanel = 2;
+    const string NoData = "SetData()  grid data is null!!!";
+
+    [Child("Name")] CText mlbName = null!;
+    [Child("Level")] CText mlbLevel = null!;
+    [Child("Type")] CText mlbTypeName = null!;
+    [Child("Coord")] CButton mbtnCoord = null!;
+    [Child("Coord/Place")] CText mlbCoordName = null!;
+    [Child("Coord/Region")] CText mlbRegionName = null!;
+    [Child("Coord/Area")] CText mlbAreaName = null!;
+    [Child("Abandon")] CButton mbtnAbandon = null!;
+    [Child("Upgrade")] CButton mbtnUpgrade = null!;
+    [Child("Goback")] CButton mbtnGoback = null!;
+    [Child("Goback/Time")] CText mlbTime = null!;
+    [Child("Delayed")] CText mTextDelayedTime = null!;
+    [Child("Upgrading")] CText mTextUpgradeTime = null!;
+    [Child("Yield")] CImage mImageYield = null!;
+    [Child("Yield/Num")] CText mTextYield = null!;
+
+    LandresInfo? mTempLandresInfo;
+
+    public bool EqualCoord(int x, int y) => mTempLandresInfo?.EqualCoord(x, y) == true;
+    public void Refresh() => SetData(mTempLandresInfo);
+
+    public override void Init()
+    {
+        base.Init();
+        mbtnCoord.Clicked.Add(OnClickCoord);
+        mbtnAbandon.Clicked.Add(OnClickAbandon);
+        mbtnGoback.Clicked.Add(OnClickGoback);
+        mbtnUpgrade.Clicked.Add(OnClickUpgrade);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mTempLandresInfo = value as LandresInfo;
+        if (mTempLandresInfo is not { } land)
+        {
+            LogHelper.LogWarning(NoData);
+            return;
+        }
+        mlbName.text = NameOf(land.mResName);
+        mlbLevel.text = API.Text.GetUIString("Global_Level", land.mLevel);
+        mlbTypeName.text = land.GetTypeName();
+        mImageYield.Owner.SetActive(land.mLYield > 0);
+        var resource = land.mInfoType is LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone ? land.mInfoType - LandInfoType.Food + 1 : 1;
+        mImageYield.ChangeSprite(API.Text.GetUIString("UIResTypeIcon" + resource));
+        mTextYield.text = land.mLYield.ToString();
+        mlbCoordName.text = Hidden(land)
+            ? API.Text.GetUIString("UIRedeploy_Info", API.Text.GetUIString("UI_QuestionMask"), API.Text.GetUIString("UI_QuestionMask"))
+            : API.Text.GetUIString("UIRedeploy_Info", land.mCoordX, land.mCoordY);
+        mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
+        mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
+        // Most places are named after their province.
+        mlbRegionName.Owner.SetActive(mlbRegionName.text != mlbAreaName.text);
+        RefreshStyle();
+    }
+
+    public override void ClearData()
+    {
+        Countdown.End(this);
+        base.ClearData();
+    }
+
+    static string NameOf(string name)
+    {
+        foreach (var marker in (string[])[CityInfoService.strBRANCH_CITY, CityInfoService.strEXTRA_CITY])
+            if (name.Contains(marker)) return API.Text.GetNameString(marker) + name.Replace(marker, "");
+        return API.Text.GetUIString(name);
+    }
+
+    static bool Hidden(LandresInfo land) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(land.mCoordX, land.mCoordY) == true;
+
+    // ---------- what goes on there
+
+    public void RefreshStyle()
+    {
+        if (mTempLandresInfo is not { } land) return;
+        var built = land.mFinishTime > 0 || land.mUpradeTime > 0;
+        var plain = land.mInfoType == LandInfoType.Other;
+        var leaving = !built && !plain && land.mAbandonTime > 0;
+        var resting = !built && !plain && !leaving && land.mDelayedTime > 0;
+        var idle = !built && !plain && !leaving && !resting;
+        mTextUpgradeTime.Owner.SetActive(built);
+        mbtnGoback.Owner.SetActive(leaving);
+        mTextDelayedTime.Owner.SetActive(resting);
+        mbtnAbandon.Owner.SetActive(idle);
+        mbtnUpgrade.Owner.SetActive(idle && land.mbCanUpgrade);
+        var end = built && land.mFinishTime > 0 ? land.mFinishTime
+            : built ? land.mUpradeTime
+            : leaving ? land.mAbandonTime
+            : resting ? land.mDelayedTime
+            : 0;
+        if (end > 0) Countdown.Start(this, end, OnOver, ShowTime);
+        else Countdown.End(this);
+    }
+
+    void ShowTime(long secondValue)
+    {
+        if (mTempLandresInfo is not { } land) return;
+        var time = API.Tools.ConvertSecondToDate(secondValue);
+        if (land.mFinishTime > 0) mTextUpgradeTime.text = $"{API.Text.GetUIString("UI_Building")} {time}";
+        else if (land.mUpradeTime > 0) mTextUpgradeTime.text = $"{API.Text.GetUIString("FortUpgradePanel4")} {time}";
+        else if (land.mAbandonTime > 0) mlbTime.text = API.Text.GetUIString("ui_landinfo_abandontime", time);
+        else mTextDelayedTime.text = API.Text.GetUIString("UI_UnlockTime", time);
+    }
+
+    void OnOver()
+    {
+        if (mTempLandresInfo is not { } land) return;
+        land.mAbandonTime = land.mDelayedTime = land.mUpradeTime = land.mFinishTime = 0;
+        RefreshStyle();
+    }
+
+    // ---------- buttons
+
+    void Tell(int what, LandresInfo land, bool isGrid) => DispatchEvent(new BubbleEvent(what, VarStores.Of(land.mCoordX, land.mCoordY, isGrid)));
+
+    void OnClickCoord()
+    {
+        if (mTempLandresInfo is { } land && !Hidden(land)) DispatchEvent(new BubbleEvent(CLICK_Coord_Item, VarStores.Of(land.mCoordX, land.mCoordY)));
+    }
+
+    void OnClickAbandon()
+    {
+        if (mTempLandresInfo is not { } land) return;
+        if (land.mInfoType == LandInfoType.SubCity) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
+        else Tell(CLICK_Abandon_Item, land, !land.IsCity);
+    }
+
+    void OnClickGoback()
+    {
+        if (mTempLandresInfo is not { } land) return;
+        if (land.mbCancelDestroyPersonal)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING,
+                VarStores.Of(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, land.mCoordX, land.mCoordY));
+        else Tell(land.mInfoType == LandInfoType.PerBuild ? CLICK_GancelDropPersonalBuild_Server : CLICK_Goback_Item, land, !land.IsCity);
+    }
+
+    void OnClickUpgrade()
+    {
+        if (mTempLandresInfo is not { } land) return;
+        var (x, y, role) = (land.mCoordX, land.mCoordY, API.Role);
+        if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not { } building) return;
+        var tile = WorldMapManager.Instance.GetTileByDataCoord(x, y);
+        var terrain = (int)(tile?.GetTerrainType() ?? 0);
+        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y));
+        var record = new WorldBuildInfo((uint)building.Coord, (CityType)building.Type, building.BuildName, role.GuildName, role.GuildShort,
+            building.BuildLevel, role.AccountUID);
+        var request = VarStores.Of(UpgradeBuildFromResPanel, x, y, tile?.resLevel ?? 0, terrain, record, province);
+        DispatchEvent(new BubbleEvent(CLCIK_Upgrade_Item, request));
+    }
+}
+
+/// <summary>What one resource brings from land, cities and elsewhere, what the player's people use of it, and what is left.</summary>
+[Layout("ResHarvestInfoCell")]
+public sealed class ResHarvestInfoCell : ScrollCellBase
+{
+    const int TenThousand = 10000;
+
+    [Child("lb{0}", From = 1, To = 6)] CText[] texts = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ResourceInfo resource)
+        {
+            LogHelper.LogWarning("SetData()  grid data is null!!!");
+            return;
+        }
+        texts[0].text = ResourceInfo.GetResNameByType(resource.sType);
+        texts[1].text = GetProduction(resource.mLandIncrement).ToString();
+        texts[2].text = GetProduction(resource.mCityIncrement).ToString();
+        texts[3].text = GetProduction(resource.mBaseIncrement).ToString();
+        texts[4].text = resource.mHourConsume.ToString();
+        texts[5].text = (resource.nIncrement - resource.mHourConsume).ToString();
+
+        int GetProduction(int amount) =>
+            resource.nProductionPercentage < 1 ? amount : amount + (int)((long)amount * resource.nProductionPercentage / TenThousand);
+    }
+}

@@ -1,0 +1,181 @@
+using static Ordovan.GameLogic.UI.PlayerInfoHelper;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player's holdings, filtered and sorted, and on a second tab what each resource brings and costs.</summary>
+[Layout("PlayerResInfoPanel")]
+public sealed partial class PlayerResInfoPanel() : IPanel("PlayerResInfoPanel")
+{
+    public enum InitShowType { None = -1, ShowLandInfo = 0, ShowHarvestInfo = 1 }
+    public enum eSortType { None, Type, Level, State }
+
+    public const string PlayerResToggleValue = "PlayerResToggleValue";
+
+    [Child("Window/Close")] CButton mClose = null!;
+    [Child("Window/Tabs/Land")] CButton mBtnLand = null!;
+    [Child("Window/Tabs/Land/Selected")] SceneObject mLandSelected = null!;
+    [Child("Window/Tabs/Harvest")] CButton mBtnRes = null!;
+    [Child("Window/Tabs/Harvest/Selected")] SceneObject mHarvestSelected = null!;
+    [Child("Window/LandPart")] SceneObject mLandPart = null!;
+    [Child("Window/HarvestPart")] SceneObject mHarvestPart = null!;
+    [Child("Window/LandPart/All")] CButton mBtnAllChoose = null!;
+    [Child("Window/LandPart/All/Mark")] SceneObject mChooseSelect = null!;
+    [Child("Window/LandPart/Kinds/{0}", From = 0, To = MAX_RES_SUMS - 1)] CToggle[] mToggleArray = null!;
+    [Child("Window/LandPart/Kinds/{0}/Count", From = 0, To = MAX_RES_SUMS - 1)] CText[] mlbSumsArray = null!;
+    [Child("Window/LandPart/Sort/{0}", From = 1, To = 3)] CButton[] mSortButtons = null!;
+    [Child("Window/LandPart/Sort/{0}/Arrow", From = 1, To = 3)] CImage[] mSortImages = null!;
+    [Child("Window/LandPart/Sort/{0}/Selected", From = 1, To = 3)] SceneObject[] mSortSelected = null!;
+    [Child("Window/LandPart/Scroll")] LoopVerticalScrollRect mResRect = null!;
+    [Child("Window/LandPart/None")] SceneObject mNone = null!;
+    [Child("Window/HarvestPart/Scroll")] LoopVerticalScrollRect mHarverstRect = null!;
+
+    readonly List<LandresInfo> mAllShowLandresList = [];
+    bool mblChooseAll = true, mSortFlag = true;
+    eSortType mSortType;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(static () => API.UIService.Close<PlayerResInfoPanelService>());
+        mBtnLand.Clicked.Add(() => ShowResInfoPart(true));
+        mBtnRes.Clicked.Add(() => ShowResInfoPart(false));
+        mBtnAllChoose.Clicked.Add(OnClickAllChooseHandler);
+        mChooseSelect.SetActive(true);
+        foreach (var toggle in mToggleArray) toggle.onValueChanged.Add(OnToggleValueChange);
+        for (var i = 0; i < mSortButtons.Length; i++)
+        {
+            var sort = (eSortType)(i + 1);
+            mSortButtons[i].Clicked.Add(() => OnClickSortButton(sort));
+        }
+        mHarverstRect.SetCellClass<ResHarvestInfoCell>();
+        mResRect.SetCellClass<PlayerResInfoCell>();
+        Pass(CLICK_Coord_Item, CLCIK_Coord_Server);
+        Pass(CLICK_Abandon_Item, CLICK_Abandon_Server);
+        Pass(CLICK_Goback_Item, CLICK_Goback_Server);
+        Pass(CLICK_GancelDropPersonalBuild_Server, CLICK_GancelDropPersonalBuild_Server);
+        mResRect.On(CLCIK_Upgrade_Item, static data => API.UIService.Open<PersonalBuildUPanelSvr>(data));
+
+        // What a cell tells is asked of the service.
+        void Pass(int told, int asked) => mResRect.On(told, data => DispatchEvent(new BubbleEvent(asked, data)));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore is null) return;
+        var shown = (InitShowType)varStore.GetInt(0);
+        if (shown is InitShowType.ShowLandInfo or InitShowType.ShowHarvestInfo) ShowResInfoPart(shown == InitShowType.ShowLandInfo);
+        else LogHelper.LogError("type is error!!!! tempShowType:", shown);
+    }
+
+    public override void OnDestroy()
+    {
+        mResRect.ClearCells(true);
+        mHarverstRect.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void ShowResInfoPart(bool isShow)
+    {
+        foreach (var land in (SceneObject[])[mLandPart, mLandSelected]) land.SetActive(isShow);
+        foreach (var harvest in (SceneObject[])[mHarvestPart, mHarvestSelected]) harvest.SetActive(!isShow);
+    }
+
+    public void InitHarvestData(List<ResourceInfo>? resList)
+    {
+        mHarverstRect.SetObjectsToFill(new List<ResourceInfo>(resList ?? []));
+        mHarverstRect.RefreshCells();
+    }
+
+    // ---------- which kinds show; the choice is kept
+
+    public void ShowResGridByLocal()
+    {
+        var saved = Prefs.Get(PlayerResToggleValue, "");
+        var parts = saved.Split(',');
+        // What is too short was not written here.
+        if (saved.Length == 0 || parts.Length >= MAX_RES_SUMS)
+            for (var i = 0; i < MAX_RES_SUMS; i++) mToggleArray[i].Set(saved.Length == 0 || parts[i] == "1");
+        ShowResGridByToggle();
+    }
+
+    void OnToggleValueChange(CToggle toggle)
+    {
+        ShowResGridByToggle();
+        Prefs.Set(PlayerResToggleValue, string.Concat(mToggleArray.Select(static kind => kind.isOn ? "1," : "0,")));
+        Prefs.Save();
+    }
+
+    void OnClickAllChooseHandler()
+    {
+        var all = !mblChooseAll;
+        foreach (var toggle in mToggleArray) toggle.isOn = all;
+    }
+
+    public void ShowResGridByToggle()
+    {
+        mblChooseAll = Array.TrueForAll(mToggleArray, static kind => kind.isOn);
+        mChooseSelect.SetActive(mblChooseAll);
+        mAllShowLandresList.Clear();
+        for (var kind = 0; kind < MAX_RES_SUMS; kind++)
+            if (mToggleArray[kind].isOn) mAllShowLandresList.AddRange(mResDataDic[kind]);
+        SortByType(mSortFlag, mSortType);
+        ShowSorted();
+    }
+
+    void ShowSorted()
+    {
+        mResRect.SetObjectsToFill(new List<LandresInfo>(mAllShowLandresList));
+        // The player stays where he was in the list, unless it ends before.
+        if (mResRect.itemTypeStart < mAllShowLandresList.Count) mResRect.RefreshCells();
+        else mResRect.RefillCells();
+        mNone.SetActive(mAllShowLandresList.Count == 0);
+    }
+
+    /// <summary>The cells that show a holding bind it again, and so find out what goes on there.</summary>
+    public void RefreshAbandonTime(int x, int y)
+    {
+        foreach (var cell in mResRect.GetAllScrollBase<PlayerResInfoCell>())
+            if (cell.EqualCoord(x, y)) cell.Refresh();
+    }
+
+    // ---------- order
+
+    /// <summary>A first click turns the order and its arrow round, the next one back.</summary>
+    void OnClickSortButton(eSortType type)
+    {
+        for (var i = 0; i < mSortButtons.Length; i++)
+        {
+            var chosen = i + 1 == (int)type;
+            mSortSelected[i].SetActive(chosen);
+            mSortImages[i].Color = chosen ? new(1, 0.85f, 0.4f) : new(0.6f, 0.6f, 0.6f);
+        }
+        SortByType(mSortImages[(int)type - 1].Transform.LocalRotation != Quaternion.Identity, type);
+        ShowSorted();
+        mResRect.RefillCells();
+    }
+
+    public void SortByType(bool bFlag, eSortType sortType)
+    {
+        (mSortFlag, mSortType) = (bFlag, sortType);
+        if (sortType == eSortType.None) return;
+        List<LandresInfo> sorted = [.. mAllShowLandresList.OrderBy(entry => PlaceOf(entry, sortType, bFlag))];
+        mAllShowLandresList.Clear();
+        mAllShowLandresList.AddRange(sorted);
+        mSortImages[(int)sortType - 1].Transform.LocalRotation = bFlag ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI);
+    }
+
+    /// <summary>By state: what rests comes first, what can be raised before the rest; then whatever ends soonest.</summary>
+    static (long, long, long, long, int, int) PlaceOf(LandresInfo entry, eSortType by, bool normal)
+    {
+        var way = normal ? 1 : -1;
+        return by switch
+        {
+            eSortType.Level => (-way * entry.mLevel, 0, 0, 0, 0, 0),
+            eSortType.Type => (way * (int)entry.mInfoType, -entry.mLevel, 0, 0, 0, 0),
+            _ => (way * Running(entry.mDelayedTime), way * Running(entry.mAbandonTime), way * Running(entry.mFinishTime), way * Running(entry.mUpradeTime),
+                way * (entry.mbCanUpgrade ? 0 : 1), -way * entry.mLevel),
+        };
+        static long Running(long time) => Math.Max(0, time);
+    }
+}

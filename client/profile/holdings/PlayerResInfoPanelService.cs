@@ -1,0 +1,84 @@
+using static Ordovan.GameLogic.UI.PlayerInfoHelper;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Everything that the player holds on the map, and what it brings. The one argument chooses the view to begin with.</summary>
+public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel>
+{
+    const int CS_SUB_MSG_DROP_GRID = 8, CS_SUB_MSG_CANCEL_DROP = 9, CS_SUB_MSG_DROP_CITY = 10, CS_SUB_MSG_CANCEL_DROP_CITY = 11;
+
+    readonly PlayerGridRecord land = new();
+    readonly ResourceRecord stocks = new();
+
+    public List<City> CityList => Cities?.CityList ?? [];
+    public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
+
+    static CityInfoService? Cities => API.DataService.Get<CityInfoService>();
+
+    public override bool Start(VarStore? varStore) => varStore?.GetCount() == 1 && base.Start(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(land, ShowLand);
+        Keep(new PersonalBuildRecord(), ShowLand);
+        Keep(stocks, () => Shown?.InitHarvestData(stocks.Data));
+        Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => ShowHoldings());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler);
+    }
+
+    protected override void OnPanel(PlayerResInfoPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
+        panel.On(CLCIK_Coord_Server, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
+        panel.On(CLICK_Abandon_Server, static data => Send(data, data.GetBool(2) ? CS_SUB_MSG_DROP_GRID : CS_SUB_MSG_DROP_CITY));
+        panel.On(CLICK_Goback_Server, static data => Send(data, data.GetBool(2) ? CS_SUB_MSG_CANCEL_DROP : CS_SUB_MSG_CANCEL_DROP_CITY));
+        panel.On(CLICK_GancelDropPersonalBuild_Server, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING,
+            VarStores.Of(PersonalBuildDataService.CS_PSBUILDING_CANCEL_DESTORY, data.GetInt(0), data.GetInt(1))));
+    }
+
+    static void Send(VarStore data, int what) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, data.GetInt(0), data.GetInt(1)));
+
+    void OnShowPanel(BubbleEventBase? e)
+    {
+        mPanel?.InitHarvestData(stocks.Data);
+        ShowHoldings();
+        mPanel?.ShowResGridByLocal();
+    }
+
+    void ShowHoldings()
+    {
+        if (mPanel is not { } panel) return;
+        panel.InitSubCityData(CityList);
+        panel.InitAttachCityData(ExtraCityList);
+        panel.InitOtnerData(Cities?.LinkObjList);
+        ShowLand();
+    }
+
+    void ShowLand() => Shown?.InitLandData(land.Data);
+
+    void OnSceneHandler(VarStore args)
+    {
+        var (x, y) = (args.GetInt(3), args.GetInt(4));
+        if (mPanel is not { } panel) return;
+        switch (args.GetInt(2))
+        {
+            case CS_SUB_MSG_DROP_GRID or CS_SUB_MSG_CANCEL_DROP when land.Data.Find(tile => tile.EqualCoord(x, y)) is { } tile:
+                panel.RefreshAbandonTimeData(tile);
+                panel.RefreshAbandonTime(x, y);
+                break;
+            case CS_SUB_MSG_CANCEL_DROP:
+                ShowLand();
+                break;
+            case CS_SUB_MSG_DROP_CITY or CS_SUB_MSG_CANCEL_DROP_CITY when ExtraCityList.Find(city => city.PosX == x && city.PosY == y) is { } outpost:
+                panel.RefreshAbandonTimeData(new LandresInfo { mInfoType = LandInfoType.AttachCity, mCoordX = x, mCoordY = y, mAbandonTime = outpost.Abandon });
+                panel.RefreshAbandonTime(x, y);
+                break;
+            case CS_SUB_MSG_CANCEL_DROP_CITY:
+                panel.InitAttachCityData(ExtraCityList);
+                ShowLand();
+                break;
+        }
+    }
+}

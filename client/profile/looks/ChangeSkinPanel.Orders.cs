@@ -1,0 +1,82 @@
+namespace Ordovan.GameLogic.UI;
+
+// What the player orders: putting a look on, buying it, raising it, and taking that back.
+public sealed partial class ChangeSkinPanel
+{
+    const string Fragment = "AppearanceFragment";
+    const float Refunded = 0.9f;
+
+    /// <summary>Where the buttons stand that order something.</summary>
+    public SceneObject? Orders => GetChild("MainPart");
+
+    void OnClickUse(STYLE_TYPE type)
+    {
+        DispatchEvent(new BubbleEvent(USE_EVENT, VarStores.Of(ChangeSkinPanelService.CS_SUB_MSG_CHANGE_STYLE, (int)type, mStyleConfInfoId)));
+        if (API.UIService.StateRunning<LordPanelService>()) API.UIService.Close<LordPanelService>();
+        if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene) DispatchEvent(new BubbleEvent(CLICK_INNER_CITY));
+        mBtnUse.Interactable = false;
+    }
+
+    void OnClickBuy()
+    {
+        if (mLastOuterStyleConfInfo is not { } row || Era is null) return;
+        var order = mTabIndex switch
+        {
+            STYLE_TYPE.STYLE_TYPE_OUTER => ChangeSkinPanelService.CS_SUB_MSG_BUY_OUTER_STYLE,
+            STYLE_TYPE.STYLE_TYPE_WARFLAG => ChangeSkinPanelService.CS_SUB_MSG_BUY_WARFLAG_STYLE,
+            STYLE_TYPE.STYLE_TYPE_SHIPFLAG => ChangeSkinPanelService.CS_SUB_MSG_BUY_BOAT_STYLE,
+            STYLE_TYPE.STYLE_TYPE_MARCHFLAG => ChangeSkinPanelService.CS_SUB_MSG_BUY_MARCH_STYLE,
+            _ => 0,
+        };
+        Ask(row, PriceAt(row, row.CurrentLevel), row.CurrentLevel, FragmentsCount(row), "ChangeSkinPanel007", "ChangeSkinPanel006", () =>
+        {
+            // Nobody sells the inside of a city.
+            if (order != 0) DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(order, row.ID)));
+        });
+    }
+
+    void OnUpgrade()
+    {
+        const int firstEra = 2;
+        if (mLastOuterStyleConfInfo is not { } row || Era is not { } era) return;
+        var level = row.CurrentLevel;
+        if (level >= row.Level && level is >= 1 and <= 3 && (int)era.CurAgeId <= firstEra + level - 1)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(firstEra + level)));
+            return;
+        }
+        var fragmentsCount = (int)era.CurAgeId >= row.Epoch;
+        Ask(row, UpgradeCost(row), level + 1, fragmentsCount, "ChangeSkinPanel002", "ChangeSkinPanel005",
+            () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_UPDATE, row));
+    }
+
+    void OnClickReset()
+    {
+        if (mLastOuterStyleConfInfo is not { } row) return;
+        var refund = (int)MathF.Ceiling((PriceAt(row, row.CurrentLevel) - PriceAt(row, 1)) * Refunded);
+        Spending.Ask(API.Text.GetUIString("UI_TrainGeneral_11", refund), () => row.CurrentLevel,
+            () => Order(ChangeSkinPanelService.CS_SUB_MSG_STYLE_RESET, row), "HeroCardInfoPanel_Reset");
+    }
+
+    /// <summary>Says what it costs, in silver alone or with fragments, and what the look does from then on.</summary>
+    static void Ask(StyleConfInfo row, int cost, int level, bool fragmentsCount, string silverOnly, string withFragments, Action yes)
+    {
+        var name = API.Text.GetUIString(row.Name + row.CurrentLevel);
+        var fragments = Fragments();
+        var question = fragments < 1 || !fragmentsCount
+            ? API.Text.GetUIString(silverOnly, cost, name)
+            : API.Text.GetUIString(withFragments, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
+        var buff = At(row.Buff.Split(','), level);
+        var bonus = API.Buff.GetBufferInfo(buff) is { } known ? API.Text.GetBuffString(known.BuffDes) : buff;
+        Spending.Ask(bonus.Length > 0 ? $"{question}\n{bonus}" : question, () => (Owned?.CanUse(row.ID), row.CurrentLevel, Fragments()), yes);
+
+        static int Fragments() => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(Fragment) ?? 0;
+    }
+
+    void Order(int what, StyleConfInfo row) => DispatchEvent(new BubbleEvent(BUY_EVENT, VarStores.Of(what, row.ID, (int)row.Type)));
+
+    static int UpgradeCost(StyleConfInfo row) =>
+        row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length ? PriceAt(row, level + 1) - PriceAt(row, level) : 0;
+
+    static int PriceAt(StyleConfInfo row, int level) => level >= 1 && level <= row.IntPrice.Length ? row.IntPrice[level - 1] : 0;
+}

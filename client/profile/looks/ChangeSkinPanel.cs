@@ -1,0 +1,162 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One tab for each kind of look. The look in the middle of the strip is the chosen one.</summary>
+[Layout("ChangeSkinPanel")]
+public sealed partial class ChangeSkinPanel() : IPanel("ChangeSkinPanel")
+{
+    public const int BUY_EVENT = 1000, USE_EVENT = 1001, CLICK_INNER_CITY = 2000;
+
+    /// <summary>Whose soldiers stand round the war flag.</summary>
+    const int PreviewSoldier = 16004;
+    /// <summary>Width of the pictures of flags, ships and marches, in heights.</summary>
+    const float FileWide = 7 / 6f;
+
+    [Child("Close")] CButton mCloseBtn = null!;
+    [Child("Tabs")] CToggleGroup mSkinToggle = null!;
+    [Child("Strip")] LScrollRect mDisplayLoopRect = null!;
+    [Child("Strip/Content/Grid")] LoopGrid mLoopGird = null!;
+    [Child("Show/Photo1")] SceneObject mPhoto1 = null!;
+    [Child("Show/Photo1/City")] CRawImage mCityImg = null!;
+    [Child("Show/Photo2")] SceneObject mPhoto2 = null!;
+    [Child("Show/Photo2/Backdrop")] CRawImage mPhotoRawImage = null!;
+    [Child("Show/Photo2/Soldiers")] SceneObject msoilderPhoto = null!;
+    [Child("MainPart/Notice")] CText mNoticeText = null!;
+
+    STYLE_TYPE mTabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
+    LoopGridItem? mLoopGridItem;
+    SoldierFormationUI? mSoldierFormationUI;
+
+    static StyleConfSerializer? Table => API.Serial.GetXmlSerializer<StyleConfSerializer>();
+    static ChangeSkinPanelService? Owned => API.UIService.Get<ChangeSkinPanelService>();
+
+    public STYLE_TYPE TabIndex
+    {
+        get => mTabIndex;
+        set
+        {
+            mTabIndex = value;
+            mPhoto1.SetActive(value != STYLE_TYPE.STYLE_TYPE_WARFLAG);
+            mPhoto2.SetActive(value == STYLE_TYPE.STYLE_TYPE_WARFLAG);
+            mNoticeText.text = API.Text.GetUIString(value switch
+            {
+                STYLE_TYPE.STYLE_TYPE_WARFLAG => "ChangeSkinPanel003",
+                STYLE_TYPE.STYLE_TYPE_SHIPFLAG => "ChangeSkinPanel012",
+                STYLE_TYPE.STYLE_TYPE_MARCHFLAG => "ChangeSkinPanel011",
+                _ => "UI_ChangeSkin_04",
+            });
+            UpdateUI();
+        }
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        API.UITools.SetRawImage(mPhotoRawImage, ResourceDefine.HeroPhotoPath, "Battle3", "default");
+        mSoldierFormationUI = new(msoilderPhoto, Deep);
+        mSoldierFormationUI.Open(VarStores.Of(PreviewSoldier));
+        mCloseBtn.Clicked.Add(Close);
+        StartButtons();
+        mSkinToggle.OnNotifyToggleOnEvent.Add(OnToggleGroupChanged);
+        mLoopGird.Init();
+        mLoopGird.BindUpdateCall(UpdateRollView);
+        mLoopGird.DragRollStopCall = mLoopGird.ClickMoveStopCall = RollStoped;
+        Subscriptions.Follow(RolePropertyManager.OUTERCITYSTYLE, OuterCityStyleChange);
+        foreach (var property in inUse) Subscriptions.Follow(property, UpdateSel);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        TabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
+    }
+
+    public override void OnDestroy()
+    {
+        mLoopGird.DestroyLoopGrid();
+        mSoldierFormationUI?.OnDestroy();
+        base.OnDestroy();
+    }
+
+    static readonly string[] inUse =
+    [
+        RolePropertyManager.WARSTYLE, RolePropertyManager.INNERCITYSTYLE, RolePropertyManager.OUTERCITYSTYLE,
+        RolePropertyManager.BOAT_STYLE, RolePropertyManager.MARCH_STYLE,
+    ];
+
+    static int InUse(STYLE_TYPE kind) => kind switch
+    {
+        STYLE_TYPE.STYLE_TYPE_INNER => API.Role.InnerCityStyle,
+        STYLE_TYPE.STYLE_TYPE_OUTER => API.Role.OuterCityStyle,
+        STYLE_TYPE.STYLE_TYPE_WARFLAG => API.Role.WarStyle,
+        STYLE_TYPE.STYLE_TYPE_SHIPFLAG => API.Role.BoatStyle,
+        _ => API.Role.MarchStyle,
+    };
+
+    void OnToggleGroupChanged(CToggle toggle) => TabIndex = (STYLE_TYPE)toggle.ToggleIndex;
+
+    /// <summary>The player's city stands on the map behind this window.</summary>
+    static void OuterCityStyleChange()
+    {
+        var map = WorldMapManager.Instance;
+        if (API.Scene.CurSceneType == SceneType.MainScene) map.QueryRangInfo(map.CurDataCoord.x, map.CurDataCoord.y, true);
+    }
+
+    // ---------- the strip
+
+    public void UpdateUI()
+    {
+        if (Table?.GetData(mTabIndex) is not { } all) return;
+        const int onlyOwned = 2;
+        var listed = all.FindAll(row => row.IsInit != onlyOwned || Owned?.CanUse(row.ID) == true);
+        mLoopGird.ClearData();
+        // A single look has no neighbours to turn to.
+        mLoopGird.bOpenClickMoveToMid = listed.Count > 1;
+        mLoopGird.AddDataList([.. listed], listed.FindLastIndex(row => row.ID == InUse(mTabIndex)));
+        if (listed.Count > 1) return;
+        foreach (var item in mLoopGird.Items) item.Owner.SetActive(ReferenceEquals(item, mLoopGird.midItem));
+    }
+
+    void UpdateRollView(LoopGridItem item, bool bFirstMid)
+    {
+        if (item.oData is not StyleConfInfo row) return;
+        if (bFirstMid)
+        {
+            mLoopGridItem = item;
+            ShowSel(row);
+        }
+        if (item.Transform.Find("icon")?.Owner.Get<CRawImage>() is { } icon) ShowPicture(icon, row);
+    }
+
+    void RollStoped(LoopGridItem? item)
+    {
+        mLoopGridItem = item;
+        if (item?.oData is StyleConfInfo row) ShowSel(row);
+    }
+
+    // ---------- pictures
+
+    /// <summary>Of the player's own level, or of the first one that can be had.</summary>
+    static string PictureOf(StyleConfInfo row) => At(row.ImgArray, Math.Max(row.Level, row.CurrentLevel));
+
+    /// <summary>Levels count from 1; beyond the list there is nothing.</summary>
+    static string At(string[] list, int level) => level >= 1 && level <= list.Length ? list[level - 1] : "";
+
+    /// <summary>It keeps the height that the layout gives it.</summary>
+    static void ShowPicture(CRawImage image, StyleConfInfo row)
+    {
+        var name = PictureOf(row);
+        var wide = FileWide;
+        if (row.Type is not (STYLE_TYPE.STYLE_TYPE_INNER or STYLE_TYPE.STYLE_TYPE_OUTER))
+        {
+            image.Uv = new(0, 0, 1, 1);
+            API.UITools.SetRawImage(image, ResourceDefine.ChinaActivityTexPath, name, "default");
+        }
+        // Cities look as they do on the map.
+        else if (MapSprites.Of(MapSprites.CitiesOf(row.ID)).TryGetValue(name, out var city))
+        {
+            (image.Texture, image.Uv) = (city.Texture, city.Uv);
+            wide = city.Area.Width / city.Area.Height;
+        }
+        image.Box.SizeDelta = image.Box.SizeDelta with { X = image.Box.SizeDelta.Y * wide };
+    }
+}

@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The fields of the profile; each is written again when its property changes.</summary>
+public sealed partial class LordPanel
+{
+    const int HighestNobility = 10;
+    const float FrameSize = 170;
+
+    [Child("Body/Info/Lord/Head/HeadIcon")] CImage mHeadIcon = null!;
+    [Child("Body/Info/Lord/HeadFrame")] CImage mHeadFrame = null!;
+    [Child("Body/Info/Lord/Name")] CText mName = null!;
+    [Child("Body/Info/Lord/Level")] CText mLevel = null!;
+    [Child("Body/Info/Lord/LevelSlider")] Slider mLevelSlider = null!;
+    [Child("Body/Info/Lord/LevelSlider/SliderText")] CText mLevelSliderText = null!;
+    [Child("Body/Info/Lord/Facts/Alliance")] SceneObject mAllianceGroup = null!;
+    [Child("Body/Info/Lord/Facts/Alliance/Text")] CText mAlliance = null!;
+    [Child("Body/Info/Lord/Facts/Nobility/Text")] CText mNobility = null!;
+    [Child("Body/Info/Lord/Facts/Nobility/Up")] SceneObject mNobilityUp = null!;
+    [Child("Body/Info/Lord/Facts/Region/Title")] CText mRegionTitle = null!;
+    [Child("Body/Info/Lord/Facts/Region/Text")] CText mRegion = null!;
+    [Child("Body/Info/Holdings/Prestige/Text")] CText mPrestige = null!;
+    [Child("Body/Info/Holdings/Territory/Text")] CText mTerritory = null!;
+    [Child("Body/Info/Holdings/SubCity/Text")] CText mSubCity = null!;
+    [Child("Body/Info/Holdings/Subsidiary/Text")] CText mSubsidiary = null!;
+    [Child("Body/Info/Holdings/Contri/Text")] CText mContri = null!;
+    [Child("Body/Info/Holdings/Exploit/Text")] CText mExploit = null!;
+    [Child("Body/Info/Holdings/Army/Text")] CText mArmy = null!;
+    [Child("Body/Info/Holdings/Soldier/Text")] CText mSoldier = null!;
+    [Child("Body/Info/Holdings/Hero/Text")] CText mHero = null!;
+
+    internal static string Pair(long has, long most) => string.Create(CultureInfo.InvariantCulture, $"{has}/{most}");
+    internal static string Plain(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    public void SetLevel()
+    {
+        mLevel.text = Plain(API.Role.Level);
+        int within = 0, width = 0;
+        mLevelSlider.Value = API.Serial.GetSerializer<PrestigeLevelSerializer>()?.GetLevelPercent(API.Role.RolePrestige, ref within, ref width) ?? 0;
+        mLevelSliderText.text = Pair(within, width);
+    }
+
+    public void SetAllianceText()
+    {
+        mAllianceGroup.SetActive(API.Role.GuildName.Length > 0);
+        mAlliance.text = API.Role.GuildName;
+    }
+
+    public void SetNameText() => mName.text = API.Role.Name;
+
+    /// <summary>The arrow says that a higher rank is within reach.</summary>
+    public void SetNobilityText()
+    {
+        if (API.Serial.GetSerializer<NobilityConfSerializer>() is not { } ranks) return;
+        var role = API.Role;
+        if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null) mNobility.text = API.Text.GetUIString(title);
+        var higher = Enumerable.Range(role.Nobility + 1, Math.Max(0, HighestNobility - role.Nobility));
+        mNobilityUp.SetActive(higher.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && Deserves(next)));
+
+        bool Deserves(NobilityConfInfo rank) =>
+            role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit && role.PlayerCityCounts >= rank.CityAmountLimit;
+    }
+
+    void SetRegionText()
+    {
+        var country = API.Role.AncientID;
+        mRegionTitle.text = API.Text.GetUIString(country < 1 ? "UILordPanel038" : "UI_AscriptionCamp");
+        mRegion.text = country < 1 ? API.Text.GetRegionNameByID(API.Role.BornSuperRegion) : API.Text.GetUIString("AncientCountry_" + country);
+    }
+
+    public void SetPrestige()
+    {
+        mPrestige.text = Plain(API.Role.RolePrestige);
+        SetLevel();
+    }
+
+    public void SetTerritory() => mTerritory.text = Pair(API.Role.GridAmount, API.Role.GridMaxAmount);
+    public void SetSubCity() => mSubCity.text = Pair(API.DataService.Get<CityInfoService>()?.SubCityCount ?? 0, API.Role.PartCityMaxCount);
+    public void SetSubsidiary() => mSubsidiary.text = Pair(API.Role.ExtraCityCount, API.Role.ExtraCityMaxCount);
+    public void SetContri() => mContri.text = Plain(API.Role.ContributionTotal);
+    public void SetExploit() => mExploit.text = Plain(API.Role.ExploitTotal);
+
+    /// <summary>Soldiers of the heroes who lead or accompany an army, and all heroes.</summary>
+    public void SetFighter()
+    {
+        if (API.DataService.Running<GeneralInfoService>() is not { } service) return;
+        var heroes = service.GetGenerals();
+        var placed = heroes.Where(static hero => hero.strArmyID.Length > 0).ToList();
+        mSoldier.text = Pair(placed.Sum(static hero => (long)hero.nCurSoldiers), placed.Sum(static hero => (long)hero.nMaxSoldiers));
+        mHero.text = Plain(heroes.Count);
+    }
+
+    public void ShowArmyCount(int armyCount, int armyMaxCount)
+    {
+        (mArmyCount, mArmyMaxCount) = (armyCount, armyMaxCount);
+        if (UIPrefab is not null) mArmy.text = Pair(armyCount, armyMaxCount);
+    }
+
+    /// <summary>A portrait or a frame may bring buffs of its own.</summary>
+    public void SetHeadIcon()
+    {
+        API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
+        API.UITools.SetPortrait(mHeadIcon, API.Role.RoleIconID);
+        API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
+    }
+}

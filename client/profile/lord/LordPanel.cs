@@ -1,0 +1,152 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Who the player is, what he holds, what strengthens him, and what he tells others.</summary>
+[Layout("LordPanel")]
+public sealed partial class LordPanel() : IPanel("LordPanel")
+{
+    public const int ON_SEND_CSMSG_PLAYER = 1001, ON_OPEN_NOBILITY = 1002, ON_CLICK_PLAYER_STATE = 1003, ON_CLICK_DOMAIN = 1004, ON_CLICK_RANK = 1005,
+        ON_CLICK_ACHIEVEMENT = 1006, ON_CLICK_SYSTEMSETTING = 1007, ON_OPEN_FRIENDS = 1008, ON_CLICK_SHOW_PORTRAIT = 1009, ON_CLICK_SHOW_SKIN = 1010,
+        ON_CLICK_MEDAL = 1011, ON_CLICK_ARMY = 1012;
+
+    const int SkinFlag = 8;
+    const int LongestNotice = 140;
+    /// <summary>Narrower screens are high: there the page needs no room below its frame.</summary>
+    const float NarrowScreen = 1.5f, RoomBelow = 137.85f;
+
+    [Child("Body/Info")] CanvasRect mInfo = null!;
+    [Child("Body/Info/Close")] CButton mBtnClose = null!;
+    [Child("Body/Info/Notice/Input")] CInputField mNotice = null!;
+    [Child("Body/Info/Notice/Publish")] CButton mBtnPublish = null!;
+    [Child("Body/Info/Buffs/List")] LoopVerticalScrollRect mBuffList = null!;
+    [Child("Body/Info/Buffs/None")] CText mNoBuffs = null!;
+    [Child("Body/Info/Ways/Friends/RedPoint")] SceneObject mFriendsRedPoint = null!;
+    [Child("Body/Info/Ways/Achievement/RedPoint")] SceneObject mAchievementRedPoint = null!;
+    [Child("Body/Info/Lord/Skin/RedPoint")] SceneObject mSkinRedPoint = null!;
+
+    /// <summary>As the service said last; the window may still have been on its way then.</summary>
+    int mArmyCount, mArmyMaxCount;
+
+    static RedPointDataService? News => API.DataService.Running<RedPointDataService>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mNotice.Changed.Add(OnNoticeTyped);
+        mBtnPublish.Clicked.Add(OnPublish);
+        mBuffList.SetCellClass<LordBuffCell>();
+        Raises("Lord/Head", ON_CLICK_SHOW_PORTRAIT);
+        Raises("Lord/Portrait", ON_CLICK_SHOW_PORTRAIT);
+        Raises("Lord/Skin", ON_CLICK_SHOW_SKIN, static () =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, VarStores.Of(SkinFlag)));
+        Raises("Holdings/Army", ON_CLICK_ARMY);
+        Raises("Buffs/More", ON_CLICK_PLAYER_STATE);
+        Raises("Ways/Nobility", ON_OPEN_NOBILITY);
+        Raises("Ways/Domain", ON_CLICK_DOMAIN);
+        Raises("Ways/Rank", ON_CLICK_RANK);
+        Raises("Ways/Achievement", ON_CLICK_ACHIEVEMENT);
+        Raises("Ways/Friends", ON_OPEN_FRIENDS);
+        Raises("Ways/Medal", ON_CLICK_MEDAL);
+        Raises("Ways/Setting", ON_CLICK_SYSTEMSETTING);
+        News?.AddEventListener(RedPointDataService.RecordChanged, OnNews);
+        Subscriptions.Listen(EventDefine.OnRedPointChange, OnRedPointChange);
+        Subscriptions.Listen(EventDefine.ScreenSize_Change, OnScreenSize);
+        Subscriptions.Follow(RolePropertyManager.PHOTOID, SetHeadIcon);
+        Subscriptions.Follow(RolePropertyManager.HEADIMAGE, SetHeadIcon);
+
+        void Raises(string path, int id, Action? also = null) => GetChild<CButton>("Body/Info/" + path)!.Clicked.Add(() =>
+        {
+            DispatchEvent(new BubbleEvent(id));
+            also?.Invoke();
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        SetLevel();
+        SetAllianceText();
+        SetNameText();
+        SetNobilityText();
+        SetPrestige();
+        SetTerritory();
+        SetSubCity();
+        SetSubsidiary();
+        SetContri();
+        SetExploit();
+        SetNotice();
+        SetFighter();
+        SetRegionText();
+        SetRedPoint();
+        ShowArmyCount(mArmyCount, mArmyMaxCount);
+        SetHeadIcon();
+        FitScreen();
+    }
+
+    public override void OnHide()
+    {
+        (mArmyCount, mArmyMaxCount) = (0, 0);
+        base.OnHide();
+    }
+
+    public override void OnDestroy()
+    {
+        News?.RemoveEventListener(RedPointDataService.RecordChanged, OnNews);
+        if (UIPrefab is not null) mBuffList.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    // ---------- what the player tells others
+
+    public void SetNotice() => mNotice.Text = API.Role.Notice;
+
+    void OnNoticeTyped(string text)
+    {
+        if (API.UITools.GetStrLength(text) > LongestNotice) mNotice.Text = API.UITools.CutToLength(text, LongestNotice);
+    }
+
+    void OnPublish()
+    {
+        mNotice.Text = API.mFilterManager.FilterWords(mNotice.Text, "*", false);
+        DispatchEvent(new BubbleEvent(ON_SEND_CSMSG_PLAYER, VarStores.Of(LordPanelService.CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new Wide(mNotice.Text))));
+    }
+
+    // ---------- what strengthens him
+
+    public void ShowGrid(List<LordBuffInfo> buffList)
+    {
+        mNoBuffs.Owner.SetActive(buffList.Count == 0);
+        mBuffList.ClearCells();
+        mBuffList.SetObjectsToFill(buffList.ToList());
+        mBuffList.RefillCells();
+    }
+
+    // ---------- what waits for him
+
+    public void SetRedPoint()
+    {
+        mFriendsRedPoint.SetActive(API.DataService.Running<FriendsDataService>() is { } friends
+            ? friends.ApplyFriendsData.Count > 0 : API.RedPoint.GetRedResult(RedPointType.RED_TYPE_FRIEND));
+        mAchievementRedPoint.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_ACHIEVEMENT));
+        OnNews(null);
+    }
+
+    void OnNews(BubbleEventBase? e) => mSkinRedPoint.SetActive(News?.mRedPointRecord?.GetRedFlag(SkinFlag) == true);
+
+    void OnRedPointChange(ObjectEvent e)
+    {
+        if (e.data is not { } change) return;
+        var mark = (RedPointType)change.GetInt(0) switch
+        {
+            RedPointType.RED_TYPE_ACHIEVEMENT => mAchievementRedPoint,
+            RedPointType.RED_TYPE_FRIEND => mFriendsRedPoint,
+            _ => null,
+        };
+        mark?.SetActive(change.GetBool(1));
+    }
+
+    // ---------- the screen
+
+    void OnScreenSize(ObjectEvent e) => FitScreen();
+    void FitScreen() => mInfo.OffsetMin = mInfo.OffsetMin with { Y = (float)Screen.Width / Screen.Height < NarrowScreen ? 0 : -RoomBelow };
+}

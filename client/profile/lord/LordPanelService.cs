@@ -1,0 +1,89 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The player's own profile, and the way from it to everything that belongs to him.</summary>
+public sealed class LordPanelService : WindowService<LordPanel>
+{
+    public enum CS_SUBMSG_PLAYER { C_S_NOTICE_CHANGE = 1, C_S_NOTICE_QUERY = 2 }
+    public enum SC_SUBMSG_PLAYER { S_C_NOTICE_CHANGE = 1, S_C_NOTICE_QUERY = 2 }
+
+    const int SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14;
+
+    /// <summary>Once its layout is there.</summary>
+    protected override void OnStart(VarStore? varStore)
+    {
+        API.DataService.Open<LordDataService>(VarStores.Of(API.Role.UniqueId));
+        Follow(RolePropertyManager.GUILDNAME, () => Shown?.SetAllianceText());
+        Follow(RolePropertyManager.NAME, () => Shown?.SetNameText());
+        Follow(RolePropertyManager.LEVEL, () => Shown?.SetLevel());
+        Follow(RolePropertyManager.PRESTIGE, () => Shown?.SetPrestige());
+        Follow(RolePropertyManager.GRIDAMOUNT, () => Shown?.SetTerritory());
+        Follow(RolePropertyManager.GRIDMAXAMOUNT, () => Shown?.SetTerritory());
+        Follow(RolePropertyManager.SUBCITYCOUNT, () => Shown?.SetSubCity());
+        Follow(RolePropertyManager.PARTCITYMAXCOUNTS, () => Shown?.SetSubCity());
+        Follow(RolePropertyManager.EXTRACITYCOUNT, () => Shown?.SetSubsidiary());
+        Follow(RolePropertyManager.EXTRACITYMAXCOUNTS, () => Shown?.SetSubsidiary());
+        Follow(RolePropertyManager.CONTRIBUTIONTOTAL, () => Shown?.SetContri());
+        Follow(RolePropertyManager.EXPLOITTOTAL, () => Shown?.SetExploit());
+        Follow(RolePropertyManager.PLYAYERNOTICE, () => Shown?.SetNotice());
+        Follow(RolePropertyManager.PLAYER_NOBILITY, () => Shown?.SetNobilityText());
+        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetNobilityText());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnCityArmyCountHandler);
+        Request(QueryCityCanArmyCount);
+    }
+
+    protected override void OnPanel(LordPanel panel)
+    {
+        panel.On(LordPanel.ON_SEND_CSMSG_PLAYER, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, data));
+        Opens<NobilityPanelService>(LordPanel.ON_OPEN_NOBILITY);
+        Opens<PlayerBuffPanelService>(LordPanel.ON_CLICK_PLAYER_STATE, (int)PlayerInfoHelper.InfoType.Role);
+        Opens<PlayerResInfoPanelService>(LordPanel.ON_CLICK_DOMAIN, 0);
+        Opens<RankPanelService>(LordPanel.ON_CLICK_RANK);
+        Opens<AchievementPanelService>(LordPanel.ON_CLICK_ACHIEVEMENT);
+        Opens<SystemSettingPanelService>(LordPanel.ON_CLICK_SYSTEMSETTING);
+        Opens<FriendsPanelService>(LordPanel.ON_OPEN_FRIENDS);
+        Opens<ChangePortraitPanelService>(LordPanel.ON_CLICK_SHOW_PORTRAIT);
+        Opens<ChangeSkinPanelService>(LordPanel.ON_CLICK_SHOW_SKIN);
+        Opens<CollectionsPanelService>(LordPanel.ON_CLICK_MEDAL);
+
+        panel.AddEventListener(LordPanel.ON_CLICK_ARMY, static _ =>
+        {
+            API.UIService.Open<UIKingPanelService>();
+            API.UIService.Get<UIKingPanelService>()?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
+        });
+
+        void Opens<T>(int button, int? argument = null) where T : BaseService =>
+            panel.AddEventListener(button, _ => API.UIService.Open<T>(argument is { } value ? VarStores.Of(value) : null));
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        API.DataService.Close<LordDataService>();
+        return true;
+    }
+
+    public void ShowBuff()
+    {
+        if (API.DataService.Running<LordDataService>() is { } lord) Shown?.ShowGrid(lord.AllBuffList);
+    }
+
+    public static void QueryCityCanArmyCount() =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of(SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT));
+
+    static void OnPlayerMsgHandler(VarStore args)
+    {
+        if ((SC_SUBMSG_PLAYER)args.GetInt(2) == SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE) API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034"));
+    }
+
+    /// <summary>Of each city its id, its armies and how many it could have. What the client knows itself goes first.</summary>
+    void OnCityArmyCountHandler(VarStore args)
+    {
+        const int sub = 2, first = 3, each = 3;
+        var count = 0;
+        if (args.GetInt(sub) == SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
+            for (var at = first; at + each <= args.GetCount(); at += each) count += args.GetInt(at + 1);
+        if (API.DataService.Running<ArmyInfoService>() is { } armies) count = armies.GetHasGeneralCount();
+        mPanel?.ShowArmyCount(count, API.Role.CreateArmyMaxCount);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Lists what works on the player or on one of his cities. The window opens with the server's answer.</summary>
+public sealed class PlayerBuffPanelService : BaseService
+{
+    PlayerInfoHelper.InfoType mInfoType;
+    int mDataX, mDataY;
+    RedeployPanel.ShowButtonType mCurrentShowType;
+    BufferSerializer? tempSerializer;
+    PlayerBuffPanel? mPlayerBuffPanel;
+
+    /// <summary>Whose buffs; of a city its tile and kind too.</summary>
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore) || varStore is null || varStore.GetCount() == 0) return false;
+        mInfoType = (PlayerInfoHelper.InfoType)varStore.GetInt(0);
+        if (mInfoType == PlayerInfoHelper.InfoType.City)
+        {
+            mDataX = varStore.GetInt(1);
+            mDataY = varStore.GetInt(2);
+            mCurrentShowType = (RedeployPanel.ShowButtonType)varStore.GetInt(3);
+        }
+        API.Serial.GetSerializerAsync<BufferSerializer>(OnConfigLoadHanlder);
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        mPlayerBuffPanel?.RemoveEventListeners();
+        mPlayerBuffPanel = null;
+        Helper.GUI.HidePanel<PlayerBuffPanel>();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        Helper.GUI.DestroyPanel<PlayerBuffPanel>();
+        return true;
+    }
+
+    void OnConfigLoadHanlder(string name, object? table, VarStore? args)
+    {
+        if (table is null || Status != ServiceBaseManager.Running) return;
+        tempSerializer = table as BufferSerializer;
+        if (tempSerializer is null) LogHelper.LogError("OnConfigLoadHanlder error!!!");
+        else if (mInfoType == PlayerInfoHelper.InfoType.City) Request(QueryCityInfo);
+        else if (mInfoType == PlayerInfoHelper.InfoType.Role) Request(() => API.Buff.QueryRoleBuff(API.Role.UniqueId, QUERYTYPE.BUFF, BuffInfoCallBack));
+        else LogHelper.LogError("OnConfigLoadHanlder PlayerInfoHelper.InfoType is error!!!");
+    }
+
+    void QueryCityInfo()
+    {
+        var cities = API.DataService.Get<CityInfoService>();
+        var uid = mCurrentShowType switch
+        {
+            RedeployPanel.ShowButtonType.MainCity_Mine => API.Role.MainCityUID,
+            RedeployPanel.ShowButtonType.SubCity_Mine => cities?.GetCityUidByPos(mDataX, mDataY) ?? "",
+            RedeployPanel.ShowButtonType.FuShuCity_Mine => cities?.GetExtraCityUidByPos(mDataX, mDataY) ?? "",
+            _ => "",
+        };
+        if (uid.Length == 0) LogHelper.LogError("cityUID is empty!!!!!!");
+        else API.Buff.QueryCityBuff(uid, QUERYTYPE.BUFF, BuffInfoCallBack);
+    }
+
+    void BuffInfoCallBack(string uid, BuffObject obj)
+    {
+        // The player may have closed the window before it came.
+        if (Status != ServiceBaseManager.Running || tempSerializer is null) return;
+        var open = mPlayerBuffPanel is not null;
+        mPlayerBuffPanel ??= Helper.GUI.ShowPanel<PlayerBuffPanel>();
+        mPlayerBuffPanel?.InitListData(obj.mBuffList, tempSerializer);
+        if (open || mPlayerBuffPanel is null) return;
+        mPlayerBuffPanel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, OnShowPanel);
+        mPlayerBuffPanel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => API.UIService.Close(this));
+    }
+
+    void OnShowPanel(BubbleEventBase e) => mPlayerBuffPanel?.ShowTitleInfo(mInfoType == PlayerInfoHelper.InfoType.City ? "UICityState" : "playerBuffState");
+}

@@ -1,0 +1,144 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial class NobilityPanel
+{
+    /// <summary>A condition's name, green once it is met.</summary>
+    static string Condition(bool met, string label) => API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", label);
+    static List<PropInfo> Bonuses(int pack) => API.Serial.GetSerializer<CityPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [];
+
+    /// <summary>What a rank asks and gives, and the way up to it.</summary>
+    public sealed class NobilityUpgradeUI(SceneObject go) : ISubUI(go)
+    {
+        [Child("Title")] CText mTitle = null!;
+        [Child("Layout/Condition/AtkCityScore")] CText mAtkCity = null!;
+        [Child("Layout/Condition/AtkCityScore/txtNum")] CText mAtkCityNum = null!;
+        [Child("Layout/Condition/Exploit")] CText mExploit = null!;
+        [Child("Layout/Condition/Exploit/txtNum")] CText mExploitNum = null!;
+        [Child("Layout/Condition/CityCount")] CText mCityCount = null!;
+        [Child("Layout/Condition/CityCount/txtNum")] CText mCityCountNum = null!;
+        [Child("Layout/Condition/Guild")] CText mGuild = null!;
+        [Child("Layout/Condition/Guild/txtNum")] CText mGuildNum = null!;
+        [Child("Layout/Award/SubCityMax")] CText mSubCity = null!;
+        [Child("Layout/Award/SubCityMax/txtNum")] CText mSubCityNum = null!;
+        [Child("Layout/Award/GridMax")] CText mExtraCity = null!;
+        [Child("Layout/Award/GridMax/txtNum")] CText mExtraCityNum = null!;
+        [Child("Layout/Award/ExtraCityMax")] CText mGrid = null!;
+        [Child("Layout/Award/ExtraCityMax/txtNum")] CText mGridNum = null!;
+        [Child("BtnUp")] CButton mUp = null!;
+
+        NobilityConfInfo? mNobility;
+        int mCurrentId;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mUp.Clicked.Add(() =>
+            {
+                if (mNobility is null) return;
+                var request = VarStores.Of(NobilityPanelService.CS_NOBILITY_MSG.CS_NOBILITY_MSG_PROMOTE, mNobility.NobilityID);
+                DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request));
+            });
+        }
+
+        /// <summary>The player rose: the rank that is shown stays, measured anew.</summary>
+        public void SetCurrent(int currentId)
+        {
+            if (mNobility is not null) SetData(mNobility, currentId);
+        }
+
+        public void SetData(NobilityConfInfo nobilityInfo, int currentId)
+        {
+            (mNobility, mCurrentId) = (nobilityInfo, currentId);
+            mTitle.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(nobilityInfo.Name));
+            foreach (var bonus in Bonuses(nobilityInfo.NobilityBuff))
+            {
+                var line = bonus.PropName switch
+                {
+                    RolePropertyManager.PARTCITYMAXCOUNTS => (mSubCity, mSubCityNum),
+                    RolePropertyManager.EXTRACITYMAXCOUNTS => (mExtraCity, mExtraCityNum),
+                    RolePropertyManager.GRIDMAXAMOUNT => (mGrid, mGridNum),
+                    _ => default,
+                };
+                if (line == default) continue;
+                line.Item1.text = API.Text.GetUIString(bonus.PropName);
+                line.Item2.text = bonus.PropVaule.ToString(CultureInfo.InvariantCulture);
+            }
+            ShowConditions(nobilityInfo);
+        }
+
+        void ShowConditions(NobilityConfInfo rank)
+        {
+            if (API.DataService.Get<CityInfoService>() is not { } service || API.DataService.Get<AllianceService>() is not { } alliance) return;
+            var role = API.Role;
+            var cities = service.CityList.Count(city => city.Level >= rank.CityLevelLimit)
+                + service.ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
+            var score = role.HistoryAtkCityValue >= rank.AtkCityValue;
+            var exploit = role.ExploitTotal >= rank.ExploitMaxLimit;
+            var land = cities >= rank.CityAmountLimit;
+            var guild = rank.GuildLimit == 0 || role.GuildState >= rank.GuildState;
+            mAtkCity.text = Condition(score, API.Text.GetUIString("CurAtkCityValue"));
+            mAtkCityNum.text = Short(role.HistoryAtkCityValue) + "/" + Short(rank.AtkCityValue);
+            mExploit.text = Condition(exploit, API.Text.GetUIString("UIPeeragePanel011"));
+            mExploitNum.text = Short(role.ExploitTotal) + "/" + Short(rank.ExploitMaxLimit);
+            var wanted = rank.CityLevelLimit != 0 ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit) : API.Text.GetUIString("UIPeeragePanel012");
+            mCityCount.text = Condition(land, wanted);
+            mCityCountNum.text = Short(cities) + "/" + Short(rank.CityAmountLimit);
+            mGuild.text = Condition(guild, API.Text.GetUIString("UIPeeragePanel1030"));
+            mGuildNum.text = rank.GuildState < 1 ? "" : alliance.GetGuildName(role.GuildState) + "/" + alliance.GetGuildName(rank.GuildState);
+            mUp.Interactable = score && exploit && land && guild && mCurrentId < rank.NobilityID;
+        }
+    }
+
+    /// <summary>Offers an honour: a rank's name and its gifts, without the rank's rights.</summary>
+    public sealed class HonourNobilityUpgradeUI(SceneObject go) : ISubUI(go)
+    {
+        [Child("Layout/Condition")] CText mHeading = null!;
+        [Child("Layout/Condition/AtkCityScore")] CText mAtkCity = null!;
+        [Child("Layout/Condition/AtkCityScore/txtNum")] CText mAtkCityNum = null!;
+        [Child("Layout/Condition/Exploit")] CText mExploit = null!;
+        [Child("Layout/Condition/Exploit/txtNum")] CText mExploitNum = null!;
+        [Child("Layout/Award/Resource/txtNum")] CText mResource = null!;
+        [Child("Layout/Award/Food/txtNum")] CText mFood = null!;
+        [Child("BtnUp")] CButton mUp = null!;
+        [Child("BtnUp/Text")] CText mUpText = null!;
+        [Child("Shade")] CButton mShade = null!;
+
+        NobilityConfInfo? mNobility;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mShade.Clicked.Add(Close);
+            mUp.Clicked.Add(() =>
+            {
+                if (mNobility is null) return;
+                var request = VarStores.Of(NobilityPanelService.CS_NOBILITY_MSG.CS_NOBILITY_MSG_HONOUR_PROMOTE, mNobility.NobilityID);
+                DispatchEvent(new BubbleEvent(ON_SEND_NOBILITY_MSG, request));
+            });
+        }
+
+        /// <param name="store">The rank that is offered, and the honour that the player holds.</param>
+        public override void Open(VarStore? store)
+        {
+            if (store?.GetObject(0) is not NobilityConfInfo rank) return;
+            base.Open(store);
+            mNobility = rank;
+            var held = store.GetInt(1) == rank.NobilityID;
+            mUp.Interactable = !held;
+            mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
+            mHeading.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(rank.Name));
+            mAtkCity.text = Condition(API.Role.HistoryAtkCityValue >= rank.AtkCityValue, API.Text.GetUIString("CurAtkCityValue"));
+            mExploit.text = Condition(API.Role.ExploitTotal >= rank.ExploitMaxLimit, API.Text.GetUIString("UIPeeragePanel011_fit"));
+            mAtkCityNum.text = Short(rank.AtkCityValue);
+            mExploitNum.text = Short(rank.ExploitMaxLimit);
+            var gifts = Bonuses(rank.HonourNobilityBuff);
+            if (gifts.Count == 0) return;
+            mResource.text = Sum(1) + "|" + Sum(2);
+            mFood.text = Sum(3) + "|" + Sum(4);
+
+            string Sum(int kind) => Short((long)gifts.Where(gift => gift.PropName == "PlayerRes_" + kind).Sum(static gift => gift.PropVaule));
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The player's rank and honour, and his rise.</summary>
+public sealed class NobilityPanelService : WindowService<NobilityPanel>
+{
+    public enum EnumNobility
+    {
+        NOBILITY_NONE = 0, NOBLITY_KNIGHT_SPUIRE = 1, NOBLITY_TRAINEE_KNIGHT = 2, NOBLITY_KNIGHT = 3, NOBLITY_BARONET = 4, NOBLITY_BARON = 5,
+        NOBLITY_VISCOUNT = 6, NOBLITY_EARL = 7, NOBLITY_MARQUESS = 8, NOBLITY_DUKE = 9, NOBLITY_PRINCE = 10,
+    }
+
+    public enum CS_NOBILITY_MSG { CS_NOBILITY_MSG_PROMOTE = 0, CS_NOBILITY_MSG_HONOUR_PROMOTE = 1 }
+    public enum SC_NOBILITY_MSG { SC_NOBILITY_MSG_PROMOTE = 0, SC_NOBILITY_MSG_HONOUR_PROMOTE = 1 }
+
+    const int Success = 1;
+
+    /// <summary>What counts for the next rank.</summary>
+    static readonly string[] deeds =
+    [
+        RolePropertyManager.PLAYER_NOBILITY, RolePropertyManager.EXPLOITTOTAL, RolePropertyManager.HISTORYATKCITYVALUE,
+        RolePropertyManager.PLAYERCITYCOUNTS, RolePropertyManager.GUILDSTATE,
+    ];
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Follow(RolePropertyManager.HONOUR_NOBILITY, () => Shown?.SetCurrentHonourNobility(API.Role.HonourNobility));
+        foreach (var deed in deeds) Follow(deed, () => Shown?.Measure());
+        Listen(EventDefine.CityRecord_Change, _ => Shown?.Measure());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Shown?.Measure());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, OnNobilityMsgHandler);
+    }
+
+    protected override void OnPanel(NobilityPanel panel) =>
+        panel.On(NobilityPanel.ON_SEND_NOBILITY_MSG, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_NOBILITY, data));
+
+    void OnNobilityMsgHandler(VarStore args)
+    {
+        if (args.GetInt(3) != Success) return;
+        switch ((SC_NOBILITY_MSG)args.GetInt(2))
+        {
+            case SC_NOBILITY_MSG.SC_NOBILITY_MSG_PROMOTE: Shown?.OnNobilityChange(args.GetInt(4)); break;
+            case SC_NOBILITY_MSG.SC_NOBILITY_MSG_HONOUR_PROMOTE: Shown?.OnHonourNobilityChange(args.GetInt(4)); break;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Tells those who run the server about a player who misbehaves.</summary>
+public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
+{
+    const int GMCC_ACCUSE = 1;
+
+    string StrPalyerName = "", BaseInform = "";
+
+    /// <summary>The player, and what he wrote.</summary>
+    protected override void OnStart(VarStore? varStore) =>
+        (StrPalyerName, BaseInform) = varStore?.GetCount() > 1 ? (varStore.GetWideStr(0), varStore.GetWideStr(1)) : ("", "");
+
+    protected override void OnPanel(InformPlayerPanel panel) => panel.AddEventListener(InformPlayerPanel.INFORMPLAYER, OnInformPlayer);
+
+    void OnInformPlayer(BubbleEventBase e)
+    {
+        if (StrPalyerName.Length == 0)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("InformPlayer009"));
+            return;
+        }
+        if ((e as BubbleEvent)?.data is not { } report || report.GetCount() < 2) return;
+        var (reason, text) = (report.GetInt(0), report.GetWideStr(1));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("InformPlayer010", StrPalyerName), MessageBoxType.OK_CANCEL, _ => OnSuerInForm(reason, text));
+    }
+
+    void OnSuerInForm(int reason, string text)
+    {
+        var report = VarStores.Of(GMCC_ACCUSE, new Wide(StrPalyerName), reason, new Wide(text), new Wide(BaseInform));
+        if (Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, report)) API.UIService.Close(this);
+    }
+}

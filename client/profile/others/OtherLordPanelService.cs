@@ -1,0 +1,76 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The whole profile of another player: one that the caller knows, or one that is asked for by name.</summary>
+public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
+{
+    public const int Known = 0, ByName = 1;
+
+    PlayerInfo? mPlayerInfo;
+    string name = "";
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (mPlayerInfo, name) = (null, "");
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
+        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == ByName) name = varStore.GetString(1);
+        Request(() => OnQueryPlayerInfo(name));
+    }
+
+    /// <summary>The answer may be faster than the layout.</summary>
+    protected override void OnPanel(OtherLordPanel panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+    {
+        if (mPlayerInfo is { } known) panel.OnPlayerInfo(known);
+    });
+
+    public static void OnQueryPlayerInfo(string name)
+    {
+        if (name.Length == 0) return;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, VarStores.Of(LordPanelService.CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, new Wide(name)));
+    }
+
+    void OnPlayerMsgHandler(VarStore args)
+    {
+        if (mPanel is null || PlayerInfo.Read(args) is not { } answer || !answer.IsAbout(name)) return;
+        mPlayerInfo = answer;
+        mPanel.OnPlayerInfo(answer);
+    }
+
+    /// <summary>What every player may know about another.</summary>
+    public sealed class PlayerInfo
+    {
+        const int LeastValues = 10, Medals = 29;
+
+        public string Alliance = "", Name = "";
+        public int Peerage, Prestige, GridCount, GridMaxCount, SubCityCount, SubCityMaxCount, ExtraCityCount, ExtraCityMaxCount, Contribution, Exploit;
+        public string Notice = "";
+        public int PhotoId, Level, ArmyCount, ArmyMax, SoldierCount, SoldierMax, HeroCount, CityPosX, CityPosY, HonourPeerage, HeadFrame;
+        public string LastName = "";
+        public int CampId = -1;
+        /// <summary>Null when the server says nothing of them.</summary>
+        public List<string>? MedalList;
+
+        /// <summary>A slow answer may be about the player whose card was open before.</summary>
+        public bool IsAbout(string name) => Name.Equals(name, StringComparison.OrdinalIgnoreCase);
+
+        /// <summary>Null when the message is about something else.</summary>
+        public static PlayerInfo? Read(VarStore args)
+        {
+            if (args.GetCount() < LeastValues) return null;
+            if ((LordPanelService.SC_SUBMSG_PLAYER)args.GetInt(2) != LordPanelService.SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY) return null;
+            args.Position = 3;
+            var player = new PlayerInfo
+            {
+                Alliance = args.GetWideStr(), Name = args.GetWideStr(), Peerage = args.GetInt(), Prestige = args.GetInt(),
+                GridCount = args.GetInt(), GridMaxCount = args.GetInt(), SubCityCount = args.GetInt(), SubCityMaxCount = args.GetInt(),
+                ExtraCityCount = args.GetInt(), ExtraCityMaxCount = args.GetInt(), Contribution = args.GetInt(), Exploit = args.GetInt(),
+                Notice = args.GetWideStr(), PhotoId = args.GetInt(), Level = args.GetInt(), ArmyCount = args.GetInt(), ArmyMax = args.GetInt(),
+                SoldierCount = args.GetInt(), SoldierMax = args.GetInt(), HeroCount = args.GetInt(), CityPosX = args.GetInt(), CityPosY = args.GetInt(),
+                HonourPeerage = args.GetInt(), HeadFrame = args.GetInt(), LastName = args.GetWideStr(), CampId = args.GetInt(),
+            };
+            if (args.GetCount() <= Medals) return player;
+            player.MedalList = [];
+            for (var left = args.GetInt64(); left > 0 && args.Position < args.GetCount(); left--) player.MedalList.Add(args.GetString());
+            return player;
+        }
+    }
+}

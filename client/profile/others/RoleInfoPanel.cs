@@ -1,0 +1,179 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Another player in short, and what the player can do with him.</summary>
+[Layout("RoleInfoPanel")]
+public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
+{
+    public const int SENDEMAIL = 1001, CLICK_HEAD = 1002, CLICK_CORD = 1003, CLICK_INFORM = 1004, CLICK_GUILD = 1005;
+
+    const int CS_GUILD_REQUEST_GUILD_RELATION = 43, FriendsTabWithName = 1, Unknown = -1;
+    const float FrameSize = 170;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Window/Close")] CButton mClose = null!;
+    [Child("Window/Head")] CButton mHead = null!;
+    [Child("Window/Head/HeadIcon")] CImage mHeadIcon = null!;
+    [Child("Window/HeadFrame")] CImage mHeadFrame = null!;
+    [Child("Window/Name")] CText mName = null!;
+    [Child("Window/Level")] CText mLevel = null!;
+    [Child("Window/Guild")] CButton mGuild = null!;
+    [Child("Window/Guild/Text")] CText mGuildText = null!;
+    [Child("Window/Area")] CButton mArea = null!;
+    [Child("Window/Area/Text")] CText mAreaText = null!;
+    [Child("Window/Buttons/Mail")] CButton mMail = null!;
+    [Child("Window/Buttons/Friend")] CButton mFriend = null!;
+    [Child("Window/Buttons/Friend/Text")] CText mFriendText = null!;
+    [Child("Window/Buttons/Contact")] CButton mContact = null!;
+    [Child("Window/Buttons/Contact/Text")] CText mContactText = null!;
+    [Child("Window/Buttons/Black")] CButton mBlack = null!;
+    [Child("Window/Buttons/Black/Text")] CText mBlackText = null!;
+    [Child("Window/Buttons/Inform")] CButton mInform = null!;
+
+    FriendsDataService? people;
+    string name = "", uid = "", guildname = "", guildposition = "", headicon = "";
+    int mSourceType, level, MainCityPosx, MainCityPosy, MainCityLevel, headframe, headId = Unknown;
+    bool mHadFriendList, mHadContactList, mHadBlackList;
+
+    static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
+    bool SameGuild => guildname == API.Role.GuildName;
+    bool Hidden => API.DataService.Running<RuinsBattleDataService>() is { } ruins && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mMail.Clicked.Add(() => DispatchEvent(new BubbleEvent(SENDEMAIL)));
+        mInform.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_INFORM)));
+        mHead.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_HEAD, VarStores.Of(name))));
+        mArea.Clicked.Add(OnClickArea);
+        mGuild.Clicked.Add(OnClickGuild);
+        mFriend.Clicked.Add(OnClickFriend);
+        mContact.Clicked.Add(OnClickContact);
+        mBlack.Clicked.Add(OnClickBlack);
+        people = People;
+        people?.RegisterFriendsHandler(OnFriends);
+        people?.RegisterContactsHandler(OnContacts);
+        people?.RegisterBlackHandler(OnBlackList);
+    }
+
+    public override void OnDestroy()
+    {
+        people?.UnregisterFriendsHandler(OnFriends);
+        people?.UnregisterContactsHandler(OnContacts);
+        people?.UnregisterBlackHandler(OnBlackList);
+        people = null;
+        base.OnDestroy();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 0)
+        {
+            varStore.Position = 0;
+            mSourceType = varStore.GetInt();
+            name = varStore.GetWideStr();
+            uid = varStore.GetString();
+            level = varStore.GetInt();
+            MainCityPosx = varStore.GetInt();
+            MainCityPosy = varStore.GetInt();
+            MainCityLevel = varStore.GetInt();
+            guildname = varStore.GetWideStr();
+            guildposition = varStore.GetWideStr();
+            headicon = varStore.GetString();
+            headframe = varStore.GetInt();
+        }
+        // Only what a player wrote can be reported.
+        var source = (RoleInfoPanelService.SourceType)mSourceType;
+        mInform.Owner.SetActive(source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply);
+        UpdateRoleInfo();
+        base.OnShow(null);
+    }
+
+    /// <summary>What the server says goes before what the caller knew; a place of 0 is none.</summary>
+    public void OnPlayerInfo(OtherLordPanelService.PlayerInfo? player)
+    {
+        if (player is null) return;
+        name = player.Name;
+        level = player.Level;
+        headId = player.PhotoId;
+        guildname = player.Alliance;
+        headframe = player.HeadFrame;
+        if (player.CityPosX != 0) MainCityPosx = player.CityPosX;
+        if (player.CityPosY != 0) MainCityPosy = player.CityPosY;
+        UpdateRoleInfo();
+    }
+
+    void UpdateRoleInfo()
+    {
+        mName.text = name;
+        mLevel.text = level.ToString(CultureInfo.InvariantCulture);
+        mGuildText.text = guildname.Length == 0 || guildposition.Length == 0 ? guildname : guildname + "." + guildposition;
+        mGuild.Owner.SetActive(guildname.Length > 0);
+        mAreaText.text = AreaText();
+        API.UITools.SetPortrait(mHeadIcon, headId != Unknown ? headId : API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? Unknown);
+        API.UITools.SetHeadFrame(mHeadFrame, headframe, FrameSize);
+        mHadFriendList = People?.ContainsFriend(name) == true;
+        mHadContactList = People?.ContactsData.Exists(contact => contact.playerName == name) == true;
+        mHadBlackList = People?.IsBlack(name) == true;
+        mFriendText.text = API.Text.GetUIString(mHadFriendList ? "UIFunc1007" : "UIFunc1001");
+        mContactText.text = API.Text.GetUIString(mHadContactList ? "UIFunc1006" : "UIFunc1004");
+        mBlackText.text = API.Text.GetUIString(mHadBlackList ? "UIFunc1005" : "UIFunc1002");
+    }
+
+    /// <summary>Only members of one's own alliance show where exactly they live.</summary>
+    string AreaText()
+    {
+        var (x, y) = (MainCityPosx, MainCityPosy);
+        if (guildname.Length == 0 || !SameGuild) return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
+        var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        if (!Hidden) return region + string.Create(CultureInfo.InvariantCulture, $" ({x},{y})");
+        var unknown = API.Text.GetUIString("UI_QuestionMask");
+        return $"{region} ({unknown},{unknown})";
+    }
+
+    // ---------- people; the card follows the records
+
+    void OnFriends(RecordMode mode, Record<FriendsData> record, FriendsData? item, int row) => Refresh();
+    void OnContacts(RecordMode mode, Record<ContactsData> record, ContactsData? item, int row) => Refresh();
+    void OnBlackList(RecordMode mode, Record<BlackListData> record, BlackListData? item, int row) => Refresh();
+
+    void Refresh()
+    {
+        if (UIPrefab is not null) UpdateRoleInfo();
+    }
+
+    void OnClickFriend()
+    {
+        if (mHadFriendList) People?.DelPlayer(name);
+        else API.UIService.Open<FriendsPanelService>(VarStores.Of(FriendsTabWithName, name));
+    }
+
+    void OnClickContact()
+    {
+        if (mHadContactList) People?.DelContact(name);
+        else People?.AddContact(name);
+    }
+
+    void OnClickBlack()
+    {
+        if (mHadBlackList) People?.DelBlackList(name);
+        else People?.AddBlackList(name);
+    }
+
+    // ---------- places and alliances
+
+    void OnClickArea()
+    {
+        if (SameGuild && !Hidden) DispatchEvent(new BubbleEvent(CLICK_CORD, VarStores.Of(MainCityPosx, MainCityPosy)));
+    }
+
+    void OnClickGuild()
+    {
+        if (guildname.Length == 0) return;
+        if (!SameGuild) DispatchEvent(new BubbleEvent(CLICK_GUILD, VarStores.Of(CS_GUILD_REQUEST_GUILD_RELATION, new Wide(guildname))));
+        else if (!API.UIService.StateRunning<AlliancePanelService>()) API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
+    }
+}

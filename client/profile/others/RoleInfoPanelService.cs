@@ -1,0 +1,103 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The card of another player. It opens at once with what its caller knows, asks the server for the rest, and does what its
+/// buttons say.
+/// </summary>
+public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
+{
+    public enum SourceType { FromChat = 0, FromMap = 1, FromAlliance = 2, FromRank = 3, FromArena = 4, FromApply = 5, FromFriend = 6 }
+
+    OtherLordPanelService.PlayerInfo? mPlayerInfo;
+    SourceType mType;
+    string mPlayerName = "", uid = "", guildname = "", guildposition = "", HeadIcon = "", BaseInform = "";
+    int level, MainCityPosx, MainCityPosy, MainCityLevel, HeadFrame;
+
+    public override bool Start(VarStore? varStore)
+    {
+        // Without a player there is no card.
+        if (varStore?.GetCount() > 0) return base.Start(varStore);
+        API.UIService.Close(this);
+        return false;
+    }
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Forget();
+        Read(varStore!);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
+        Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
+        Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
+    }
+
+    protected override RoleInfoPanel? ShowPanel(VarStore? varStore) => base.ShowPanel(VarStores.Of((int)mType, new Wide(mPlayerName), uid, level,
+        MainCityPosx, MainCityPosy, MainCityLevel, new Wide(guildname), new Wide(guildposition), HeadIcon, HeadFrame));
+
+    protected override void OnPanel(RoleInfoPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.OnPlayerInfo(mPlayerInfo));
+        panel.AddEventListener(RoleInfoPanel.SENDEMAIL, _ => OnSendMail());
+        panel.AddEventListener(RoleInfoPanel.CLICK_HEAD, _ => API.UIService.Open<OtherLordPanelService>(
+            mPlayerInfo is null ? VarStores.Of(OtherLordPanelService.ByName, mPlayerName) : VarStores.Of(OtherLordPanelService.Known, mPlayerInfo)));
+        panel.On(RoleInfoPanel.CLICK_CORD, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
+        panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ =>
+            API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
+        panel.On(RoleInfoPanel.CLICK_GUILD, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, data));
+    }
+
+    void Forget()
+    {
+        mPlayerInfo = null;
+        mPlayerName = uid = guildname = guildposition = HeadIcon = BaseInform = "";
+        level = MainCityPosx = MainCityPosy = MainCityLevel = HeadFrame = 0;
+    }
+
+    /// <summary>Each kind of caller knows something else.</summary>
+    void Read(VarStore from)
+    {
+        mType = (SourceType)from.GetInt(0);
+        if (mType == SourceType.FromChat)
+        {
+            (HeadIcon, HeadFrame) = (from.GetString(2), from.GetInt(3));
+            if (from.GetObject(1) is not ChatData line) return;
+            mPlayerName = line.Name;
+            uid = line.UID;
+            level = line.Level;
+            MainCityLevel = line.MainCityLevel;
+            BaseInform = line.Context;
+            MainCityPosx = line.MainCityPosX;
+            MainCityPosy = line.MainCityPosY;
+            guildname = line.GuildName;
+            guildposition = line.GuildPosition;
+            return;
+        }
+        if (!Enum.IsDefined(mType)) return;
+        mPlayerName = mType == SourceType.FromAlliance ? from.GetWideStr(1) : from.GetString(1);
+        if (mType == SourceType.FromArena) HeadIcon = from.GetString(2);
+        if (mType == SourceType.FromApply) BaseInform = from.GetString(2);
+        if (mType is not (SourceType.FromMap or SourceType.FromAlliance)) return;
+        guildname = mType == SourceType.FromAlliance ? from.GetWideStr(2) : from.GetString(2);
+        if (guildname.Length == 0) guildname = API.Text.GetUIString("NoAlliance");
+        (MainCityPosx, MainCityPosy) = (from.GetInt(3), from.GetInt(4));
+        if (mType == SourceType.FromAlliance) level = from.GetInt(5);
+    }
+
+    void OnPlayerMsgHandler(VarStore args)
+    {
+        if (mPanel is null || OtherLordPanelService.PlayerInfo.Read(args) is not { } answer || !answer.IsAbout(mPlayerName)) return;
+        mPlayerInfo = answer;
+        if (mPanel.UIPrefab is not null) mPanel.OnPlayerInfo(answer);
+    }
+
+    void OnSendMail()
+    {
+        if (API.ChatDataTool.CanSendMail2PersonByUID(uid))
+            API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new Wide(mPlayerName), uid)));
+    }
+
+    static void OnOtherAlliance(ObjectEvent e)
+    {
+        if (e.data is { } answer && API.DataService.StateRunning<AllianceService>())
+            API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(OtherAlliancePanelService.AllianceInfo.Read(answer)));
+    }
+}

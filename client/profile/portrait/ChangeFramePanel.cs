@@ -1,0 +1,106 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All frames, and the chosen one round the player's portrait with what it brings and costs.</summary>
+[Layout("ChangeFramePanel")]
+public sealed class ChangeFramePanel() : FFBasePanel("ChangeFramePanel")
+{
+    public const int BuyFrame = 1002, UseFrame = 1003;
+    const int FrameSize = 170, Copper = 1, Silver = 2;
+
+    [Child("MaskBtn")] CButton mMaskBtn = null!;
+    [Child("Window/Close")] CButton mClose = null!;
+    [Child("Window/Scroll")] LoopVerticalScrollRect mHeadSrollRect = null!;
+    [Child("Window/Right/Head")] CImage mHeadImg = null!;
+    [Child("Window/Right/Frame")] CImage mHeadFrameImg = null!;
+    [Child("Window/Right/Name")] CText mNameText = null!;
+    [Child("Window/Right/Desc")] CText mDescText = null!;
+    [Child("Window/Right/Buff")] CText mBuffText = null!;
+    [Child("Window/Right/BtnUse")] CButton mBtnUse = null!;
+    [Child("Window/Right/BtnBuy")] CButton mBtnBuy = null!;
+    [Child("Window/Right/BtnBuy/Price")] CText mPriceText = null!;
+    [Child("Window/Right/BtnBuy/Icon")] CImage mPriceIcon = null!;
+
+    DHeadFrameInfo? mSelHeadFrameData;
+
+    public SceneObject BuyButton => mBtnBuy.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMaskBtn.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mHeadSrollRect.SetCellClass<HeadFrameCell>();
+        mHeadSrollRect.On<DHeadFrameInfo>(HeadFrameCell.Select, SelHeadFrame);
+        foreach (var (button, what) in ((CButton, int)[])[(mBtnBuy, BuyFrame), (mBtnUse, UseFrame)])
+            button.Clicked.Add(() => { if (mSelHeadFrameData is { } frame) DispatchEvent(new BubbleEvent(what, VarStores.Of(frame.ID))); });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        List<DHeadFrameInfo> frames = [.. API.Serial.GetXmlSerializer<DHeadFrameSerializer>()?.mArrays ?? []];
+        mHeadSrollRect.SetObjectsToFill(frames);
+        mHeadSrollRect.RefillCells();
+        if ((frames.Find(static frame => frame.ID == API.Role.HeadFrame) ?? frames.FirstOrDefault()) is { } first) SelHeadFrame(first);
+    }
+
+    public void UpdateSelHeadFrame()
+    {
+        if (mSelHeadFrameData is { } frame) SelHeadFrame(frame);
+    }
+
+    public override void OnDestroy()
+    {
+        mHeadSrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void SelHeadFrame(DHeadFrameInfo frame)
+    {
+        mSelHeadFrameData = frame;
+        API.UITools.SetPortrait(mHeadImg, API.Role.RoleIconID);
+        API.UITools.SetHeadFrame(mHeadFrameImg, frame.Img, FrameSize);
+        mNameText.text = API.Text.GetNameString(frame.Name);
+        var buffs = frame.Buff.Select(static id => API.Buff.GetBufferInfo(id)).OfType<BufferInfo>();
+        mBuffText.text = string.Join('\n', buffs.Select(static buff => API.Text.GetBuffString(buff.BuffDes)));
+
+        var owned = frame.ObtainType == HeadFrameObainType.Unconditional || API.UIService.Get<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
+        mBtnUse.Owner.SetActive(owned);
+        mBtnUse.Interactable = API.Role.HeadFrame != frame.ID;
+        mBtnBuy.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.Buy);
+        mDescText.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.UseItem);
+        mDescText.text = API.Text.GetUIString(frame.Desc);
+
+        var money = API.DataService.Get<CapitalService>();
+        mBtnBuy.Interactable = frame.MoneyType switch { Copper => money?.Copprer, Silver => money?.Silver, _ => null } >= frame.Price;
+        mPriceText.text = API.Text.GetUIString(mBtnBuy.Interactable ? "StaticsFontColorGreen" : "StaticsFontColorRed2", frame.Price);
+        mPriceIcon.ChangeSprite(frame.MoneyType == Copper ? "UI_MainUI_yinbi" : "UI_MainUI_zhuang");
+    }
+}
+
+[Layout("HeadFrameCell")]
+public sealed class HeadFrameCell : ScrollCellBase
+{
+    public const int Select = 1001;
+    const int FrameSize = 110;
+
+    [Child("Head")] CImage photo = null!;
+    [Child("Frame")] CImage headFrame = null!;
+    [Child("Name")] CText nameText = null!;
+    [Child("Button")] CButton itembtn = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        itembtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Select, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DHeadFrameInfo frame) return;
+        API.UITools.SetPortrait(photo, API.Role.RoleIconID);
+        API.UITools.SetHeadFrame(headFrame, frame.Img, FrameSize);
+        nameText.text = API.Text.GetNameString(frame.Name);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All portraits: those for everybody, and those of the heroes that the player has won.</summary>
+[Layout("ChangePortraitPanel")]
+public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
+{
+    public const int SureChangeSetPhoto = 1002;
+    const int FrameSize = 170, OwnPictureColor = 5;
+
+    [Child("Window/Preview/HeadFrame")] CImage mHeadFrame = null!;
+    [Child("Window/Preview/HeadIcon")] CImage mHeadIcon = null!;
+    [Child("Window/Preview/txtCondition")] CText mtxtCondition = null!;
+    [Child("Window/Preview/BtnHeadFrame")] CButton mBtnHeadFrame = null!;
+    [Child("Window/Preview/BtnHeadFrame2")] CButton mBtnHeadFrame2 = null!;
+    [Child("Window/Preview/BtnChange")] CButton mBtnChange = null!;
+    [Child("Window/TopScrollRect")] LoopVerticalScrollRect mTopScrollRect = null!;
+    [Child("Window/BottomScrollRect")] LoopVerticalScrollRect mBottomScrollRect = null!;
+    [Child("Window/Close")] CButton mClose = null!;
+    [Child("MaskBtn")] CButton mMaskBtn = null!;
+
+    List<PortraitGeneral> m_topHeadIcons = [], m_bottomHeadIcons = [];
+    PortraitGeneral? portraitGeneral;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mMaskBtn.Clicked.Add(Close);
+        foreach (var button in (CButton[])[mBtnHeadFrame, mBtnHeadFrame2]) button.Clicked.Add(static () => API.UIService.Open<ChangeFramePanelService>());
+        mBtnChange.Clicked.Add(() => DispatchEvent(new BubbleEvent(SureChangeSetPhoto, VarStores.Of(portraitGeneral))));
+        mTopScrollRect.SetCellClass<PortraitTopCell>();
+        mBottomScrollRect.SetCellClass<PortraitBottomCell>();
+        foreach (var list in (LoopScrollRect[])[mTopScrollRect, mBottomScrollRect])
+            list.On<PortraitGeneral>(PortraitChoiceCell.Select, Pick);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        UpdateUI();
+        OnRolePhotoChange();
+    }
+
+    public override void OnDestroy()
+    {
+        mTopScrollRect.ClearCells(true);
+        mBottomScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void UpdateUI()
+    {
+        var own = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
+        m_topHeadIcons = [.. own.Select(static head => new PortraitGeneral(null, true, head.headID, head.headIcon, OwnPictureColor)),
+            .. Sorted(API.UITools.GetHeadIcons().Select(static head => new PortraitGeneral(null, true, head.HeadID, head.IconName, head.Color)))];
+        var heroes = API.Serial.GetSerializer<HeroSerializer>();
+        m_bottomHeadIcons = Sorted(API.UITools.GetHeroIcons().Select(head => new PortraitGeneral(heroes?.GetHeroInfoByHeroId(head.IconName),
+            API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true, head.HeadID, head.IconName, head.Color)));
+        mTopScrollRect.SetObjectsToFill(m_topHeadIcons);
+        mTopScrollRect.RefillCells();
+        mBottomScrollRect.SetObjectsToFill(m_bottomHeadIcons);
+        mBottomScrollRect.RefillCells();
+    }
+
+    /// <summary>Back to the portrait in use.</summary>
+    public void OnRolePhotoChange()
+    {
+        portraitGeneral = null;
+        SetMainHeadIcon(API.Role.RoleIconID, false);
+        mtxtCondition.text = API.Text.GetUIString("UI_ChangePortrait_09");
+    }
+
+    void Pick(PortraitGeneral picked)
+    {
+        portraitGeneral = picked;
+        SetMainHeadIcon(picked.headId, picked.isHave);
+        mtxtCondition.text = picked.isHave
+            ? API.Text.GetUIString("UI_ChangePortrait_09")
+            : API.Text.GetUIString("UI_ChangePortrait_06", API.Text.GetNameString(picked.general?.ID ?? picked.HeadIcon));
+    }
+
+    void SetMainHeadIcon(int headId, bool isHave)
+    {
+        mBtnChange.Interactable = isHave && headId != API.Role.RoleIconID;
+        API.UITools.SetPortrait(mHeadIcon, headId);
+        API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
+        foreach (var portrait in m_topHeadIcons.Concat(m_bottomHeadIcons)) portrait.Selected = portrait.headId == headId;
+        mTopScrollRect.RefreshCells();
+        mBottomScrollRect.RefreshCells();
+    }
+
+    static List<PortraitGeneral> Sorted(IEnumerable<PortraitGeneral> portraits) =>
+        [.. portraits.OrderByDescending(static portrait => portrait.isHave).ThenByDescending(static portrait => portrait.Color)];
+}

@@ -1,0 +1,61 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What is known of a hero whom somebody else may own.</summary>
+/// <param name="RankLevel">Stars that show.</param>
+/// <param name="redRankLevel">How many of them are red.</param>
+/// <param name="soilderTypeIcon">A sprite.</param>
+/// <param name="mIsSameMainRole">The hero serves the player himself, whose name needs no telling.</param>
+public sealed record PortraitFrame(string GeneralId, int Level, int RankLevel, int redRankLevel, int TeamNum, string soilderTypeIcon,
+    string mRoleName, string mAlianceName, bool mIsSameMainRole);
+
+/// <summary>A hero with his level, stars and soldiers, and whose he is.</summary>
+[Layout("PortraitCell")]
+public sealed class PortraitCell(SceneObject go) : ISubUI(go)
+{
+    static readonly Color red = new(1, 0.3f, 0.25f);
+
+    [Child("name")] CText mName = null!;
+    [Child("lvl")] CText mLvl = null!;
+    [Child("teamNum")] CText mTeamNum = null!;
+    [Child("portrait")] CPhotoImage mIcon = null!;
+    [Child("type")] CImage mSoilderIcon = null!;
+    [Child("stars")] SceneObject mStarFather = null!;
+    [Child("namenode")] SceneObject mNameNode = null!;
+    [Child("namenode/roleName")] CText mlbRoleName = null!;
+    [Child("namenode/AlianceName")] CText mlbAlianceName = null!;
+
+    public static HeroInfo? GetHeroInfoById(string heroId) => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(heroId);
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        if (store?.GetCount() is not > 0 || store.GetObject(0) is not PortraitFrame portrait) return;
+        mName.text = API.Text.GetNameString(portrait.GeneralId);
+        mLvl.text = API.Text.GetUIString("UI_Level", portrait.Level);
+        mTeamNum.text = portrait.TeamNum.ToString();
+        mIcon.SetTexture(API.UITools.GetHeroPath(portrait.GeneralId));
+        mSoilderIcon.ChangeSprite(portrait.soilderTypeIcon);
+        ShowStarInfo(portrait);
+        ShowRoleName(portrait);
+    }
+
+    void ShowStarInfo(PortraitFrame portrait)
+    {
+        var stars = mStarFather.Transform;
+        for (var i = 0; i < stars.Count; i++)
+        {
+            var star = stars[i].Owner;
+            star.SetActive(i < portrait.RankLevel);
+            // As many red ones as there are stars mean a second row, which is not red.
+            if (star.Get<CImage>() is { } picture) picture.Color = portrait.redRankLevel < stars.Count && i < portrait.redRankLevel ? red : new(1, 1, 1);
+        }
+    }
+
+    void ShowRoleName(PortraitFrame portrait)
+    {
+        mNameNode.SetActive(!portrait.mIsSameMainRole);
+        mlbRoleName.text = portrait.mRoleName.Length > 0 ? portrait.mRoleName : API.Text.GetUIString("UIBattleReport_Shoujun");
+        mlbAlianceName.text = portrait.mAlianceName;
+        mlbAlianceName.Owner.SetActive(portrait.mAlianceName.Length > 0);
+    }
+}

@@ -1,0 +1,178 @@
+namespace Ordovan.GameLogic.Manager;
+
+public enum ArmyLightingEnum { Close, Middle, High }
+
+/// <summary>
+/// The player's settings. They belong to this device: the server never hears of them. Each is kept in memory, since some are
+/// read every frame, and saved when it changes.
+/// </summary>
+public sealed partial class SystemSettingManager
+{
+    const int NotChosen = -1, WideDeviation = 80;
+    const float WideScreen = 2, VisibleLines = 0.6f;
+    const int UsualLevelTop = 20;
+
+    static readonly int areaLines = Shader.IdOf("AreaLineVisible");
+
+    static bool Guiding => API.DataService?.Get<GuideDataService>()?.HasGuide() == true;
+    static MainPanelService? Hud => API.UIService?.Get<MainPanelService>();
+
+    // ---------- sound
+
+    readonly SavedSwitch soundState = new("game_sound_state", true), musicState = new("game_music_state", true);
+    readonly SavedVolume soundVolume = new("game_sound_volume"), musicVolume = new("game_music_volume");
+
+    public bool SoundState { get => soundState; set { if (soundState.Set(value)) API.Sound.SetGameSFXActive(value); } }
+    public bool MusicState { get => musicState; set { if (musicState.Set(value)) API.Sound.SetGameMusicActive(value); } }
+    public float SoundVolume { get => soundVolume; set { if (soundVolume.Set(value)) API.Sound.SetGameSFXVolume(value); } }
+    public float MusicVolume { get => musicVolume; set { if (musicVolume.Set(value)) API.Sound.SetGameMusicVolume(value); } }
+
+    // ---------- armies
+
+    readonly SavedSwitch showSmallArmyItem = new("KeyShowSmallArmyItem", false), autoRecruit = new("KeyAutoRecruitWhenLoadArmy", false),
+        notCloseChoArmyPanel = new("KeyNotCloseChooseArmyPanel", false), batchLoadArmy = new("KeyBatchLoadArmyFormation", false),
+        simpleMarchStyle = new("KeyShowMarchStyle", false);
+    readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle), marchDeviation = new("KeyMarchDeviation", NotChosen);
+
+    // The tutorial counts on the usual windows.
+    public bool ShowSmallArmyItem { get => showSmallArmyItem && !Guiding; set => showSmallArmyItem.Set(value); }
+    public bool AutoRecruitWhenLoadArmy { get => autoRecruit && !Guiding; set => autoRecruit.Set(value); }
+    public bool NotCloseChoArmyPanel { get => notCloseChoArmyPanel; set => notCloseChoArmyPanel.Set(value); }
+    public bool BatchLoadArmy { get => batchLoadArmy; set => batchLoadArmy.Set(value); }
+    /// <summary>Marches without figures of soldiers.</summary>
+    public bool SimpleMarchStyle { get => simpleMarchStyle; set => simpleMarchStyle.Set(value); }
+
+    /// <summary>The lit fog round the player's own marches.</summary>
+    public int ArmyLighting
+    {
+        get => armyLighting;
+        set
+        {
+            if (!armyLighting.Set(value) || API.DataService.Get<WorldViewService>() is not { } view) return;
+            if (value == (int)ArmyLightingEnum.Close) view.DisableArmyLighting();
+            else view.UpdateViewValue();
+        }
+    }
+
+    public int MarchDeviationLow => 0;
+    public int MarchDeviationLimit => 100;
+
+    /// <summary>How far the list of marches keeps away from the side: very wide screens may have a notch there.</summary>
+    public int MarchDeviation
+    {
+        get
+        {
+            if (marchDeviation != NotChosen) return marchDeviation;
+            return (float)Screen.Width / Screen.Height > WideScreen ? WideDeviation : 0;
+        }
+        set
+        {
+            if (value >= MarchDeviationLow && value <= MarchDeviationLimit) marchDeviation.Set(value);
+            Hud?.UpdateArmyDeviation();
+        }
+    }
+
+    // ---------- world and city
+
+    readonly SavedSwitch worldSceneName = new("KeyWorldSceneName", true), mainSceneFog = new("KeyMainSceneFog", true),
+        regionColor = new("worldmap_region_color", true), viewDistance = new("view_distance_message", false),
+        innerViewDistance = new("view_inner_distance_message", false);
+
+    public bool WorldSceneName
+    {
+        get => !LaunchInfo.bGM || worldSceneName;
+        set { if (worldSceneName.Set(value)) API.CommonUI.UpdateTileName(); }
+    }
+    public bool MainSceneFog { get => mainSceneFog; set => mainSceneFog.Set(value); }
+    public bool RegionColor { get => regionColor; set { if (regionColor.Set(value)) ShowAreaLines(); } }
+    /// <summary>Marks whose tiles are whose by colour alone.</summary>
+    public bool ShowHighlightAdsTile { get; set; }
+    public bool ViewDistance { get => viewDistance; set => viewDistance.Set(value); }
+    public bool GetViewDistance() => ViewDistance;
+
+    public bool InnerViewDistance
+    {
+        get => innerViewDistance;
+        set
+        {
+            if (!innerViewDistance.Set(value)) return;
+            API.SceneService.Running<MainCitySceneService>()?.FreshBounds();
+            var changed = VarStore.CreateVarStore();
+            changed.AddBool(value);
+            API.Event.Send(EventDefine.CityViewDistance_Change, changed);
+        }
+    }
+
+    void ShowAreaLines() => Draw.Global(areaLines, RegionColor ? VisibleLines : 0);
+
+    // ---------- battles
+
+    readonly SavedNumber battleEffects = new("KeyBattleEffectSetting", 1), battleAlert = new("BattleAlert", 100);
+    readonly SavedSwitch fightSceneLighting = new("KeyFightSceneLighting", true), showReportPreview = new("KeyShowReportPreview", true),
+        battleOverview45 = new("KeyBattleOverview45", true);
+
+    public int BattleEffectSettingLow => 0;
+    public int BattleEffectSettingMax => 2;
+    public int BattleAlertLow => 30;
+    public int BattleAlertLimit => 100;
+
+    /// <summary>Like the other numbers here, it ignores what lies out of its bounds.</summary>
+    public int BattleEffectSetting
+    {
+        get => battleEffects;
+        set { if (value >= BattleEffectSettingLow && value <= BattleEffectSettingMax) battleEffects.Set(value); }
+    }
+
+    /// <summary>How strongly the screen shows that somebody attacks, in per cent.</summary>
+    public int BattleAlert
+    {
+        get => Math.Clamp(battleAlert, BattleAlertLow, BattleAlertLimit);
+        set { if (value >= BattleAlertLow && value <= BattleAlertLimit) battleAlert.Set(value); }
+    }
+    public bool FightSceneLighting { get => fightSceneLighting; set => fightSceneLighting.Set(value); }
+    public bool ShowReportPreview { get => showReportPreview; set => showReportPreview.Set(value); }
+    /// <summary>The other angle is gone.</summary>
+    public bool BattleOverview45 { get => true; set => battleOverview45.Set(value); }
+
+    // ---------- chat
+
+    readonly SavedNumber chatLevelLimit = new("ChatLevelLimit", 0);
+    readonly SavedSwitch chatLevelLimitOn = new("ChatLevelLimitOn", true), showDiscord = new("KeyShowDiscord", true);
+
+    public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 6;
+    /// <summary>Rises with the server's era.</summary>
+    public int ChatLevelLimitTop => API.DataService.Get<WorldTrendDataService>() is { } era
+        && API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId) is { } region ? Tolerant.Int(region.Level) : UsualLevelTop;
+
+    /// <summary>Whoever has a lower level is not heard.</summary>
+    public int ChatLevelLimit
+    {
+        get => Math.Max(chatLevelLimit, ChatLevelLimitLow);
+        set { if (value >= ChatLevelLimitLow && value <= ChatLevelLimitTop) chatLevelLimit.Set(value); }
+    }
+    public bool ChatLevelLimitOn { get => true; set => chatLevelLimitOn.Set(value); }
+    public bool ShowDiscord { get => showDiscord; set { if (showDiscord.Set(value)) Hud?.UpdateDiscordFaceBookBtn(); } }
+
+    // ---------- what the player is told of, and the rest of the settings window
+
+    readonly SavedSwitch mainCityBuildQueue = new("KeyMainCityBuildQueue", true), officialLeiSure = new("KeyOfficialLeiSure", true),
+        allianceEmail = new("KeyAllianceEmail", true), castleTreasure = new("KeyCastleTreasureBeAttacking", true),
+        mainSubBuild = new("KeyMainSubBuildBeAttacked", true), villageDockFerry = new("KeyVilliageDockFerryBeAttacked", true),
+        territory = new("KeyTerritoryBeAttacked", true), castle = new("KeyCastleBeAttacked", true), allianceMember = new("KeyAllianceMemberBeAttacked", true),
+        noticeMessage = new("receive_notice_message", true), recSwitch = new("click_client_rec_switch", false), fullScreen = new("KeyFullScreen", false);
+    readonly SavedNumber graphicQuality = new("game_graphic_quality", 2);
+
+    public bool MainCityBuildQueue { get => mainCityBuildQueue; set => mainCityBuildQueue.Set(value); }
+    public bool OfficialLeiSure { get => officialLeiSure; set => officialLeiSure.Set(value); }
+    public bool AllianceEmail { get => allianceEmail; set => allianceEmail.Set(value); }
+    public bool CastleTreasureBeAttacking { get => castleTreasure; set => castleTreasure.Set(value); }
+    public bool MainSubBuildBeAttacked { get => mainSubBuild; set => mainSubBuild.Set(value); }
+    public bool VilliageDockFerryBeAttacked { get => villageDockFerry; set => villageDockFerry.Set(value); }
+    public bool TerritoryBeAttacked { get => territory; set => territory.Set(value); }
+    public bool CastleBeAttacked { get => castle; set => castle.Set(value); }
+    public bool AllianceMemberBeAttacked { get => allianceMember; set => allianceMember.Set(value); }
+    public bool NoticeMessage { get => noticeMessage; set => noticeMessage.Set(value); }
+    public bool RecSwitch { get => recSwitch; set => recSwitch.Set(value); }
+    public bool FullScreen { get => fullScreen; set => fullScreen.Set(value); }
+    public int GraphicQuality { get => graphicQuality; set => graphicQuality.Set(value); }
+}

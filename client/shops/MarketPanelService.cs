@@ -1,0 +1,79 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The market of the city that the player stands in.</summary>
+public sealed class MarketPanelService : WindowService<MarketPanel>
+{
+    const int C2S_SUB_MSG_MARKET_BUY = 1, C2S_SUB_MSG_MARKET_REFRESH = 2, S2C_MARKET_SBU_BUY = 2;
+    const string Refreshes = "MarketRefresh";
+
+    VirtualCityObject? bound;
+
+    /// <summary>After a lost connection it is another object than before.</summary>
+    static VirtualCityObject? cityObject => BuildingWindows.Data?.GetVirtualCityObject();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARKET, OnMarketReg);
+        Listen(EventDefine.MarketGoodRecord_Change, e =>
+        {
+            if (!MainCityDataService.IsShown(e) || Shown is not { } panel) return;
+            Bind();
+            panel.FreshGrid(Goods());
+            OnFreshCountChange();
+        });
+        Listen(EventDefine.CapitalRecord_Change, _ => OnFreshCountChange());
+        Bind();
+        AtEnd(() => bound?.UnBindProp(Refreshes, OnFreshCountChange));
+    }
+
+    void Bind()
+    {
+        if (bound == cityObject) return;
+        bound?.UnBindProp(Refreshes, OnFreshCountChange);
+        bound = cityObject;
+        bound?.BindProp(Refreshes, OnFreshCountChange);
+    }
+
+    protected override MarketPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanel<MarketPanel>(VarStores.Of(cityObject?.MarketFreshCount ?? 0, Goods()));
+
+    protected override void OnPanel(MarketPanel panel)
+    {
+        panel.On<CShopItemInfo>(GoodsPanel.OnBuyItem, goods =>
+        {
+            if (!goods.State)
+                Spending.Send(panel.BuyButton, () => Offer(goods.Row), () => Send(C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row));
+        });
+        panel.AddEventListener(GoodsPanel.OnFreshItem, _ =>
+            Spending.Send(panel.FreshButton, static () => cityObject?.MarketFreshCount, () => Send(C2S_SUB_MSG_MARKET_REFRESH, BuildingWindows.CityUID)));
+    }
+
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET, VarStores.Of(request));
+
+    static (int, bool)? Offer(int row) => cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;
+
+    static List<CShopItemInfo> Goods()
+    {
+        var goods = new List<CShopItemInfo>();
+        foreach (var place in cityObject?.GetMarketGoodRecord?.Data ?? [])
+            if (API.Serial.GetSerializer<MarketGoodsSerializer>()?.GetMarketGoodsInfo(place.Index) is { } row)
+                goods.Add(ShopGoods.Offer(row.ID, row.Weight, row.GetRes, row.CostRes, row.Discount, row.PurchaseDes, place.Row, place.State));
+        return goods;
+    }
+
+    void OnFreshCountChange()
+    {
+        if (Shown is { } panel && cityObject is { } city) panel.SetFreshCost(city.MarketFreshCount);
+    }
+
+    void OnMarketReg(VarStore args)
+    {
+        if (args.GetCount() < 4 || args.GetInt(2) != S2C_MARKET_SBU_BUY) return;
+        if (Goods().Find(offer => offer.Row == args.GetInt(3))?.GetRes is not { ConfigID: { } id } bought) return;
+        API.CommonUI.ShowAwardPanel(new Dictionary<string, int> { [id] = bought.Count });
+        // Some goods do their work on the map.
+        if (DSerMgr.Ins.SuperItemSer.GetItemConfigInfo(id) is { ObtainType: 1 } item)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIMarketPanel008", API.Text.GetNameString(item.Name)), MessageBoxType.OK_CANCEL,
+                static _ => API.GoToTools.GoToTile(API.Role.MainCityPos));
+    }
+}

@@ -1,0 +1,59 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The goods of the exploit shop and of the arena shop, and what the player is shown once he is in the game.</summary>
+public sealed class ShopDataService : BaseService
+{
+    public enum ShopType { SHOP_TYPE_NONE = 0, SHOP_TYPE_EXPLOIT = 1, SHOP_TYPE_ARENA = 2, SHOP_TYPE_MAX = 3 }
+    public enum ShopMessage { C2S_SUB_MSG_SHOP_BUY = 1, C2S_SUB_MSG_SHOP_REFRESH = 2 }
+    public const int S2C_SUB_MSG_SHOP_BUY = 1;
+
+    const string HelpShown = "showHelper", Reminded = "RemindTime";
+    const int RuinsOpen = 1, FirstOfferLevel = 16, LastOfferLevel = 49;
+    const int FirstPay = 0, GrowingCard = 2, InvestCard = 3;
+
+    readonly ArenaShopRecord ShopIntegralRec = new();
+    readonly ExploitShopRecord ShopFeatsRec = new();
+
+    public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec.Data;
+    public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec.Data;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Keep(ShopIntegralRec, OnIntergralChange);
+        Keep(ShopFeatsRec, OnFeatsChange);
+        Listen(EventDefine.EnterGameSuccess, EnterGame);
+        return true;
+    }
+
+    public static void Send(ShopMessage what, ShopType shop, params ReadOnlySpan<object?> rest)
+    {
+        var request = VarStores.Of(what, shop);
+        request.Append(VarStores.Of(rest));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, request);
+    }
+
+    static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) =>
+        API.Event.Send(EventDefine.OnFeatsChange, VarStores.Of((int)mode, item));
+    static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) =>
+        API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
+
+    /// <summary>The rules of the ruins once for each device; else, once a day, what the player has not bought yet.</summary>
+    void EnterGame(ObjectEvent e)
+    {
+        if (Prefs.Get(HelpShown, 0) != 1 && (int?)API.DataService.Get<RuinsBattleDataService>()?.mRuinStatus == RuinsOpen)
+        {
+            Prefs.Set(HelpShown, 1);
+            API.UIService.Open<HelpPanelService>();
+            return;
+        }
+        var role = API.Role;
+        if (API.Text.GetGameConfigString("OpenPayPanel") != "1" || role.Level is < FirstOfferLevel or > LastOfferLevel) return;
+        if (role is { IsFirstPayGift: true, IsGrowingCardState: true, IsInvestCardState: true }) return;
+        if (DayOf(role.RoleLoginTimeProp) == DayOf((long)Prefs.Get(Reminded, 0f))) return;
+        var offer = !role.IsFirstPayGift ? FirstPay : !role.IsGrowingCardState ? GrowingCard : InvestCard;
+        API.UIService.Open<WelfarePanelService>(VarStores.Of(offer));
+
+        static DateTime DayOf(long seconds) => GameTime.ConvertSecsToServerDataTime(seconds).Date;
+    }
+}

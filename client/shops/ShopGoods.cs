@@ -1,0 +1,51 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Names and pictures of what shops sell and ask for.</summary>
+public static class ShopGoods
+{
+    const string Hero = "Hero", MapThing = "WorldNpc";
+
+    /// <param name="row">Its place in the shop.</param>
+    public static CShopItemInfo Offer(int id, int weight, MarketItem goods, MarketItem cost, int discount, string notice, int row, bool sold, int index = 0)
+    {
+        var offer = new CShopItemInfo { Row = row, State = sold };
+        offer.SetData(id, weight, goods, cost, discount, notice);
+        offer.SetIndex(index);
+        SetMarketItemInfo(goods);
+        SetMarketItemInfo(cost);
+        return offer;
+    }
+
+    /// <summary>Fills what shops show of one side of an offer. What no table knows stays as it is.</summary>
+    public static void SetMarketItemInfo(MarketItem? entry)
+    {
+        if (entry is null || DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(entry.ConfigID) is not { } row)
+        {
+            LogHelper.LogWarning("GetItemConfig Faild Item ID:", entry?.ConfigID);
+            return;
+        }
+        var card = entry.Type == (int)MarketTYPE.MARKET_HERO_CARD;
+        var (folder, picture) = card ? (ResourceDefine.HeroPhotoPath, row.ImgBg)
+            : row.Script == MapThing ? (ResourceDefine.WorldResNPCPath, row.Photo)
+            : (ResourceDefine.ItemIcon, row.Photo);
+        if (!string.IsNullOrEmpty(row.Name) && !string.IsNullOrEmpty(picture))
+            entry.ItemInfo(API.Text.GetNameString(row.Name), folder + picture, card ? row.Color : 0, card && row.ID.StartsWith(Hero, StringComparison.Ordinal));
+    }
+
+    /// <summary>How much the player has of what an offer asks for.</summary>
+    public static long Owned(string? currency) => currency switch
+    {
+        "Copper" => API.DataService.Get<CapitalService>()?.Copprer ?? 0,
+        "Silver" => API.DataService.Get<CapitalService>()?.Silver ?? 0,
+        "ResCrop" => API.DataService.Get<ResourceInfoService>()?.Crop ?? 0,
+        "ResWood" => API.DataService.Get<ResourceInfoService>()?.Wood ?? 0,
+        "ResMetal" => API.DataService.Get<ResourceInfoService>()?.Metal ?? 0,
+        "ResStone" => API.DataService.Get<ResourceInfoService>()?.Stone ?? 0,
+        "ExploitCur" => API.Role.ExploitCur,
+        "ArenaScorePoint" => API.Role.ArenaScorePoint,
+        _ => 0,
+    };
+
+    /// <summary>A price that the player cannot pay is red.</summary>
+    public static string WritePrice(long price, long owned) => owned < price ? API.Text.GetUIString("StaticsFontColorRed", price) : price.ToString();
+}

@@ -1,0 +1,61 @@
+using Drive;
+using Engine;
+namespace Bench;
+
+/// <summary>What a player sees stand still on his first way somewhere, with every frame drawn at full size.</summary>
+abstract class WayBenchmark : Benchmark
+{
+    const int Frames = 400;
+
+    /// <summary>In a process that starts as the game does.</summary>
+    public override double Run() => Alone.Run(Name, "enter");
+
+    /// <param name="go">What the player does.</param>
+    /// <param name="there">An object that shows once he has arrived.</param>
+    protected static double Slowest(Action go, string there)
+    {
+        go();
+        var costs = new List<double>(Frames);
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = ThreadClock.Now;
+            GameLoop.Step(1 / 60f);
+            costs.Add(ThreadClock.Now - start);
+            Thread.Sleep(2);                                    // what is read in the background needs time, too
+        }
+        if (SceneView.Find(there) == null || Arrivals.Covered) throw new TimeoutException($"{there} did not open.");
+        if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
+            Console.Error.WriteLine("slowest frames: " + string.Join(" ", costs.Select((cost, i) => (cost, i)).OrderByDescending(f => f.cost).Take(14).Select(f => $"{f.i}:{f.cost / ThreadClock.Second * 1000:0.0}")) + " ms");
+        return costs.Max() / (ThreadClock.Second / 60);
+    }
+}
+
+sealed class MapEntryBenchmark : WayBenchmark
+{
+    public override string Question => "from \"Enter\" to the world map: slowest frame ÷ a sixtieth of a second";
+    public override double Most => 6;
+
+    public override double RunHalf(string half)
+    {
+        using var game = new DrivenGame();
+        Newcomer.Login(game.Player);
+        Newcomer.Name(game.Player, "Anna");
+        Newcomer.ChooseProvince(game.Player);
+        GameLoop.DrawsWhenAsked = false;
+        CityStage.Frames(30);
+        return Slowest(() => Hand.Press("enter"), "MainPanel");
+    }
+}
+
+sealed class CityEntryBenchmark : WayBenchmark
+{
+    public override string Question => "from the world map into a grown city: slowest frame ÷ a sixtieth of a second";
+    public override double Most => 4;
+
+    public override double RunHalf(string half)
+    {
+        using var stage = new CityStage();
+        stage.SeeMap();
+        return Slowest(CityStage.GoIn, "MainCityPanel");
+    }
+}
