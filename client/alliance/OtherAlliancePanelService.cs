@@ -15,11 +15,25 @@ public sealed class OtherAlliancePanelService : ShellService
             args.Position = 3;
             var alliance = new AllianceInfo
             {
-                Name = args.GetWideStr(), Level = args.GetInt(), CapitalName = args.GetWideStr(), Power = args.GetInt(), MemberCount = args.GetInt(),
-                Relation = args.GetInt(), Apply = args.GetInt(), LeaderName = args.GetWideStr(), Notice = args.GetWideStr(), ShortName = args.GetWideStr(),
-                GuildState = args.GetInt(), CityCount = args.GetInt(), ColorId = args.GetInt(), MemberCountMax = args.GetInt(), regionId = args.GetString(),
+                Name = args.GetWideStr(),
+                Level = args.GetInt(),
+                CapitalName = args.GetWideStr(),
+                Power = args.GetInt(),
+                MemberCount = args.GetInt(),
+                Relation = args.GetInt(),
+                Apply = args.GetInt(),
+                LeaderName = args.GetWideStr(),
+                Notice = args.GetWideStr(),
+                ShortName = args.GetWideStr(),
+                GuildState = args.GetInt(),
+                CityCount = args.GetInt(),
+                ColorId = args.GetInt(),
+                MemberCountMax = args.GetInt(),
+                regionId = args.GetString(),
             };
-            alliance.regionName = alliance.regionId.Length == 0 ? API.Text.GetUIString("UICollect11") : API.DataService.Get<AllianceService>()?.parseCityName(alliance.regionId) ?? "";
+            alliance.regionName = alliance.regionId.Length == 0
+                ? API.Text.GetUIString("UICollect11")
+                : API.DataService.Get<AllianceService>()?.parseCityName(alliance.regionId) ?? "";
             return alliance;
         }
     }

@@ -43,7 +43,12 @@ public sealed class BattleReportUnit
     public static string ResultSpritName(int result) => result switch { 0 => "idraw", 1 => "ivictory", 2 => "idefeat", 3 => "alldie", 4 => "inowar", _ => "" };
 
     /// <summary>A fort, a tile or a city.</summary>
-    public string GetLandType() => API.Text.GetUIString((int)mConstructType switch { 121 => "UIBattleReport_yaosai", 255 => "UIBattleReport_tudi", _ => "UIBattleReport_chengshi" });
+    public string GetLandType() => API.Text.GetUIString((int)mConstructType switch
+    {
+        121 => "UIBattleReport_yaosai",
+        255 => "UIBattleReport_tudi",
+        _ => "UIBattleReport_chengshi",
+    });
 
     public void SetItemInfo(string unitStr, bool translatePlayerName) => Shell.Note("The reading of battle reports");
 }

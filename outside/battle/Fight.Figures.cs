@@ -129,7 +129,9 @@ sealed partial class Fight
         me.Living = Math.Max(0, me.Living - me.Hurt);
         me.Hurt = 0;
         if (me.Alive) return;
-        (me.State, me.Target, me.VelocityX, me.VelocityZ) = (FigureState.Dead, null, 0, 0);
+        me.State = FigureState.Dead;
+        me.Target = null;
+        me.VelocityX = me.VelocityZ = 0;
         messages?.Figure(FigureMessage.Dead, me.Id - 1, me.HurtBy?.Id.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "-1");
     }
 }

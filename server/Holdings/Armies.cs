@@ -16,7 +16,10 @@ static class Armies
         var known = player.Thing.Table("city_rec").RowBy("city uid", city.Uid);
         var army = player.World.Give(player, Schema.ArmyOwner, army =>
         {
-            (army["UniqueID"], army["CityUID"], army["ChiefUID"], army["Config"]) = (army.Uid, city.Uid, chief.Uid, chief.Text("Config"));
+            army["UniqueID"] = army.Uid;
+            army["CityUID"] = city.Uid;
+            army["ChiefUID"] = chief.Uid;
+            army["Config"] = chief.Text("Config");
             army["Formation"] = int.Parse(chief.Text("FormationID").Split(',')[0]);
             army["Speed"] = heroes.Min(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed"));
             army["TotalCount"] = army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));

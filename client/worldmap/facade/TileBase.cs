@@ -30,7 +30,9 @@ public abstract class TileBase
 
     public virtual void SetDataEmpty()
     {
-        (Coord, CityType, Name, NativeName) = (0, default, "", "");
+        Coord = 0;
+        CityType = default;
+        Name = NativeName = "";
         (bigtreasureType, bigtreasureID) = (0, 0);
     }
 }

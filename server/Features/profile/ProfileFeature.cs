@@ -59,7 +59,10 @@ sealed class ProfileFeature : IFeature
     /// <summary>Who runs this server finds it in the log.</summary>
     static void OnAccuse(Session session, Args args)
     {
-        var (name, reason, text, content) = (Line(args.Text(), LongestName), args.Int(), Line(args.Text(), LongestReport), Line(args.Text(), LongestReport));
+        var name = Line(args.Text(), LongestName);
+        var reason = args.Int();
+        var text = Line(args.Text(), LongestReport);
+        var content = Line(args.Text(), LongestReport);
         session.Server.Log($"{session.Me.Name} reports {name} for reason {reason}: \"{text}\", about \"{content}\"");
 
         static string Line(string text, int most) => string.Concat(text.Take(most).Select(letter => char.IsControl(letter) ? ' ' : letter));
