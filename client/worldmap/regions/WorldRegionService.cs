@@ -122,8 +122,8 @@ public sealed partial class WorldRegionService : BaseService
     {
         mRegionStates.Clear();
         foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile()) mPlayerStyleDic[player] = style;
-        foreach (var states in mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic)?.Values ?? [])
-            foreach (var state in states) mRegionStates[state.AreaID] = state;
+        var known = mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic);
+        foreach (var state in known?.Values.SelectMany(static states => states) ?? []) mRegionStates[state.AreaID] = state;
         InitData();
     }
 

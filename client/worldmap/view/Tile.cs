@@ -56,7 +56,8 @@ public sealed partial class Tile
     public static void Free(Tile tile)
     {
         tile.SetInvisible();
-        tile.resId = tile.resLevel = tile.resClimate = tile.combinNumbers = 0;
+        tile.resId = tile.resLevel = tile.resClimate = 0;
+        tile.combinNumbers = 0;
         tile.Picture = null;
         tile.area = null;
         tile.bank = null;
