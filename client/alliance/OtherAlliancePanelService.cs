@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until one can look at other alliances.</summary>
 public sealed class OtherAlliancePanelService : ShellService
 {
     /// <summary>What anybody may know about an alliance.</summary>

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's armies. Every answer is computed from the server's view: an army that changes is a new object, so keep none.</summary>
+/// <summary>
+/// The player's armies. Every answer is computed from the server's view: an army that changes is a new object, so keep none. Many
+/// questions wait for the windows of armies.
+/// </summary>
 public sealed class ArmyInfoService : BaseService
 {
     public const int CITYARMYMAXCOUNT = 5;

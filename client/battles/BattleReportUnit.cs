@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>How a report that holds others shows in a list.</summary>
 public enum BattleReportArrowState { None = -1, ClickShowSubItem = 0, AlreadyGetServerInfo = 1 }
 
-/// <summary>One battle report.</summary>
+/// <summary>A shell: answers empty until battles are reported. One battle report.</summary>
 public sealed class BattleReportUnit
 {
     public long mBrrColDate { get; set; }

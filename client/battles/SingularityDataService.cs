@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Places on the map that armies study.</summary>
+/// <summary>A shell: answers empty until armies study places on the map.</summary>
 public sealed class SingularityDataService : ShellService
 {
     public sealed class SingularityInfo
@@ -38,4 +38,5 @@ public sealed class SingularityDataService : ShellService
     public void SetSingularityInfo(int x, int y, SingularityInfo info) => known[(x, y)] = info;
 }
 
+/// <summary>A shell: answers empty until armies study places on the map.</summary>
 public sealed class SingularityPanelService : ShellService;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The orders in which lists show heroes and cards.</summary>
+/// <summary>The orders in which lists show heroes and cards. Some wait for their window.</summary>
 public sealed partial class HeroManager
 {
     /// <summary>The rarer of equal colour first; those who evolved last.</summary>
