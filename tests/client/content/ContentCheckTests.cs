@@ -31,7 +31,7 @@ public sealed class ContentCheckTests : ClientTest
         ("tables/gameconfig/GameConfig.xml", "ID=\"NoticeCanFreeTime\"", "ID=\"FreeTime\"", "ID FreeTime stands twice"),
         ("layouts/profile/ChangePortraitPanel.ui", "cell=PortraitTopCell", "cell=PortraitTopCel", "no cell layout \"PortraitTopCel\""),
         ("layouts/armies/ArmyPanel.ui", "btn.help", "btn.hepl", "no style 'btn.hepl'"),
-        ("layouts/profile/RenameCityPanel.ui", "btn.close", "btn.close \"End\"", "nothing here reads 'text=End'"),
+        ("layouts/city/RenameCityPanel.ui", "btn.close", "btn.close \"End\"", "nothing here reads 'text=End'"),
         ("layouts/trade/BoursePanel.ui", "Title=\"Price today\"", "Titel=\"Price today\"", "no child 'Titel'"),
         ("layouts/armies/ArmyItemCell.ui", "art=btn:round", "art=UI_Round", "no recipe for the art \"UI_Round\""),
         ("art/items.art", "tables/items/CapitalIcon.xml", "tables/CapitalIcon.xml", "there is no table"),
