@@ -105,7 +105,8 @@ public sealed partial class MainPanelService
         var (area, region, map) = (args.GetInt(4), args.GetInt(6), args.GetInt(8));
         if (area != region || region != map)
         {
-            LogHelper.LogError($"CompereMapDataVersion() server three version is error!!!! fAreaVersion:{area}|fRegionclassVersion:{region} |fMapdataVersion:{map}");
+            var versions = $"fAreaVersion:{area}|fRegionclassVersion:{region} |fMapdataVersion:{map}";
+            LogHelper.LogError("CompereMapDataVersion() server three version is error!!!! " + versions);
             return;
         }
         var own = MapResInitManager.INSTANCE;

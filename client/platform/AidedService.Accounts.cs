@@ -65,10 +65,16 @@ public partial class AidedService
         Request(ref mOnMatchingRoleResultHandler, handler, () => MobileSDKDllImport.MatchingRole(identity, realName, account));
     public virtual void SignAppleLoginComplete(OnAccountReply handler) =>
         Request(ref mOnSignAppleLoginHandler, handler, MobileSDKDllImport.SignAppleLoginComplete);
-    public virtual void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type, string authCode, OnAccountReply handler) =>
-        Request(ref mOnDestructionRoleAccount, handler, () => MobileSDKDllImport.DestructionRoleAccount(account, gameid, serverid, roletype, role, type, authCode));
-    public virtual void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype, string role, string type, OnAccountReply handler) =>
-        Request(ref mOnDestructionRoleResultHandler, handler, () => MobileSDKDllImport.DestructionRole(identity, realName, account, gameid, serverid, roletype, role, type));
+
+    public virtual void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type,
+        string authCode, OnAccountReply handler) =>
+        Request(ref mOnDestructionRoleAccount, handler,
+            () => MobileSDKDllImport.DestructionRoleAccount(account, gameid, serverid, roletype, role, type, authCode));
+
+    public virtual void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype,
+        string role, string type, OnAccountReply handler) =>
+        Request(ref mOnDestructionRoleResultHandler, handler,
+            () => MobileSDKDllImport.DestructionRole(identity, realName, account, gameid, serverid, roletype, role, type));
 
     static void Request(ref OnAccountReply? slot, OnAccountReply handler, Action ask)
     {

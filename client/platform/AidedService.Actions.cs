@@ -149,7 +149,9 @@ public partial class AidedService
     {
         if (mClearBackgroundProcessHandler is null) return;
         var fields = GetAndroidStr(data);
-        mClearBackgroundProcessHandler(bool.Parse(fields[0]), int.Parse(fields[1], CultureInfo.InvariantCulture), int.Parse(fields[2], CultureInfo.InvariantCulture));
+        mClearBackgroundProcessHandler(bool.Parse(fields[0]), Number(fields[1]), Number(fields[2]));
+
+        static int Number(string field) => int.Parse(field, CultureInfo.InvariantCulture);
     }
 
     void OnRequestPermission(string data)

@@ -3,7 +3,8 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Tells the platform's accounts how the player's role fares.</summary>
 public sealed class TrackChannelService : IPlatformService
 {
-    public void ChannelTrackSubmitLogin(int level, string rolename, string roleid, int viplevel, string serverid, string servername, string accountid, string extra) =>
+    public void ChannelTrackSubmitLogin(int level, string rolename, string roleid, int viplevel, string serverid, string servername,
+        string accountid, string extra) =>
         Call(SdkMethod.CHANNEL_SUBMINT_LOGIN, level, rolename, roleid, viplevel, serverid, servername, accountid, extra);
 
     public void ChannelTrackCreateRole(string rolename, string roleid, string serverid, string servername, string extra)

@@ -42,7 +42,8 @@ public sealed class DownLoadAssetBundle : Component
         }
         if (overwrite) BundleHelper.ClearLocalCacheAB();
         if (CopyUpdateConfigFile(overwrite) is { } failed) Report(failed);
-        else if (!CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, AssetBundleProgressInfo, ExtractProgressInfo, languagesDir, address)) Report(InitFailed);
+        else if (!CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, AssetBundleProgressInfo, ExtractProgressInfo,
+            languagesDir, address)) Report(InitFailed);
         // The server may take its time, and the launch screen goes on meanwhile.
         else question = Underway.Add(AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server)));
     }

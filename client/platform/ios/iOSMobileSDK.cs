@@ -45,7 +45,8 @@ public static class MobileSDKDllImport
     public static void BindMobileChangeSendNewWithCallBack(string newNum) { }
     public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) { }
     public static void MatchingRole(string identity, string realName, string account) { }
-    public static void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype, string role, string type) { }
+    public static void DestructionRole(string identity, string realName, string account, string gameid, string serverid,
+        string roletype, string role, string type) { }
     public static void QueryRole(string gameid, string account, string serverId) { }
     public static void SignAppleLoginComplete() { }
     public static void AuthEmailRole(string account) { }
