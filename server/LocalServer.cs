@@ -134,7 +134,7 @@ public sealed class LocalServer : IAsyncDisposable
         // In this order: each step may begin the next one.
         if (Game.SomebodyHungUp) return false;
         if (line is not var (port, sent, arrived)) return Loop.Idle;
-        return Game.From(port) is { } client && client.Received == sent && Loop.Idle && client.Flushed && client.Sent == arrived;
+        return Game.From(port) is { Begun: true } client && client.Received == sent && Loop.Idle && client.Flushed && client.Sent == arrived;
     }
 
     public async ValueTask DisposeAsync()

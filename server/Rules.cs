@@ -40,6 +40,8 @@ public sealed class Rules
         // Last: a new player's client begins to ask with it.
         Feature<RoleFeature>().Entered(session);
     }
+    /// <summary>The main city of a role that has none; false when there is no room in the province.</summary>
+    public bool Settle(Player player, int province) => Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
     public void NewCity(Thing city) => RegionFeature.Begin(city);
     public void GiveBuff(Player player, string target, string buff, long seconds) => Feature<BuffFeature>().Give(player, target, buff, seconds);
     public void BuffsChanged(Player player) => Feature<BuffFeature>().Changed(player, player.Uid);

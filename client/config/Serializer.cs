@@ -13,7 +13,7 @@ public interface ICityStyleFile : ITableFile;
 
 /// <summary>
 /// A configuration table stored in binary form. The table manager owns it and drops it after a while without a fetch;
-/// rows that a caller still holds stay valid.
+/// rows that a caller still holds stay valid. Many tables wait for the feature that will read them.
 /// </summary>
 public abstract class Serializer
 {

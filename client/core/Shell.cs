@@ -6,13 +6,16 @@ namespace Ordovan.Core;
 /// </summary>
 public static class Shell
 {
+    /// <summary>How each of these notes ends.</summary>
+    public const string Ending = "is not in this version yet.";
+
     static readonly HashSet<string> said = [];
 
     public static void Note(string feature)
     {
         lock (said)
             if (!said.Add(feature)) return;
-        Log.Warning($"{feature} is not in this version yet.");
+        Log.Warning($"{feature} {Ending}");
     }
 
     public static void Reset()

@@ -1,3 +1,5 @@
+using static ClientNet.NetEventCode;
+
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>Hears the changes of one record of a server object.</summary>
@@ -81,10 +83,10 @@ public sealed class RecordSystem
 
     static IEnumerable<(Family Kind, int[] Codes)> Codes() =>
     [
-        (Family.Object, [NetEventCode.on_record_add_row, NetEventCode.on_record_remove_row, NetEventCode.on_record_single_grid, NetEventCode.on_record_clear]),
-        (Family.Scene, [NetEventCode.on_scene_record_add_row, NetEventCode.on_scene_record_remove_row, NetEventCode.on_scene_record_single_grid, NetEventCode.on_scene_record_clear]),
-        (Family.View, [NetEventCode.on_view_record_add_row, NetEventCode.on_view_record_remove_row, NetEventCode.on_view_record_single_grid, NetEventCode.on_view_record_clear]),
-        (Family.ViewItem, [NetEventCode.on_viewobj_record_add_row, NetEventCode.on_viewobj_record_remove_row, NetEventCode.on_viewobj_record_single_grid, NetEventCode.on_viewobj_record_clear]),
+        (Family.Object, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),
+        (Family.Scene, [on_scene_record_add_row, on_scene_record_remove_row, on_scene_record_single_grid, on_scene_record_clear]),
+        (Family.View, [on_view_record_add_row, on_view_record_remove_row, on_view_record_single_grid, on_view_record_clear]),
+        (Family.ViewItem, [on_viewobj_record_add_row, on_viewobj_record_remove_row, on_viewobj_record_single_grid, on_viewobj_record_clear]),
     ];
 
     void Dispatch(Family kind, int what, VarStore args)

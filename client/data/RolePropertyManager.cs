@@ -185,7 +185,8 @@ public sealed partial class RolePropertyManager
         CallBundProp(MainCityPosName);
     }
 
-    public string MainCityUID => !API.DataService.StateRunning<CityInfoService>() ? "" : API.DataService.Get<CityInfoService>()?.MainCity?.strUID ?? Text(MAINCITYUID);
+    public string MainCityUID =>
+        !API.DataService.StateRunning<CityInfoService>() ? "" : API.DataService.Get<CityInfoService>()?.MainCity?.strUID ?? Text(MAINCITYUID);
 
     public bool IsAlreadyChooseProvince() => FirstLoginFlag == 0;
 

@@ -31,6 +31,7 @@ public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
     }
 }
 
+/// <summary>Nobody uses it yet.</summary>
 public sealed class UniqueIDComparer : IEqualityComparer<UniqueID>
 {
     public static readonly UniqueIDComparer defaultComparer = new();

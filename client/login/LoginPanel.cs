@@ -105,7 +105,9 @@ public sealed partial class LoginPanel() : IPanel("LoginPanel")
         var suffix = address.StartsWith("Dev", StringComparison.Ordinal) ? ".DEV"
             : address.StartsWith("Qa", StringComparison.Ordinal) ? ".QA"
             : LaunchInfo.bInnerPack ? ".INNER" : "";
-        return $"{API.Text.GetUIString("UI340017")}{Config.InstallationVersion}.{(int)LaunchInfo.useLibState}.{OrZero(LaunchInfo.LaunchLibVersion)}.{OrZero(LaunchInfo.GameLogicLibVersion)}.{files}{suffix}";
+        var program = $"{Config.InstallationVersion}.{(int)LaunchInfo.useLibState}";
+        var libraries = $"{OrZero(LaunchInfo.LaunchLibVersion)}.{OrZero(LaunchInfo.GameLogicLibVersion)}";
+        return $"{API.Text.GetUIString("UI340017")}{program}.{libraries}.{files}{suffix}";
 
         static string OrZero(string? version) => string.IsNullOrEmpty(version) ? "0" : version;
     }

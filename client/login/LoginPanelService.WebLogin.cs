@@ -25,8 +25,10 @@ public sealed partial class LoginPanelService
         var uuid = API.Tools.enCode(gbk.GetBytes(GetMacAddress()));
         var (gameid, returnType) = (Config.gameId, "json");
         LogHelper.Hide(pwd);
-        var sVerifyStr = LaunchUtils.GetStringMd5(Config.accessId + Config.accessPassword + Config.accessType + account + pwd + uuid + gameid + returnType + Config.accessKey);
-        var url = $"{Config.passportUrl}/passport/generalLogin.do?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
+        var signed = Config.accessId + Config.accessPassword + Config.accessType + account + pwd + uuid + gameid + returnType;
+        var sVerifyStr = LaunchUtils.GetStringMd5(signed + Config.accessKey);
+        var url = $"{Config.passportUrl}/passport/generalLogin.do"
+            + $"?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
             + $"&account={account}&pwd={pwd}&uuid={uuid}&gameId={gameid}&returnType={returnType}&sVerifyStr={sVerifyStr}&extendValue=PC&version=2";
         if (Ask(url) is not { } request) yield break;
         yield return Wait.For(request);
@@ -49,7 +51,8 @@ public sealed partial class LoginPanelService
             ["signVersion"] = "1.0",
         };
         var accessVerify = API.Tools.signature(path, "GET", null, header, null, Config.accessKey);
-        var url = Config.uscloudUrl + path + "?" + string.Join('&', header.Select(static entry => $"{entry.Key}={entry.Value}")) + $"&accessVerify={accessVerify}";
+        var query = string.Join('&', header.Select(static entry => $"{entry.Key}={entry.Value}"));
+        var url = $"{Config.uscloudUrl}{path}?{query}&accessVerify={accessVerify}";
         if (Ask(url) is not { } request) yield break;
         yield return Wait.For(request);
         if (Read(request) is not { } answer) yield break;

@@ -61,7 +61,9 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public string GetLocalAddress() => GameSock?.GetLocalAddress() ?? "";
     public bool SendTracert(int type) => GameSender?.SendTracert(type) ?? false;
 
-    public bool OpenUdp(string strUid, string strLocalIP, int iUdpPort, string strServerIP) => GameSock?.UdpOpen(strUid, strLocalIP, iUdpPort, strServerIP) ?? false;
+    /// <summary>Nobody calls it yet: see <see cref="GameUdp"/>.</summary>
+    public bool OpenUdp(string strUid, string strLocalIP, int iUdpPort, string strServerIP) =>
+        GameSock?.UdpOpen(strUid, strLocalIP, iUdpPort, strServerIP) ?? false;
     public void CloseUdp() => GameSock?.UdpClose();
 
     // ---------- callbacks: one for each code of NetEventCode, a later one replaces the earlier
@@ -75,8 +77,10 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     public bool Login(string account, string password, string device_uid) => GameSender?.Login(account, password, device_uid) ?? false;
     public bool LoginByString(string account, string login_string, string device_uid) => GameSender?.LoginByString(account, login_string, device_uid) ?? false;
-    public bool LoginByShield(string account, string password, string login_string, string device_uid) => GameSender?.LoginByShield(account, password, login_string, device_uid) ?? false;
-    public bool LoginVerify(string account, string password, string verify, string device_uid) => GameSender?.LoginVerify(account, password, verify, device_uid) ?? false;
+    public bool LoginByShield(string account, string password, string login_string, string device_uid) =>
+        GameSender?.LoginByShield(account, password, login_string, device_uid) ?? false;
+    public bool LoginVerify(string account, string password, string verify, string device_uid) =>
+        GameSender?.LoginVerify(account, password, verify, device_uid) ?? false;
     public bool LoginReconnect(string account, string password, string login_string, string device_uid, bool in_stub, string strRoleName, string strRoleInfo) =>
         GameSender?.LoginReconnect(account, password, login_string, device_uid, in_stub, strRoleName, strRoleInfo) ?? false;
 
@@ -111,9 +115,11 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     // ---------- moving about in a scene
 
     public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ);
-    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float orient) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, orient);
+    public bool RequstMove(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float orient) =>
+        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, orient);
     public bool RequstStop(float fsrcX, float fsrcY, float fsrcZ, float orient) => Move(0, fsrcX, fsrcY, fsrcZ, orient);
-    public bool RequestJumpTo(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float move_speed) => Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed);
+    public bool RequestJumpTo(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float move_speed) =>
+        Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed);
     public bool RequestJump(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqZ, float move_speed, float jump_speed, float gravity) =>
         Move(iMode, fsrcX, fsrcY, fsrcZ, fReqX, fReqZ, move_speed, jump_speed, gravity);
     public bool RequestFly(int iMode, float fsrcX, float fsrcY, float fsrcZ, float fReqX, float fReqY, float fReqZ, float fSpeed, float fOrient) =>

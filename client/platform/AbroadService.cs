@@ -39,7 +39,8 @@ public sealed class AbroadService : IPlatformService
     public void ShareFacebookLocalImage(string imagePath) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LOCAL_IMAGE, imagePath);
     public void ShareFacebookLinkUrl(string contentUrl) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LINK_URL, contentUrl);
 
-    public void AbroadCreateOrder(string serverID, string quorlAccountID, string productId, string productPrice, string productName, string extra, PaySevice.OnCreateOrderHandler? handler)
+    public void AbroadCreateOrder(string serverID, string quorlAccountID, string productId, string productPrice, string productName,
+        string extra, PaySevice.OnCreateOrderHandler? handler)
     {
         onCreateOrderHandler = handler;
         CallUpdater(SdkMethod.ABROAD_CREATE_ORDER, serverID, quorlAccountID, productId, productPrice, productName, Currency, extra);
@@ -48,7 +49,8 @@ public sealed class AbroadService : IPlatformService
     public void AbroadCollectVipLevelUp(int vipLevel, string roleName, string roleID, string serverID, string serverName, string extra)
     {
         if (PlatformConfigation.bAndroid)
-            AndroidJavaBridge.CallObjectRegister(SdkMethod.ABROAD_COLLECT_VIP_LEVEL_UP, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER, vipLevel, roleName, roleID, serverID, serverName, extra);
+            AndroidJavaBridge.CallObjectRegister(SdkMethod.ABROAD_COLLECT_VIP_LEVEL_UP, SdkMethod.ANDROID_QUORL_ABROAD_UPDATER,
+                vipLevel, roleName, roleID, serverID, serverName, extra);
     }
 
     public void DoReStartApp()

@@ -39,7 +39,8 @@ public partial class AidedService
     /// <summary>An empty code asks for one to be sent.</summary>
     public virtual int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
         LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(phone, code) : NotOffered;
-    public virtual int RepeatPhoneNumberBindingSendWith(string phone) => LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingSendWith(phone) : NotOffered;
+    public virtual int RepeatPhoneNumberBindingSendWith(string phone) =>
+        LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingSendWith(phone) : NotOffered;
     public virtual int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
         LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingValideWith(phone, code) : NotOffered;
 
@@ -62,11 +63,18 @@ public partial class AidedService
         Request(ref mOnAuthemailRoleHandler, handler, () => MobileSDKDllImport.AuthEmailRole(account));
     public virtual void MatchingRole(string identity, string realName, string account, OnAccountReply handler) =>
         Request(ref mOnMatchingRoleResultHandler, handler, () => MobileSDKDllImport.MatchingRole(identity, realName, account));
-    public virtual void SignAppleLoginComplete(OnAccountReply handler) => Request(ref mOnSignAppleLoginHandler, handler, MobileSDKDllImport.SignAppleLoginComplete);
-    public virtual void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type, string authCode, OnAccountReply handler) =>
-        Request(ref mOnDestructionRoleAccount, handler, () => MobileSDKDllImport.DestructionRoleAccount(account, gameid, serverid, roletype, role, type, authCode));
-    public virtual void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype, string role, string type, OnAccountReply handler) =>
-        Request(ref mOnDestructionRoleResultHandler, handler, () => MobileSDKDllImport.DestructionRole(identity, realName, account, gameid, serverid, roletype, role, type));
+    public virtual void SignAppleLoginComplete(OnAccountReply handler) =>
+        Request(ref mOnSignAppleLoginHandler, handler, MobileSDKDllImport.SignAppleLoginComplete);
+
+    public virtual void DestructionRoleAccount(string account, string gameid, string serverid, string roletype, string role, string type,
+        string authCode, OnAccountReply handler) =>
+        Request(ref mOnDestructionRoleAccount, handler,
+            () => MobileSDKDllImport.DestructionRoleAccount(account, gameid, serverid, roletype, role, type, authCode));
+
+    public virtual void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype,
+        string role, string type, OnAccountReply handler) =>
+        Request(ref mOnDestructionRoleResultHandler, handler,
+            () => MobileSDKDllImport.DestructionRole(identity, realName, account, gameid, serverid, roletype, role, type));
 
     static void Request(ref OnAccountReply? slot, OnAccountReply handler, Action ask)
     {

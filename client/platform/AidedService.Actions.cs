@@ -43,10 +43,13 @@ public partial class AidedService
 
     // ---------- notices of the system, with title and text of the last SetNotification
 
-    public void SetNotification(string title, string content) => Tell(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
+    public void SetNotification(string title, string content) =>
+        Tell(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
     public void NotifyAt(int hour, int minutes) => Tell(SdkMethod.NOTIFYAT, () => iOSMobileSDK.iOSSetNotifyAt(hour, minutes), hour, minutes);
-    public void NotifyEverydayAt(int hour, int minutes) => Tell(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
-    public void NotifyWeeklyAt(int week, int hour, int minutes) => Tell(SdkMethod.NOTIFY_WEEKLY_AT, () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes), week, hour, minutes);
+    public void NotifyEverydayAt(int hour, int minutes) =>
+        Tell(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
+    public void NotifyWeeklyAt(int week, int hour, int minutes) =>
+        Tell(SdkMethod.NOTIFY_WEEKLY_AT, () => iOSMobileSDK.iOSSetNotifyWeeklyAt(week, hour, minutes), week, hour, minutes);
     public void NotifyAfterMinutes(int minutes) => Tell(SdkMethod.NOTIFY_AFTERMINUTES, () => iOSMobileSDK.iOSSetNotifyAfterMinutes(minutes), minutes);
     public void CancelAllNotifications() => Tell(SdkMethod.CANCEL_ALL_NOTIFICATION, iOSMobileSDK.iOSCancelAllNotifications);
 
@@ -146,7 +149,9 @@ public partial class AidedService
     {
         if (mClearBackgroundProcessHandler is null) return;
         var fields = GetAndroidStr(data);
-        mClearBackgroundProcessHandler(bool.Parse(fields[0]), int.Parse(fields[1], CultureInfo.InvariantCulture), int.Parse(fields[2], CultureInfo.InvariantCulture));
+        mClearBackgroundProcessHandler(bool.Parse(fields[0]), Number(fields[1]), Number(fields[2]));
+
+        static int Number(string field) => int.Parse(field, CultureInfo.InvariantCulture);
     }
 
     void OnRequestPermission(string data)

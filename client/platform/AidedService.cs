@@ -10,8 +10,12 @@ public partial class AidedService : IPlatformService
 
     // ---------- this installation
 
-    public string GetAppPackageVersion() => LaunchInfo.bAndroid ? Ask(SdkMethod.GET_APP_VERSION) : LaunchInfo.bIPhone ? iOSQuorlUnikit.iOSGetGameVersionAtPlist()
-        : LaunchInfo.bWin || LaunchInfo.bUWP ? Config.LocalVersion ?? "" : "";
+    public string GetAppPackageVersion()
+    {
+        if (LaunchInfo.bAndroid) return Ask(SdkMethod.GET_APP_VERSION);
+        if (LaunchInfo.bIPhone) return iOSQuorlUnikit.iOSGetGameVersionAtPlist();
+        return LaunchInfo.bWin || LaunchInfo.bUWP ? Config.LocalVersion ?? "" : "";
+    }
     /// <summary>Another one each time the game starts.</summary>
     public string GetLifeCycleID() => Text(SdkMethod.GET_LIFECYCLE_ID, iOSMobileSDK.iOSGetLifeCycleID);
     public string GetDeviceID() => LaunchInfo.bWin ? GetPcMacAddress() : Text(SdkMethod.GET_DEVICE_ID, iOSMobileSDK.iOSGetDeviceID);
@@ -29,7 +33,8 @@ public partial class AidedService : IPlatformService
     public static string GetPcMacAddress()
     {
         var all = NetworkInterface.GetAllNetworkInterfaces();
-        var chosen = all.FirstOrDefault(network => network.Description == "en0") ?? all.FirstOrDefault(network => network.GetPhysicalAddress().ToString().Length > 0);
+        var chosen = all.FirstOrDefault(network => network.Description == "en0")
+            ?? all.FirstOrDefault(network => network.GetPhysicalAddress().ToString().Length > 0);
         return chosen?.GetPhysicalAddress().ToString() ?? "";
     }
 

@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
+/// <summary>Nobody makes it on a desktop. What the native kit of phones reports, as texts.</summary>
 public sealed class AndroidCallBack : PlatformCallBack
 {
     /// <summary>The other way round than everywhere else.</summary>

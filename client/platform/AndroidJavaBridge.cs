@@ -19,9 +19,15 @@ public sealed class AndroidJavaBridge
 
     public static void CallStaticRegister(string method, string className, params object?[] objects)
     {
-        Log.Warning($"CallStaticRegister----------0     method{method}      className{className}");
+        Note(0);
         if (Try(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects, out _))
-            Log.Warning($"CallStaticRegister----------{(className.Length == 0 ? 1 : 2)}     method{method}      className{className}");
+            Note(className.Length == 0 ? 1 : 2);
+
+        // A desktop's kit does little, and always the same.
+        void Note(int step)
+        {
+            if (Kit is not DesktopKit) Log.Warning($"CallStaticRegister----------{step}     method{method}      className{className}");
+        }
     }
 
     public static void CallObjectRegister(string method, string className, params object?[] objects) =>

@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
+/// <summary>Nobody uses it yet.</summary>
 public static class Devices
 {
     const float TabletInches = 7;

@@ -3,7 +3,8 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Steps whose duration is measured.</summary>
 public enum DataCollectionEvent
 {
-    enter_forward, enter_back, activation, game_launch, resource_update, resource_load, create_role, login, enter_game, quit_game, offline, play_movie, register,
+    enter_forward, enter_back, activation, game_launch, resource_update, resource_load, create_role, login, enter_game, quit_game,
+    offline, play_movie, register,
 }
 
 /// <summary>Measures how long the player's way into the game takes and reports each step to the platform's kit.</summary>
@@ -19,7 +20,10 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     public void DataCollect(int serverId, string serverIp, string account, string roleName)
     {
         LogHelper.Log("============DataCollect:serverId :", serverId, "serverIp :", serverIp, "account :", account, "roleName :", roleName);
-        (this.serverId, this.serverIp, this.account, this.roleName) = (serverId, serverIp, account ?? "", roleName ?? "");
+        this.serverId = serverId;
+        this.serverIp = serverIp;
+        this.account = account ?? "";
+        this.roleName = roleName ?? "";
     }
 
     public void StartCollect(DataCollectionEvent type) => mdicCollectDataTimes[type] = DateTime.Now;

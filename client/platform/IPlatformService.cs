@@ -60,6 +60,8 @@ public abstract class IPlatformService
 
     protected static void CallMain(string method, params object?[] objects) => AndroidJavaBridge.CallStaticRegister(method, "", objects);
     protected static T? AskMain<T>(string method) => AndroidJavaBridge.CallStaticResult<T>(method, "");
-    protected static void CallUtility(string method, params object?[] objects) => AndroidJavaBridge.CallStaticRegister(method, MethodDefine.CALL_ANDROID_CLASS, objects);
-    protected static T? AskUtility<T>(string method, params object?[] objects) => AndroidJavaBridge.CallStaticResult<T>(method, MethodDefine.CALL_ANDROID_CLASS, objects);
+    protected static void CallUtility(string method, params object?[] objects) =>
+        AndroidJavaBridge.CallStaticRegister(method, MethodDefine.CALL_ANDROID_CLASS, objects);
+    protected static T? AskUtility<T>(string method, params object?[] objects) =>
+        AndroidJavaBridge.CallStaticResult<T>(method, MethodDefine.CALL_ANDROID_CLASS, objects);
 }

@@ -48,7 +48,8 @@ public static class InterOp
 /// <summary>Hands actions of other threads to the main thread; all of them run in the next frame.</summary>
 public sealed class ThreadDispatcherUtils : Component
 {
-    public static ThreadDispatcherUtils Instance => SceneObject.FindAny<ThreadDispatcherUtils>() ?? throw new InvalidOperationException("There is no dispatcher in the scene.");
+    public static ThreadDispatcherUtils Instance =>
+        SceneObject.FindAny<ThreadDispatcherUtils>() ?? throw new InvalidOperationException("There is no dispatcher in the scene.");
 
     public void Enqueue(Action action) => GameLoop.Post(action);
 }

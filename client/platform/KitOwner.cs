@@ -48,6 +48,5 @@ public sealed class KitOwner : IKitOwner
         else Engine.Log.Warning($"Nobody listens at \"{sceneObject}\".");
     });
 
-    public void Log(string line) => Engine.Log.Info(line);
     public void InScene(string name) => Helper.Sdk.mLogCollector?.InScene(name);
 }

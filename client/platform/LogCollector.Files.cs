@@ -21,7 +21,10 @@ public sealed partial class LogCollector
     int indexLead;
 
     static (string Label, string Type) Platform =>
-        LaunchInfo.bAndroid ? ("Vexa : Android", "android") : LaunchInfo.bIPhone ? ("Vexa : Iphone", "ios") : LaunchInfo.bUWP ? ("Vexa : UWP", "uwp") : ("Vexa : Editr", "Vexa");
+        LaunchInfo.bAndroid ? ("Vexa : Android", "android")
+        : LaunchInfo.bIPhone ? ("Vexa : Iphone", "ios")
+        : LaunchInfo.bUWP ? ("Vexa : UWP", "uwp")
+        : ("Vexa : Editr", "Vexa");
 
     string FilePath(int index) => path + "/" + getFileName(index);
     static string getFileName(int count) => string.Create(CultureInfo.InvariantCulture, $"{prefix}{count}.txt");
@@ -38,7 +41,10 @@ public sealed partial class LogCollector
                 Directory.CreateDirectory(path);
                 for (var i = 0; i < maxCount; i++) Look(i);
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("The crash log can't be read: ", fault.Message); }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                LogHelper.LogWarning("The crash log can't be read: ", fault.Message);
+            }
             indexLead = Math.Max(0, indexLead);
         }
         if (writeLength > 0) LogSendServer();

@@ -15,9 +15,13 @@ public sealed partial class LogCollector
         if (Host.UserFolder.Length == 0) return;
         try
         {
-            if (File.Exists(path + RunFile)) HandleLog("The game did not end by itself: it was killed or it crashed.", File.ReadAllText(path + RunFile), LogType.Exception);
+            if (File.Exists(path + RunFile))
+                HandleLog("The game did not end by itself: it was killed or it crashed.", File.ReadAllText(path + RunFile), LogType.Exception);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("Nobody knows how the last run ended: ", fault.Message); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogWarning("Nobody knows how the last run ended: ", fault.Message);
+        }
         InScene("the start");
         AppDomain.CurrentDomain.UnhandledException += OnUnhandled;
         AppDomain.CurrentDomain.ProcessExit += OnExit;

@@ -76,7 +76,10 @@ public sealed partial class LogCollector
             lock (gate)
                 if (index >= 0 && !File.Exists(file)) mfileInfo[index] = null;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { LogHelper.LogWarning("A crash log that was sent stays: ", fault.Message); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            LogHelper.LogWarning("A crash log that was sent stays: ", fault.Message);
+        }
     }
 
     (byte[] Body, string Type, int Length) Pack(string file)

@@ -33,8 +33,9 @@ public sealed partial class LogCollector : Component
     }
 
     /// <summary>The player is in the game: sends what there is and goes on with new files.</summary>
-    public void AwakeInit(string? version, string? projectName, string? roleName, string? guid, string? devicever, string? osver, string? ptime, string? fmemory,
-        string? gameId, string? lifespan, string? sceneid, string? userAccount, string? channelId, string? sdkVersion, string? totalMemory, string? isRoot, string? crashPackage)
+    public void AwakeInit(string? version, string? projectName, string? roleName, string? guid, string? devicever, string? osver,
+        string? ptime, string? fmemory, string? gameId, string? lifespan, string? sceneid, string? userAccount, string? channelId,
+        string? sdkVersion, string? totalMemory, string? isRoot, string? crashPackage)
     {
         loginBefore = false;
         report = new()
@@ -102,7 +103,8 @@ public sealed partial class LogCollector : Component
     string Record(string logString, string? stackTrace, LogType type)
     {
         builder.Clear();
-        builder.Append('\n').Append(type).Append(LogStringDef.LOG_RECORD_BEGIN_FLAG).Append(DateTime.Now.ToString("G", CultureInfo.CurrentCulture)).Append(",\n");
+        var now = DateTime.Now.ToString("G", CultureInfo.CurrentCulture);
+        builder.Append('\n').Append(type).Append(LogStringDef.LOG_RECORD_BEGIN_FLAG).Append(now).Append(",\n");
         builder.Append(Platform.Label).Append(",\n");
         builder.Append(LogStringDef.LOG_RECORD_LOG_STR_FLAG).Append(logString).Append(",\n");
         builder.Append(LogStringDef.LOG_RECORD_STACK_TRACE_FLAG).Append(stackTrace);

@@ -21,10 +21,14 @@ static class NewVersion
             var offer = document.RootElement;
             var (forced, program) = (Tolerant.Bool(offer.GetProperty("isforce").ToString()), offer.GetProperty("apppath").ToString());
             if (!AidedService.CheckAppVersion(Config.LocalVersion ?? "", offer.GetProperty("appversion").ToString())) return "nothing newer";
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("Force_Update_Desc"), forced ? MessageBoxType.OK : MessageBoxType.OK_CANCEL, _ => Open(program), alwaysShow: forced);
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("Force_Update_Desc"), forced ? MessageBoxType.OK : MessageBoxType.OK_CANCEL,
+                _ => Open(program), alwaysShow: forced);
             return "offered";
         }
-        catch (Exception fault) when (fault is JsonException or KeyNotFoundException or InvalidOperationException) { return Failed("Remote Version.json parse error ."); }
+        catch (Exception fault) when (fault is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            return Failed("Remote Version.json parse error .");
+        }
     }
 
     static void Open(string program)

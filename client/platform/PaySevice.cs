@@ -39,6 +39,7 @@ public static class PayServeriOS
     }
 }
 
+/// <summary>A shell: answers empty until things are sold for money.</summary>
 public sealed class GamePay
 {
     public void Init() { }

@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
+/// <summary>A shell: answers empty until the game runs in a partner's game hall.</summary>
 public sealed class QQMsgHelper : BaseHelper, IUpdate
 {
     public override int Prior => SystemPrior.PRIOR_NORMAL;

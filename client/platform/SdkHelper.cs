@@ -81,10 +81,24 @@ public sealed class SdkHelper : BaseHelper
     {
         if (mLogCollector is null) return;
         mLogCollector.SetURL(Config.VxdErrorUrl);
-        var (root, device, system, run) = (Aided.IsRoot(), Aided.GetDeviceNameOrType(), Aided.GetOSVersion(), Aided.GetLifeCycleID());
-        var (free, total, version) = (Number(Aided.GetAvailableMemorySize()), Number(Aided.GetTotalMemorySize()), Aided.GetAppPackageVersion());
-        mLogCollector.AwakeInit(version, Config.ProjectName, roleName, Config.strDeviceCid, device, system, "", free, Config.gameId, run, sceneid, accountName,
-            Config.ChannelID, SdkVersion, total, root.ToString(), Config.BundleIdentifier);
+        mLogCollector.AwakeInit(
+            version: Aided.GetAppPackageVersion(),
+            projectName: Config.ProjectName,
+            roleName: roleName,
+            guid: Config.strDeviceCid,
+            devicever: Aided.GetDeviceNameOrType(),
+            osver: Aided.GetOSVersion(),
+            ptime: "",
+            fmemory: Number(Aided.GetAvailableMemorySize()),
+            gameId: Config.gameId,
+            lifespan: Aided.GetLifeCycleID(),
+            sceneid: sceneid,
+            userAccount: accountName,
+            channelId: Config.ChannelID,
+            sdkVersion: SdkVersion,
+            totalMemory: Number(Aided.GetTotalMemorySize()),
+            isRoot: Aided.IsRoot().ToString(),
+            crashPackage: Config.BundleIdentifier);
     }
 
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);

@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
+/// <summary>A shell: answers empty until things are sold for money.</summary>
 public sealed class ShopHelper : BaseHelper
 {
     public void InitShopData(string text) { }

@@ -3,7 +3,8 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Tells the platform's accounts how the player's role fares.</summary>
 public sealed class TrackChannelService : IPlatformService
 {
-    public void ChannelTrackSubmitLogin(int level, string rolename, string roleid, int viplevel, string serverid, string servername, string accountid, string extra) =>
+    public void ChannelTrackSubmitLogin(int level, string rolename, string roleid, int viplevel, string serverid, string servername,
+        string accountid, string extra) =>
         Call(SdkMethod.CHANNEL_SUBMINT_LOGIN, level, rolename, roleid, viplevel, serverid, servername, accountid, extra);
 
     public void ChannelTrackCreateRole(string rolename, string roleid, string serverid, string servername, string extra)
@@ -16,10 +17,12 @@ public sealed class TrackChannelService : IPlatformService
         Call(SdkMethod.CHANNEL_ROLE_LEVELUP, level, rolename, roleid, serverid, servername, extra);
 
     public void ChannelEnterUserCenter() => Call(SdkMethod.CHANNEL_ENTER_USERCENTER);
-    public void ChannelTrackRoleSubmitTask(int taskID, string taskName, string serverID, string serverName) => Call(SdkMethod.CHANNEL_ROLE_SUBMIT_TASK, taskID, taskName, serverID, serverName);
+    public void ChannelTrackRoleSubmitTask(int taskID, string taskName, string serverID, string serverName) =>
+        Call(SdkMethod.CHANNEL_ROLE_SUBMIT_TASK, taskID, taskName, serverID, serverName);
     public void ChannelTrackRoleCost(int cost, string serverID, string serverName) => Call(SdkMethod.CHANNEL_ROLE_COST, cost, serverID, serverName);
     public void ChannelTrackRoleRank(int rank, string serverID, string serverName) => Call(SdkMethod.CHANNEL_ROLE_RANK, rank, serverID, serverName);
-    public void ChannelTrackFriendNumbers(int friends, string serverID, string serverName) => Call(SdkMethod.CHANNEL_FRIEND_NUMBER, friends, serverID, serverName);
+    public void ChannelTrackFriendNumbers(int friends, string serverID, string serverName) =>
+        Call(SdkMethod.CHANNEL_FRIEND_NUMBER, friends, serverID, serverName);
 
     public void ChannelTrackPurchase(string type, string name, string id, int num, string channel, string currency, int price, bool isSuccess)
     {

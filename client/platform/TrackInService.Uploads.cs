@@ -48,13 +48,15 @@ public sealed partial class TrackInService
         Utility(SdkMethod.UP_LOAD_LOG_FILE, TrackServeriOS.iOSTrackCrashUploadLogFile, uploadUrl, filename, fileid, type);
     }
 
-    public void MobileTrackCrashUploadLogFileByZip(string uploadUrl, string filename, string fileid, int zipsize, int type, OnTrackCommonThreeParamsHandler? handler)
+    public void MobileTrackCrashUploadLogFileByZip(string uploadUrl, string filename, string fileid, int zipsize, int type,
+        OnTrackCommonThreeParamsHandler? handler)
     {
         mOnTrackCommonThreeParamsHandler = handler;
         Utility(SdkMethod.UP_LOAD_LOG_FILE_BY_ZIP, TrackServeriOS.iOSTrackCrashUploadLogFileByZip, uploadUrl, filename, fileid, zipsize, type);
     }
 
-    public void MobileTrackCrashSyncUploadLogFileByZip(string uploadUrl, string filename, string fileid, int zipsize, int type, OnTrackCommonThreeParamsHandler? handler)
+    public void MobileTrackCrashSyncUploadLogFileByZip(string uploadUrl, string filename, string fileid, int zipsize, int type,
+        OnTrackCommonThreeParamsHandler? handler)
     {
         mOnTrackCommonThreeParamsHandler = handler;
         if (LaunchInfo.bAndroid) CallUtility(SdkMethod.SYNC_UPLOAD_LOGFILE_ZIP, uploadUrl, filename, fileid, zipsize, type);

@@ -15,10 +15,13 @@ public static class TrackInCallbackDefine
 /// <summary>Tells the platform's kit what the player does, from the start to the end, and what its crash log should know.</summary>
 public sealed partial class TrackInService : IPlatformService
 {
-    public string AdsTrackGetMediaID() => LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_MEDIA_ID) ?? "" : LaunchInfo.bIPhone ? LaunchiOS.iOSGetMediaID() : "";
+    public string AdsTrackGetMediaID() =>
+        LaunchInfo.bAndroid ? AskMain<string>(SdkMethod.GET_MEDIA_ID) ?? "" : LaunchInfo.bIPhone ? LaunchiOS.iOSGetMediaID() : "";
 
-    public void AdsTrackOnStart(string mediaID, string account, string gameid) => Utility(SdkMethod.ADS_ONSTART, TrackServeriOS.iOSTrackAdsOnStart, mediaID, account, Game(gameid));
-    public void AdsTrackOnStop(string mediaID, string account, string gameid) => Utility(SdkMethod.ADS_ONSTOP, TrackServeriOS.iOSTrackAdsOnStop, mediaID, account, Game(gameid));
+    public void AdsTrackOnStart(string mediaID, string account, string gameid) =>
+        Utility(SdkMethod.ADS_ONSTART, TrackServeriOS.iOSTrackAdsOnStart, mediaID, account, Game(gameid));
+    public void AdsTrackOnStop(string mediaID, string account, string gameid) =>
+        Utility(SdkMethod.ADS_ONSTOP, TrackServeriOS.iOSTrackAdsOnStop, mediaID, account, Game(gameid));
     public void AdsTrackEvent(string eventid, string mediaID, string account, string gameid) =>
         Utility(SdkMethod.ADS_ONEVENT, TrackServeriOS.iOSTrackAdsEvent, eventid, mediaID, account, Game(gameid));
 
@@ -35,7 +38,8 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackActionActivate() => Utility(SdkMethod.ACTION_ACTIVATE, TrackServeriOS.iOSTrackActionActivate);
     public void MobileTrackActionLaunch() => Utility(SdkMethod.ACTION_LAUNCH, TrackServeriOS.iOSTrackActionLaunch);
     public void MobileTrackUpdateResSuccess() => Utility(SdkMethod.UPDATE_RES_SUCCESS, TrackServeriOS.iOSTrackUpdateResSuccess);
-    public void MobileTrackActionLoadResource(bool isSuccess, int actTime) => Utility(SdkMethod.ACTION_LOAD_RESOURCE, TrackServeriOS.iOSTrackActionLoadResource, isSuccess, actTime);
+    public void MobileTrackActionLoadResource(bool isSuccess, int actTime) =>
+        Utility(SdkMethod.ACTION_LOAD_RESOURCE, TrackServeriOS.iOSTrackActionLoadResource, isSuccess, actTime);
 
     /// <summary>The kit takes the time before the result.</summary>
     public void MobileTrackActionCreateRole(string rolename, bool isSuccess, int actTime) =>

@@ -27,13 +27,9 @@ public sealed partial class DesktopKit
         methods["requestPermissionNew"] = a => Do(() => Send("onRequestPermissionNew", "False," + Text(a, 0)));
     }
 
-    void Refuse(string method, string reply, string data) => methods[method] = _ =>
-    {
-        Send(reply, data);
-        return Miss(method);
-    };
+    void Refuse(string method, string reply, string data) => methods[method] = _ => Do(() => Send(reply, data));
 
-    /// <summary>These have no answer, also where they work: one line in the log a run.</summary>
+    /// <summary>These have no answer, also where they work.</summary>
     static readonly string[] NotOffered =
     [
         // Tracking and advertising.

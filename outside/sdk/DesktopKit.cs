@@ -14,7 +14,6 @@ public sealed partial class DesktopKit : IPlatformKit
 
     readonly IKitOwner owner;
     readonly Dictionary<string, Method> methods;
-    readonly HashSet<string> said = [];
     string receiver = "MessageName";
 
     public DesktopKit(IKitOwner owner)
@@ -46,7 +45,7 @@ public sealed partial class DesktopKit : IPlatformKit
         };
         AddDevice();
         AddRefusals();
-        foreach (var name in NotOffered) methods[name] = _ => Miss(name);
+        foreach (var name in NotOffered) methods[name] = _ => null;
     }
 
     /// <summary>All classes of the kit lead here: a name means the same in each of them.</summary>
@@ -55,12 +54,6 @@ public sealed partial class DesktopKit : IPlatformKit
 
     /// <summary>Fields of the data are split at commas, so none may hold one.</summary>
     void Send(string method, string data) => owner.Send(receiver, JsonSerializer.Serialize(new { method, data }));
-
-    object? Miss(string name)
-    {
-        if (said.Add(name)) owner.Log($"\"{name}\" is not offered on this platform.");
-        return null;
-    }
 
     static object? Do(Action action)
     {

@@ -33,7 +33,6 @@ public interface IKitOwner
 
     /// <summary>Hands a message to the scene object of that name, in a later frame.</summary>
     void Send(string sceneObject, string message);
-    void Log(string line);
 
     /// <summary>For the crash log: where the player is.</summary>
     void InScene(string name);

@@ -34,6 +34,9 @@ public sealed class Connection
     public long Sent => Interlocked.Read(ref sent);
     public bool Flushed => Interlocked.Read(ref queued) == 0;
 
+    /// <summary>Whoever serves it listens, so what he says first was said.</summary>
+    internal bool Begun { get; private set; }
+
     internal bool HungUp
     {
         get
@@ -47,6 +50,7 @@ public sealed class Connection
     public async ValueTask<int> Read(Memory<byte> into)
     {
         Interlocked.Add(ref received, inWork);
+        Begun = true;
         inWork = await socket.ReceiveAsync(into, patience.Token);
         patience.CancelAfter(Timeout.InfiniteTimeSpan);
         return inWork;

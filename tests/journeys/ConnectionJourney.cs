@@ -16,7 +16,7 @@ public sealed class ConnectionJourney : ServerJourney
     void Until(Func<bool> reached) => Player.Until(reached, "It never came to this");
 
     static GameSceneObj? Lord => Helper.Net.GetCurrentPlayer();
-    static bool Mending => API.Connect.Block.ConnectState;
+    static bool Mending => API.Connect.Block.Mending;
 
     /// <summary>Asks for the servers and connects to the first one.</summary>
     void Connect()

@@ -110,8 +110,8 @@ public sealed class CreationJourney : ServerJourney
     void Cut()
     {
         Ordovan.Core.Helpers.Helper.Net.Disconnect();
-        Assert.True(API.Connect.Block.ConnectState);
-        Player.Until(() => !API.Connect.Block.ConnectState, "The line is not mended");
+        Assert.True(API.Connect.Block.Mending);
+        Player.Until(() => !API.Connect.Block.Mending, "The line is not mended");
         Player.Wait(1);
     }
 

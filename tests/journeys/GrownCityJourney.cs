@@ -150,7 +150,7 @@ public sealed class GrownCityJourney : ServerJourney
         Newcomer.EnterCity(Player);
         Helper.Net.Disconnect();
         Grow(3);
-        Player.Until(() => !API.Connect.Block.ConnectState, "The connection was not mended");
+        Player.Until(() => !API.Connect.Block.Mending, "The connection was not mended");
         Player.Until(() => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3, "The barracks do not show");
         Player.Wait(1);
         Picture("city-again");

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 /// <summary>Plays the real game off screen, against a new server. Each journey leaves pictures in artifacts/journeys.</summary>
 public abstract class Journey : ErrorWatch
 {
@@ -31,12 +33,8 @@ public abstract class Journey : ErrorWatch
         Player.Type(password);
     }
 
-    /// <summary>Logs in for the first time, and founds a city in the middle of the map.</summary>
-    protected void BeginNewRole()
-    {
-        Newcomer.Login(Player);
-        Newcomer.Settle(Player);
-    }
+    /// <summary>Before the world map, with a new city in its middle.</summary>
+    protected void BeginNewRole() => Newcomer.Arrive(Player);
 
     public static void Picture(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
 
@@ -48,7 +46,7 @@ public abstract class Journey : ErrorWatch
 }
 
 /// <summary>A journey that looks into its server, or changes what happens there.</summary>
-public abstract class ServerJourney : Journey
+public abstract partial class ServerJourney : Journey
 {
     protected LocalServer Server { get; }
 
@@ -62,6 +60,45 @@ public abstract class ServerJourney : Journey
         base.Dispose();
         Server.DisposeAsync().AsTask().Wait();
     }
+
+    /// <summary>
+    /// Breaks the connection while a window is open. Mended, it must show what it shows when it is opened anew, and the same as
+    /// before when nothing happened meanwhile.
+    /// </summary>
+    /// <param name="window">As its layout is called.</param>
+    /// <param name="meanwhile">What happens on the server while the player is away.</param>
+    /// <returns>Whether it shows something else than before.</returns>
+    protected bool StaysTrue(string window, Action open, Action? meanwhile = null)
+    {
+        var before = Opened(window, open);
+        Player.Cut(meanwhile);
+        var after = Shown(window);
+        if (meanwhile == null) Assert.Equal(before, after);
+        CloseAll(window);
+        Assert.Equal(Opened(window, open), after);
+        CloseAll(window);
+        return after != before;
+    }
+
+    string Opened(string window, Action open)
+    {
+        open();
+        Player.Until(window);
+        Player.Wait(1);
+        return Shown(window);
+    }
+
+    void CloseAll(string window)
+    {
+        while (API.UIService.Back()) Player.Wait(0.1);
+        Player.Until(() => SceneView.Find(window) == null, $"{window} does not close");
+    }
+
+    /// <summary>All that can be seen in the window, but for clocks that run.</summary>
+    static string Shown(string window) => Clocks().Replace(SceneView.Tree(SceneView.Find(window)), "0:00");
+
+    [GeneratedRegex(@"\d+(:\d\d)+")]
+    private static partial Regex Clocks();
 }
 
 /// <summary>Several games of one player, one after the other, on the world that he left.</summary>

@@ -114,7 +114,7 @@ public sealed class MapJourney : ServerJourney
         });
         Settle("Carl", taken);
         Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y)));
-        Player.Until(() => !API.Connect.Block.ConnectState && (Holder(left), Holder(taken)) == ("", "Carl"), "The map is old");
+        Player.Until(() => !API.Connect.Block.Mending && (Holder(left), Holder(taken)) == ("", "Carl"), "The map is old");
         Player.Until(() => (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index)) == (RegionAds.None, RegionAds.Other), "The land is old");
         Player.Until(() => Mark() != "", "The field has no mark");
         Player.Wait(1);

@@ -3,6 +3,7 @@ using System.Numerics;
 using ClientNet;
 using Common;
 using Engine;
+using Ordovan.Core;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Tools;
@@ -27,14 +28,16 @@ public sealed class Driver : IDisposable
         shot FILE.png
         tree [PATH]           what is there
         log                   what the game logged since the last time
-        begin [NAME]          a new player: logs in, founds a city, and stands before the world map
+        begin [NAME]          stands before the world map as the player of this name, with a new city if he has none
         city                  from there into the city
         later SECONDS         moves the local server's clock on
+        cut                   the connection breaks, and is mended
         """;
 
     const double PatienceSeconds = 30;
 
     readonly List<string> errors = [], lines = [];
+    readonly HashSet<string> said = [];
     readonly Pace pace;
 
     /// <param name="ownTime">Each frame lasts exactly as long as it should, and nobody sleeps. False: real time.</param>
@@ -88,10 +91,10 @@ public sealed class Driver : IDisposable
             case "tree": return SceneView.Tree(rest == "" ? null : Find(rest));
             case "log": return TakeLog();
             case "begin":
-                Newcomer.Login(this);
-                Newcomer.Settle(this, rest == "" ? "Anna" : rest);
+                Newcomer.Arrive(this, rest == "" ? "Anna" : rest);
                 return "";
             case "city": Newcomer.EnterCity(this); return "";
+            case "cut": Cut(); return "";
             case "later": Later((long)Seconds(rest)); return "";
             default: throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
         }
@@ -109,6 +112,17 @@ public sealed class Driver : IDisposable
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
         Until(() => GameTime.GetServerTimestamp - before >= seconds - 1, "The player's clock did not follow");
         Wait(0.5);
+    }
+
+    /// <summary>The connection breaks, and the game mends it.</summary>
+    /// <param name="meanwhile">What happens on the server before that.</param>
+    public void Cut(Action? meanwhile = null)
+    {
+        if (Helper.Net?.Connected() != true) throw new DriveException("There is no connection.");
+        Helper.Net.Disconnect();
+        meanwhile?.Invoke();
+        Until(() => !API.Connect.Block.Mending, "The connection was not mended");
+        Wait(1);
     }
 
     public void Tap(string what)
@@ -188,6 +202,7 @@ public sealed class Driver : IDisposable
         {
             var text = string.Concat(lines.Select(l => l + "\n"));
             lines.Clear();
+            said.Clear();
             return text;
         }
     }
@@ -196,8 +211,9 @@ public sealed class Driver : IDisposable
     {
         lock (errors)
         {
-            lines.Add($"{level}: {text}");
             if (level == LogLevel.Error) errors.Add(text);
+            // What is still to be built is known, and once is enough for anything.
+            if (!text.EndsWith(Shell.Ending, StringComparison.Ordinal) && said.Add(text)) lines.Add($"{level}: {text}");
         }
     }
 }

@@ -1,15 +1,53 @@
 using Engine;
+using Ordovan.Core.Net;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
+using Server;
 
 namespace Drive;
 
-/// <summary>The steps of a new player from the first screen into the world, with keys and taps only.</summary>
+/// <summary>The steps of a new player from the first screen into the world: at once, or one by one with keys and taps only.</summary>
 public static class Newcomer
 {
+    const int Hero = 1001, MiddleProvince = 7010;
+    const string UsualPassword = "secret";
+
     public const string Form = "CreatPowerPanel/NameNode/Form", Found = "CreatPowerPanel/MapNode/Info/Sure";
 
-    public static void Login(Driver player, string account = "anna", string password = "secret")
+    /// <summary>
+    /// Before the world map, as the player of this name, whose account has the same name. A server of this process founds the city
+    /// itself; on another one a new player walks the whole way.
+    /// </summary>
+    public static void Arrive(Driver player, string name = "Anna")
+    {
+        var account = name.ToLowerInvariant();
+        if (player.Server is { } server)
+        {
+            server.Accounts.Check(account, UsualPassword).Wait();
+            server.Loop.Ask(() => Settled(server, account, name));
+        }
+        if (API.Scene is { CurSceneType: not SceneType.LoginScene and not SceneType.None }) API.Scene.GoBackLogin();
+        player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login did not open");
+        var realm = ServerStateManager.GetInstance().serverList.Values.First();
+        API.Connect.Gateway.ConnectToGateway(realm.IP, realm.Port, account, UsualPassword);
+        player.Until(() => API.Scene.CurSceneType is SceneType.MainScene or SceneType.CreatScene, "The server lets nobody in");
+        if (API.Scene.CurSceneType == SceneType.MainScene) player.Until(() => API.Role.IsMainCityExist, "The player did not reach the world");
+        else
+        {
+            AwaitForm(player);
+            Settle(player, name);
+        }
+    }
+
+    static bool Settled(LocalServer server, string account, string name)
+    {
+        if (server.World.PlayerOf(account) != null) return true;
+        server.Rules.NewRole(server.World, account, name, Hero);
+        var provinces = server.Places.Provinces(new HashSet<(int, int)>()).Select(province => province.Id);
+        return server.Rules.Settle(server.World.PlayerOf(account)!, provinces.Contains(MiddleProvince) ? MiddleProvince : provinces.First());
+    }
+
+    public static void Login(Driver player, string account = "anna", string password = UsualPassword)
     {
         player.Until("LoginPanel/UI/ChildAccountPanel");
         player.Wait(0.5);
@@ -19,6 +57,11 @@ public static class Newcomer
         player.Type(password);
         player.Do("key enter");
         player.Do("key enter");
+        AwaitForm(player);
+    }
+
+    static void AwaitForm(Driver player)
+    {
         player.Until(Form);
         player.Until(() => TextInput.Area != null, "No name can be typed");
         player.Wait(0.5);

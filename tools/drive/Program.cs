@@ -5,7 +5,7 @@ using Engine;
 using Game;
 
 // Plays the game by lines from standard input. Each line is answered: what it asked for, then "ok" or "error: why".
-const int ListenMilliseconds = 30;
+const int ListenMilliseconds = 16;
 
 if (args.Contains("--help"))
 {
@@ -20,26 +20,38 @@ try
 
     var failed = false;
     // The game goes on while nobody commands, or the server would take the player for gone.
-    for (; !lines.IsCompleted && !GameLoop.Ended && game.Player.Error == null; game.Player.Frame())
+    for (; !lines.IsCompleted; game.Player.Frame())
     {
         if (!lines.TryTake(out var line, ListenMilliseconds) || line.Trim() is "" or ['#', ..]) continue;
-        try
-        {
-            Console.Write(game.Player.Do(line));
-            Console.WriteLine("ok");
-        }
-        catch (DriveException e)
-        {
-            failed = true;
-            Console.WriteLine($"error: {e.Message}");
-        }
+        var error = Obey(game.Player, line);
+        failed |= error != null;
+        Console.WriteLine(error == null ? "ok" : $"error: {error}");
     }
-    if (game.Player.Error is not { } error) return failed ? 1 : 0;
-    Console.WriteLine($"error: the game logged: {error}");
-    return 1;
+    return failed ? 1 : 0;
 }
 catch (Exception e) when (e is StartException or NoWindowException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
+}
+
+// Gives what went wrong. The game plays on whatever that was, so that one can look at it.
+static string? Obey(Driver player, string line)
+{
+    try
+    {
+        if (GameLoop.Ended) return "the game has ended";
+        Console.Write(player.Do(line));
+        return player.TakeError() is { } logged ? $"the game logged: {logged}" : null;
+    }
+    catch (DriveException e)
+    {
+        player.TakeError();
+        return e.Message;
+    }
+    catch (Exception e)
+    {
+        player.TakeError();
+        return $"{e.GetType().Name}: {e.Message}";
+    }
 }

@@ -19,7 +19,7 @@ static class MapPicture
     {
         var (layout, at) = (place.Split(':') is [_, var over] ? over : "", place.Split(':')[0]);
         var numbers = at.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
-        var map = MapStage.Open(Picture.DataFolder, window, width, height);
+        var map = MapStage.Open(window, width, height);
         MapStage.LookAt(map, (int)numbers[0], (int)numbers[1]);
         if (numbers.Length > 2)
         {
@@ -30,7 +30,7 @@ static class MapPicture
         if (effects) ShowEffects(map, (int)numbers[0], (int)numbers[1]);
         if (layout != "")
         {
-            Layouts.Use(Path.Combine(Picture.Root, "content/layouts"));
+            Layouts.Use(Path.Combine(Stage.Root, "content/layouts"));
             Layouts.ShowSamples = true;
             Layouts.Build(layout);
         }

@@ -1,42 +1,32 @@
 using Engine;
-using Ordovan.Core;
-using Ordovan.Core.Helpers;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
-using Ordovan.GameLogic.Scene.World;
 using Ordovan.Launch.Define;
+using Ordovan.GameLogic.Scene.World;
 namespace Look;
 
 /// <summary>The world map without the rest of the game, for pictures and measurements.</summary>
 static class MapStage
 {
-    const float Frame = 1 / 60f;
-
     /// <param name="window">None: nothing is drawn.</param>
     /// <param name="side">Tiles along each side of the map.</param>
     /// <param name="source">Holds over all others.</param>
-    public static TileMap Open(string dataFolder, GameWindow? window, int width, int height, int side = TileMap.TILEMAPSIZE, IAssetSource? source = null)
+    public static TileMap Open(GameWindow? window, int width, int height, int side = TileMap.TILEMAPSIZE, IAssetSource? source = null)
     {
-        StaticState.Reset();
-        GameLoop.Boot(new() { Graphics = window?.Graphics, DataFolder = dataFolder, Width = width, Height = height });
-        Assets.Use(new FolderSource(dataFolder));
-        Assets.Use(new Ordovan.Launch.Utils.Character.CharacterModels());
-        ResourceDefine.InitAllPath();
-        Helper.Create();
-        API.Create();
-        WorldMapScene.Register();
-        if (source != null) Assets.Use(source, first: true);
-        MapResInitManager.INSTANCE.TileMapDataCall(() => { });
-        while (MapResInitManager.INSTANCE.GetTileMapData() == null) GameLoop.Step(Frame);
-        MapResInitManager.INSTANCE.GetTileMapData()!.SetSize(side, side);
-        Scenes.Load(GameDefine.WorldMap);
-        GameLoop.Step(Frame);
+        Stage.Open(window, GameDefine.WorldMap, width, height, () => Prepare(side, source));
         WorldMapManager.Instance.Create();
-        GameLoop.Step(Frame);
+        Stage.Step();
         // Without the game, only this much of the map's start works.
         WorldMapManager.Instance.mDynamicEffects!.Start();
         WorldMapManager.Instance.mWeatherManager!.Start();
         return WorldMapManager.Instance.TileMap!;
+    }
+
+    static void Prepare(int side, IAssetSource? source)
+    {
+        WorldMapScene.Register();
+        if (source != null) Assets.Use(source, first: true);
+        MapResInitManager.INSTANCE.TileMapDataCall(() => { });
+        while (MapResInitManager.INSTANCE.GetTileMapData() == null) Stage.Step();
+        MapResInitManager.INSTANCE.GetTileMapData()!.SetSize(side, side);
     }
 
     public static void LookAt(TileMap map, int dataX, int dataY)

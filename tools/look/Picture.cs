@@ -8,9 +8,9 @@ static class Picture
 
     public static void Draw(GameWindow window, string layout, int width, int height, string file)
     {
-        GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, DataFolder = DataFolder, Width = width, Height = height });
-        Assets.Use(new FolderSource(DataFolder));
-        Layouts.Use(Path.Combine(Root, "content/layouts"));
+        Stage.Open(window, width: width, height: height);
+        Stage.LoadTexts();
+        Layouts.Use(Path.Combine(Stage.Root, "content/layouts"));
         Layouts.ShowSamples = true;
         foreach (var name in layout.Split('+'))
         {
@@ -27,17 +27,5 @@ static class Picture
     {
         File.WriteAllBytes(file, Engine.Draw.Screen().ToPng());
         GameLoop.Close();
-    }
-
-    public static string DataFolder => Path.Combine(Root, "artifacts/data");
-
-    public static string Root
-    {
-        get
-        {
-            var root = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!File.Exists(Path.Combine(root.FullName, "Ordovan.slnx"))) root = root.Parent!;
-            return root.FullName;
-        }
     }
 }

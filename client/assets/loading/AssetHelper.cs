@@ -20,7 +20,8 @@ public class AssetHelper : BaseHelper, IUpdate
 
     /// <summary>The callback comes in a later frame, with null when there is no such asset.</summary>
     public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore = null) => mAsset.LoadAssetAsync<object>(path, callback, varStore);
-    public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore = null) where T : class => mAsset.LoadAssetAsync<T>(path, callback, varStore);
+    public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore = null) where T : class =>
+        mAsset.LoadAssetAsync<T>(path, callback, varStore);
 
     /// <inheritdoc cref="AssetSystem.LoadAssetAsyncProgress"/>
     public Request? LoadAssetAsyncProgress(string path, AssetCallback? callback, VarStore? varStore, out ResLoader.AsyncType type) =>

@@ -22,7 +22,10 @@ public static partial class BundleHelper
 
     static BundleHelper() => StaticState.OnReset(() =>
     {
-        (mResABInfoDic, mABManifest, mVersion, _bundleLoadIns) = (null, null, new(0, 0), null);
+        mResABInfoDic = null;
+        mABManifest = null;
+        mVersion = new(0, 0);
+        _bundleLoadIns = null;
         mABRequestInfoList.Clear();
         mDependsToTimes.Clear();
         mObjectsToDepends.Clear();

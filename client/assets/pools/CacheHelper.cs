@@ -1,6 +1,9 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Copies through the pools of a <see cref="CacheSystem"/>. Whoever wants one makes it and calls its frame work.</summary>
+/// <summary>
+/// Nobody uses it yet. Copies through the pools of a <see cref="CacheSystem"/>. Whoever wants one makes it and calls its frame
+/// work.
+/// </summary>
 public sealed class CacheHelper : BaseHelper, IUpdate
 {
     readonly CacheSystem mCache = new();

@@ -6,9 +6,11 @@ public sealed partial class GlobalPoolManager
     public const string PropItemPrefabName = "PropItem", HeroItemPrefabName = "HeroItem";
     public const string March_A1_01 = "March_A1_01", March_A2_01 = "March_A2_01";
     public const string Euro_FootMan_Blue_Name = "Euro_FootMan_Blue", Euro_Archer_Blue_Name = "Euro_Archer_Blue", Euro_Rider_Blue_Name = "Euro_Rider_Blue";
-    public const string Asia_FootMan_Blue_Name = "Asia_FootMan_Blue", Asia_Archer_Blue_Name = "Asia_Map_Archer_Blue", Asia_Rider_Blue_Name = "Asia_Rider_Blue", Asia_Lancer_Blue_Name = "Asia_Lancer_Blue";
+    public const string Asia_FootMan_Blue_Name = "Asia_FootMan_Blue", Asia_Archer_Blue_Name = "Asia_Map_Archer_Blue";
+    public const string Asia_Rider_Blue_Name = "Asia_Rider_Blue", Asia_Lancer_Blue_Name = "Asia_Lancer_Blue";
     public const string Euro_FootMan_Red_Name = "Euro_FootMan_Red", Euro_Archer_Red_Name = "Euro_Archer_Red", Euro_Rider_Red_Name = "Euro_Rider_Red";
-    public const string Asia_FootMan_Red_Name = "Asia_FootMan_Red", Asia_Archer_Red_Name = "Asia_Map_Archer_Red", Asia_Rider_Red_Name = "Asia_Rider_Red", Asia_Lancer_Red_Name = "Asia_Lancer_Red";
+    public const string Asia_FootMan_Red_Name = "Asia_FootMan_Red", Asia_Archer_Red_Name = "Asia_Map_Archer_Red";
+    public const string Asia_Rider_Red_Name = "Asia_Rider_Red", Asia_Lancer_Red_Name = "Asia_Lancer_Red";
     public const string Boat = "Boat", CloudSingle = "CloudSingle", CloudMutli = "CloudMutli", BlackBird = "BlackBird", WhiteBird = "WhiteBird";
     public const string BuildHeadItem = "BuildHeadItem", CharacterItem = "CharacterItem", ChooseArmySureItem = "ChooseArmySureItem";
     public const string BuildLevelUpEffect = "Effect_UI_BuildUpgrade";

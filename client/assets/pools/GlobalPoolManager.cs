@@ -89,14 +89,28 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public EffectObjectPool? PopEffectPool(string name) => CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
 
     /// <param name="own">The player's own soldiers wear another colour.</param>
-    public PrefabPools? PopSoldierPool(bool own, GameDefine.SoldierType type, bool european) => type switch
+    public PrefabPools? PopSoldierPool(bool own, GameDefine.SoldierType type, bool european)
     {
-        GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN => PopPool(european ? own ? Euro_FootMan_Blue_Name : Euro_FootMan_Red_Name : own ? Asia_FootMan_Blue_Name : Asia_FootMan_Red_Name),
-        GameDefine.SoldierType.SOLDIER_TYPE_RIDER => PopPool(european ? own ? Euro_Rider_Blue_Name : Euro_Rider_Red_Name : own ? Asia_Rider_Blue_Name : Asia_Rider_Red_Name),
-        GameDefine.SoldierType.SOLDIER_TYPE_ARCHER => PopPool(european ? own ? Euro_Archer_Blue_Name : Euro_Archer_Red_Name : own ? Asia_Archer_Blue_Name : Asia_Archer_Red_Name),
-        GameDefine.SoldierType.SOLDIER_TYPE_LANCER => PopPool(own ? Asia_Lancer_Blue_Name : Asia_Lancer_Red_Name),
-        _ => null,
-    };
+        var name = (type, european, own) switch
+        {
+            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, true, true) => Euro_FootMan_Blue_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, true, false) => Euro_FootMan_Red_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, false, true) => Asia_FootMan_Blue_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, false, false) => Asia_FootMan_Red_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, true, true) => Euro_Rider_Blue_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, true, false) => Euro_Rider_Red_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, false, true) => Asia_Rider_Blue_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, false, false) => Asia_Rider_Red_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, true, true) => Euro_Archer_Blue_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, true, false) => Euro_Archer_Red_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, false, true) => Asia_Archer_Blue_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, false, false) => Asia_Archer_Red_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_LANCER, _, true) => Asia_Lancer_Blue_Name,
+            (GameDefine.SoldierType.SOLDIER_TYPE_LANCER, _, false) => Asia_Lancer_Red_Name,
+            _ => null,
+        };
+        return name is null ? null : PopPool(name);
+    }
 
     /// <summary>The troops of a march style.</summary>
     public PrefabPools? PopSoldierPool(bool own, int style, int level) => GetMarchName(style, level) is { Length: > 0 } name ? PopPool(name) : null;

@@ -82,6 +82,7 @@ public class PrefabPools : TemplatePools<SceneObject>
     protected override SceneObject ObjectOf(SceneObject item) => item;
 }
 
+/// <summary>Nobody uses it yet.</summary>
 public class SmokePools : PrefabPools;
 
 /// <summary>Effects: each begins anew when it is taken out.</summary>

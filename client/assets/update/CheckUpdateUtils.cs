@@ -20,7 +20,11 @@ public static class CheckUpdateUtils
 
     static CheckUpdateUtils() => StaticState.OnReset(() =>
     {
-        (mTotalDownSize, mLastCheckTime, mustInstall, asking, askers) = (0, 0, false, false, null);
+        mTotalDownSize = 0;
+        mLastCheckTime = 0;
+        mustInstall = false;
+        asking = false;
+        askers = null;
         offered.Clear();
     });
 
@@ -41,7 +45,8 @@ public static class CheckUpdateUtils
         LibVersionData? library = null;
         CheckNewVersion(isNew => (programKnown, newProgram) = (true, isNew));
         CheckLibUpdate(newer => (libraryKnown, library) = (true, newer));
-        var patch = Underway.Add(AsyncTask.Run(static () => (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0])));
+        var patch = Underway.Add(AsyncTask.Run(static () =>
+            (IsDue: CheckUpdate(out var size, out _, out var remote), Size: size, Version: remote.Split('_')[0])));
         while (!programKnown || !libraryKnown || !patch.IsCompleted) yield return null;
         CheckEnd();
         var (answered, (isDue, bytes, version)) = (askers, patch.Result);
@@ -61,10 +66,14 @@ public static class CheckUpdateUtils
     static void OfferRestart(string size, string version, Action goOn, string? mark = null)
     {
         offered.Add(mark ?? version);
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", size, version), MessageBoxType.OK_CANCEL, static _ => App.Instance.ResetApp(), cancelCall: _ => goOn());
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("system_need_update", size, version), MessageBoxType.OK_CANCEL,
+            static _ => App.Instance.ResetApp(), cancelCall: _ => goOn());
     }
 
-    /// <summary>Whether a patch of the resources waits, how large it is, and the versions. Waits for the server's answer. <see cref="CheckEnd"/> follows.</summary>
+    /// <summary>
+    /// Whether a patch of the resources waits, how large it is, and the versions. Waits for the server's answer.
+    /// <see cref="CheckEnd"/> follows.
+    /// </summary>
     public static bool CheckUpdate(out uint size, out string local, out string remote)
     {
         (size, local, remote) = (0, "", "");
@@ -86,7 +95,11 @@ public static class CheckUpdateUtils
             return;
         }
         mLastCheckTime = GameTime.Time;
-        WebStreamLoader.Any.ReadStream(Config.ClientInstallUrl, (_, status, content, _) => callback(mustInstall = status == WebLoadStatus.WLS_SUCCESS && MustInstall(content)));
+        WebStreamLoader.Any.ReadStream(Config.ClientInstallUrl, (_, status, content, _) =>
+        {
+            mustInstall = status == WebLoadStatus.WLS_SUCCESS && MustInstall(content);
+            callback(mustInstall);
+        });
     }
 
     /// <summary>Whether the server has another game logic library: that one, or null.</summary>

@@ -102,6 +102,7 @@ public sealed class ConfigUpdater : Component
     void Load(string errorKey, Func<bool, string> address, Action<string> loaded)
     {
         LogHelper.LogWarning("ConfigUpdater::Load ", address(true));
-        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(address(true), address(false), (_, _, text, _) => loaded(text));
+        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT)
+            .Load(address(true), address(false), (_, _, text, _) => loaded(text));
     }
 }

@@ -34,12 +34,16 @@ public sealed class DownLoadAssetBundle : Component
         (UpdateCallBackEvent, UpdateErrorEvent) = (callback, error);
         lock (gate)
         {
-            (mResult, mEerror, progress, extracted) = (null, null, null, null);
+            mResult = null;
+            mEerror = null;
+            progress = null;
+            extracted = null;
             mTotalDownSize = mHaveDownSize = mCurrentDownPackageSize = 0;
         }
         if (overwrite) BundleHelper.ClearLocalCacheAB();
         if (CopyUpdateConfigFile(overwrite) is { } failed) Report(failed);
-        else if (!CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, AssetBundleProgressInfo, ExtractProgressInfo, languagesDir, address)) Report(InitFailed);
+        else if (!CDownLoadFunction.Init(LaunchInfo.GetAssetbundletPath(""), AssetBundleUpdateInfo, AssetBundleProgressInfo, ExtractProgressInfo,
+            languagesDir, address)) Report(InitFailed);
         // The server may take its time, and the launch screen goes on meanwhile.
         else question = Underway.Add(AsyncTask.Run(() => (CDownLoadFunction.IsNeedUpdate(out var local, out var server), local, server)));
     }
@@ -96,8 +100,14 @@ public sealed class DownLoadAssetBundle : Component
         (float All, float Package)? unpacked;
         lock (gate)
         {
-            (result, error, loaded, unpacked) = (mResult, mEerror, progress, extracted);
-            (mResult, mEerror, progress, extracted) = (null, null, null, null);
+            result = mResult;
+            error = mEerror;
+            loaded = progress;
+            unpacked = extracted;
+            mResult = null;
+            mEerror = null;
+            progress = null;
+            extracted = null;
         }
         if (loaded is var (speed, percent, size)) UpdateProgressEvent?.Invoke(speed, percent, size);
         if (unpacked is var (all, package)) ExtractProgressEvent?.Invoke(all, package);

@@ -13,7 +13,8 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
 {
     DownLoadAssetBundle? _downLoadABUpdate;
 
-    public DownLoadAssetBundle DownLoadABUpdate => _downLoadABUpdate != null ? _downLoadABUpdate! : _downLoadABUpdate = BundleHelper.BundleLoadIns.Owner.Add<DownLoadAssetBundle>();
+    public DownLoadAssetBundle DownLoadABUpdate =>
+        _downLoadABUpdate != null ? _downLoadABUpdate! : _downLoadABUpdate = BundleHelper.BundleLoadIns.Owner.Add<DownLoadAssetBundle>();
 
     /// <param name="overwrite">The game was installed anew: what older patches brought is of no use.</param>
     public void CheckUpdateAssetBundle(string downloadAddress, UpdateCallBack callback, UpdateError updateError, bool overwrite, string languagesDir) =>
@@ -29,7 +30,8 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
     }
 
     public bool IsNeedUpdateGamePackage() => DownLoadABUpdate.IsNeedUpdateGamePackage();
-    public void UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed = 0) => AsyncTask.Run(() => CDownLoadFunction.UpdateGameWholePackagesOnBackground(uiLimitDownloadSpeed));
+    public void UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed = 0) =>
+        AsyncTask.Run(() => CDownLoadFunction.UpdateGameWholePackagesOnBackground(uiLimitDownloadSpeed));
 
     public bool SetLimitDownloadSpeed(uint nSpeed) => CDownLoadFunction.SetLimitDownloadSpeed(nSpeed);
     public bool PauseDownload() => CDownLoadFunction.PauseDownload();

@@ -16,7 +16,8 @@ public sealed class LibUpdater : Component
     {
         libUpdaterCallBack = callback ?? libUpdaterCallBack;
         GuideUI.Instance.ShowInfo(LaunchInfo.GetUdpateLangage("CheckLibVersion"));
-        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage("CustomInfoError"), 1).Load(Config.GetPlatformConfig(true), Config.GetPlatformConfig(false), (_, _, text, _) =>
+        var loader = new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage("CustomInfoError"), 1);
+        loader.Load(Config.GetPlatformConfig(true), Config.GetPlatformConfig(false), (_, _, text, _) =>
         {
             Config.SetUpdateGuideInfo(text);
             webStreamLoader.ReadStream($"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}", Compare);

@@ -48,22 +48,34 @@ public sealed partial class Updater : Component
         API.CommonUI.InitDelayService();
     }
 
+    /// <summary>The steps whose time is taken. Three of them are over once the game is here.</summary>
+    static readonly DataCollectionEvent[] measured =
+    [
+        DataCollectionEvent.enter_forward, DataCollectionEvent.enter_back, DataCollectionEvent.activation, DataCollectionEvent.game_launch,
+        DataCollectionEvent.resource_load, DataCollectionEvent.create_role, DataCollectionEvent.login, DataCollectionEvent.enter_game,
+        DataCollectionEvent.quit_game, DataCollectionEvent.offline, DataCollectionEvent.register,
+    ];
+
     static void InitMobileSDK()
     {
         var sdk = Helper.Sdk;
-        sdk.InitSdk.InitPlatformSDKEnvironment(LaunchInfo.MessageName, Config.appid, Config.appkey, Config.gameId, Config.mediaId ?? "", Config.ChannelID, Config.debugModel);
-        sdk.Track.MobileTrackActionInit(Config.gameId, Config.ChannelID, LaunchInfo.bAndroid ? Config.NewDumpUrl_Android : Config.NewDumpUrl_IOS, LaunchInfo.bAndroid);
+        sdk.InitSdk.InitPlatformSDKEnvironment(LaunchInfo.MessageName, Config.appid, Config.appkey, Config.gameId, Config.mediaId ?? "",
+            Config.ChannelID, Config.debugModel);
+        var dumpUrl = LaunchInfo.bAndroid ? Config.NewDumpUrl_Android : Config.NewDumpUrl_IOS;
+        sdk.Track.MobileTrackActionInit(Config.gameId, Config.ChannelID, dumpUrl, LaunchInfo.bAndroid);
         sdk.Track.MobileTrackEngineStart();
         sdk.Track.MobileTrackInitChannel();
         Config.SetDeviceCid(sdk.Aided.GetDeviceID());
         Config.SetDeviceIDFA(sdk.Aided.GetIDFA());
-        sdk.Track.MobileTrackCrashInit(Config.errorLogUrl, Config.errorLogUrlId, Config.NativeErrorUrl, Config.gameId, Config.strChannelName, "", "", Config.ChannelID, false, "System.Log");
+        sdk.Track.MobileTrackCrashInit(Config.errorLogUrl, Config.errorLogUrlId, Config.NativeErrorUrl, Config.gameId, Config.strChannelName,
+            "", "", Config.ChannelID, false, "System.Log");
 
         var steps = GameDataCollection.Instance;
         steps.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
-        foreach (var step in (DataCollectionEvent[])[DataCollectionEvent.enter_forward, DataCollectionEvent.enter_back, DataCollectionEvent.activation, DataCollectionEvent.game_launch, DataCollectionEvent.resource_load,
-            DataCollectionEvent.create_role, DataCollectionEvent.login, DataCollectionEvent.enter_game, DataCollectionEvent.quit_game, DataCollectionEvent.offline, DataCollectionEvent.register]) steps.StartCollect(step);
-        foreach (var step in (DataCollectionEvent[])[DataCollectionEvent.activation, DataCollectionEvent.enter_forward, DataCollectionEvent.game_launch]) steps.EndCollect(step, true);
+        foreach (var step in measured) steps.StartCollect(step);
+        steps.EndCollect(DataCollectionEvent.activation, true);
+        steps.EndCollect(DataCollectionEvent.enter_forward, true);
+        steps.EndCollect(DataCollectionEvent.game_launch, true);
 
         sdk.Aided.StartRemotePushService(Config.pushServiceKey, Config.pushServiceIP, Config.pushServicePOST);
         sdk.Abroad.InitFacebookShare();

@@ -75,11 +75,18 @@ public static partial class Config
     public static int AsyncLoad => Once(ref miUseAsyncLoad, "UseAsyncLoad");
 
     /// <summary>Throws when the file holds no number.</summary>
-    public static int iDisplayType =>
-        miDisplayType != Unread ? miDisplayType : miDisplayType = Info("DisplayType") is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+    public static int iDisplayType
+    {
+        get
+        {
+            if (miDisplayType == Unread) miDisplayType = Info("DisplayType") is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+            return miDisplayType;
+        }
+    }
 
     /// <summary>-1 until the key is there.</summary>
-    public static int ISyncLoadCount => miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount") ? miSyncLoadCount = Number("SyncLoadCount") : miSyncLoadCount;
+    public static int ISyncLoadCount =>
+        miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount") ? miSyncLoadCount = Number("SyncLoadCount") : miSyncLoadCount;
 
     static string Info(string key)
     {

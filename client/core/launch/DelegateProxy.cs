@@ -31,7 +31,8 @@ public sealed class DelegateProxy : Singleton<DelegateProxy>
     public string OnGetUIString(string key) => mOnGetUIStringProxy?.Invoke(key) ?? "";
     public string OnGetResourcePathHead(int headType) => mOnGetResourceProxy?.Invoke(headType) ?? "";
     public Shader? LoadShader(string assetPath) => mOnLoadShaderProxy is null ? Assets.Shader(assetPath) : mOnLoadShaderProxy(assetPath);
-    public object? OnLoadAsset(string assetPath, VarStore? args = null) => mOnLoadAssetProxy is null ? Assets.Load(assetPath) : mOnLoadAssetProxy(assetPath, args);
+    public object? OnLoadAsset(string assetPath, VarStore? args = null) =>
+        mOnLoadAssetProxy is null ? Assets.Load(assetPath) : mOnLoadAssetProxy(assetPath, args);
     public void OnAsyncLoadAsset(string fileName, AssetCallback? callback, VarStore? args = null)
     {
         if (mOnAsyncLoadAssetProxy is null) callback?.Invoke(Assets.Load(fileName), fileName, args);

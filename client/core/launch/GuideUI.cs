@@ -212,7 +212,11 @@ public sealed partial class GuideUI : Component
     protected override void WhenDestroyed()
     {
         if (ReferenceEquals(_instance, this)) _instance = null;
-        (uiLoading, panel, uiMessageBox, mOkCallback, mCancelCallback) = (null, null, null, null, null);
+        uiLoading = null;
+        panel = null;
+        uiMessageBox = null;
+        mOkCallback = null;
+        mCancelCallback = null;
     }
 
     static SceneObject? Copy(string path) => Assets.Load<SceneObject>(path) is { } layout ? Copy<SceneObject>(layout) : null;

@@ -48,7 +48,8 @@ public static partial class LaunchUtils
                 var path = directory + reader.ReadString();
                 var length = reader.ReadInt32();
                 if (length < 0 || length > blob.Length - reader.BaseStream.Position) throw new EndOfStreamException($"{path} claims {length} bytes");
-                if (!Path.GetFullPath(path).StartsWith(Path.GetFullPath(directory), StringComparison.Ordinal)) throw new IOException($"{path} lies outside of its folder");
+                if (!Path.GetFullPath(path).StartsWith(Path.GetFullPath(directory), StringComparison.Ordinal))
+                    throw new IOException($"{path} lies outside of its folder");
                 Decompress(path, new MemoryStream(reader.ReadBytes(length)), FileMode.CreateNew);
             }
         }

@@ -24,7 +24,8 @@ public static unsafe partial class StreamZip
     public static void Unzip(Stream input, Stream output)
     {
         var header = new byte[PropertyBytes + SizeBytes];
-        if (input.ReadAtLeast(header.AsSpan(0, PropertyBytes), PropertyBytes, false) < PropertyBytes) throw new InvalidDataException("input .lzma is too short");
+        if (input.ReadAtLeast(header.AsSpan(0, PropertyBytes), PropertyBytes, false) < PropertyBytes)
+            throw new InvalidDataException("input .lzma is too short");
         if (input.ReadAtLeast(header.AsSpan(PropertyBytes), SizeBytes, false) < SizeBytes) throw new InvalidDataException("Can't Read 1");
 
         var state = new LzmaStream();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>What configuration and message texts are cut at.</summary>
+/// <summary>Nobody uses it yet. What configuration and message texts are cut at.</summary>
 public static class SplitChars
 {
     public static readonly char[] chDot = [','];

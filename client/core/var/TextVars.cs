@@ -35,8 +35,11 @@ public abstract class TextVar<TSelf> : Var<TSelf, string?> where TSelf : TextVar
     public override string? GetWideStr() => mValue;
     public override byte[]? GetBytes() => string.IsNullOrEmpty(mValue) ? null : Encoding.UTF8.GetBytes(mValue);
 
-    T Parse<T>() where T : struct, INumber<T> =>
-        T.TryParse(mValue, typeof(T) == typeof(float) || typeof(T) == typeof(double) ? NumberStyles.Float : NumberStyles.Integer, CultureInfo.InvariantCulture, out var v) ? v : T.Zero;
+    T Parse<T>() where T : struct, INumber<T>
+    {
+        var style = typeof(T) == typeof(float) || typeof(T) == typeof(double) ? NumberStyles.Float : NumberStyles.Integer;
+        return T.TryParse(mValue, style, CultureInfo.InvariantCulture, out var number) ? number : T.Zero;
+    }
 }
 
 public sealed class StringVar : TextVar<StringVar> { public override byte GetVarType() => VarType.VT_STRING; }

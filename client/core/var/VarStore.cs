@@ -176,8 +176,18 @@ public sealed class VarStore
     public void SetShort(int index, short value) { if (IsNumber(index, VarType.VT_SHORT)) slots[index].Bits = value; else GetVar(index)?.SetShort(value); }
     public void SetInt(int index, int value) { if (IsNumber(index, VarType.VT_INT)) slots[index].Bits = value; else GetVar(index)?.SetInt(value); }
     public void SetInt64(int index, long value) { if (IsNumber(index, VarType.VT_INT64)) slots[index].Bits = value; else GetVar(index)?.SetInt64(value); }
-    public void SetFloat(int index, float value) { if (IsNumber(index, VarType.VT_FLOAT)) slots[index].Bits = BitConverter.SingleToInt32Bits(value); else GetVar(index)?.SetFloat(value); }
-    public void SetDouble(int index, double value) { if (IsNumber(index, VarType.VT_DOUBLE)) slots[index].Bits = BitConverter.DoubleToInt64Bits(value); else GetVar(index)?.SetDouble(value); }
+
+    public void SetFloat(int index, float value)
+    {
+        if (IsNumber(index, VarType.VT_FLOAT)) slots[index].Bits = BitConverter.SingleToInt32Bits(value);
+        else GetVar(index)?.SetFloat(value);
+    }
+
+    public void SetDouble(int index, double value)
+    {
+        if (IsNumber(index, VarType.VT_DOUBLE)) slots[index].Bits = BitConverter.DoubleToInt64Bits(value);
+        else GetVar(index)?.SetDouble(value);
+    }
     public void SetString(int index, string? value) => GetVar(index)?.SetString(value);
     public void SetWideStr(int index, string? value) => GetVar(index)?.SetWideStr(value);
     public void SetUTF8Str(int index, string? value) => GetVar(index)?.SetUtf8String(value);
@@ -190,13 +200,21 @@ public sealed class VarStore
 
     // ---------- reading by place
 
-    public bool GetBool(int index) => IsNumber(index, VarType.VT_BOOL) ? slots[index].Bits != 0 : Readable(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
-    public byte GetByte(int index) => IsNumber(index, VarType.VT_BYTE) ? (byte)slots[index].Bits : Readable(index, VarType.VT_BYTE, nameof(GetByte))?.GetByte() ?? 0;
-    public short GetShort(int index) => IsNumber(index, VarType.VT_SHORT) ? (short)slots[index].Bits : Readable(index, VarType.VT_SHORT, nameof(GetShort))?.GetShort() ?? 0;
+    public bool GetBool(int index) =>
+        IsNumber(index, VarType.VT_BOOL) ? slots[index].Bits != 0 : Readable(index, VarType.VT_BOOL, nameof(GetBool))?.GetBool() ?? false;
+    public byte GetByte(int index) =>
+        IsNumber(index, VarType.VT_BYTE) ? (byte)slots[index].Bits : Readable(index, VarType.VT_BYTE, nameof(GetByte))?.GetByte() ?? 0;
+    public short GetShort(int index) =>
+        IsNumber(index, VarType.VT_SHORT) ? (short)slots[index].Bits : Readable(index, VarType.VT_SHORT, nameof(GetShort))?.GetShort() ?? 0;
     public int GetInt(int index) => IsNumber(index, VarType.VT_INT) ? (int)slots[index].Bits : Readable(index, VarType.VT_INT, nameof(GetInt))?.GetInt() ?? 0;
-    public long GetInt64(int index) => IsNumber(index, VarType.VT_INT64) ? slots[index].Bits : Readable(index, VarType.VT_INT64, nameof(GetInt64))?.GetInt64() ?? 0;
-    public float GetFloat(int index) => IsNumber(index, VarType.VT_FLOAT) ? BitConverter.Int32BitsToSingle((int)slots[index].Bits) : Readable(index, VarType.VT_FLOAT, nameof(GetFloat))?.GetFloat() ?? 0;
-    public double GetDouble(int index) => IsNumber(index, VarType.VT_DOUBLE) ? BitConverter.Int64BitsToDouble(slots[index].Bits) : Readable(index, VarType.VT_DOUBLE, nameof(GetDouble))?.GetDouble() ?? 0;
+    public long GetInt64(int index) =>
+        IsNumber(index, VarType.VT_INT64) ? slots[index].Bits : Readable(index, VarType.VT_INT64, nameof(GetInt64))?.GetInt64() ?? 0;
+    public float GetFloat(int index) => IsNumber(index, VarType.VT_FLOAT)
+        ? BitConverter.Int32BitsToSingle((int)slots[index].Bits)
+        : Readable(index, VarType.VT_FLOAT, nameof(GetFloat))?.GetFloat() ?? 0;
+    public double GetDouble(int index) => IsNumber(index, VarType.VT_DOUBLE)
+        ? BitConverter.Int64BitsToDouble(slots[index].Bits)
+        : Readable(index, VarType.VT_DOUBLE, nameof(GetDouble))?.GetDouble() ?? 0;
     public string GetString(int index) => Readable(index, VarType.VT_STRING, nameof(GetString))?.GetString() ?? "";
     public string GetWideStr(int index) => Readable(index, VarType.VT_WIDESTR, nameof(GetWideStr))?.GetWideStr() ?? "";
     public string GetUTF8Str(int index) => Readable(index, VarType.VT_UTF8STRING, nameof(GetUTF8Str))?.GetUtf8String() ?? "";

@@ -93,7 +93,10 @@ public partial class General
         nColor = info.Color;
         Cost = info.CostInit;
         nGrowthAddID = info.GrowthAddID;
-        (Attack, Defense, Develop, Policy) = (info.AtkInit, info.DefInit, info.DevelopInit, info.PolicyInit);
+        Attack = info.AtkInit;
+        Defense = info.DefInit;
+        Develop = info.DevelopInit;
+        Policy = info.PolicyInit;
         strFormationID = info.FormationID;
         nChangeType = [.. info.ChangeType];
         nSoldier = nColSoldierType = info.ColSoldierType;

@@ -8,5 +8,6 @@ public sealed class GeneralDataView() : DataView<General>(DataViewNameDefine.VIE
     public General? GetGeneralByPos(int pos) => Data.GetValueOrDefault(pos);
 
     /// <summary>The other cards of the same person.</summary>
-    public List<General> GetAdvanceGenerals(General mine) => [.. Data.Values.Where(other => other.nCharacterSuitID == mine.nCharacterSuitID && other.strUID != mine.strUID)];
+    public List<General> GetAdvanceGenerals(General mine) =>
+        [.. Data.Values.Where(other => other.nCharacterSuitID == mine.nCharacterSuitID && other.strUID != mine.strUID)];
 }

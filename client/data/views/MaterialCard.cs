@@ -8,7 +8,8 @@ public sealed class MaterialCard : General
 
     public MaterialCard() { }
 
-    public MaterialCard(HeroInfo? info, int amount, bool bHandBook, int nLevel, int soldierLvType) : base(info, bHandBook, nLevel, soldierLvType) => nAmount = amount;
+    public MaterialCard(HeroInfo? info, int amount, bool bHandBook, int nLevel, int soldierLvType) : base(info, bHandBook, nLevel, soldierLvType) =>
+        nAmount = amount;
 
     public void Read(GameViewObj from, int index)
     {

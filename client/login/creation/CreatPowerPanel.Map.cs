@@ -180,7 +180,8 @@ public sealed partial class CreatPowerPanel
         foreach (var piece in pieces) AddPiece(piece);
     }
 
-    void AddPiece(int number) => Map.CreateAreaFragmentTexture(mMapCenter, number, MapLevel.CreateRole_ChooseProvince, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
+    void AddPiece(int number) =>
+        Map.CreateAreaFragmentTexture(mMapCenter, number, MapLevel.CreateRole_ChooseProvince, ResourceDefine.AREA_BIG_SIDE_FRAGINDEX, MapTools.nBigFragment);
 
     /// <summary>Moves the map until a tile lies in the middle.</summary>
     void GoToPos(int x, int y)

@@ -74,7 +74,8 @@ public sealed partial class CreatPowerPanel
         }
         mToggleIndex = index;
         Send(SelectArenaEvent, index);
-        if (API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place) GoToPos(place.LocationX, place.LocationY);
+        if (API.Serial.GetSerializer<WorldTextsBornSerializer>()?.Datas?.LastOrDefault(row => row.ID == index) is { } place)
+            GoToPos(place.LocationX, place.LocationY);
     }
 
     /// <summary>The player does not care which province, or chose none that is open.</summary>
@@ -92,7 +93,8 @@ public sealed partial class CreatPowerPanel
     void ToggleMsgOkCallBack1(VarStore? varStore)
     {
         var own = mProvincePosDic.Values.Where(province => province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState));
-        if (own.OrderByDescending(static province => province.mShowState).FirstOrDefault() is { } found) Send(SEND_PROVINCE_CHOOSE_REQUEST, found.ProvinceID, (int)mCreateSceneType);
+        if (own.OrderByDescending(static province => province.mShowState).FirstOrDefault() is { } found)
+            Send(SEND_PROVINCE_CHOOSE_REQUEST, found.ProvinceID, (int)mCreateSceneType);
         else API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
     }
 

@@ -12,8 +12,9 @@ public sealed class CreatPowerPanelService : BaseService
     /// <summary>The server's answer to a choice.</summary>
     public enum ChooseProvinceResult
     {
-        CREATE_ROLE_FAILED_NONE, CREATE_ROLE_SUCCESS, CREATE_ROLE_FAILED_PROVINCE, CREATE_ROLE_FAILED_CROWDED, CREATE_ROLE_FAILED_LOGIN, CREATE_ROLE_NO_BORN_POS,
-        CREATE_ROLE_CUR_PRIV_NO_POS, CREATE_ROLE_CUR_PRIV_UNLOCK, CREATE_ROLE_CUR_NO_CONF, CREATE_ROLE_FAILED_RANDOM, CREATE_ROLE_FAILED_GRID,
+        CREATE_ROLE_FAILED_NONE, CREATE_ROLE_SUCCESS, CREATE_ROLE_FAILED_PROVINCE, CREATE_ROLE_FAILED_CROWDED, CREATE_ROLE_FAILED_LOGIN,
+        CREATE_ROLE_NO_BORN_POS, CREATE_ROLE_CUR_PRIV_NO_POS, CREATE_ROLE_CUR_PRIV_UNLOCK, CREATE_ROLE_CUR_NO_CONF,
+        CREATE_ROLE_FAILED_RANDOM, CREATE_ROLE_FAILED_GRID,
         CREATE_ROLE_FAILED_CITY, CREATE_ROLE_FAILED_UID, CREATE_ROLE_MORE_CITY, CREATE_ROLE_EXIST_MAIN_CITY, CREATE_ROLE_FAILED_MAIN_CITY,
         CREATE_ROLE_FAILED_SACITY_OCCUPY, CREATE_ROLE_FAILED_SACITY, CREATE_ROLE_FAILED_ANCIENT, CREATE_ROLE_FAILED_PROTECT,
     }
@@ -22,10 +23,10 @@ public sealed class CreatPowerPanelService : BaseService
     static readonly string[] resultTexts =
     [
         "CreateRole_ProvinceFail", "", "CreateRole_ProvinceNotExist", "CreateRole_ProvinceIsFull", "CreateRole_AlreadyHas", "CreateRole_provinceNoPos",
-        "CreateRole_provinceLevelNoPos", "CreateRole_province_unlock", "CreateRole_province_NO_CONF", "CreateRole_province_NO_random", "CreateRole_province_NO_grid",
-        "CreateRole_province_NO_city", "CreateRole_province_NO_uid", "CreateRole_province_MORE_CITY", "CreateRole_province_EXIST_MAIN_CITY",
-        "CreateRole_province_FAILED_MAIN_CITY", "CreateRole_province_FAILED_SACITY_OCCUPY", "CreateRole_province_FAILED_SACITY",
-        "CreateRole_province_FAILED_ANCIENT", "CreateRole_province_FAILED_PROTECT",
+        "CreateRole_provinceLevelNoPos", "CreateRole_province_unlock", "CreateRole_province_NO_CONF", "CreateRole_province_NO_random",
+        "CreateRole_province_NO_grid", "CreateRole_province_NO_city", "CreateRole_province_NO_uid", "CreateRole_province_MORE_CITY",
+        "CreateRole_province_EXIST_MAIN_CITY", "CreateRole_province_FAILED_MAIN_CITY", "CreateRole_province_FAILED_SACITY_OCCUPY",
+        "CreateRole_province_FAILED_SACITY", "CreateRole_province_FAILED_ANCIENT", "CreateRole_province_FAILED_PROTECT",
     ];
 
     CreatPowerPanel? mCreatePowerPanel;
@@ -134,7 +135,8 @@ public sealed class CreatPowerPanelService : BaseService
             EnterGame();
             return;
         }
-        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE) GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
+        if ((ChooseProvinceResult)result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
+            GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[result]));
     }
 
@@ -148,7 +150,8 @@ public sealed class CreatPowerPanelService : BaseService
         API.Event.Send(EventDefine.Scene_Switch, scene);
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         var role = API.Role;
-        Helper.Sdk.TrackChannel.ChannelTrackCreateRole(role.Name, role.UniqueId, Config.serverId, Config.serverName, role.RoleCreateTime.ToString(CultureInfo.InvariantCulture));
+        var created = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
+        Helper.Sdk.TrackChannel.ChannelTrackCreateRole(role.Name, role.UniqueId, Config.serverId, Config.serverName, created);
     }
 
     /// <summary>The role has a place on the map again.</summary>

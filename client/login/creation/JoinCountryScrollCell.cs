@@ -44,7 +44,8 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         var ratio = (float)Screen.Width / Screen.Height;
         ResetItemSize(((CanvasRect)Transform).Size with { X = Math.Max(ratio * Height, LeastWidth) / country.CountryCount });
         // Two countries, or a very wide screen, show more of the land.
-        API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, country.BgImageStr + (ratio <= VeryWide && country.CountryCount > 2 ? "2" : "1"), "default");
+        var picture = country.BgImageStr + (ratio <= VeryWide && country.CountryCount > 2 ? "2" : "1");
+        API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");
         API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", true);
         mNameImage.Color = country.BeOpen ? bright : closed;
         mBgImage.Color = Selected || !country.EnableSelectChangeState ? bright : shaded;

@@ -21,7 +21,11 @@ public sealed class DeactivateAccountPanel() : IPanel("DeactivateAccountPanel")
     public override void OnStart()
     {
         base.OnStart();
-        subUIArr = [new StepUI1(mSteps[0]), new StepUI2(mSteps[1]), new StepUI3(mSteps[2]), new StepUI4(mSteps[3]), new StepUI5(mSteps[4], this), new StepUI6(mSteps[5])];
+        subUIArr =
+        [
+            new StepUI1(mSteps[0]), new StepUI2(mSteps[1]), new StepUI3(mSteps[2]),
+            new StepUI4(mSteps[3]), new StepUI5(mSteps[4], this), new StepUI6(mSteps[5]),
+        ];
         foreach (var step in subUIArr)
         {
             step.AddEventListener(StepUI.Next, step is StepUI4 ? StepBack4 : StepBack1);

@@ -63,7 +63,8 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
         if (!panel.IsShow()) return;
         var (sdk, role) = (Helper.Sdk.Aided, API.Role);
         if (LaunchInfo.bInternet)
-            sdk.DestructionRoleAccount(role.AccountID.ToString(CultureInfo.InvariantCulture), Config.gameId, Config.serverId, RoleType, role.Name, Kind, panel.name, OnDeleted);
+            sdk.DestructionRoleAccount(role.AccountID.ToString(CultureInfo.InvariantCulture), Config.gameId, Config.serverId, RoleType,
+                role.Name, Kind, panel.name, OnDeleted);
         else sdk.DestructionRole(panel.num, panel.name, role.Account, Config.gameId, Config.serverId, RoleType, role.Name, Kind, OnDeleted);
     }
 

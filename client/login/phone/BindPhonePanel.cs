@@ -24,9 +24,11 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
         mFirstBindSubPanel = new(mFirstBindObj);
         mNextBindSubPanel = new(mNextBindObj);
         mChangeBindSubPanel = new(mChangeBindObj);
-        mNextBindSubPanel.AddEventListener(NextBindSubPanel.NextBindSubPanelChangeBtnClick, e => SetPanelState(PanelState.ChangeBind, (e as BubbleEvent)?.data));
+        mNextBindSubPanel.AddEventListener(NextBindSubPanel.NextBindSubPanelChangeBtnClick,
+            e => SetPanelState(PanelState.ChangeBind, (e as BubbleEvent)?.data));
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
-        mRewardList.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([API.Text.GetGameConfigString("BindPhoneRewardID")], null, combineItemNum: false));
+        var reward = API.Text.GetGameConfigString("BindPhoneRewardID");
+        mRewardList.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false));
         mRewardList.RefillCells();
     }
 
@@ -40,7 +42,11 @@ public sealed class BindPhonePanel() : IPanel("BindPhonePanel")
     {
         if (state == mPanelState) return;
         mPanelState = state;
-        foreach (var (part, shownIn) in ((ISubUI?, PanelState)[])[(mFirstBindSubPanel, PanelState.FirstBind), (mNextBindSubPanel, PanelState.NextBind), (mChangeBindSubPanel, PanelState.ChangeBind)])
+        Show(mFirstBindSubPanel, PanelState.FirstBind);
+        Show(mNextBindSubPanel, PanelState.NextBind);
+        Show(mChangeBindSubPanel, PanelState.ChangeBind);
+
+        void Show(ISubUI? part, PanelState shownIn)
         {
             if (state == shownIn) part?.Open(varStore);
             else part?.Close();

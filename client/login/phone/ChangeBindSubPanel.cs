@@ -64,7 +64,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     void OneValidateBtnClick()
     {
         if (CodeWait.Missing(mOnePhoneNum.text, "BindPhonePanel013") || CodeWait.Missing(mOneValidateNum.Text, "BindPhonePanel010")) return;
-        Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text, reply => When(reply, () => SetPanelState(ChangeBindSubPanelState.Step2)));
+        Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text,
+            reply => When(reply, () => SetPanelState(ChangeBindSubPanelState.Step2)));
     }
 
     void TwoGetValidateBtnClick()

@@ -65,7 +65,9 @@ public sealed class NetDumper
             case NET_DUMPER_EVENT.SEND_NET_INFO_EVENT: return GetResult();
             case NET_DUMPER_EVENT.ROLE_NAME_EVENT: m_strRolename = args.GetString(0); break;
             case NET_DUMPER_EVENT.CLIENT_ADDR_EVENT: m_strDeviceAddr = args.GetString(0); break;
-            case NET_DUMPER_EVENT.CLIENT_NET_INFO: (m_strDeviceOs, m_strDeviceName, m_strSection) = (args.GetString(0), args.GetString(1), args.GetString(2)); break;
+            case NET_DUMPER_EVENT.CLIENT_NET_INFO:
+                (m_strDeviceOs, m_strDeviceName, m_strSection) = (args.GetString(0), args.GetString(1), args.GetString(2));
+                break;
             case NET_DUMPER_EVENT.CONNECT_SERVER_EVENT: (m_strServerAddr, m_strDeviceNetSys, begun) = (args.GetString(0), args.GetString(1), Clock()); break;
             case NET_DUMPER_EVENT.SET_SERVER_ADDR_EVENT:
                 m_strHttpAddr = args.GetString(0);

@@ -32,8 +32,8 @@ public sealed class NetBlockConnect
     /// <summary>While the server's last error stands, nothing reconnects by itself.</summary>
     public int ErrorCode { get; set; }
 
-    /// <summary>Whether a connection is being mended.</summary>
-    public bool ConnectState { get; private set; }
+    /// <summary>A broken connection is being brought back.</summary>
+    public bool Mending { get; private set; }
 
     static int miMaxCount => Config.debugModel ? TriesForDevelopers : UsualTries;
 
@@ -41,11 +41,11 @@ public sealed class NetBlockConnect
     /// <returns>False when it runs already or must not run.</returns>
     public bool StartConnect(Action onGivenUp)
     {
-        if (ConnectState || ErrorCode != (int)EnumErrorCode.GS_NONE) return false;
+        if (Mending || ErrorCode != (int)EnumErrorCode.GS_NONE) return false;
         LogHelper.Log("The connection broke and is being mended.");
         Helper.Net.Record.SetCreateRecordFinished(OnRecordViewFinished);
         Helper.Net.View.SetCreateViewFinished(OnRecordViewFinished);
-        ConnectState = true;
+        Mending = true;
         mBlackConnectCallBack = onGivenUp;
         API.CommonUI.OpenWaitPanel(Endless, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
@@ -73,7 +73,7 @@ public sealed class NetBlockConnect
     /// <summary>The server answers: the next try comes a full period from now.</summary>
     public void ResetTimeIntral()
     {
-        if (!ConnectState) return;
+        if (!Mending) return;
         Helper.Timer.DestroyTimer(OnNetBlockTimerKey);
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
     }
@@ -104,7 +104,7 @@ public sealed class NetBlockConnect
     /// <summary>Whether it was running.</summary>
     public bool StopConnect()
     {
-        if (!ConnectState) return false;
+        if (!Mending) return false;
         Clear();
         return true;
     }
@@ -118,7 +118,7 @@ public sealed class NetBlockConnect
 
     public void Clear()
     {
-        ConnectState = entered = false;
+        Mending = entered = false;
         miCurrentCount = 0;
         mBlackConnectCallBack = null;
         Helper.Timer.DestroyTimer(OnNetBlockTimerKey);

@@ -58,7 +58,7 @@ public sealed class NetGameConnect
     void on_connect_fail(VarStore args)
     {
         // A server that starts again refuses for some seconds: while a connection is being mended, the next try follows by itself.
-        if (mConnectState == ConnectState.ConnectFailed || API.Connect.Block.ConnectState) return;
+        if (mConnectState == ConnectState.ConnectFailed || API.Connect.Block.Mending) return;
         mConnectState = ConnectState.ConnectFailed;
         ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("on_connect_fail"));
     }

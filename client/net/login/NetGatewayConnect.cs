@@ -16,7 +16,10 @@ public sealed class NetGatewayConnect
         LogHelper.Log("ConnectTo :: ", strServerIP, " ", iPort, " ", strUserName);
         if (ServerStateManager.GetInstance().GetServerByIP(strServerIP) is not { } listed) return false;
         var server = NetServerInfo.SetCurServer(ServerType.GameServer);
-        (server.strServerIP, server.iPort, server.strUserName, server.strPassword) = (strServerIP, iPort, strUserName, strPassword);
+        server.strServerIP = strServerIP;
+        server.iPort = iPort;
+        server.strUserName = strUserName;
+        server.strPassword = strPassword;
         GameNetData.ValidateString = "";
         Config.serverName = listed.Name;
 
@@ -74,7 +77,10 @@ public sealed class NetGatewayConnect
     public static bool ConnecToMember(NetServerInfo server)
     {
         LogHelper.Log("ConnecToMember :: ", server.strServerIP, " ", server.iPort, " ", server.strUserName);
-        (GameNetData.ServerIp, GameNetData.Port, GameNetData.User, GameNetData.Password) = (server.strServerIP, server.iPort, server.strUserName, server.strPassword);
+        GameNetData.ServerIp = server.strServerIP;
+        GameNetData.Port = server.iPort;
+        GameNetData.User = server.strUserName;
+        GameNetData.Password = server.strPassword;
         qyVerify.SetLoginInfo(server.strServerIP, server.iPort);
         return Helper.Net.Connect(server.strServerIP, server.iPort);
     }

@@ -12,7 +12,7 @@ public sealed partial class NetLoginConnect
     void on_add_object(VarStore args)
     {
         if (!Helper.Net.IsPlayer(args.GetUniqueID(0))) return;
-        if (API.Connect.Block.ConnectState) on_reconnect_entry_game();
+        if (API.Connect.Block.Mending) on_reconnect_entry_game();
         else on_normal_entry_game();
     }
 

@@ -62,7 +62,7 @@ public sealed partial class NetLoginConnect
             return;
         }
         var device = Config.strDeviceCid.Length > 0 ? Config.strDeviceCid : NoDevice;
-        var reconnect = API.Connect.Block.ConnectState;
+        var reconnect = API.Connect.Block.Mending;
         var roleName = API.Role.Name;
         var withTicket = LoginByValidateString(ticket);
         LogHelper.LogWarning("Login of ", user, reconnect ? " after a broken connection" : "", withTicket ? " with a ticket" : "", " role: ", roleName);

@@ -40,12 +40,19 @@ public abstract class PropertyHolder
 
     public int GetPropType(string name) => mPropSet.TryGetValue(name, out var property) ? property.ValueType : VarType.VT_NONE;
 
-    public bool QueryPropBool(string name, ref bool result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueBool(); return found; }
-    public bool QueryPropInt(string name, ref int result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueInt(); return found; }
-    public bool QueryPropInt64(string name, ref long result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueInt64(); return found; }
-    public bool QueryPropFloat(string name, ref float result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueFloat(); return found; }
-    public bool QueryPropDouble(string name, ref double result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueDouble(); return found; }
-    public bool QueryPropString(string name, ref string result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueString(); return found; }
-    public bool QueryPropStringW(string name, ref string result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueWideStr(); return found; }
-    public bool QueryPropUniqueID(string name, ref UniqueID result) { var found = mPropSet.TryGetValue(name, out var p); if (found) result = p.getPropValueObject(); return found; }
+    public bool QueryPropBool(string name, ref bool result) => Query(name, ref result, static property => property.getPropValueBool());
+    public bool QueryPropInt(string name, ref int result) => Query(name, ref result, static property => property.getPropValueInt());
+    public bool QueryPropInt64(string name, ref long result) => Query(name, ref result, static property => property.getPropValueInt64());
+    public bool QueryPropFloat(string name, ref float result) => Query(name, ref result, static property => property.getPropValueFloat());
+    public bool QueryPropDouble(string name, ref double result) => Query(name, ref result, static property => property.getPropValueDouble());
+    public bool QueryPropString(string name, ref string result) => Query(name, ref result, static property => property.getPropValueString());
+    public bool QueryPropStringW(string name, ref string result) => Query(name, ref result, static property => property.getPropValueWideStr());
+    public bool QueryPropUniqueID(string name, ref UniqueID result) => Query(name, ref result, static property => property.getPropValueObject());
+
+    bool Query<T>(string name, ref T result, Func<GameProperty, T> read)
+    {
+        if (!mPropSet.TryGetValue(name, out var property)) return false;
+        result = read(property);
+        return true;
+    }
 }

@@ -49,15 +49,21 @@ public sealed class GameRecord(RecData definition)
 
     // One cell; false, and the caller's value stays, when there is none or it holds another kind of value.
 
-    public bool GetByte(int row, int col, ref byte value) { var ok = Holds(row, col, VarType.VT_BYTE); if (ok) value = rowSet[row].GetByte(col); return ok; }
-    public bool GetShort(int row, int col, ref short value) { var ok = Holds(row, col, VarType.VT_SHORT); if (ok) value = rowSet[row].GetShort(col); return ok; }
-    public bool GetInt(int row, int col, ref int value) { var ok = Holds(row, col, VarType.VT_INT); if (ok) value = rowSet[row].GetInt(col); return ok; }
-    public bool GetInt64(int row, int col, ref long value) { var ok = Holds(row, col, VarType.VT_INT64); if (ok) value = rowSet[row].GetInt64(col); return ok; }
-    public bool GetFloat(int row, int col, ref float value) { var ok = Holds(row, col, VarType.VT_FLOAT); if (ok) value = rowSet[row].GetFloat(col); return ok; }
-    public bool GetDouble(int row, int col, ref double value) { var ok = Holds(row, col, VarType.VT_DOUBLE); if (ok) value = rowSet[row].GetDouble(col); return ok; }
-    public bool GetString(int row, int col, ref string value) { var ok = Holds(row, col, VarType.VT_STRING); if (ok) value = rowSet[row].GetString(col); return ok; }
-    public bool GetWideStr(int row, int col, ref string value) { var ok = Holds(row, col, VarType.VT_WIDESTR); if (ok) value = rowSet[row].GetWideStr(col); return ok; }
-    public bool GetUniqueID(int row, int col, ref UniqueID value) { var ok = Holds(row, col, VarType.VT_UNIQUEID); if (ok) value = rowSet[row].GetUniqueID(col); return ok; }
+    public bool GetByte(int row, int col, ref byte value) => Get(row, col, VarType.VT_BYTE, ref value, static (cells, at) => cells.GetByte(at));
+    public bool GetShort(int row, int col, ref short value) => Get(row, col, VarType.VT_SHORT, ref value, static (cells, at) => cells.GetShort(at));
+    public bool GetInt(int row, int col, ref int value) => Get(row, col, VarType.VT_INT, ref value, static (cells, at) => cells.GetInt(at));
+    public bool GetInt64(int row, int col, ref long value) => Get(row, col, VarType.VT_INT64, ref value, static (cells, at) => cells.GetInt64(at));
+    public bool GetFloat(int row, int col, ref float value) => Get(row, col, VarType.VT_FLOAT, ref value, static (cells, at) => cells.GetFloat(at));
+    public bool GetDouble(int row, int col, ref double value) => Get(row, col, VarType.VT_DOUBLE, ref value, static (cells, at) => cells.GetDouble(at));
+    public bool GetString(int row, int col, ref string value) => Get(row, col, VarType.VT_STRING, ref value, static (cells, at) => cells.GetString(at));
+    public bool GetWideStr(int row, int col, ref string value) => Get(row, col, VarType.VT_WIDESTR, ref value, static (cells, at) => cells.GetWideStr(at));
+    public bool GetUniqueID(int row, int col, ref UniqueID value) =>
+        Get(row, col, VarType.VT_UNIQUEID, ref value, static (cells, at) => cells.GetUniqueID(at));
 
-    bool Holds(int row, int col, byte kind) => GetRow(row)?.GetVarType(col) == kind;
+    bool Get<T>(int row, int col, byte kind, ref T value, Func<VarStore, int, T> read)
+    {
+        if (GetRow(row) is not { } cells || cells.GetVarType(col) != kind) return false;
+        value = read(cells, col);
+        return true;
+    }
 }

@@ -10,8 +10,13 @@ public readonly struct Arg
     readonly long number;
     readonly byte kind;
 
-    Arg(byte kind, long number = 0, object? reference = null, double real = 0) =>
-        (this.kind, this.number, this.reference, this.real) = (kind, number, reference, real);
+    Arg(byte kind, long number = 0, object? reference = null, double real = 0)
+    {
+        this.kind = kind;
+        this.number = number;
+        this.reference = reference;
+        this.real = real;
+    }
 
     public static implicit operator Arg(int value) => new(VarType.VT_INT, value);
     public static implicit operator Arg(long value) => new(VarType.VT_INT64, value);

@@ -64,7 +64,8 @@ sealed partial class RecvPacket
 
     bool recvServerMovingGrid(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient) || !ar.ReadUInt8(out var speed) || !ar.ReadInt32(out var mode)) return false;
+        if (!ar.ReadObject(out var ident) || !ReadCell(ar, out var cell, out var orient)) return false;
+        if (!ar.ReadUInt8(out var speed) || !ar.ReadInt32(out var mode)) return false;
         if (client.GetSceneObj(ident) is not { } obj) return true;
         obj.SetDestination(cell, orient, speed / SpeedTenths);
         obj.Mode = mode;

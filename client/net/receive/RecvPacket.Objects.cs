@@ -26,7 +26,8 @@ sealed partial class RecvPacket
     /// <summary>With the player's own object the whole entry into the game runs inside the callback.</summary>
     bool AddObject(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post) || !OuterDest.Read(ar, out var dest) || !ar.ReadInt16(out var count)) return false;
+        if (!ar.ReadObject(out var ident) || !OuterPost.Read(ar, out var post)) return false;
+        if (!OuterDest.Read(ar, out var dest) || !ar.ReadInt16(out var count)) return false;
         if (client.GetCurrentScene()?.AddSceneObj(ident) is not { } obj || !RecvProperty(obj, ar, count)) return false;
         obj.SetLocation(post);
         obj.SetDestination(dest);

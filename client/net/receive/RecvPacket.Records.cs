@@ -1,3 +1,5 @@
+using static ClientNet.NetEventCode;
+
 namespace ClientNet;
 
 sealed partial class RecvPacket
@@ -43,10 +45,10 @@ sealed partial class RecvPacket
 
     static readonly int[][] codes =
     [
-        [NetEventCode.on_record_add_row, NetEventCode.on_record_remove_row, NetEventCode.on_record_grid, NetEventCode.on_record_single_grid, NetEventCode.on_record_clear],
-        [NetEventCode.on_viewobj_record_add_row, NetEventCode.on_viewobj_record_remove_row, NetEventCode.on_viewobj_record_grid, NetEventCode.on_viewobj_record_single_grid, NetEventCode.on_viewobj_record_clear],
-        [NetEventCode.on_scene_record_add_row, NetEventCode.on_scene_record_remove_row, NetEventCode.on_scene_record_grid, NetEventCode.on_scene_record_single_grid, NetEventCode.on_scene_record_clear],
-        [NetEventCode.on_view_record_add_row, NetEventCode.on_view_record_remove_row, NetEventCode.on_view_record_grid, NetEventCode.on_view_record_single_grid, NetEventCode.on_view_record_clear],
+        [on_record_add_row, on_record_remove_row, on_record_grid, on_record_single_grid, on_record_clear],
+        [on_viewobj_record_add_row, on_viewobj_record_remove_row, on_viewobj_record_grid, on_viewobj_record_single_grid, on_viewobj_record_clear],
+        [on_scene_record_add_row, on_scene_record_remove_row, on_scene_record_grid, on_scene_record_single_grid, on_scene_record_clear],
+        [on_view_record_add_row, on_view_record_remove_row, on_view_record_grid, on_view_record_single_grid, on_view_record_clear],
     ];
 
     /// <summary>False when the message is too short, or names an owner or a record that is not there.</summary>
@@ -96,7 +98,8 @@ sealed partial class RecvPacket
     /// <summary>Single cells. Each changed row is announced once, when all cells are in place.</summary>
     bool recvRecordGrid(LoadArchive ar)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.Holds(cells, leastSize: 4) || target.Existing is not { } record) return false;
+        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.Holds(cells, leastSize: 4)) return false;
+        if (target.Existing is not { } record) return false;
         var changed = new Dictionary<int, int>(); // row, its first changed column
         var complete = true;
         for (var i = 0; i < cells && complete; i++)

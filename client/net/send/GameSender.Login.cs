@@ -28,7 +28,8 @@ public sealed partial class GameSender
     public bool LoginReconnect(string account, string pswd, string validate_string, string device_uid, bool in_stub, string strRoleName, string strRoleInfo) =>
         Login(LoginType.Reconnect, account, pswd, validate_string, device_uid, in_stub, strRoleName, strRoleInfo);
 
-    bool Login(LoginType type, string account, string password, string text, string device, bool inStub = false, string roleName = "", string roleInfo = "", byte[]? block = null)
+    bool Login(LoginType type, string account, string password, string text, string device, bool inStub = false,
+        string roleName = "", string roleInfo = "", byte[]? block = null)
     {
         block ??= Verify(qyVerify.GetLoginVerify);
         var encoded = qyVerify.EncodeAccount(account, out var safeAccount) & qyVerify.EncodePassword(password, out var safePassword);

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace ClientNet;
 
 /// <summary>
-/// A second way for the server's messages: the same frames in datagrams, taken only from the game server's address.
-/// The messages wait in the receiver for the main thread.
+/// Nobody opens it yet. A second way for the server's messages: the same frames in datagrams, taken only from the game server's
+/// address. The messages wait in the receiver for the main thread.
 /// </summary>
 public sealed class GameUdp(GameReceiver receiver)
 {
@@ -16,7 +16,8 @@ public sealed class GameUdp(GameReceiver receiver)
     /// <summary>False when the channel is open already, or can't be opened.</summary>
     public bool Init(string strIp, int nPort, string strServerIP)
     {
-        if (m_UdpClient != null || IPEndPointTool.GetIPEndPoint(strIp, nPort) is not { } local || !IPAddress.TryParse(strServerIP, out var server)) return false;
+        if (m_UdpClient != null || IPEndPointTool.GetIPEndPoint(strIp, nPort) is not { } local) return false;
+        if (!IPAddress.TryParse(strServerIP, out var server)) return false;
         try
         {
             m_UdpClient = new(local);

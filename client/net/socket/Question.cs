@@ -11,7 +11,8 @@ public static class Question
     const int FirstCapacity = 4096;
 
     /// <summary>Null when the server can't be reached, hangs up early, or answers with more than the limit.</summary>
-    public static async System.Threading.Tasks.Task<byte[]?> Ask(string address, int port, ReadOnlyMemory<byte> question, Complete complete, int limit, CancellationToken stop)
+    public static async System.Threading.Tasks.Task<byte[]?> Ask(string address, int port, ReadOnlyMemory<byte> question,
+        Complete complete, int limit, CancellationToken stop)
     {
         if (IPEndPointTool.GetIPEndPoint(address, port) is not { } server) return null;
         using var socket = new Socket(server.AddressFamily, SocketType.Stream, ProtocolType.Tcp);

@@ -37,8 +37,14 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     /// Of an open connection: the port on this side, the bytes sent from it, and those that arrived, whether delivered or not.
     /// A server on the same machine tells by them whether something is still on its way.
     /// </summary>
-    public (int Port, long Sent, long Arrived)? Line =>
-        m_Socket == null || ended || closing.IsCancellationRequested || port == 0 || m_AsyncEvent.Full ? null : (port, Traffic.Sent, Interlocked.Read(ref arrived));
+    public (int Port, long Sent, long Arrived)? Line
+    {
+        get
+        {
+            if (m_Socket == null || ended || closing.IsCancellationRequested || port == 0 || m_AsyncEvent.Full) return null;
+            return (port, Traffic.Sent, Interlocked.Read(ref arrived));
+        }
+    }
     volatile int port;
     volatile bool ended;
     long arrived;

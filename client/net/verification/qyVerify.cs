@@ -27,7 +27,11 @@ public static class qyVerify
 
     static void Reset()
     {
-        (Library, mbUseVerify, mbtInfo, miDynamicKey, miAddress) = (null, false, [], Unset, Unset);
+        Library = null;
+        mbUseVerify = false;
+        mbtInfo = [];
+        miDynamicKey = Unset;
+        miAddress = Unset;
         (mstrServer, miPort, mstrDeviceUid) = ("", 0, "");
     }
 

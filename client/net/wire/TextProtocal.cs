@@ -115,7 +115,8 @@ public static class TextProtocal
             var digits = text is ['\\', 'x', ..] ? 2 : wide && text is ['\\', 'u', ..] ? 4 : 0;
             if (digits > 0)
             {
-                if (text.Length < digits + 2 || !int.TryParse(text.Slice(2, digits), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var unit)) return null;
+                if (text.Length < digits + 2) return null;
+                if (!int.TryParse(text.Slice(2, digits), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var unit)) return null;
                 units.Add(unit);
                 text = text[(digits + 2)..];
             }

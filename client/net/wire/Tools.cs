@@ -23,7 +23,8 @@ public static class Tools
     }
 
     /// <summary>Days, hours, minutes and seconds: 01:02:03:04.</summary>
-    public static string changeSecsToTime(int t) => string.Create(CultureInfo.InvariantCulture, $"{t / 86400:00}:{t % 86400 / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
+    public static string changeSecsToTime(int t) =>
+        string.Create(CultureInfo.InvariantCulture, $"{t / 86400:00}:{t % 86400 / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");
 
     /// <summary>Hours, which may pass 24, minutes and seconds: 123:04:05.</summary>
     public static string ConvertSecsToHours(int t) => string.Create(CultureInfo.InvariantCulture, $"{t / 3600:00}:{t % 3600 / 60:00}:{t % 60:00}");

@@ -36,7 +36,8 @@ public sealed class IOSCallBack : PlatformCallBack
     public void onPaymentProductsListCallBack(string str)
     {
         var products = JsonNode.Parse(str) is JsonArray list
-            ? list.Select(static p => new IAPProductInfo(Member(p, "ProductId"), Member(p, "ProductName"), Member(p, "ProductDes"), Member(p, "Price"), "")).ToList()
+            ? list.Select(static product => new IAPProductInfo(
+                Member(product, "ProductId"), Member(product, "ProductName"), Member(product, "ProductDes"), Member(product, "Price"), "")).ToList()
             : [];
         (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_PRODUCTSINFO) as AppStoreGetProductInfo)?.Invoke(products);
     }
@@ -48,7 +49,8 @@ public sealed class IOSCallBack : PlatformCallBack
         (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_ORDERID) as AppStoreGetOrderID)?.Invoke(orderID, pID);
     }
 
-    public void OnUpdateNetworkSend(string str) => Upload(str, Config.GetCustomInfoValue(LaunchInfo.UPDATELOGCALLBACK_KEY, out var address) ? address : "", UpdateLog);
+    public void OnUpdateNetworkSend(string str) =>
+        Upload(str, Config.GetCustomInfoValue(LaunchInfo.UPDATELOGCALLBACK_KEY, out var address) ? address : "", UpdateLog);
     public void OnKartunInfoSend(string str) => Upload(str, LagReportUrl, LagReport);
 
     static void Upload(string str, string address, int type)

@@ -44,7 +44,8 @@ public sealed class QuorlMobileInterface : Component
     public static void enterGame() { }
     public static void sendDeviceFrame(int frame) { }
 
-    public static void crashInitExceptionCatcher(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameId, string channelName, string roleName, string account, string channelID, bool enableSubmitPhoneNumber, string gameFilePath) { }
+    public static void crashInitExceptionCatcher(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameId,
+        string channelName, string roleName, string account, string channelID, bool enableSubmitPhoneNumber, string gameFilePath) { }
     public static void crashSetAccount(string account) { }
     public static void crashSetRoleName(string roleName) { }
     public static void crashSetSceneId(string sceneid) { }
@@ -122,7 +123,8 @@ public sealed class QuorlMobileInterface : Component
     public static void clearBackgroundProcess() { }
     public static void requestPermission(string activity, string permission) { }
     public static void VxdCopyToPasteboard(string text) { }
-    public static bool postIAPinfo(string account, string roleName, string gameid, string serverId, string orderId, string productId, string price, string quantity, string sign, string httpAddress) => false;
+    public static bool postIAPinfo(string account, string roleName, string gameid, string serverId, string orderId, string productId,
+        string price, string quantity, string sign, string httpAddress) => false;
 
     public static void setNotification(string title, string message) { }
     public static void notifyAt(int triggerHour, int triggerMinute) { }

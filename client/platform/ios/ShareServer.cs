@@ -26,18 +26,24 @@ public static class ShareServerDllImport
 /// <summary>Sharing with friends elsewhere. Nobody waits for the results yet: they are checked and logged.</summary>
 public static class ShareServeriOS
 {
-    public static void iOSShareWebPageWithFacebook(string title, string content, string imageUrl, string pageUrl) => PhoneKit.Run(() => ShareServerDllImport.ShareWebPageWithFacebook(title, content, imageUrl, pageUrl));
+    public static void iOSShareWebPageWithFacebook(string title, string content, string imageUrl, string pageUrl) =>
+        PhoneKit.Run(() => ShareServerDllImport.ShareWebPageWithFacebook(title, content, imageUrl, pageUrl));
     public static void iOSShareBigImageWithFacebook(string imageUrl) => PhoneKit.Run(() => ShareServerDllImport.ShareBigImageWithFacebook(imageUrl));
-    public static void iOSShareVideoWithFacebook(string videoUrl, string previewImageUrl) => PhoneKit.Run(() => ShareServerDllImport.ShareVideoWithFacebook(videoUrl, previewImageUrl));
-    public static void iOSInviteFriendWithFacebook(string appUrl, string imageUrl) => PhoneKit.Run(() => ShareServerDllImport.InviteFriendWithFacebook(appUrl, imageUrl));
+    public static void iOSShareVideoWithFacebook(string videoUrl, string previewImageUrl) =>
+        PhoneKit.Run(() => ShareServerDllImport.ShareVideoWithFacebook(videoUrl, previewImageUrl));
+    public static void iOSInviteFriendWithFacebook(string appUrl, string imageUrl) =>
+        PhoneKit.Run(() => ShareServerDllImport.InviteFriendWithFacebook(appUrl, imageUrl));
     public static void iOSSendGameScoresToFacebook(int scores) => PhoneKit.Run(() => ShareServerDllImport.SendGameScoresToFacebook(scores));
     public static void iOSFetchScoresOfFacebook() => PhoneKit.Run(ShareServerDllImport.FetchScoresOfFacebook);
-    public static void iOSShareWebPageWithVK(string title, string content, string imageUrl, string pageUrl) => PhoneKit.Run(() => ShareServerDllImport.ShareWebPageWithVK(title, content, imageUrl, pageUrl));
+    public static void iOSShareWebPageWithVK(string title, string content, string imageUrl, string pageUrl) =>
+        PhoneKit.Run(() => ShareServerDllImport.ShareWebPageWithVK(title, content, imageUrl, pageUrl));
     public static void iOSGetVKFriendsListOfInstalledApp() => PhoneKit.Run(ShareServerDllImport.GetVKFriendsListOfInstalledApp);
     public static void iOSGetAllVKFriendsList() => PhoneKit.Run(ShareServerDllImport.GetAllVKFriendsList);
-    public static void iOSInviteFriendWithVK(string userid, string content) => PhoneKit.Run(() => ShareServerDllImport.InviteFriendToInstallApp(userid, content));
+    public static void iOSInviteFriendWithVK(string userid, string content) =>
+        PhoneKit.Run(() => ShareServerDllImport.InviteFriendToInstallApp(userid, content));
     public static void iOSJoinVKCommunityGroup(string groupid) => PhoneKit.Run(() => ShareServerDllImport.JoinVKCommunityGroup(groupid));
-    public static void iOSInviteFriendToCommunityGroup(string groupid, string userid) => PhoneKit.Run(() => ShareServerDllImport.InviteFriendToCommunityGroup(groupid, userid));
+    public static void iOSInviteFriendToCommunityGroup(string groupid, string userid) =>
+        PhoneKit.Run(() => ShareServerDllImport.InviteFriendToCommunityGroup(groupid, userid));
 
     public static void OnWeChatSharedResult(string data, LoginService.OnLoginHandler? handler) => Read(data, ["code"]);
     public static void OnFacebookSharedResult(string data, LoginService.OnLoginHandler? handler) => Read(data, ["status", "errmsg", "info"]);

@@ -59,9 +59,8 @@ public static class TrackServerDllImport
     public static void actionOffLine(int actTime) { }
     public static void sendDeviceFrame(int frame) { }
     public static void actionEvent(int eventid, string content) { }
-    public static void crashInitExceptionCatcher(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameid, string channelName, string rolename, string account,
-        string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath)
-    { }
+    public static void crashInitExceptionCatcher(string errorUrl, string uploadFileUrl, string nativeErrorUrl, string gameid,
+        string channelName, string rolename, string account, string channelid, bool enbaleSubmitPhoneNumber, string gameFilePath) { }
     public static void crashSetAccount(string account) { }
     public static void crashSetRoleName(string rolename) { }
     public static void crashSetSceneId(string sceneId) { }

@@ -45,7 +45,8 @@ public static class MobileSDKDllImport
     public static void BindMobileChangeSendNewWithCallBack(string newNum) { }
     public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) { }
     public static void MatchingRole(string identity, string realName, string account) { }
-    public static void DestructionRole(string identity, string realName, string account, string gameid, string serverid, string roletype, string role, string type) { }
+    public static void DestructionRole(string identity, string realName, string account, string gameid, string serverid,
+        string roletype, string role, string type) { }
     public static void QueryRole(string gameid, string account, string serverId) { }
     public static void SignAppleLoginComplete() { }
     public static void AuthEmailRole(string account) { }
@@ -81,7 +82,8 @@ public static class iOSMobileSDK
     public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, false);
     public static string iOSGetDeviceNetMask() => PhoneKit.Ask(MobileSDKDllImport.getNetMask);
     public static string iOSGetDeviceArchiture() => PhoneKit.Ask(MobileSDKDllImport.getArchiture);
-    public static void saveDataToDevice(string key, string value, bool isUpdate) => PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
+    public static void saveDataToDevice(string key, string value, bool isUpdate) =>
+        PhoneKit.Run(() => MobileSDKDllImport.saveDataToDevice(key, value, isUpdate));
     public static string getDataFromDevice(string key) => PhoneKit.Ask(() => MobileSDKDllImport.getDataFromDevice(key));
     public static void openBrowser(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.openBrowser(pageUrl));
     public static void showNoticeWebView(string pageUrl) => PhoneKit.Run(() => MobileSDKDllImport.showNoticeWebView(pageUrl));

@@ -29,10 +29,12 @@ public sealed class iOSQuorlUnikit
 {
     public static int iOSGetCurrentSDKlanguage() => PhoneKit.Ask(QuorlUnikitDllImport.UnikitGetLocalSDKLanguageOfUSA, 0);
     public static string iOSGetGameVersionAtPlist() => PhoneKit.Ask(QuorlUnikitDllImport.UnikitGetGameVersionAtPlist);
-    public static void iOSShowFloatMeno(string gameid, string gameArea, string serverid) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitShowFloatMeno(gameid, gameArea, serverid));
+    public static void iOSShowFloatMeno(string gameid, string gameArea, string serverid) =>
+        PhoneKit.Run(() => QuorlUnikitDllImport.UnikitShowFloatMeno(gameid, gameArea, serverid));
     public static void iOSHideFloatMeno() => PhoneKit.Run(QuorlUnikitDllImport.UnikitHideFloatMeno);
     public static void iOSShowUserCenterView() => PhoneKit.Run(QuorlUnikitDllImport.UnikitShowUserCenterView);
-    public static void iOSShowUserCentificationView(string aid, string gameId) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitShowCentificationView(aid, gameId));
+    public static void iOSShowUserCentificationView(string aid, string gameId) =>
+        PhoneKit.Run(() => QuorlUnikitDllImport.UnikitShowCentificationView(aid, gameId));
     public static void UnikitOpenEmailWithReceiver(string email) => PhoneKit.Run(() => QuorlUnikitDllImport.UnikitOpenEmailWithReceiver(email));
     public static void iOSShowBindEmailView() => PhoneKit.Run(QuorlUnikitDllImport.UnikitShowBindEmailView);
     public static void iOSShowModifyUserPasswordView() => PhoneKit.Run(QuorlUnikitDllImport.UnikitShowModifyPasswordView);

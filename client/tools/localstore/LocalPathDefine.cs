@@ -33,6 +33,10 @@ public static class LocalPathDefine
     /// <summary>The id comes from the server.</summary>
     internal static string Player => PlainName.Is(API.Role.UniqueId) ? API.Role.UniqueId : "";
 
-    public static void Reset() => _localPubPath = _localPubPathRoot = _localRootPath = _localSecretPathRoot = _NewlocalRegionVersionPath = _NewlocalRegionDataPath
-        = _localRegionVersionPath = _localRegionDataPath = _localGuideDataPath = null;
+    public static void Reset()
+    {
+        _localPubPath = _localPubPathRoot = _localRootPath = _localSecretPathRoot = null;
+        _NewlocalRegionVersionPath = _NewlocalRegionDataPath = null;
+        _localRegionVersionPath = _localRegionDataPath = _localGuideDataPath = null;
+    }
 }

@@ -32,7 +32,8 @@ public sealed partial class LocalSecretMsg
                 found.Name = reader.ReadString();
                 return;
             }
-            var (name, content, time, sender) = (reader.ReadString(), reader.ReadString(), reader.ReadInt64(), reader.ReadString());
+            var (name, content) = (reader.ReadString(), reader.ReadString());
+            var (time, sender) = (reader.ReadInt64(), reader.ReadString());
             var line = new ChatData(name, content, time, false, sender);
             // Names change.
             line.Self = line.UID.Length > 0 ? line.UID != found.PlayerUID : name == API.Role.Name;
@@ -80,8 +81,9 @@ public sealed partial class LocalSecretMsg
     }
 
     /// <summary>The sender as the chat server describes him.</summary>
-    public string GetChatDataStr(ChatData? line) => line is null ? "" : string.Join(',', line.UID, line.Level, line.MainCityLevel, line.MainCityPosX, line.MainCityPosY,
-        line.GuildName, line.GuildShort, line.GuildPosition, line.HeadIcon, line.NobilityRank, line.GuildState, line.ServerID, line.HeadFrame);
+    public string GetChatDataStr(ChatData? line) => line is null ? "" : string.Join(',',
+        line.UID, line.Level, line.MainCityLevel, line.MainCityPosX, line.MainCityPosY, line.GuildName, line.GuildShort, line.GuildPosition,
+        line.HeadIcon, line.NobilityRank, line.GuildState, line.ServerID, line.HeadFrame);
 
     void WriteLines(BinaryWriter writer, List<ChatData> lines)
     {

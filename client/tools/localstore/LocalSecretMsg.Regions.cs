@@ -38,7 +38,8 @@ public sealed partial class LocalSecretMsg
 
     // ---------- owners of areas, by province, each province with the version that the server gave it
 
-    public void NewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas) => PrivateNewSaveRegionFile(list, regionVersionDatas);
+    public void NewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas) =>
+        PrivateNewSaveRegionFile(list, regionVersionDatas);
 
     /// <summary>Provinces without a version are left out; of a province's versions the first counts.</summary>
     public void PrivateNewSaveRegionFile(Dictionary<int, List<RegionState>>? list, List<RegionVersionData>? regionVersionDatas)

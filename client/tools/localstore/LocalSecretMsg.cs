@@ -6,7 +6,9 @@ public sealed partial class LocalSecretMsg
     /// <summary>Of all players on this device.</summary>
     public void ClearLocalData()
     {
-        foreach (var folder in (string[])[LocalPathDefine.mNewLocalRegionVersionPath, LocalPathDefine.mLocalRegionVersionPath, LocalPathDefine.mLocalSecretPathRoot, LocalPathDefine.mLocalPubPathRoot])
-            QFileUtils.DeleteDir(folder, true);
+        QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, true);
+        QFileUtils.DeleteDir(LocalPathDefine.mLocalRegionVersionPath, true);
+        QFileUtils.DeleteDir(LocalPathDefine.mLocalSecretPathRoot, true);
+        QFileUtils.DeleteDir(LocalPathDefine.mLocalPubPathRoot, true);
     }
 }

@@ -25,7 +25,10 @@ public sealed class SoundManager
 
     public void Init(bool MusicActive, float MusicVolume, bool soundActive, float SoundVolume)
     {
-        (m_bgmusicActive, m_bgmusicvolume, m_soundActive, m_soundvolume) = (MusicActive, MusicVolume, soundActive, SoundVolume);
+        m_bgmusicActive = MusicActive;
+        m_bgmusicvolume = MusicVolume;
+        m_soundActive = soundActive;
+        m_soundvolume = SoundVolume;
         API.Serial.GetSerializerAsync<SoundsSerializer>(OnSerializerLoaded);
         foreach (var bank in (string[])[Master_Bank, Master_Bank_Strings]) LoadBank(bank, OnBankLoadComplete);
     }

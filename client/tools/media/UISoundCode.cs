@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>Ids of sounds that windows play.</summary>
+/// <summary>Nobody uses it yet. Ids of sounds that windows play.</summary>
 public static class UISoundCode
 {
     public const string

@@ -45,7 +45,8 @@ public class GameFuncManager
     void OnFunctions(VarStore args)
     {
         foreach (var entry in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
-            if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state]) dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
+            if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state])
+                dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
     }
 
     void OnModules(VarStore args)

@@ -83,8 +83,12 @@ public sealed partial class TextManager
 
     public void ClearAllData()
     {
-        foreach (var table in (ReadOnlySpan<TextTable>)[mNameStringDict, mRegionStringDict, mUIStringDict, mSystemStringDict, mItemNameStringDict, mDialogStringDict, TaskStringDict, mBuffStringDict])
-            table.Clear();
+        ReadOnlySpan<TextTable> tables =
+        [
+            mNameStringDict, mRegionStringDict, mUIStringDict, mSystemStringDict,
+            mItemNameStringDict, mDialogStringDict, TaskStringDict, mBuffStringDict,
+        ];
+        foreach (var table in tables) table.Clear();
         mFilterWords.Clear();
         mGameConfigSerializer?.Destroy();
         mGameConfigSerializer = null;

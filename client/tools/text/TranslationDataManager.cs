@@ -63,7 +63,8 @@ public static class TranslationDataManager
             case TranslationState.TranslatedSuccess: SetTranslateState(transKey, TranslationState.NotTranslated); break;
             default:
                 if (Texts.ContainsKey(transKey)) SetTranslateState(transKey, TranslationState.TranslatedSuccess);
-                else if (API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard) SetTranslateState(transKey, TranslationState.TranslationCountLimit);
+                else if (API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard)
+                    SetTranslateState(transKey, TranslationState.TranslationCountLimit);
                 else
                 {
                     SetTranslateState(transKey, TranslationState.IsTranslating);

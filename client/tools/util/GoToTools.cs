@@ -137,15 +137,20 @@ public sealed class GoToTools
     {
         if (API.Serial.GetXmlSerializer<DCDialogInnerBuildKVSer>()?.GetByID(row.CDialogInnerBuildKVID) is not { } dialogue) return false;
         if (API.DataService.Get<MainCityDataService>() is not { } city) return false;
-        var building = city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic()
-            .Where(plot => plot.Value.BuildTypeList.Contains(dialogue.InnerBuildType)).Select(plot => city.GetSBuildingInfo(plot.Key)).FirstOrDefault(found => found is not null);
-        if (building is null) return false;
+        if ((city.GetSBuildingInfo(Tolerant.Int(row.TargetPos)) ?? FirstOf(dialogue.InnerBuildType)) is not { } building) return false;
         var arguments = VarStore.CreateVarStore();
         arguments.AddInt(building.mBuildType);
         arguments.AddInt(building.mChunkID);
         arguments.AddString(API.Role.MainCityUID);
         arguments.AddObject(city.GetVirtualCityObject());
-        return API.UITools.OnShowDialogue(arguments, building.mBuildType, building.mBuildLevel, building.mChunkID, (DCDialogInnerBuildKVInfo.EnumFunType)dialogue.FunType);
+        var function = (DCDialogInnerBuildKVInfo.EnumFunType)dialogue.FunType;
+        return API.UITools.OnShowDialogue(arguments, building.mBuildType, building.mBuildLevel, building.mChunkID, function);
+
+        SBuildingInfo? FirstOf(int type)
+        {
+            var plots = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()?.GetDic().Where(plot => plot.Value.BuildTypeList.Contains(type));
+            return plots?.Select(plot => city.GetSBuildingInfo(plot.Key)).FirstOrDefault(static found => found is not null);
+        }
     }
 
     void Act(DGoToInfo row, bool openFirst)
@@ -178,9 +183,10 @@ public sealed class GoToTools
     /// <summary>The port that gave a trade task.</summary>
     static IntVector2? TradeHouse(DGoToInfo row, OtherGoToData? other)
     {
-        if (row.TargetPos.Length > 0 || other is not { taskID: > 0 } || API.DataService.Get<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Type != TradeTask) return null;
-        var task = API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(other.taskID);
-        return task is not null && API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house ? new(house.PosX, house.PosZ) : null;
+        if (row.TargetPos.Length > 0 || other is not { taskID: > 0 }) return null;
+        if (API.DataService.Get<TaskDataService>()?.GetTaskMainInfo(other.taskID)?.Type != TradeTask) return null;
+        if (API.DataService.Get<VivuzovedTradeDataService>()?.mTradeHouseNewTaskUIDRec?.GetDataByTaskUID(other.taskID) is not { } task) return null;
+        return API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house ? new(house.PosX, house.PosZ) : null;
     }
 
     static void ShowActivity(int tab)

@@ -11,8 +11,10 @@ public static class MathTools
     /// <summary>Counter-clockwise from the right, in steps of 22.5 degrees.</summary>
     static readonly Direction[] circle =
     [
-        Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right, Direction.Up, Direction.Up_Up_Left, Direction.Up_Left, Direction.Left_Up_Left,
-        Direction.Left, Direction.Left_Down_Left, Direction.Down_Left, Direction.Down_Down_Left, Direction.Down, Direction.Down_Down_Right, Direction.Down_Right, Direction.Right_Down_Right,
+        Direction.Right, Direction.Right_UP_Right, Direction.Up_Right, Direction.Up_Up_Right,
+        Direction.Up, Direction.Up_Up_Left, Direction.Up_Left, Direction.Left_Up_Left,
+        Direction.Left, Direction.Left_Down_Left, Direction.Down_Left, Direction.Down_Down_Left,
+        Direction.Down, Direction.Down_Down_Right, Direction.Down_Right, Direction.Right_Down_Right,
     ];
 
     // ---------- directions on the screen: 0 degrees to the right, 90 up

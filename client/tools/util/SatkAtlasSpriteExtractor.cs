@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Cuts sprites out of an atlas, for widgets that show a whole texture.</summary>
+/// <summary>Nobody uses it yet. Cuts sprites out of an atlas, for widgets that show a whole texture.</summary>
 public static class SatkAtlasSpriteExtractor
 {
     /// <summary>A cut sprite with a material and an object that hold it. Whoever shows it lets go of it at the end.</summary>
@@ -64,8 +64,11 @@ public static class SatkAtlasSpriteExtractor
         if (width == 0 || height == 0) return null;
         var cut = new Color32[width * height];
         for (var y = 0; y < height; y++)
+        {
+            var row = atlasHeight - 1 - Math.Min(top + y, atlasHeight - 1);
             for (var x = 0; x < width; x++)
-                cut[(height - 1 - y) * width + x] = pixels[(atlasHeight - 1 - Math.Min(top + y, atlasHeight - 1)) * atlasWidth + Math.Min(left + x, atlasWidth - 1)];
+                cut[(height - 1 - y) * width + x] = pixels[row * atlasWidth + Math.Min(left + x, atlasWidth - 1)];
+        }
         var entry = new SpriteEntry(item);
         entry.SetTexture(cut, width, height, atlas.Material);
         return entry;

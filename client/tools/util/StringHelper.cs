@@ -73,7 +73,8 @@ public sealed class StringHelper
     public bool TryParseVector3(string? text, out Vector3 vector)
     {
         vector = default;
-        if (Parts(text) is not [var first, var second, var third] || !Number(first, out var x) || !Number(second, out var y) || !Number(third, out var z)) return false;
+        if (Parts(text) is not [var first, var second, var third]) return false;
+        if (!Number(first, out var x) || !Number(second, out var y) || !Number(third, out var z)) return false;
         vector = new(x, y, z);
         return true;
     }

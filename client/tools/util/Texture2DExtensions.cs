@@ -9,8 +9,10 @@ public static class Texture2DExtensions
     public static void DrawPixel(this Texture texture, int x, int y, Color color) => texture.Set(x, TransformToLeftTop_y(y, texture.Height), color);
 
     public static void DrawLine(this Texture texture, int x0, int y0, int x1, int y1, Color color) => Line(texture, x0, y0, x1, y1, color);
-    public static void DrawLine(this Texture texture, Vector2 start, Vector2 end, Color color) => Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
-    public static void DrawLine(this Texture texture, Vector3 start, Vector3 end, Color color) => Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
+    public static void DrawLine(this Texture texture, Vector2 start, Vector2 end, Color color) =>
+        Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
+    public static void DrawLine(this Texture texture, Vector3 start, Vector3 end, Color color) =>
+        Line(texture, (int)start.X, (int)start.Y, (int)end.X, (int)end.Y, color);
 
     /// <summary>Up to the end point, which is left out.</summary>
     public static void Line(Texture texture, int x0, int y0, int x1, int y1, Color color)

@@ -51,14 +51,16 @@ public sealed partial class UIUtilTools
         API.UIService.Open<TalentTreePreviewPanelService>(shown);
     }
 
-    static bool RewardWaits(int buildType, int level) => API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken && taken.GetObtainedLv(buildType) < level
+    static bool RewardWaits(int buildType, int level) =>
+        API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken && taken.GetObtainedLv(buildType) < level
         && API.Serial.GetXmlSerializer<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
     static CDialogDataFromOuter? RewardDialogue(int buildType, int level, int buildId, int function)
     {
         if (!RewardWaits(buildType, level)) return null;
         var row = API.Serial.GetXmlSerializer<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);
-        return row is null ? null : new(row.ID, row.Title, null, () => Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId)));
+        if (row is null) return null;
+        return new(row.ID, row.Title, null, () => Helper.Timer.CreateNormalTimer(RewardTimer, RewardDelay, _ => AskForReward(buildType, buildId)));
     }
 
     /// <summary>It must not fly over the window that the player opens here.</summary>

@@ -59,7 +59,8 @@ public sealed partial class UIUtilTools
         return boat;
     }
 
-    public MapArmyController? SetMarchModleIcon(SceneObject? parent, bool self, int marchKind, int level, string animationName, string sortingLayer, int sortingOrder)
+    public MapArmyController? SetMarchModleIcon(SceneObject? parent, bool self, int marchKind, int level, string animationName,
+        string sortingLayer, int sortingOrder)
     {
         var name = $"{marchKind}_{level}";
         if (!Lives(parent) || parent.Transform.Find(name) is not null) return null;

@@ -25,7 +25,8 @@ public sealed partial class UIUtilTools
     /// Shows a picture file, or the fallback when it cannot be loaded; the callback hears whether it could. A later call for
     /// the same widget overtakes this one, whose callback then never comes.
     /// </summary>
-    public void SetRawImage(RawPicture? widget, string prefix, string? fileName, string fallback, bool nativeSize = false, Action<bool, VarStore?>? callback = null)
+    public void SetRawImage(RawPicture? widget, string prefix, string? fileName, string fallback, bool nativeSize = false,
+        Action<bool, VarStore?>? callback = null)
     {
         if (widget is not { Alive: true } || string.IsNullOrEmpty(fileName)) return;
         var request = VarStore.CreateVarStore();
@@ -140,12 +141,16 @@ public sealed partial class UIUtilTools
     public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
 
     /// <summary>Soldiers look as the player's city does: "e" for European, "c" for Chinese.</summary>
-    public string ConvertSoldierImgName(int color, string name) => color != SoldierColor || !styledPictures.Contains(name) ? name : (BuildStyle)API.Role.InnerCityStyle switch
+    public string ConvertSoldierImgName(int color, string name)
     {
-        BuildStyle.ChineseStyle => name.TrimEnd('e') + "c",
-        BuildStyle.EuropeStyle => name.TrimEnd('e') + "e",
-        _ => name,
-    };
+        if (color != SoldierColor || !styledPictures.Contains(name)) return name;
+        return (BuildStyle)API.Role.InnerCityStyle switch
+        {
+            BuildStyle.ChineseStyle => name.TrimEnd('e') + "c",
+            BuildStyle.EuropeStyle => name.TrimEnd('e') + "e",
+            _ => name,
+        };
+    }
 
     public string GetItemPath(string itemId) => CardOf(itemId) is not { } card ? Missing : string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? "" : card.IconPic;
     public string GetItemBackground(string itemId) => API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(itemId)?.ImgBg ?? "";

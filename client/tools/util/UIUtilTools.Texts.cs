@@ -13,7 +13,8 @@ public sealed partial class UIUtilTools
     // ---------- marks in rich texts
 
     public string Url(string address, string text) => $"<a href={address}>{text}</a>";
-    public string EmojiStr(string name, int size, float width) => string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
+    public string EmojiStr(string name, int size, float width) =>
+        string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
     /// <summary>As players type it, and as texts are stored.</summary>
     public string BuildEmoji(string name) => $"[{name}]";
 
@@ -74,8 +75,10 @@ public sealed partial class UIUtilTools
     {
         switch (type)
         {
-            case >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND: return API.Text.GetUIString("UIRedeploy17");
-            case CityType.CONF_CITY_TYPE_C_4 or CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B: return API.Text.GetRegionString("GarrisonCity");
+            case >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND:
+                return API.Text.GetUIString("UIRedeploy17");
+            case CityType.CONF_CITY_TYPE_C_4 or CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B:
+                return API.Text.GetRegionString("GarrisonCity");
             case CityType.CONF_CITY_TYPE_S: return API.Text.GetUIString("UIRedeploy16");
             case CityType.CONF_CITY_TYPE_BRIDGE: return API.Text.GetUIString("Redeploy_Bridge");
             case CityType.CONF_CITY_TYPE_PORT: return API.Text.GetUIString("Redeploy_Port");

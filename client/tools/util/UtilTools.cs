@@ -58,7 +58,8 @@ public sealed partial class UtilTools
     public string ConvertSecondToDate(long seconds)
     {
         const int minute = 60, hour = 60 * minute, day = 24 * hour, year = 365 * day;
-        var (years, days, hours, minutes, rest) = (seconds / year, seconds % year / day, seconds % day / hour, seconds % hour / minute, seconds % minute);
+        var (years, days, hours) = (seconds / year, seconds % year / day, seconds % day / hour);
+        var (minutes, rest) = (seconds % hour / minute, seconds % minute);
         return seconds switch
         {
             >= year => API.Text.GetUIString("TimeType4_ResourceBlock", years, days, hours, minutes, rest),

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Turns its object to the height and depth of the main camera, never sideways.</summary>
+/// <summary>Nobody uses it yet. Turns its object to the height and depth of the main camera, never sideways.</summary>
 public sealed class SatkBillboard : Component
 {
     [Saved] public AtlasText? label { get; set; }

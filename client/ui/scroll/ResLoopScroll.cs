@@ -5,7 +5,7 @@ public enum UPGRADEITEM_STATE { NONE, SATISFY, SPEED_UP, GET_MORE, PRE_BUILD }
 /// <param name="IsBuild">The condition is a building, not a resource.</param>
 public sealed record ResLoopScrollItemData(UPGRADEITEM_STATE State, string strIconName, string strName, string mCondition, bool IsBuild);
 
-/// <summary>One condition of an upgrade.</summary>
+/// <summary>Nobody uses it yet. One condition of an upgrade.</summary>
 public sealed class ResLoopScroll : ScrollCellBase
 {
     public const int UpgradeItemClick = 1001;

@@ -64,7 +64,7 @@ public abstract class AutoScaledWave : AutoWave
     }
 }
 
-/// <summary>Pulses how strongly a canvas graphic shows.</summary>
+/// <summary>Nobody uses it yet. Pulses how strongly a canvas graphic shows.</summary>
 public sealed class AutoAlphaMono : AutoScaledWave
 {
     Graphic? mGraphic;
@@ -81,7 +81,7 @@ public sealed class AutoAlphaMono : AutoScaledWave
     protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
 }
 
-/// <summary>Swings a canvas graphic between two colours.</summary>
+/// <summary>Nobody uses it yet. Swings a canvas graphic between two colours.</summary>
 public sealed class AutoColor : AutoScaledWave
 {
     Graphic? mGraphic;

@@ -1,6 +1,9 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Lets a value of its renderer's material run out after a while, such as the strength of a blur. Switched on again, it begins anew.</summary>
+/// <summary>
+/// Nobody uses it yet. Lets a value of its renderer's material run out after a while, such as the strength of a blur. Switched
+/// on again, it begins anew.
+/// </summary>
 public sealed class FadeOutForTime : Component
 {
     /// <summary>How much the value falls in a second, for each unit of <see cref="m_Fadeout"/>.</summary>

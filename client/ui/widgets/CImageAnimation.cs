@@ -1,6 +1,6 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>On the image beside it.</summary>
+/// <summary>Nobody uses it yet. Plays on the image beside it.</summary>
 public sealed class CImageAnimation : FrameAnimation
 {
     CImage? mVexaCImage;

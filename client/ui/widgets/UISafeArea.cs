@@ -1,6 +1,9 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Moves its rectangle inward on devices whose screen has rounded corners or a notch, as the configuration lists them.</summary>
+/// <summary>
+/// Nobody uses it yet. Moves its rectangle inward on devices whose screen has rounded corners or a notch, as the configuration
+/// lists them.
+/// </summary>
 public sealed class UISafeArea : CanvasPart
 {
     public void Refresh()

@@ -121,7 +121,6 @@ public sealed class PlatformTests : GameTest
         public void Restart() { }
         public void OfferNewVersion(string page, Action<string> answered) { }
         public void Send(string sceneObject, string message) { }
-        public void Log(string line) { }
         public void InScene(string name) { }
     }
 

@@ -23,22 +23,36 @@ static class Arenas
         }
         var (back, top) = (radius + .22f + rows * Deep, high - .35f + rows * Rise);
         profile.AddRange([new(back, top + Arcade), new(back + .9f, top + Arcade), new(back + .9f, 0)]);
-        var gate = new Group([new Placed(new Block(new(1.7f, high * .62f, 5)), new(0, 0, radius)), new Placed(new Cone(.85f, .85f, 5), new(0, high * .6f, radius - 2), new(90, 0, 0))]);
+        var gate = new Group([
+            new Block(new(1.7f, high * .62f, 5)).At(0, 0, radius),
+            new Cone(.85f, .85f, 5).At(0, high * .6f, radius - 2, lean: 90),
+        ]);
+        var arch = new Group([
+            new Block(new(1.15f, 1.15f, 1.4f)).At(0, top + .25f, back + .3f),
+            new Cone(.575f, .575f, 1.4f).At(0, top + 1.4f, back - .4f, lean: 90),
+        ]);
         var half = new Beyond(-Vector3.UnitZ, radius * .5f);
         var holes = new List<Shape> { gate };
-        var parts = new List<Shape> { b.Of("sand", new Cone(radius + 1, radius + 1, .04f)), b.Of("dark", new Block(new(2, high, .1f)), 0, 0, radius + 1.4f) };
+        var parts = new List<Shape>
+        {
+            b.Of("sand", new Cone(radius + 1, radius + 1, .04f)),
+            b.Of("dark", new Block(new(2, high, .1f)), 0, 0, radius + 1.4f),
+        };
         for (var angle = -104f; angle <= 104; angle += 8)
         {
-            holes.Add(new Placed(new Group([new Placed(new Block(new(1.15f, 1.15f, 1.4f)), new(0, top + .25f, back + .3f)), new Placed(new Cone(.575f, .575f, 1.4f), new(0, top + 1.4f, back - .4f), new(90, 0, 0))]), default, new(0, angle, 0)));
-            parts.Add(Round(b.Of(angle % 16 == 0 ? "cloth:" + trim : "cloth:gold", new Block(new(.62f, 1.5f, .05f), .02f)), angle + 4, back - .08f, top + .55f));
-            if (angle % 16 == 0) parts.Add(Round(new Placed(Things.Banner(b, trim, 2.4f, "gold"), default, new(0, -angle, 0)), angle + 4, back + .45f, top + Arcade));
+            var everySecond = angle % 16 == 0;
+            holes.Add(arch.Turned(turn: angle));
+            var hanging = b.Of(everySecond ? "cloth:" + trim : "cloth:gold", new Block(new(.62f, 1.5f, .05f), .02f));
+            parts.Add(Round(hanging, angle + 4, back - .08f, top + .55f));
+            if (everySecond) parts.Add(Round(Things.Banner(b, trim, 2.4f, "gold").Turned(turn: -angle), angle + 4, back + .45f, top + Arcade));
         }
         parts.Add(b.Of(walls, new Without(new Both(new Turned(0, [.. profile]), half), new Group(holes))));
-        parts.Add(b.Of("marble", new Both(new Turned(.02f, new(radius - .07f, high - .12f), new(radius + .26f, high - .12f), new(radius + .26f, high + .04f), new(radius - .07f, high + .04f)), half)));
-        parts.Add(b.Of("marble", new Both(new Turned(.02f, new(back - .14f, top + Arcade - .2f), new(back + 1, top + Arcade - .2f), new(back + 1, top + Arcade + .05f), new(back - .14f, top + Arcade + .05f)), half)));
+        parts.Add(Ledge(radius - .07f, radius + .26f, high - .12f, high + .04f));
+        parts.Add(Ledge(back - .14f, back + 1, top + Arcade - .2f, top + Arcade + .05f));
 
         // Whoever looks on: shoulders and a head are enough from here.
-        string[] shirts = ["cloth:wood", "cloth:parch", "cloth:bronze", "cloth:red", "cloth:stone", "cloth:slate4", "leather"], hair = ["hair:wood", "dark", "hair:amber"];
+        string[] shirts = ["cloth:wood", "cloth:parch", "cloth:bronze", "cloth:red", "cloth:stone", "cloth:slate4", "leather"];
+        string[] hair = ["hair:wood", "dark", "hair:amber"];
         var place = 0;
         for (var row = 0; row < rows; row++)
         {
@@ -49,7 +63,7 @@ static class Arenas
                 if (b.Chance(place) > crowd || (MathF.Abs(angle) * away < 118 && row is > 0 and < 4)) continue;
                 var at = angle + (b.Chance(place + 1) - .5f) * 10 / away;
                 var up = high - .35f + row * Rise + b.Chance(place + 2) * .12f;
-                parts.Add(Round(b.Of(shirts[(int)(b.Chance(place + 3) * 6.99f)], new Ball(new Vector3(.19f, .34f, .15f))), at, away, up + .3f));
+                parts.Add(Round(b.Of(shirts[(int)(b.Chance(place + 3) * 6.99f)], Egg(.19f, .34f, .15f)), at, away, up + .3f));
                 parts.Add(Round(b.Of("skin:" + place / 4 % 3, new Ball(.12f)), at, away - .04f, up + .72f));
                 parts.Add(Round(b.Of(hair[place / 4 % 3], new Ball(.12f)), at, away + .01f, up + .76f));
             }
@@ -59,12 +73,19 @@ static class Arenas
         var (boxY, boxZ) = (high - .35f + Rise, radius + .22f + Deep * 1.1f);
         parts.Add(b.Of("marble", new Block(new(3.6f, .7f, 2.6f), .03f), 0, boxY - .1f, boxZ + 1.2f));
         parts.Add(b.Of("cloth:" + trim, new Block(new(3.2f, 1, .06f), .02f), 0, boxY - .45f, boxZ - .16f));
-        parts.Add(b.Of("gold", new Ball(new Vector3(.34f, .34f, .05f)), 0, boxY + .05f, boxZ - .2f));
+        parts.Add(b.Of("gold", Egg(.34f, .34f, .05f), 0, boxY + .05f, boxZ - .2f));
         foreach (var x in new[] { -1.6f, 1.6f }) parts.Add(b.Of("gold", new Cone(.07f, .07f, 2.4f), x, boxY + .5f, boxZ));
         parts.Add(b.Of("cloth:" + trim, new Pyramid(new(4, 1.1f, 2.8f), new(.3f, .3f)), 0, boxY + 2.8f, boxZ + 1));
         parts.Add(b.Of("cloth:gold", new Block(new(4.05f, .2f, 2.85f)), 0, boxY + 2.68f, boxZ + 1));
-        for (var i = -1; i <= 1; i++) parts.Add(new Placed(People.Person(b, new(i == 0 ? "cloth:q4" : "cloth:q3", "darkleather", "skin:1", i == 0 ? "gold" : "steel", i == 0 ? "" : "spear")), new(i * .95f, boxY + .6f, boxZ + .5f), default, i == 0 ? 1.35f : 1.2f));
+        var lord = new People.Dress(Shirt: "cloth:q4", Legs: "darkleather", Skin: "skin:1", Hat: "gold");
+        var guard = new People.Dress(Shirt: "cloth:q3", Legs: "darkleather", Skin: "skin:1", Hat: "steel", Hold: "spear");
+        for (var i = -1; i <= 1; i++)
+            parts.Add(People.Person(b, i == 0 ? lord : guard).At(i * .95f, boxY + .6f, boxZ + .5f, scale: i == 0 ? 1.35f : 1.2f));
         return new Group(parts);
+
+        // A line of marble round the place
+        Shape Ledge(float inner, float outer, float low, float up) =>
+            b.Of("marble", new Both(new Turned(.02f, new(inner, low), new(outer, low), new(outer, up), new(inner, up)), half));
     }
 
     /// <summary>0 degrees lie along z; what stands there looks to the middle.</summary>

@@ -15,12 +15,18 @@ static class Buildings
         "wall" => Wall(b, size, r.Text("walls", "stone")),
         "gate" => Gate(b, r.Number("h", 2.2f), r.Text("walls", "stone"), r.Text("roof", ""), r.Text("flag", "")),
         "palisade" => Palisade(b, size.X, r.Number("h", 1.1f)),
-        "dome" => new Group([b.Of(r.Text("walls", "marble"), new Cone(r.Number("r", 1), r.Number("r", 1), r.Number("h", 1))), b.Of(r.Text("roof", "copper"), new Both(new Ball(r.Number("r", 1) * 1.04f), new Beyond(-Vector3.UnitY, 0)), 0, r.Number("h", 1), 0), b.Of("gold", new Cone(.08f, 0, .6f), 0, r.Number("h", 1) + r.Number("r", 1), 0)]),
+        "dome" => Dome(b, r.Number("r", 1), r.Number("h", 1), r.Text("walls", "marble"), r.Text("roof", "copper")),
         "column" => Column(b, r.Number("h", 2), r.Text("walls", "marble")),
         "scaffold" => Scaffold(b, size),
         "arcade" => Arcade(b, size, r.Text("walls", "stone"), r.Count("count", 4), r.Numbers(r.Text("open", "1x2")), r.Number("sill", 0)),
         _ => null,
     };
+
+    static Shape Dome(ModelBuilder b, float r, float h, string walls, string roof) => new Group([
+        b.Of(walls, new Cone(r, r, h)),
+        b.Of(roof, new Both(new Ball(r * 1.04f), new Beyond(-Vector3.UnitY, 0)), 0, h, 0),
+        b.Of("gold", new Cone(.08f, 0, .6f), 0, h + r, 0),
+    ]);
 
     static Shape House(ModelBuilder b, Vector3 size, string walls, string roof, float steep, bool chimney, bool timber)
     {
@@ -53,12 +59,16 @@ static class Buildings
     }
 
     /// <summary>Two slopes of a roof, open below.</summary>
-    static Shape Shell(Vector3 size, float thick) => new Without(new Gable(size), new Placed(new Gable(new(size.X - thick * 1.2f, size.Y - thick * 1.2f, size.Z + 1)), new(0, -.01f, 0)));
+    static Shape Shell(Vector3 size, float thick)
+    {
+        var inside = new Gable(new(size.X - thick * 1.2f, size.Y - thick * 1.2f, size.Z + 1));
+        return new Without(new Gable(size), inside.At(0, -.01f, 0));
+    }
 
-    static Shape Window(ModelBuilder b, float x, float y, float z, float turn) => new Placed(new Group([
+    static Shape Window(ModelBuilder b, float x, float y, float z, float turn) => new Group([
         b.Of("beam", new Block(new(.36f, .46f, .07f), .01f)),
         b.Of("dark", new Block(new(.26f, .36f, .1f)), 0, .05f, 0),
-    ]), new(x, y, z), new(0, turn, 0));
+    ]).At(x, y, z, turn: turn);
 
     /// <summary>A long stone building with buttresses and tall windows.</summary>
     static Shape Hall(ModelBuilder b, Vector3 size, string walls, string roof, float steep)
@@ -74,7 +84,7 @@ static class Buildings
             b.Of("darkwood", Arch(.9f, 1.4f, .12f), 0, 0, -d / 2),
             b.Of("dark", new Cone(.34f, .34f, .14f), 0, 0, 0),
         };
-        parts[^1] = new Placed(b.Of("window", new Cone(.34f, .34f, .1f)), new(0, h + rise * .3f, -d / 2 - .05f), new(90, 0, 0));
+        parts[^1] = b.Of("window", new Cone(.34f, .34f, .1f)).At(0, h + rise * .3f, -d / 2 - .05f, lean: 90);
         for (var z = -d / 2 + .5f; z <= d / 2 - .3f; z += 1.3f)
             foreach (var side in new[] { -1f, 1f })
             {
@@ -87,12 +97,16 @@ static class Buildings
     /// <summary>An upright slab with a round head.</summary>
     static Shape Arch(float wide, float tall, float deep) => new Group([
         new Block(new(wide, tall - wide / 2, deep)),
-        new Placed(new Cone(wide / 2, wide / 2, deep), new(0, tall - wide / 2, deep / 2), new(-90, 0, 0)),
+        new Cone(wide / 2, wide / 2, deep).At(0, tall - wide / 2, deep / 2, lean: -90),
     ]);
 
     /// <summary>A wall along x with round-headed openings: windows, or the arches between columns.</summary>
-    static Shape Arcade(ModelBuilder b, Vector3 size, string walls, int count, float[] open, float sill) =>
-        b.Of(walls, new Without(new Block(size, .01f), new Group(Enumerable.Range(0, count).Select(i => new Placed(Arch(open[0], open[1], size.Z * 3), new((i + .5f - count / 2f) * size.X / count, sill, 0))))));
+    static Shape Arcade(ModelBuilder b, Vector3 size, string walls, int count, float[] open, float sill)
+    {
+        var opening = Arch(open[0], open[1], size.Z * 3);
+        var openings = new Group(Times(count, i => opening.At((i + .5f - count / 2f) * size.X / count, sill, 0)));
+        return b.Of(walls, new Without(new Block(size, .01f), openings));
+    }
 
     static Shape Tower(ModelBuilder b, float r, float h, string walls, string roof, string flag)
     {
@@ -108,12 +122,14 @@ static class Buildings
         for (var i = 0; i < merlons; i++)
         {
             var a = i * MathF.Tau / merlons;
-            parts.Add(new Placed(b.Of(walls, new Block(new(r * .3f, r * .3f, r * .2f), .01f)), new(MathF.Sin(a) * r * 1.04f, top, MathF.Cos(a) * r * 1.04f), new(0, a * 180 / MathF.PI, 0)));
+            var merlon = b.Of(walls, new Block(new(r * .3f, r * .3f, r * .2f), .01f));
+            parts.Add(merlon.At(MathF.Sin(a) * r * 1.04f, top, MathF.Cos(a) * r * 1.04f, turn: a * 180 / MathF.PI));
         }
         for (var i = 0; i < 5; i++)
         {
             var a = i * 1.9f + .6f;
-            parts.Add(new Placed(b.Of("dark", new Block(new(.12f, .42f, .1f))), new(MathF.Sin(a) * r * .97f, h * (.22f + .14f * i), MathF.Cos(a) * r * .97f), new(0, a * 180 / MathF.PI, 0)));
+            var loophole = b.Of("dark", new Block(new(.12f, .42f, .1f)));
+            parts.Add(loophole.At(MathF.Sin(a) * r * .97f, h * (.22f + .14f * i), MathF.Cos(a) * r * .97f, turn: a * 180 / MathF.PI));
         }
         if (roof != "")
         {
@@ -122,7 +138,7 @@ static class Buildings
             parts.Add(b.Of("gold", new Ball(r * .07f), 0, top + r * 2.32f, 0));
             top += r * 2.2f;
         }
-        if (flag != "") parts.Add(new Placed(Things.Banner(b, flag, r * 1.5f), new(0, top, 0)));
+        if (flag != "") parts.Add(Things.Banner(b, flag, r * 1.5f).At(0, top, 0));
         return new Group(parts);
     }
 
@@ -150,34 +166,48 @@ static class Buildings
             parts.Add(b.Of(roof, new Pyramid(new(w * .95f, MathF.Max(w, d) * .72f, d * .95f)), 0, top + .5f, 0));
             top += .4f + MathF.Max(w, d) * .72f;
         }
-        if (flag != "") parts.Add(new Placed(Things.Banner(b, flag, MathF.Max(1.1f, w * .45f)), new(0, top, 0)));
+        if (flag != "") parts.Add(Things.Banner(b, flag, MathF.Max(1.1f, w * .45f)).At(0, top, 0));
         return new Group(parts);
     }
 
     static void Merlons(ModelBuilder b, List<Shape> parts, string walls, float w, float d, float y)
     {
         var block = new Block(new(.26f, .3f, .2f), .01f);
-        int alongX = Math.Max(2, (int)(w / .52f)), alongZ = Math.Max(2, (int)(d / .52f));
+        var alongX = Math.Max(2, (int)(w / .52f));
+        var alongZ = Math.Max(2, (int)(d / .52f));
         var row = new List<Shape>();
-        for (var i = 0; i <= alongX; i++) foreach (var side in new[] { -1f, 1f }) row.Add(b.Of(walls, block, -w / 2 + .13f + i * (w - .26f) / alongX, y, side * (d / 2 - .1f)));
-        for (var i = 1; i < alongZ; i++) foreach (var side in new[] { -1f, 1f }) row.Add(b.Of(walls, block, side * (w / 2 - .1f), y, -d / 2 + .13f + i * (d - .26f) / alongZ, 90));
+        for (var i = 0; i <= alongX; i++)
+        {
+            var x = -w / 2 + .13f + i * (w - .26f) / alongX;
+            foreach (var side in new[] { -1f, 1f }) row.Add(b.Of(walls, block, x, y, side * (d / 2 - .1f)));
+        }
+        for (var i = 1; i < alongZ; i++)
+        {
+            var z = -d / 2 + .13f + i * (d - .26f) / alongZ;
+            foreach (var side in new[] { -1f, 1f }) row.Add(b.Of(walls, block, side * (w / 2 - .1f), y, z, 90));
+        }
         parts.Add(new Group(row));
     }
 
     /// <summary>Along x; size is length, height, thickness.</summary>
     static Shape Wall(ModelBuilder b, Vector3 size, string walls)
     {
-        var parts = new List<Shape> { b.Of(walls, new Pyramid(new(size.X, size.Y * .35f, size.Z * 1.35f), new(size.X, size.Z))), b.Of(walls, new Block(size, .01f)) };
+        var merlon = new Block(new(.26f, .28f, .16f), .01f);
         var count = Math.Max(2, (int)(size.X / .5f));
-        for (var i = 0; i < count; i++) parts.Add(b.Of(walls, new Block(new(.26f, .28f, .16f), .01f), -size.X / 2 + (i + .5f) * size.X / count, size.Y, -size.Z / 2 + .08f));
-        for (var i = 0; i < count; i++) parts.Add(b.Of(walls, new Block(new(.26f, .28f, .16f), .01f), -size.X / 2 + (i + .5f) * size.X / count, size.Y, size.Z / 2 - .08f));
-        return new Group(parts);
+        return new Group([
+            b.Of(walls, new Pyramid(new(size.X, size.Y * .35f, size.Z * 1.35f), new(size.X, size.Z))),
+            b.Of(walls, new Block(size, .01f)),
+            .. Merlons(-size.Z / 2 + .08f),
+            .. Merlons(size.Z / 2 - .08f),
+        ]);
+
+        IEnumerable<Shape> Merlons(float z) => Times(count, i => b.Of(walls, merlon, -size.X / 2 + (i + .5f) * size.X / count, size.Y, z));
     }
 
     static Shape Gate(ModelBuilder b, float h, string walls, string roof, string flag) => new Group([
-        new Placed(Tower(b, .6f, h * 1.25f, walls, roof, flag), new(-1.25f, 0, 0)),
-        new Placed(Tower(b, .6f, h * 1.25f, walls, roof, flag), new(1.25f, 0, 0)),
-        new Without(new Placed(Wall(b, new(2, h, .9f), walls), default), Arch(1.05f, h * .7f, 3)),
+        Tower(b, .6f, h * 1.25f, walls, roof, flag).At(-1.25f, 0, 0),
+        Tower(b, .6f, h * 1.25f, walls, roof, flag).At(1.25f, 0, 0),
+        new Without(Wall(b, new(2, h, .9f), walls).At(0, 0, 0), Arch(1.05f, h * .7f, 3)),
         b.Of("darkwood", new Both(Arch(1.05f, h * .7f, .1f), new Block(new(2, h, 1))), 0, 0, .1f),
     ]);
 
@@ -185,7 +215,10 @@ static class Buildings
     {
         var posts = new List<Shape>();
         for (var x = -length / 2; x <= length / 2; x += .2f)
-            posts.Add(b.Of("bark", new Group([new Cone(.1f, .1f, h * (.92f + b.Chance((int)(x * 10)) * .12f)), new Placed(new Cone(.1f, 0, .22f), new(0, h, 0))]), x, 0, 0));
+        {
+            var high = h * (.92f + b.Chance((int)(x * 10)) * .12f);
+            posts.Add(b.Of("bark", new Group([new Cone(.1f, .1f, high), new Cone(.1f, 0, .22f).At(0, h, 0)]), x, 0, 0));
+        }
         posts.Add(b.Of("beam", new Block(new(length, .08f, .08f)), 0, h * .6f, .12f));
         return new Group(posts);
     }
@@ -200,7 +233,9 @@ static class Buildings
     static Shape Scaffold(ModelBuilder b, Vector3 size)
     {
         var parts = new List<Shape>();
-        for (var x = -1; x <= 1; x++) for (var z = -1; z <= 1; z += 2) parts.Add(b.Of("beam", new Cone(.05f, .05f, size.Y), x * size.X / 2, 0, z * size.Z / 2));
+        for (var x = -1; x <= 1; x++)
+            foreach (var side in new[] { -1, 1 })
+                parts.Add(b.Of("beam", new Cone(.05f, .05f, size.Y), x * size.X / 2, 0, side * size.Z / 2));
         for (var y = .8f; y < size.Y; y += .9f) parts.Add(b.Of("wood", new Block(new(size.X + .2f, .06f, size.Z + .1f)), 0, y, 0));
         return new Group(parts);
     }

@@ -25,11 +25,12 @@ static class Crossings
         for (var i = 0; i < pieces; i++)
         {
             var x = -length / 2 + (i + .5f) * step;
-            float from = Top(x - step / 2), to = Top(x + step / 2), lean = MathF.Atan2(to - from, step) * 180 / MathF.PI;
+            float from = Top(x - step / 2), to = Top(x + step / 2);
+            var lean = MathF.Atan2(to - from, step) * 180 / MathF.PI;
             body.Add(b.Of("stone", new Block(new(step + .02f, (from + to) / 2, Width)), x, 0, 0));
-            deck.Add(new Placed(b.Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f))), new(x, (from + to) / 2, 0), new(0, 0, lean)));
+            deck.Add(b.Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f))).At(x, (from + to) / 2, 0, roll: lean));
             foreach (var side in new[] { -1f, 1f })
-                deck.Add(new Placed(b.Of("stone", new Block(new(step * 1.06f, .5f, .26f), .02f)), new(x, (from + to) / 2 - .02f, side * (Width / 2 - .1f)), new(0, 0, lean)));
+                deck.Add(b.Of("stone", new Block(new(step * 1.06f, .5f, .26f), .02f)).At(x, (from + to) / 2 - .02f, side * (Width / 2 - .1f), roll: lean));
         }
         var holes = new List<Shape>();
         var wide = length * .72f / arches;
@@ -37,7 +38,7 @@ static class Crossings
         {
             var x = (i - (arches - 1) / 2f) * wide;
             var radius = MathF.Min(wide * .4f, Top(x) * .86f);
-            holes.Add(new Placed(new Cone(radius, radius, Width * 2), new(x, 0, -Width), new(90, 0, 0)));
+            holes.Add(new Cone(radius, radius, Width * 2).At(x, 0, -Width, lean: 90));
         }
         foreach (var x in new[] { -length / 2, length / 2 })
             foreach (var side in new[] { -1f, 1f }) deck.Add(b.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * (Width / 2 - .1f)));
@@ -48,7 +49,11 @@ static class Crossings
     static Shape Pier(ModelBuilder b, float length)
     {
         const float high = .55f;
-        var parts = new List<Shape> { b.Of("wood", new Block(new(length, .1f, 1.3f)), length / 2, high, 0), b.Of("wood", new Block(new(1.3f, .1f, 4)), length - .7f, high, 0) };
+        var parts = new List<Shape>
+        {
+            b.Of("wood", new Block(new(length, .1f, 1.3f)), length / 2, high, 0),
+            b.Of("wood", new Block(new(1.3f, .1f, 4)), length - .7f, high, 0),
+        };
         for (var x = .2f; x < length; x += .42f) parts.Add(b.Of("beam", new Block(new(.05f, .03f, 1.34f)), x, high + .1f, 0));
         for (var x = .4f; x <= length; x += 1.6f)
             foreach (var side in new[] { -1f, 1f }) parts.Add(b.Of("beam", new Cone(.11f, .11f, high + .45f), x, 0, side * .68f));
@@ -61,6 +66,6 @@ static class Crossings
         return new Group(parts);
 
         Shape Thing(string name, float x, float y, float z, float turn) =>
-            new Placed(Things.Make(b, new() { File = "", Line = 0, Painter = name }, Vector3.One)!, new(x, y, z), new(0, turn, 0));
+            Things.Make(b, new() { Painter = name }, Vector3.One)!.At(x, y, z, turn: turn);
     }
 }

@@ -5,7 +5,8 @@ namespace ArtTool.Models;
 
 /// <summary>
 /// Puts a model together from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. What
-/// "faces" looks in the direction that the sprite's name tells. Lines below a "group" move with it. One unit is the height of a door and a half; a person stands 1 high.
+/// "faces" looks in the direction that the sprite's name tells. Lines below a "group" move with it. One unit is the height of a door
+/// and a half; a person stands 1 high.
 /// </summary>
 sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 {
@@ -17,24 +18,34 @@ sealed class ModelBuilder(Matters matters, Func<string, Recipe?> models)
 
     /// <summary>A body in a material.</summary>
     public Shape Of(string matter, Shape body) => new Painted(body, matters[matter]);
-    public Shape Of(string matter, Shape body, float x, float y, float z, float turn = 0) => new Placed(Of(matter, body), new(x, y, z), new(0, turn, 0));
+    public Shape Of(string matter, Shape body, float x, float y, float z, float turn = 0) => Of(matter, body).At(x, y, z, turn: turn);
 
     /// <summary>A random number of this model, 0 to 1; the same at every build.</summary>
     public float Chance(int place) => Paint.Noise.Cell(Seed, place);
 
     /// <summary>A doorway or window with a round head.</summary>
     static Group Opening(float wide, float high, float deep) => new([
-        new Placed(new Block(new(wide, high - wide / 2 + .1f, deep)), new(0, -.1f, 0)),
-        new Placed(new Cone(wide / 2, wide / 2, deep), new(0, high - wide / 2, -deep / 2), new(90, 0, 0)),
+        new Block(new(wide, high - wide / 2 + .1f, deep)).At(0, -.1f, 0),
+        new Cone(wide / 2, wide / 2, deep).At(0, high - wide / 2, -deep / 2, lean: 90),
     ]);
 
     Shape Part(Recipe r)
     {
-        var at = r.Words.FirstOrDefault(w => w.Contains(','));
-        var place = at == null ? default : r.Numbers(at) switch { [var x, var z] => new Vector3(x, 0, z), [var x, var y, var z] => new(x, y, z), _ => throw r.Fault("a place is x,z or x,y,z") };
+        var place = PlaceOf(r);
         var body = Body(r);
         var turn = r.Number("turn", 0) + (r.Has("faces") ? Pose.TurnOf(r.Name) : 0);
-        return new Placed(body, place, new(r.Number("lean", 0), turn, r.Number("roll", 0)), r.Number("scale", 1));
+        return body.At(place, r.Number("lean", 0), turn, r.Number("roll", 0), r.Number("scale", 1));
+    }
+
+    static Vector3 PlaceOf(Recipe r)
+    {
+        if (r.Words.FirstOrDefault(w => w.Contains(',')) is not { } text) return default;
+        return r.Numbers(text) switch
+        {
+            [var x, var z] => new(x, 0, z),
+            [var x, var y, var z] => new(x, y, z),
+            _ => throw r.Fault("a place is x,z or x,y,z"),
+        };
     }
 
     Shape Body(Recipe r)

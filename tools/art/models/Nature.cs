@@ -12,9 +12,9 @@ static class Nature
         "tree" => Tree(b, r.Number("h", 2.4f), r.Text("leaf", "leaf"), r.Count("kind", 0)),
         "pine" => Pine(b, r.Number("h", 3), r.Text("leaf", "needle"), r.Has("snow")),
         "palm" => Palm(b, r.Number("h", 3)),
-        "bush" => b.Of(r.Text("leaf", "leaf"), Lumpy(new Ball(new Vector3(.5f, .36f, .5f) * r.Number("h", 1)), .12f * r.Number("h", 1), 5), 0, .2f, 0),
-        "rock" => b.Of(r.Text("of", "rock"), Craggy(new Ball(size / 2), MathF.Min(size.X, size.Y) * .1f, 2.4f / size.X, r.Count("kind", 1)), 0, size.Y * .2f, 0),
-        "hill" => b.Of(r.Text("of", "grass"), Lumpy(new Ball(new Vector3(size.X / 2, size.Y, size.Z / 2)), size.Y * .12f, 1.2f)),
+        "bush" => Bush(b, r.Number("h", 1), r.Text("leaf", "leaf")),
+        "rock" => Rock(b, size, r.Text("of", "rock"), r.Count("kind", 1)),
+        "hill" => b.Of(r.Text("of", "grass"), Lumpy(Egg(size.X / 2, size.Y, size.Z / 2), size.Y * .12f, 1.2f)),
         "stump" => new Group([b.Of("bark", new Cone(.24f, .18f, .34f)), b.Of("cutwood", new Cone(.16f, .16f, .36f))]),
         "field" => Field(b, size, r.Text("of", "wheat")),
         "pond" => new Group([b.Of("water", new Cone(size.X / 2, size.X / 2, .03f)), b.Of("earth", new Ring(size.X / 2, .12f, .6f))]),
@@ -25,18 +25,29 @@ static class Nature
     public static Shape Lumpy(Shape body, float deep, float often) => new Rough(body, deep, p =>
     {
         V Wave(V v) => Sine(v * Wide.Of(often * 2));
-        return Wave(p.X + p.Y * Wide.Of(.3f)) * Wave(p.Y + p.Z * Wide.Of(.4f)) * Wave(p.Z + p.X * Wide.Of(.35f)) * Wide.Of(deep)
-            + Sine(p.X * Wide.Of(often * 5.1f)) * Sine(p.Y * Wide.Of(often * 4.7f)) * Sine(p.Z * Wide.Of(often * 5.4f)) * Wide.Of(deep * .4f);
+        var large = Wave(p.X + p.Y * Wide.Of(.3f)) * Wave(p.Y + p.Z * Wide.Of(.4f)) * Wave(p.Z + p.X * Wide.Of(.35f));
+        var small = Sine(p.X * Wide.Of(often * 5.1f)) * Sine(p.Y * Wide.Of(often * 4.7f)) * Sine(p.Z * Wide.Of(often * 5.4f));
+        return large * Wide.Of(deep) + small * Wide.Of(deep * .4f);
     });
 
     /// <summary>Broken into flat faces.</summary>
     public static Shape Craggy(Shape body, float deep, float often, int kind) => new Rough(body, deep * 1.3f, p =>
     {
-        V Saw(V v) { var t = v - Vector256.Floor(v); return Wide.Abs(t - Wide.Of(.5f)) * Wide.Of(2) - Wide.Of(.5f); }
-        var o = Wide.Of(kind * .37f);
-        return (Saw((p.X * Wide.Of(.9f) + p.Y * Wide.Of(.5f) - p.Z * Wide.Of(.2f)) * Wide.Of(often) + o) + Saw((p.Z * Wide.Of(.8f) - p.Y * Wide.Of(.6f) + p.X * Wide.Of(.3f)) * Wide.Of(often * 1.3f) + o)
-            + Saw((p.Y * Wide.Of(.9f) + p.X * Wide.Of(-.4f) + p.Z * Wide.Of(.5f)) * Wide.Of(often * 2.1f)) * Wide.Of(.5f)) * Wide.Of(deep);
+        // Three slanting rows of ridges, the last of them finer and flatter
+        var shift = Wide.Of(kind * .37f);
+        var first = p.X * Wide.Of(.9f) + p.Y * Wide.Of(.5f) - p.Z * Wide.Of(.2f);
+        var second = p.Z * Wide.Of(.8f) - p.Y * Wide.Of(.6f) + p.X * Wide.Of(.3f);
+        var third = p.Y * Wide.Of(.9f) + p.X * Wide.Of(-.4f) + p.Z * Wide.Of(.5f);
+        var ridges = Saw(first * Wide.Of(often) + shift) + Saw(second * Wide.Of(often * 1.3f) + shift) + Saw(third * Wide.Of(often * 2.1f)) * Wide.Of(.5f);
+        return ridges * Wide.Of(deep);
     });
+
+    /// <summary>Straight up and down again, from -.5 to .5.</summary>
+    static V Saw(V v)
+    {
+        var t = v - Vector256.Floor(v);
+        return Wide.Abs(t - Wide.Of(.5f)) * Wide.Of(2) - Wide.Of(.5f);
+    }
 
     /// <summary>Near enough to a sine, for shapes.</summary>
     static V Sine(V v)
@@ -44,6 +55,14 @@ static class Nature
         var t = v * Wide.Of(1 / MathF.Tau);
         t = (t - Vector256.Floor(t) - Wide.Of(.5f)) * Wide.Of(2);
         return t * (Wide.Abs(t) - Wide.One) * Wide.Of(4);
+    }
+
+    static Shape Bush(ModelBuilder b, float h, string leaf) => b.Of(leaf, Lumpy(new Ball(new Vector3(.5f, .36f, .5f) * h), .12f * h, 5), 0, .2f, 0);
+
+    static Shape Rock(ModelBuilder b, Vector3 size, string of, int kind)
+    {
+        var body = Craggy(new Ball(size / 2), MathF.Min(size.X, size.Y) * .1f, 2.4f / size.X, kind);
+        return b.Of(of, body, 0, size.Y * .2f, 0);
     }
 
     static Shape Tree(ModelBuilder b, float h, string leaf, int kind)
@@ -54,7 +73,8 @@ static class Nature
         {
             var a = i * 2.4f + kind;
             var far = i == 0 ? 0 : h * .2f;
-            crown.Add(new Placed(new Ball(new Vector3(.24f, .2f, .24f) * h * (1 - i * .05f)), new(MathF.Cos(a) * far, h * (.78f - i * .045f), MathF.Sin(a) * far)));
+            var leaves = new Ball(new Vector3(.24f, .2f, .24f) * h * (1 - i * .05f));
+            crown.Add(leaves.At(MathF.Cos(a) * far, h * (.78f - i * .045f), MathF.Sin(a) * far));
         }
         parts.Add(b.Of(leaf, Lumpy(new Group(crown, h * .05f), h * .06f, 7 / h)));
         return new Group(parts);
@@ -68,7 +88,9 @@ static class Nature
             var t = i / 5f;
             var tier = new Cone(h * (.24f - t * .17f), h * .015f, h * (.34f - t * .08f));
             parts.Add(b.Of(leaf, Lumpy(tier, h * .028f, 12 / h), 0, h * (.14f + t * .72f), 0, i * 40));
-            if (snow) parts.Add(b.Of("snow", Lumpy(new Cone(h * (.17f - t * .12f), h * .01f, h * (.25f - t * .06f)), h * .02f, 12 / h), 0, h * (.245f + t * .72f), 0, i * 40));
+            if (!snow) continue;
+            var cap = new Cone(h * (.17f - t * .12f), h * .01f, h * (.25f - t * .06f));
+            parts.Add(b.Of("snow", Lumpy(cap, h * .02f, 12 / h), 0, h * (.245f + t * .72f), 0, i * 40));
         }
         return new Group(parts);
     }
@@ -80,9 +102,10 @@ static class Nature
         for (var i = 0; i < 9; i++)
         {
             var a = i * MathF.Tau / 9;
-            var out1 = new Vector3(MathF.Cos(a), .35f, MathF.Sin(a)) * h * .2f;
-            var out2 = new Vector3(MathF.Cos(a) * .38f, -.02f, MathF.Sin(a) * .38f) * h;
-            parts.Add(b.Of("leaf", new Group([new Rod(top, top + out1, h * .02f, h * .035f), new Rod(top + out1, top + out2, h * .035f, h * .006f)])));
+            // A leaf rises, and then hangs down.
+            var bend = top + new Vector3(MathF.Cos(a), .35f, MathF.Sin(a)) * h * .2f;
+            var tip = top + new Vector3(MathF.Cos(a) * .38f, -.02f, MathF.Sin(a) * .38f) * h;
+            parts.Add(b.Of("leaf", new Group([new Rod(top, bend, h * .02f, h * .035f), new Rod(bend, tip, h * .035f, h * .006f)])));
         }
         return new Group(parts);
     }

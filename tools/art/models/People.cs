@@ -8,8 +8,12 @@ static class People
 {
     const float LyingHeight = .14f;
 
-    internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "", string Shield = "", string Tabard = "", string Crest = "")
+    /// <summary>What each part of somebody is made of, and what he holds; "" leaves a thing out.</summary>
+    internal sealed record Dress(string Shirt, string Legs, string Skin, string Hat, string Hold = "")
     {
+        public string Shield { get; init; } = "";
+        public string Tabard { get; init; } = "";
+        public string Crest { get; init; } = "";
         public Pose Pose { get; init; } = Pose.Walking(0);
     }
 
@@ -18,14 +22,23 @@ static class People
         if (r.Painter is not ("person" or "horse" or "rider")) return null;
         var hold = r.Text("hold", "");
         var pose = Pose.Of(r.Name, r.Painter == "rider" ? "spear" : hold) ?? Pose.Walking(r.Number("step", 0), r.Number("arm", 0));
-        var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), hold, r.Text("shield", ""), r.Text("tabard", ""), r.Text("crest", "")) { Pose = pose };
+        var dress = new Dress(r.Text("shirt", "cloth:red"), r.Text("legs", "darkleather"), "skin:" + r.Count("skin", 1), r.Text("hat", "hair:wood"), hold)
+        {
+            Shield = r.Text("shield", ""),
+            Tabard = r.Text("tabard", ""),
+            Crest = r.Text("crest", ""),
+            Pose = pose,
+        };
         var shape = r.Painter switch
         {
             "person" => Person(b, dress),
             "horse" => Horse(b, r.Text("coat", "leather"), r.Text("cloth", ""), pose.Step),
-            _ => new Group([Horse(b, r.Text("coat", "leather"), r.Text("cloth", "red"), pose.Step), new Placed(Person(b, dress with { Pose = pose with { Step = 0 } }, true), new(0, .5f, .02f))]),
+            _ => new Group([
+                Horse(b, r.Text("coat", "leather"), r.Text("cloth", "red"), pose.Step),
+                Person(b, dress with { Pose = pose with { Step = 0 } }, sits: true).At(0, .5f, .02f),
+            ]),
         };
-        return pose.Fall == 0 ? shape : new Placed(shape, new(0, pose.Fall / 90 * LyingHeight, 0), new(0, 0, pose.Fall));
+        return pose.Fall == 0 ? shape : shape.At(0, pose.Fall / 90 * LyingHeight, 0, roll: pose.Fall);
     }
 
     public static Shape Person(ModelBuilder b, Dress d, bool sits = false)
@@ -34,32 +47,46 @@ static class People
         var (hand, left, swing) = (pose.Right, pose.Left, pose.Step * .2f);
         var upper = new List<Shape>
         {
-            b.Of(d.Shirt, new Group([new Placed(new Cone(.17f, .12f, .42f), new(0, .32f, 0)), new Placed(new Ball(new Vector3(.17f, .1f, .11f)), new(0, .7f, 0))], .08f)),
+            b.Of(d.Shirt, new Group([new Cone(.17f, .12f, .42f).At(0, .32f, 0), Egg(.17f, .1f, .11f).At(0, .7f, 0)], .08f)),
             Arm(-1, left),
             Arm(1, hand),
             b.Of(d.Skin, new Ball(.115f), 0, .9f, 0),
-            b.Of("dark", new Group([new Placed(new Ball(.014f), new(-.045f, .905f, -.103f)), new Placed(new Ball(.014f), new(.045f, .905f, -.103f))])),
+            b.Of("dark", new Group([new Ball(.014f).At(-.045f, .905f, -.103f), new Ball(.014f).At(.045f, .905f, -.103f)])),
             b.Of(d.Hat, new Both(new Ball(.13f), new Beyond(new Vector3(0, -1, -.5f), -.01f)), 0, .91f, .01f),
             b.Of("darkleather", new Cone(.165f, .16f, .05f), 0, .42f, 0),
         };
         // The colour of his side over the mail, open at the arms.
-        if (d.Tabard != "") upper.Add(b.Of(d.Tabard, new Group([new Placed(new Cone(.195f, .15f, .3f), new(0, .27f, 0)), new Placed(new Cone(.15f, .1f, .2f), new(0, .57f, 0))], .03f)));
-        if (d.Crest != "") upper.Add(b.Of(d.Crest, new Ball(new Vector3(.035f, .075f, .13f)), 0, 1.05f, .03f));
+        if (d.Tabard != "")
+        {
+            var tabard = new Group([new Cone(.195f, .15f, .3f).At(0, .27f, 0), new Cone(.15f, .1f, .2f).At(0, .57f, 0)], soft: .03f);
+            upper.Add(b.Of(d.Tabard, tabard));
+        }
+        if (d.Crest != "") upper.Add(b.Of(d.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
         upper.AddRange(Weapon(b, d));
         if (d.Shield != "") upper.Add(Shield(b, d.Shield, left));
-        var parts = new List<Shape> { pose.Lean == 0 ? new Group(upper) : new Placed(new Placed(new Group(upper), new(0, -.4f, 0)), new(0, .4f, 0), new(-pose.Lean, 0, 0)) };
-        foreach (var side in new[] { -1, 1 })
-            parts.Add(sits
-                ? b.Of(d.Legs, new Group([new Rod(new(side * .1f, .38f, 0), new(side * .24f, .3f, -.12f), .08f, .07f), new Rod(new(side * .24f, .3f, -.12f), new(side * .25f, .04f, -.04f), .06f, .05f)]))
-                : b.Of(d.Legs, new Rod(new(side * .08f, 0, side * swing), new(side * .07f, .42f, 0), .06f, .08f)));
-        return new Group(parts);
+        // He leans from the hips.
+        var body = new Group(upper);
+        Shape leaning = pose.Lean == 0 ? body : body.At(0, -.4f, 0).At(0, .4f, 0, lean: -pose.Lean);
+        return new Group([leaning, b.Of(d.Legs, Leg(-1)), b.Of(d.Legs, Leg(1))]);
+
+        // Standing it is straight; who rides bends his knee.
+        Shape Leg(int side)
+        {
+            if (!sits) return new Rod(new(side * .08f, 0, side * swing), new(side * .07f, .42f, 0), .06f, .08f);
+            var knee = new Vector3(side * .24f, .3f, -.12f);
+            return new Group([
+                new Rod(new(side * .1f, .38f, 0), knee, .08f, .07f),
+                new Rod(knee, new(side * .25f, .04f, -.04f), .06f, .05f),
+            ]);
+        }
 
         // Two bones, or a raised arm would be a stick.
         Shape Arm(int side, Vector3 to)
         {
             var shoulder = new Vector3(side * .17f, .7f, 0);
             var elbow = (shoulder + to) / 2 + new Vector3(side * .05f, -.04f, .03f);
-            return new Group([b.Of(d.Shirt, new Group([new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, to, .05f, .042f)], .02f)), b.Of(d.Skin, new Ball(.045f), to.X, to.Y, to.Z)]);
+            var sleeve = new Group([new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, to, .05f, .042f)], soft: .02f);
+            return new Group([b.Of(d.Shirt, sleeve), b.Of(d.Skin, new Ball(.045f), to.X, to.Y, to.Z)]);
         }
     }
 
@@ -81,15 +108,18 @@ static class People
             case "sword":
                 var along = Vector3.Normalize(point);
                 yield return b.Of("steel", new Rod(hand, hand + along * .5f, .026f, .01f));
-                yield return b.Of("bronze", new Rod(hand + along * .04f - new Vector3(.06f, 0, 0), hand + along * .04f + new Vector3(.06f, 0, 0), .016f));
+                yield return b.Of("bronze", Crosswise(hand + along * .04f, .06f, .016f));
                 break;
             case "bow":
                 var grip = left + new Vector3(0, 0, -.05f);
                 var bend = new Vector3(0, 0, .09f + .05f * d.Pose.Draw);
-                Vector3 top = grip + bend + new Vector3(0, .36f, 0), bottom = grip + bend - new Vector3(0, .36f, 0), nock = Vector3.Lerp((top + bottom) / 2, hand, d.Pose.Draw);
+                var top = grip + bend + new Vector3(0, .36f, 0);
+                var bottom = grip + bend - new Vector3(0, .36f, 0);
+                var nock = Vector3.Lerp((top + bottom) / 2, hand, d.Pose.Draw);
                 yield return b.Of("beam", new Group([new Rod(top, grip, .014f, .022f), new Rod(grip, bottom, .022f, .014f)]));
                 yield return b.Of("canvas", new Group([new Rod(top, nock, .006f), new Rod(nock, bottom, .006f)]));
                 if (d.Pose.Draw > 0) yield return b.Of("straw", new Rod(nock, nock + new Vector3(0, 0, -.5f), .01f));
+                // His quiver and the arrows in it
                 yield return b.Of("leather", new Rod(new(.1f, .4f, .16f), new(.02f, .74f, .18f), .05f, .055f));
                 yield return b.Of("canvas", new Rod(new(.02f, .74f, .18f), new(-.01f, .84f, .18f), .045f, .02f));
                 break;
@@ -97,22 +127,32 @@ static class People
             case "hammer" or "hoe":
                 var end = hand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), raised);
                 yield return b.Of("beam", new Rod(hand, end, .022f));
-                yield return b.Of("steel", d.Hold == "hoe" ? new Rod(end, end + new Vector3(0, -.12f, -.05f), .04f, .02f) : new Rod(end - new Vector3(.09f, 0, 0), end + new Vector3(.09f, 0, 0), .05f));
+                yield return b.Of("steel", d.Hold == "hoe" ? new Rod(end, end + new Vector3(0, -.12f, -.05f), .04f, .02f) : Crosswise(end, .09f, .05f));
                 break;
             case "basket": yield return b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f); break;
-            case "banner": yield return new Placed(Things.Banner(b, "red", 1.7f), new(hand.X, .1f, hand.Z)); break;
+            case "banner": yield return Things.Banner(b, "red", 1.7f).At(hand.X, .1f, hand.Z); break;
         }
     }
 
+    /// <summary>A rod from side to side: the guard of a sword, the head of a hammer.</summary>
+    static Rod Crosswise(Vector3 middle, float reach, float thick) => new(middle - new Vector3(reach, 0, 0), middle + new Vector3(reach, 0, 0), thick);
+
     /// <summary>Round, with a boss; he carries it outward, and a little forward.</summary>
-    static Placed Shield(ModelBuilder b, string matter, Vector3 hand) =>
-        new(new Group([b.Of(matter, new Cone(.23f, .2f, .04f)), b.Of("steel", new Ball(new Vector3(.06f, .05f, .06f)), 0, .04f, 0), b.Of("iron", new Ring(.225f, .03f, .05f))]), hand + new Vector3(-.06f, .06f, -.03f), new(-24, 0, 72));
+    static Placed Shield(ModelBuilder b, string matter, Vector3 hand)
+    {
+        var shield = new Group([
+            b.Of(matter, new Cone(.23f, .2f, .04f)),
+            b.Of("steel", Egg(.06f, .05f, .06f), 0, .04f, 0),
+            b.Of("iron", new Ring(.225f, .03f, .05f)),
+        ]);
+        return shield.At(hand + new Vector3(-.06f, .06f, -.03f), lean: -24, roll: 72);
+    }
 
     static Shape Horse(ModelBuilder b, string coat, string cloth, float step)
     {
         var body = new List<Shape>
         {
-            new Placed(new Ball(new Vector3(.17f, .19f, .42f)), new(0, .72f, 0)),
+            Egg(.17f, .19f, .42f).At(0, .72f, 0),
             new Rod(new(0, .8f, -.32f), new(0, 1.16f, -.52f), .13f, .085f),
             new Rod(new(0, 1.17f, -.52f), new(0, 1.05f, -.78f), .085f, .055f),
         };
@@ -129,7 +169,7 @@ static class People
             b.Of("dark", new Rod(new(0, .86f, .4f), new(0, .4f, .58f), .055f, .03f)),
             b.Of("dark", new Rod(new(0, 1.26f, -.46f), new(0, .92f, -.2f), .035f, .045f)),
         };
-        if (cloth != "") parts.Add(b.Of("cloth:" + cloth, new Skin(new Placed(new Ball(new Vector3(.19f, .22f, .28f)), new(0, .73f, .02f)), .03f)));
+        if (cloth != "") parts.Add(b.Of("cloth:" + cloth, new Skin(Egg(.19f, .22f, .28f).At(0, .73f, .02f), .03f)));
         return new Group(parts);
     }
 }

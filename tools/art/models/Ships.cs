@@ -13,12 +13,12 @@ static class Ships
     static Shape Merchantman(ModelBuilder b, string sail, string trim, string flag)
     {
         // The deck's line rises to bow and stern.
-        Shape Line(float y) => new Placed(new Cone(7, 7, 6), new(-3, 7 + y, .2f), new(0, 0, -90));
-        Shape Body(float more) => new Both(new Placed(new Ball(new Vector3(1.12f + more, 1.7f + more, 3.7f + more)), new(0, 1.1f, 0)), new Beyond(-Vector3.UnitY, 0));
+        Shape Line(float y) => new Cone(7, 7, 6).At(-3, 7 + y, .2f, roll: -90);
+        Shape Body(float more) => new Both(Egg(1.12f + more, 1.7f + more, 3.7f + more).At(0, 1.1f, 0), new Beyond(-Vector3.UnitY, 0));
         var parts = new List<Shape>
         {
-            b.Of("wood", new Without(Body(0), new Group([Line(1.15f), new Placed(new Ball(new Vector3(1, 1.1f, 3.5f)), new(0, 1.7f, 0))]))),
-            b.Of("darkwood", new Without(new Both(Body(.05f), Line(1)), new Group([Line(1.18f), new Placed(new Ball(new Vector3(1, 1.6f, 3.6f)), new(0, 1.2f, 0))]))),
+            b.Of("wood", new Without(Body(0), new Group([Line(1.15f), Egg(1, 1.1f, 3.5f).At(0, 1.7f, 0)]))),
+            b.Of("darkwood", new Without(new Both(Body(.05f), Line(1)), new Group([Line(1.18f), Egg(1, 1.6f, 3.6f).At(0, 1.2f, 0)]))),
             b.Of("cloth:" + flag, new Without(new Both(Body(.025f), Line(.7f)), Line(.86f))),
             b.Of("gold", new Without(new Both(Body(.04f), Line(.64f)), Line(.7f))),
             b.Of("cutwood", new Block(new(1.7f, .1f, 5.4f)), 0, .78f, 0),
@@ -30,7 +30,7 @@ static class Ships
             b.Of("darksteel", new Rod(new(0, 2.3f, 3.3f), new(0, 2.85f, 3.3f), .03f)),
             b.Of("wood", new Block(new(1.1f, .55f, .9f), .04f), 0, 1.35f, -2.7f),
             b.Of("beam", new Rod(new(0, 1.6f, -2.9f), new(0, 2.7f, -5), .07f, .04f)),
-            b.Of("gold", new Ball(new Vector3(.12f, .2f, .3f)), 0, 1.65f, -3.62f),
+            b.Of("gold", Egg(.12f, .2f, .3f), 0, 1.65f, -3.62f),
         };
         foreach (var side in new[] { -1f, 1f })
         {
@@ -45,23 +45,36 @@ static class Ships
             Sail(3 * size, 2.1f * size, 1.75f + (1 - size) * .5f, z, size == 1);
             Sail(2.2f * size, 1.5f * size, 1.95f + 2.1f * size + (1 - size) * .5f, z, false);
             parts.Add(b.Of("darkwood", new Cone(.2f, .26f, .2f), 0, 1.85f + 2.1f * size + (1 - size) * .5f, z));
-            parts.Add(new Placed(Things.Banner(b, flag, .9f, "gold", tails: true), new(0, mast + .6f, z), new(0, 100, 0)));
+            parts.Add(Things.Banner(b, flag, .9f, "gold", tails: true).At(0, mast + .6f, z, turn: 100));
             foreach (var side in new[] { -1f, 1f })
-                for (var i = 0; i < 3; i++) parts.Add(b.Of("darkwood", new Rod(new(side * .98f, 1.15f, z + .1f + i * .26f), new(0, mast * .82f, z + .05f), .014f)));
+                for (var i = 0; i < 3; i++)
+                {
+                    var shroud = new Rod(new(side * .98f, 1.15f, z + .1f + i * .26f), new(0, mast * .82f, z + .05f), .014f);
+                    parts.Add(b.Of("darkwood", shroud));
+                }
         }
         foreach (var (x, z, shirt) in new[] { (.5f, -.8f, "cloth:parch"), (-.4f, -1.2f, "cloth:q3"), (.45f, .9f, "cloth:amber") })
-            parts.Add(new Placed(People.Person(b, new(shirt, "darkleather", "skin:2", "hair:wood")), new(x, .88f, z), new(0, x * 150, 0), .72f));
-        parts.Add(new Placed(People.Person(b, new("cloth:red", "darkleather", "skin:1", "gold") { Pose = Pose.Walking(0, .6f) }), new(.3f, 2.44f, 2.2f), new(0, 60, 0), .75f));
+            parts.Add(People.Person(b, new(shirt, "darkleather", "skin:2", "hair:wood")).At(x, .88f, z, turn: x * 150, scale: .72f));
+        var captain = new People.Dress(Shirt: "cloth:red", Legs: "darkleather", Skin: "skin:1", Hat: "gold") { Pose = Pose.Walking(0, arm: .6f) };
+        parts.Add(People.Person(b, captain).At(.3f, 2.44f, 2.2f, turn: 60, scale: .75f));
         return new Group(parts);
 
         // Full of wind, striped, with a sun on the largest
         void Sail(float wide, float high, float y, float z, bool sign)
         {
-            Shape Full(Shape cloth) => new Blown(cloth, high * .3f, p => (p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.75f / high) + (Wide.Of(wide * wide / 4) - p.X * p.X) * Wide.Of(.3f / wide)) * Wide.Of(-1));
+            Shape Full(Shape cloth) => new Blown(cloth, high * .3f, p =>
+            {
+                var upright = p.Y * (Wide.Of(high) - p.Y) * Wide.Of(.75f / high);
+                var across = (Wide.Of(wide * wide / 4) - p.X * p.X) * Wide.Of(.3f / wide);
+                return (upright + across) * Wide.Of(-1);
+            });
             const int stripes = 7;
             for (var i = 0; i < stripes; i++)
-                parts.Add(b.Of(i % 2 == 0 ? sail : trim, Full(new Placed(new Block(new(wide / stripes + .01f, high, .04f)), new((i - stripes / 2) * wide / stripes, 0, 0))), 0, y, z - .12f));
-            if (sign) parts.Add(b.Of("cloth:gold", Full(new Placed(new Ball(new Vector3(high * .24f, high * .24f, .06f)), new(0, high * .52f, 0))), 0, y, z - .12f));
+            {
+                var stripe = new Block(new(wide / stripes + .01f, high, .04f)).At((i - stripes / 2) * wide / stripes, 0, 0);
+                parts.Add(b.Of(i % 2 == 0 ? sail : trim, Full(stripe), 0, y, z - .12f));
+            }
+            if (sign) parts.Add(b.Of("cloth:gold", Full(Egg(high * .24f, high * .24f, .06f).At(0, high * .52f, 0)), 0, y, z - .12f));
             parts.Add(b.Of("beam", new Rod(new(-wide * .54f, y + high, z - .1f), new(wide * .54f, y + high, z - .1f), .05f)));
         }
     }

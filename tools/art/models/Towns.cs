@@ -11,13 +11,18 @@ static class Towns
     const float Gate = 180;
 
     /// <summary>town r=RADIUS [room=1.6] [walls=stone|palisade|none] [high=1.2] [roofs=tile,slate] [ground=earth] [houses=plaster] [timber]</summary>
-    public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter != "town" ? null :
-        Town(b, r.Number("r", 4), r.Number("room", 1.6f), r.Text("walls", "stone"), r.Number("high", 1.2f), r.Text("roofs", "tile").Split(','), r.Text("ground", "earth"), r.Text("houses", "plaster"), r.Has("timber"));
+    public static Shape? Make(ModelBuilder b, Recipe r) => r.Painter == "town" ? Town(b, r) : null;
 
-    static Shape Town(ModelBuilder b, float radius, float room, string walls, float high, string[] roofs, string ground, string houses, bool timber)
+    static Shape Town(ModelBuilder b, Recipe r)
     {
+        var radius = r.Number("r", 4);
+        var room = r.Number("room", 1.6f);
+        var roofs = r.Text("roofs", "tile").Split(',');
+        var ground = r.Text("ground", "earth");
+        var houses = r.Text("houses", "plaster");
+        var timber = r.Has("timber");
         var parts = new List<Shape>();
-        if (ground != "none") parts.Add(new Placed(b.Of(ground, new Cone(radius * 1.02f, radius * 1.02f, .04f)), default, new(0, 22.5f, 0)));
+        if (ground != "none") parts.Add(b.Of(ground, new Cone(radius * 1.02f, radius * 1.02f, .04f)).Turned(turn: 22.5f));
         var place = 0;
         for (var ring = room + .55f; ring < radius - .5f; ring += 1.36f)
         {
@@ -35,10 +40,12 @@ static class Towns
                     continue;
                 }
                 var size = new Vector3(.72f + b.Chance(place + 2) * .16f, .55f + b.Chance(place + 3) * .5f, .95f + b.Chance(place + 4) * .25f);
-                parts.Add(new Placed(Building(b, "house", size, roofs[(int)(b.Chance(place + 3) * 97) % roofs.Length], houses, timber), at, new(0, angle + 90, 0)));
+                var roof = roofs[(int)(b.Chance(place + 3) * 97) % roofs.Length];
+                parts.Add(House(b, size, roof, houses, timber).At(at, turn: angle + 90));
             }
         }
-        if (walls != "none") Around(b, parts, radius, walls, high, roofs[0]);
+        var walls = r.Text("walls", "stone");
+        if (walls != "none") Around(b, parts, radius, walls, r.Number("high", 1.2f), roofs[0]);
         return new Group(parts);
     }
 
@@ -52,24 +59,28 @@ static class Towns
             var gate = MathF.Abs(Turned(angle - Gate)) < 1;
             if (walls == "palisade")
             {
-                if (!gate) parts.Add(new Placed(Buildings.Make(b, Part("palisade", ("h", high)), new(wide, 1, 1))!, At(angle, radius), new(0, angle, 0)));
+                if (!gate) parts.Add(Buildings.Make(b, Part("palisade", ("h", high)), new(wide, 1, 1))!.At(At(angle, radius), turn: angle));
                 else
                     foreach (var side in new[] { -1f, 1f }) parts.Add(b.Of("beam", new Cone(.2f, .18f, high * 1.7f), side * .8f, 0, -radius));
                 continue;
             }
-            parts.Add(new Placed(gate ? Buildings.Make(b, Part("gate", ("h", high * 1.25f), ("walls", walls)), Vector3.One)! : Buildings.Make(b, Part("wall", ("walls", walls)), new(wide, high, .4f))!, At(angle, radius), new(0, angle, 0)));
-            parts.Add(new Placed(Buildings.Make(b, Part("tower", ("r", .36f + high * .08f), ("h", high * 1.45f), ("walls", walls), ("roof", high > 1.4f ? roof : "")), Vector3.One)!, At(angle + 180f / Sides, corner)));
+            var between = gate
+                ? Buildings.Make(b, Part("gate", ("h", high * 1.25f), ("walls", walls)), Vector3.One)!
+                : Buildings.Make(b, Part("wall", ("walls", walls)), new(wide, high, .4f))!;
+            parts.Add(between.At(At(angle, radius), turn: angle));
+            var tower = Part("tower", ("r", .36f + high * .08f), ("h", high * 1.45f), ("walls", walls), ("roof", high > 1.4f ? roof : ""));
+            parts.Add(Buildings.Make(b, tower, Vector3.One)!.At(At(angle + 180f / Sides, corner)));
         }
     }
 
-    static Shape Building(ModelBuilder b, string kind, Vector3 size, string roof, string walls, bool timber)
+    static Shape House(ModelBuilder b, Vector3 size, string roof, string walls, bool timber)
     {
-        var part = Part(kind, ("roof", roof), ("walls", walls), ("steep", .75f));
+        var part = Part("house", ("roof", roof), ("walls", walls), ("steep", .75f));
         if (timber) part.Words.Add("timber");
         return Buildings.Make(b, part, size)!;
     }
 
-    static Shape Grown(ModelBuilder b, string kind, Vector3 at, float high) => new Placed(Nature.Make(b, Part(kind, ("h", high)), Vector3.One)!, at);
+    static Shape Grown(ModelBuilder b, string kind, Vector3 at, float high) => Nature.Make(b, Part(kind, ("h", high)), Vector3.One)!.At(at);
 
     static Recipe Part(string painter, params (string Key, object Value)[] options) =>
         new() { Painter = painter, Options = options.ToDictionary(o => o.Key, o => FormattableString.Invariant($"{o.Value}")) };

@@ -1,3 +1,4 @@
+using Look;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 namespace Bench;
@@ -12,14 +13,14 @@ sealed class FirstTablesBenchmark : Benchmark
 
     public override double RunHalf(string half)
     {
-        GameContent.Open();
+        Stage.Open();
         var start = Environment.CpuUsage.TotalTime;
         var loader = new ConfigLoader();
         var done = false;
         API.Text.Init(loader);
         FirstTables.Warm(loader);
         loader.StartLoader(() => done = true);
-        while (!done) GameContent.Step();
+        while (!done) Stage.Step();
         return (Environment.CpuUsage.TotalTime - start).TotalSeconds;
     }
 }

@@ -1,3 +1,4 @@
+using Look;
 using Ordovan.GameLogic;
 using Ordovan.Lanuch.Serializer;
 namespace Bench;
@@ -13,7 +14,7 @@ sealed class LookupBenchmark : Benchmark
 
     public override double Run()
     {
-        GameContent.Open();
+        Stage.Open();
         plain = new(API.Serial.GetSerializer<WorldAreaSerializer>()!.GetDic());
         return Turns.Ratio(new(FromTable, () => { }), new(FromDictionary, () => { }));
     }

@@ -20,7 +20,7 @@ sealed class MapFlight : IDisposable
     public MapFlight(int side = TileMap.TILEMAPSIZE, int x = StartX, int y = StartY, IAssetSource? source = null, int width = 160, int height = 90)
     {
         window = new("Map", width, height, offScreen: true);
-        Map = MapStage.Open(Data.Folder, window, width, height, side, source);
+        Map = MapStage.Open(window, width, height, side, source);
         camera = Camera.Main!.Owner.Get<RtsCamera>()!;
         MapStage.LookAt(Map, x, y);
         for (var i = 0; i < FramesToSettle; i++) Still();

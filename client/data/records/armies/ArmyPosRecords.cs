@@ -35,7 +35,10 @@ public class ArmyPosBase
         (lFromTime, lEndTime) = (marchInfo.fromTime, marchInfo.endTime);
         State = marchInfo.armyStateOnGrid;
         (playerId, playerName, allianceName) = (marchInfo.playerId, marchInfo.playerName, marchInfo.allianceName);
-        (boatStyle, boatLv, marchStyleID, marchStyleLv) = (marchInfo.boatStyle, marchInfo.boatLv, marchInfo.marchStyleID, marchInfo.marchStyleLv);
+        boatStyle = marchInfo.boatStyle;
+        boatLv = marchInfo.boatLv;
+        marchStyleID = marchInfo.marchStyleID;
+        marchStyleLv = marchInfo.marchStyleLv;
         (iconID, frameID) = (marchInfo.iconID, marchInfo.frameID);
     }
 
@@ -59,7 +62,10 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
 
         var role = API.Role;
         (playerId, playerName, allianceName) = (role.UniqueId, role.Name, role.GuildName);
-        (boatStyle, boatLv, marchStyleID, marchStyleLv) = (role.BoatStyle, 1, role.MarchStyle, 1);
+        boatStyle = role.BoatStyle;
+        boatLv = 1;
+        marchStyleID = role.MarchStyle;
+        marchStyleLv = 1;
         (iconID, frameID) = (role.RoleIconID, role.HeadFrame);
     }
 }

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>A record of one hero; the serial is his place in the view of heroes.</summary>
-public abstract class HeroRecord<T>(int serial, string recordName) : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName) where T : class, new()
+public abstract class HeroRecord<T>(int serial, string recordName)
+    : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName) where T : class, new()
 {
     const float QueryDelay = 1;
 

@@ -28,5 +28,6 @@ public sealed class PubCardPack : IRecordRow
 
 public sealed class PubCardPackRecord() : Record<PubCardPack>(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD)
 {
-    public List<PubCardPack> GetCardBySource(int source) => m_data.FindAll(pack => pack.nSource == source && pack.nCardState != CardState.CARD_PACK_STATUS_DELETE);
+    public List<PubCardPack> GetCardBySource(int source) =>
+        m_data.FindAll(pack => pack.nSource == source && pack.nCardState != CardState.CARD_PACK_STATUS_DELETE);
 }

@@ -38,7 +38,8 @@ public sealed class MailData : IRecordRow
     public SYETEM_MAIL_TYPE eMailType => storedType == SYETEM_MAIL_TYPE.MAIL_TYPE_BACKSTAGE ? SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM : storedType;
 
     /// <summary>The content in the player's language, its text keys filled in.</summary>
-    public string strProcessMailContent => API.ChatDataTool.ProcessMailContent(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent), '#');
+    public string strProcessMailContent =>
+        API.ChatDataTool.ProcessMailContent(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent), '#');
 }
 
 public sealed class MailRecord() : Record<MailData>(RecordNameDefine.RECORDNAME_MAILRECORD);

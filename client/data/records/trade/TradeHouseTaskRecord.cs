@@ -67,7 +67,8 @@ public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNa
     public TradeHouseTaskData? GetDataByArmyUID(string armyUID) => m_data.Find(task => task.ArmyUID == armyUID);
     public TradeHouseTaskData? GetDataByTragetTradeUID(int tragetTradeUID) => m_data.Find(task => task.TargetTradeID == tragetTradeUID);
     public TradeHouseTaskData? GetDataBySourceTradeUID(int srcTradeUID) => m_data.Find(task => task.SrcTradeID == srcTradeUID);
-    public TradeHouseTaskData? GetDataBySTTradeUID(int targetTradeID, int srcTradeID) => m_data.Find(task => task.TargetTradeID == targetTradeID && task.SrcTradeID == srcTradeID);
+    public TradeHouseTaskData? GetDataBySTTradeUID(int targetTradeID, int srcTradeID) =>
+        m_data.Find(task => task.TargetTradeID == targetTradeID && task.SrcTradeID == srcTradeID);
 
     /// <summary>The tasks that run.</summary>
     public int GetTradeCount() => m_data.Count(task => task.TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE));

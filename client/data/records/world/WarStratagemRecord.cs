@@ -19,5 +19,6 @@ public sealed class WarStratagemRecordData : IRecordRow
 
 public sealed class WarStratagemRecord() : Record<WarStratagemRecordData>(RecordNameDefine.WAR_STRATAGEM_REC)
 {
-    public List<WarStratagemRecordData> GetWarStratagemRecordByID(int stratagemID) => [.. m_data.Where(stratagem => stratagem.StratagemID == stratagemID).Take(1)];
+    public List<WarStratagemRecordData> GetWarStratagemRecordByID(int stratagemID) =>
+        [.. m_data.Where(stratagem => stratagem.StratagemID == stratagemID).Take(1)];
 }

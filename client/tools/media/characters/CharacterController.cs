@@ -79,9 +79,15 @@ public class CharacterController : EventDispatcher
             return false;
         }
         mAnimation = animation;
-        (spriteAnimation.animationName, spriteAnimation.sound, spriteAnimation.frames) = (animation.Name, sound, animation.Sprites);
-        (spriteAnimation.framerate, spriteAnimation.loop, spriteAnimation.ignoreTimeScale) = (RateOf(animation), animation.loop, characterData.ignoreTimeScale);
-        (spriteAnimation.keyEvent, spriteAnimation.keyIndex, spriteAnimation.defaultIndex) = (animation.keyEvent, animation.keyIndex, animation.defaultFrameIndex);
+        spriteAnimation.animationName = animation.Name;
+        spriteAnimation.sound = sound;
+        spriteAnimation.frames = animation.Sprites;
+        spriteAnimation.framerate = RateOf(animation);
+        spriteAnimation.loop = animation.loop;
+        spriteAnimation.ignoreTimeScale = characterData.ignoreTimeScale;
+        spriteAnimation.keyEvent = animation.keyEvent;
+        spriteAnimation.keyIndex = animation.keyIndex;
+        spriteAnimation.defaultIndex = animation.defaultFrameIndex;
         if (animation.Sprites.Length == 0 || sprite is null) return false;
         sprite.Sprite = animation.Sprites[0];
         return true;
@@ -126,7 +132,8 @@ public class CharacterController : EventDispatcher
     protected bool Apply(CharacterAnimation? animation, AnimationSound? sound, bool restart, GameDefine.Direction? direction)
     {
         if (UpdateAnimation(animation, sound)) return !restart || Play();
-        LogHelper.LogWarning("UpdateAnimation failed. ", characterData?.Name, direction is null ? "" : " direction = " + direction, " animationName = ", AnimationName);
+        var facing = direction is null ? "" : " direction = " + direction;
+        LogHelper.LogWarning("UpdateAnimation failed. ", characterData?.Name, facing, " animationName = ", AnimationName);
         return false;
     }
 
@@ -146,7 +153,8 @@ public class CharacterController : EventDispatcher
 
     protected virtual void OnAnimationKeyHandler(BubbleEventBase e)
     {
-        if (mAnimation is not null && characterData is not null) DispatchEvent(new SpriteAnimationKeyEvent(e.type, mAnimation.keyIndex, mAnimation.keyValue, characterData.Owner));
+        if (mAnimation is not null && characterData is not null)
+            DispatchEvent(new SpriteAnimationKeyEvent(e.type, mAnimation.keyIndex, mAnimation.keyValue, characterData.Owner));
     }
 
     protected virtual void OnAnimationSoundHandler(BubbleEventBase e)

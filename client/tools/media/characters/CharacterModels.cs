@@ -15,9 +15,13 @@ public sealed class CharacterModels : IAssetSource
     /// <summary>What a figure does instead of something that was not drawn.</summary>
     static readonly (string Wanted, string Instead)[] substitutes =
     [
-        (ActorController.CHARACTER_STAND, ActorController.CHARACTER_RUN), (ActorController.CHARACTER_RUN, ActorController.CHARACTER_STAND),
-        (ActorController.CHARACTER_ATTACK, ActorController.CHARACTER_RUN), (ActorController.CHARACTER_REMOTE_ATTACK, ActorController.CHARACTER_ATTACK), (ActorController.CHARACTER_MOVE_ATTACK, ActorController.CHARACTER_ATTACK),
-        (ActorController.CHARACTER_MOVE_BACK, ActorController.CHARACTER_RUN), (SceneNpcController.CHARACTER_WORK, ActorController.CHARACTER_STAND),
+        (ActorController.CHARACTER_STAND, ActorController.CHARACTER_RUN),
+        (ActorController.CHARACTER_RUN, ActorController.CHARACTER_STAND),
+        (ActorController.CHARACTER_ATTACK, ActorController.CHARACTER_RUN),
+        (ActorController.CHARACTER_REMOTE_ATTACK, ActorController.CHARACTER_ATTACK),
+        (ActorController.CHARACTER_MOVE_ATTACK, ActorController.CHARACTER_ATTACK),
+        (ActorController.CHARACTER_MOVE_BACK, ActorController.CHARACTER_RUN),
+        (SceneNpcController.CHARACTER_WORK, ActorController.CHARACTER_STAND),
         (ActorController.CHARACTER_CHEER, ActorController.CHARACTER_STAND),
     ];
 
@@ -25,11 +29,15 @@ public sealed class CharacterModels : IAssetSource
     {
         if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder) return null;
         var name = path[folder.Length..];
-        var own = Assets.Sprites(folder.TrimEnd('/')).Where(sprite => sprite.Name.Length > name.Length + 1 && sprite.Name[name.Length] == '_' && sprite.Name.StartsWith(name))
+        // Sprites are called NAME_ and a letter for flags, or a digit for the direction and the action for figures.
+        var tail = name.Length + 1;
+        var own = Assets.Sprites(folder.TrimEnd('/'))
+            .Where(sprite => sprite.Name.Length > tail && sprite.Name[tail - 1] == '_' && sprite.Name.StartsWith(name))
             .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
-        if (folder == ResourceDefine.FlagModel) return Flag(name, [.. own.Where(sprite => sprite.Name.Length == name.Length + 2)]);
-        var frames = own.Where(sprite => sprite.Name.Length > name.Length + 2 && char.IsAsciiDigit(sprite.Name[name.Length + 1]) && char.IsAsciiLetterUpper(sprite.Name[name.Length + 2]))
-            .ToLookup(sprite => (Direction)(sprite.Name[name.Length + 1] - '1'));
+        if (folder == ResourceDefine.FlagModel) return Flag(name, [.. own.Where(sprite => sprite.Name.Length == tail + 1)]);
+        var frames = own.Where(sprite => sprite.Name.Length > tail + 1)
+            .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
+            .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
         return frames.Count == 0 ? null : new LateAsset(() => Figure(name, frames));
     }
 
@@ -56,7 +64,8 @@ public sealed class CharacterModels : IAssetSource
     /// <param name="actionAt">Where the sprites' names tell what is done.</param>
     static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> drawn, int actionAt)
     {
-        var able = drawn.GroupBy(sprite => sprite.Name[actionAt..].TrimEnd("0123456789".ToCharArray())).ToDictionary(static action => action.Key, static action => action.ToArray());
+        var able = drawn.GroupBy(sprite => sprite.Name[actionAt..].TrimEnd("0123456789".ToCharArray()))
+            .ToDictionary(static action => action.Key, static action => action.ToArray());
         foreach (var (wanted, instead) in substitutes)
             if (!able.ContainsKey(wanted) && able.TryGetValue(instead, out var other)) able[wanted] = other;
         return [.. able.Select(static action => Animation(action.Key, action.Value))];
@@ -65,11 +74,15 @@ public sealed class CharacterModels : IAssetSource
     /// <summary>Whoever falls stays down. Figures side by side neither march nor strike in step.</summary>
     static CharacterAnimation Animation(string action, Sprite[] frames) => new()
     {
-        Name = action, Sprites = frames, loop = action != ActorController.CHARACTER_DEATH, randomIndex = frames.Length > 1 && action != ActorController.CHARACTER_DEATH,
+        Name = action,
+        Sprites = frames,
+        loop = action != ActorController.CHARACTER_DEATH,
+        randomIndex = frames.Length > 1 && action != ActorController.CHARACTER_DEATH,
         framerate = action switch
         {
             SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrames,
-            ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
+            ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK => FightingFrames,
+            ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
             _ => UsualFrames,
         },
     };

@@ -26,7 +26,7 @@ public class LoopVerticalScrollRect : LoopScrollRect
     }
 }
 
-/// <summary>The same, for lists that code puts together by itself, such as a talk.</summary>
+/// <summary>Nobody uses it yet. The same, for lists that code puts together by itself, such as a talk.</summary>
 public sealed class LogicVerticalScrollRect : LoopVerticalScrollRect;
 
 /// <summary>Runs to the side. A grid in it has a fixed number of rows.</summary>
@@ -51,7 +51,7 @@ public class LoopHorizontalScrollRect : LoopScrollRect
     }
 }
 
-/// <summary>Keeps cells ready on both sides, for strips whose cells move on their own.</summary>
+/// <summary>Nobody uses it yet. Keeps cells ready on both sides, for strips whose cells move on their own.</summary>
 public sealed class LoopHorizontalScrollRect2 : LoopHorizontalScrollRect
 {
     protected override float forceExtendWidth => 900;

@@ -1,0 +1,122 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+using System.Text.Json.Nodes;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the server and other features change, and where it shows.</summary>
+public sealed partial class MainPanelService
+{
+    const int CS_SUB_MSG_BYTE_FILE_VERSION = 7, SC_SUB_MSG_BYTE_FILE_VERSION = 7, SubCommand = 2;
+    /// <summary>The claimed rewards of the login activity that answer with a window.</summary>
+    const int SC_ONE_WEEK_REWARD_GET = 9, SC_ONE_MONTY_REWARD_GET = 11, SC_LEVELUP_REWARD_GET = 13;
+
+    static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
+
+    static T? Payload<T>(ObjectEvent e, int at = 0) where T : class => e.data?.GetCount() > at ? e.data.GetObject(at) as T : null;
+
+    // ---------- armies
+
+    void OnMarchChangeHandler(ObjectEvent e)
+    {
+        if (Payload<MarchInfo>(e)?.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY)
+            mPanel?.UpdateLeftArmyGrid(null);
+    }
+
+    void OnMarchDeleteHandler(ObjectEvent e) => OnMarchChangeHandler(e);
+
+    void OnArmyChangeHandler(ObjectEvent e)
+    {
+        if (e.data?.GetCount() > 1 && (ViewMode)e.data.GetInt(0) is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ && Payload<ArmyInfo>(e, 1) is { } army)
+            mPanel?.UpdateRereatHandler(army);
+    }
+
+    void OnAutoArmyChangeHandler(ObjectEvent e) => mPanel?.UpdateRereatHandler(null);
+    void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
+
+    void OnAlertFlag() => mBeAttackEffect?.DisplayEffect(API.Role.AlertFlag);
+    void OnBattleAlertClrChange(ObjectEvent e) => mBeAttackEffect?.Update();
+    void OnGuildAttacted() => mPanel?.OnGuildAttacted(API.Role.GuildAttacted);
+
+    // ---------- cities, land, money, tasks
+
+    void OnCityRecordChange(ObjectEvent e)
+    {
+        if (API.DataService.Running<CityInfoService>() is not { } cities) return;
+        var role = API.Role;
+        mPanel?.SetCityCount(cities.SubCityCount, role.PartCityMaxCount, role.ExtraCityCount, role.ExtraCityMaxCount);
+    }
+
+    void OnMainCityPosChange() => ForcedUpdateMiniMap(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+    void OnPrestigeChange() => mPanel?.ShowTileCount();
+    void OnRegionStateChange(ObjectEvent e) => mPanel?.SetMapRegionState(Payload<RegionState>(e));
+    void OnRegionStatesChange(ObjectEvent e) => mPanel?.SetMapRegionStates();
+    void OnResourceRecordChange(ObjectEvent e) => mPanel?.SetResourceInfo(Payload<ResourceInfo>(e));
+    void OnCapitalChange(ObjectEvent e) => mPanel?.SetCapital(Payload<CapitalData>(e));
+    void OnChangeTask(ObjectEvent e) => GetShowTask();
+
+    void GetShowTask()
+    {
+        if (API.DataService.Running<TaskDataService>() is not { } tasks) return;
+        tasks.GetShowTask(out var main, out var sub);
+        mPanel?.OnShowTask(main, sub);
+    }
+
+    // ---------- the account
+
+    void OnNoBilityChange()
+    {
+        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(API.Role.Nobility)?.GoogleId is { Length: > 0 } award)
+            Helper.Sdk.Abroad.UnLockGoogleAward(award);
+    }
+
+    void OnBindStatus(JsonObject? status)
+    {
+        if (status?["mobile"] is { } mobile) Mobile = mobile.ToString();
+    }
+
+    // ---------- messages
+
+    /// <summary>The result of a battle changes nothing on this screen yet.</summary>
+    void OnReportHandler(VarStore args) { }
+
+    void OnRscReportHandler(VarStore args)
+    {
+        const int shown = 1;
+        args.Position = SubCommand;
+        var flag = args.GetInt();
+        var (x, y) = (args.GetInt(), args.GetInt());
+        var (type, level) = (args.GetInt(), args.GetInt());
+        var (hero, kind) = (args.GetString(), args.GetString());
+        if (flag == shown) API.CommonUI.ShowWorldTreasureAwardPanel([], x, y, type, level, hero, kind);
+    }
+
+    void OnLoginRewardHandler(VarStore args)
+    {
+        const int done = 1;
+        if (args.GetInt(SubCommand) is not (SC_ONE_WEEK_REWARD_GET or SC_ONE_MONTY_REWARD_GET or SC_LEVELUP_REWARD_GET) || args.GetInt(4) != done) return;
+        if (API.Serial.GetXmlSerializer<DLoginRewardSerializer>()?.GetLoginRewardByID(args.GetInt(3)) is { } reward)
+            API.CommonUI.ShowAwardPanel([reward.RewardID]);
+    }
+
+    /// <summary>Client and server must speak of the same map. A difference is for the makers: the player can still play.</summary>
+    void OnSceneHandler(VarStore args)
+    {
+        if (args.GetInt(SubCommand) != SC_SUB_MSG_BYTE_FILE_VERSION) return;
+        var (area, region, map) = (args.GetInt(4), args.GetInt(6), args.GetInt(8));
+        if (area != region || region != map)
+        {
+            var versions = $"fAreaVersion:{area}|fRegionclassVersion:{region} |fMapdataVersion:{map}";
+            LogHelper.LogError("CompereMapDataVersion() server three version is error!!!! " + versions);
+            return;
+        }
+        var own = MapResInitManager.INSTANCE;
+        Compare("fAreaVersion:", "AreadataVersion:", own.AreadataVersion);
+        Compare("fRegionclassVersion:", "RegionclassVersion:", own.RegionclassVersion);
+        Compare("fMapdataVersion:", "MapdataVersion:", own.MapdataVersion);
+
+        void Compare(string name, string ownName, int version)
+        {
+            if (version != map) LogHelper.LogError(VersionFault, name, map, "|client API.MapResInit.", ownName, version);
+        }
+    }
+}

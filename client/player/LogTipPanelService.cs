@@ -1,6 +1,0 @@
-namespace Ordovan.GameLogic.Service;
-
-public sealed class LogTipPanelService : ShellService
-{
-    public void ShowPanel() { }
-}

@@ -1,3 +1,0 @@
-namespace Ordovan.GameLogic.Service;
-
-public sealed class SystemSettingPanelService : ShellService;

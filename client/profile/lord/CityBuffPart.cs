@@ -1,0 +1,109 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// Nobody uses it yet. What a piece of land does to a city, or what works on the player's main city: a title with one line for
+/// each buff.
+/// </summary>
+public sealed class CityBuffPart : ISubUI
+{
+    public enum PartType { STATICBUFF = 0, CAPTUREBUFF = 1, GAINBUFF = 2 }
+
+    const int NoTerrain = 16;
+
+    [Child("Type")] CText PartName = null!;
+    [Child("Item")] SceneObject TemplateItem = null!;
+
+    readonly List<CityBuffItem> list = [];
+
+    public CityBuffPart(SceneObject go, PartType partType) : base(go)
+    {
+        Type = partType;
+        TemplateItem.SetActive(false);
+    }
+
+    public PartType Type { get; }
+    public float ItemHeight => 75;
+
+    public float GetHight() => ItemHeight * (0.5f + list.Count);
+
+    /// <param name="store">The area, the id of the area that can be captured, or what works on the main city.</param>
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        PartName.text = API.Text.GetUIString("UICityState00" + ((int)Type + 1));
+        switch (Type)
+        {
+            case PartType.STATICBUFF: GetCityStaticBuff(store?.GetObject(0) as Area); break;
+            case PartType.CAPTUREBUFF: GetCapureBuff(store?.GetInt(0) ?? 0); break;
+            case PartType.GAINBUFF: GetGainBuff(store?.GetObject(0) as BuffObject); break;
+        }
+    }
+
+    void GetCityStaticBuff(Area? area)
+    {
+        if (area is null) return;
+        if (area.climate != Climate.None && API.Buff.GetClimateBuff((int)area.climate) is { } climate)
+            CreatCityBuffItem(climate.BuffIcon, climate.BuffName, climate.BuffDes);
+        if ((int)area.layer != NoTerrain && API.Buff.GetTerrainBuffInfo((int)area.layer) is { } terrain)
+            CreatCityBuffItem(terrain.BuffIcon, terrain.BuffName, terrain.BuffDes);
+    }
+
+    void GetCapureBuff(int areaId)
+    {
+        if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area) return;
+        Add(area.OccupyBuffID);
+        Add(area.AreaBuffID);
+    }
+
+    void GetGainBuff(BuffObject? obj)
+    {
+        foreach (var id in obj?.mBuffList ?? []) Add(id);
+    }
+
+    void Add(string id)
+    {
+        if (id.Length > 0 && API.Buff.GetBufferInfo(id) is { } buff) CreatCityBuffItem(buff.BuffIcon, buff.Name, buff.BuffDes);
+    }
+
+    void CreatCityBuffItem(string icon, string name, string description)
+    {
+        var copy = EngineObject.Copy(TemplateItem, gameObject!.Transform);
+        var box = (CanvasRect)copy.Transform;
+        (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (new(0.5f, 1), new(0.5f, 1), new(100, 56));
+        box.AnchoredPosition = new(0, -ItemHeight * (list.Count + 1));
+        var item = new CityBuffItem(copy);
+        item.Open(VarStores.Of(icon, name, description));
+        list.Add(item);
+    }
+
+    public override void Close()
+    {
+        foreach (var item in list) item.Close();
+        base.Close();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var item in list) item.OnDestroy();
+        list.Clear();
+        base.OnDestroy();
+    }
+}
+
+/// <summary>One buff with its sign.</summary>
+public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
+{
+    [Child("BuffIcon")] CImage mBuffIcon = null!;
+    [Child("BuffName")] CText mBuffName = null!;
+    [Child("BuffDes")] CText mBuffDes = null!;
+
+    /// <param name="store">The picture's name, and the keys of the buff's name and description.</param>
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        if (store is null) return;
+        mBuffIcon.ChangeSprite(store.GetString(0));
+        mBuffName.text = API.Text.GetBuffString(store.GetString(1));
+        mBuffDes.text = API.Text.GetBuffString(store.GetString(2));
+    }
+}

@@ -1,0 +1,65 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>A new role chooses the province in which its main city rises.</summary>
+sealed class ProvinceFeature(LocalServer server) : IFeature
+{
+    const int States = 0, Chosen = 1, Country = 2, Versions = 7;
+    public enum Result { Accepted = 1, UnknownProvince = 2, Full = 3, Closed = 7, HasMainCity = 14, NoCountry = 18 }
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, States, SendStates);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Chosen, Choose);
+        // Areas, regions and tiles come from one world, so they share its version.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Versions, (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Versions, "areas", Realm.Version, "regions", Realm.Version, "tiles", Realm.Version));
+        // This world has no countries to join.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE, Country, (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)Result.NoCountry));
+    }
+
+    HashSet<(int X, int Y)> Taken() =>
+        [.. server.World.Players.SelectMany(player => player.Thing.Table("city_rec").Rows).Select(city => (city.Int("x"), city.Int("y")))];
+
+    void SendStates(Session session, Args args)
+    {
+        var provinces = server.Places.Provinces(Taken());
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE,
+            [States, provinces.Count, .. provinces.SelectMany(province => new object[] { province.Id, (int)province.State })]);
+    }
+
+    void Choose(Session session, Args args)
+    {
+        var result = Settle(session.Me, args.Int());
+        if (result == Result.Accepted && session.Role.Table("city_rec").Rows[^1] is var city)
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, 2, new WideText(session.Me.Name), city.Int("x"), city.Int("y"));
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, Chosen, (int)result);
+    }
+
+    /// <summary>Founds the main city.</summary>
+    public Result Settle(Player player, int province)
+    {
+        var places = server.Places;
+        var role = player.Thing;
+        if (role.Int("IsMainCityExist") != 0) return Result.HasMainCity;
+        var taken = Taken();
+        if (places.Provinces(taken).FirstOrDefault(p => p.Id == province) is not { Id: > 0 } known) return Result.UnknownProvince;
+        if (known.State == ProvinceState.Closed) return Result.Closed;
+        if (known.State == ProvinceState.Full || places.Free(province, taken) is not { } place) return Result.Full;
+
+        var main = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
+        role["FirstLoginFlag"] = 0;
+        role["IsMainCityExist"] = 1;
+        role["MainCityUID"] = main.Uid;
+        role["BornRegion"] = province;
+        role["BornSuperRegion"] = province / 1000;
+        role.Table("city_rec").Add(("x", place.X), ("y", place.Y), ("city kind", 1), ("city uid", main.Uid), ("name", player.Name), ("level", 1));
+        TerritoryFeature.Reveal(player, province);
+        server.Rules.CityFounded(player);
+        return Result.Accepted;
+    }
+}

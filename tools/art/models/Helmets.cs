@@ -1,0 +1,181 @@
+using System.Numerics;
+
+namespace ArtTool.Models;
+
+/// <summary>What heroes wear on their heads.</summary>
+/// <param name="trim">The colour of plumes and cloth.</param>
+sealed class Helmets(ModelBuilder b, string metal, string trim)
+{
+    readonly Shape rim = b.Of("gold", new Group([new Ring(.97f, .05f, 1.3f)]).At(0, .2f, .12f));
+
+    public Shape Make(string kind) => kind switch
+    {
+        "barbute" => Barbute(),
+        "great" => Great(),
+        "kettle" => Kettle(),
+        "sallet" => Sallet(),
+        "nasal" => Nasal(),
+        "plumed" => Plumed(),
+        "cap" => Cap(),
+        "hood" => Hood(),
+        "crown" => Crown(),
+        "circlet" => Circlet(),
+        "turban" => Turban(),
+        _ => Nothing,
+    };
+
+    /// <summary>What covers the skull, this much thicker than the closest one.</summary>
+    static Shape Bowl(float grow) => Egg(.9f + grow, .93f + grow, 1.04f + grow).At(0, .32f, .12f);
+
+    /// <summary>What lies higher than the brows.</summary>
+    static Shape AboveBrows() => new Beyond(-Vector3.UnitY, -.12f);
+
+    /// <summary>Feathers in a bow from front to back.</summary>
+    Shape Plume(float y, float z, float size)
+    {
+        var feathers = Times(8, i =>
+        {
+            var angle = -.5f + i * .34f;
+            return Egg(.13f + .02f * i, size * .3f, size * .3f).At(0, y + MathF.Cos(angle) * size * .95f - size * .3f, z + MathF.Sin(angle) * size);
+        });
+        return b.Of("cloth:" + trim, Nature.Lumpy(new Group(feathers, soft: .2f), .07f, 7));
+    }
+
+    /// <summary>Closed all round, but for the eyes and a slit down to the chin.</summary>
+    Shape Barbute()
+    {
+        var opening = new Group([
+            new Block(new(.24f, 1.5f, 1), .05f).At(0, -1.35f, -1),
+            new Mirrored(Egg(.26f, .17f, .5f).At(.3f, -.04f, -1f)),
+        ], soft: .08f);
+        var below = new Block(new(4, 2, 4)).At(0, -3.05f, 0);
+        var bell = new Group([
+            Egg(.96f, .96f, 1.1f).At(0, .3f, .06f),
+            new Cone(.88f, .95f, 1.3f).At(0, -1.1f, .02f),
+        ], soft: .15f);
+        return new Group([
+            b.Of(metal, new Without(new Skin(bell, .08f), new Group([opening, below]), .03f)),
+            b.Of("gold", new Rod(new(0, .2f, -1.05f), new(0, 1.28f, .1f), .05f)),
+            b.Of("gold", new Rod(new(0, 1.28f, .1f), new(0, .4f, 1.15f), .05f)),
+        ]);
+    }
+
+    /// <summary>A pot over the whole head, with a slit to see and holes to breathe.</summary>
+    Shape Great()
+    {
+        var slit = new Mirrored(new Block(new(.52f, .07f, 1)).At(.34f, -.06f, -1.1f));
+        var holes = Times(8, i => new Mirrored(new Cone(.035f, .035f, 1).At(.22f + i % 2 * .16f, -.42f - i / 2 * .16f, -1.6f, lean: 90)));
+        var pot = new Group([
+            new Cone(.92f, 1f, 1.25f, .04f).At(0, -1.15f, .02f),
+            new Cone(1f, .72f, 1.1f, .06f).At(0, .08f, .02f),
+        ]);
+        return new Group([
+            b.Of(metal, new Without(pot, new Group([slit, .. holes]))),
+            b.Of("gold", new Rod(new(0, -1.0f, -.96f), new(0, .95f, -.84f), .06f)),
+            b.Of("gold", new Mirrored(new Rod(new(0, .05f, -1f), new(.9f, .05f, -.42f), .06f))),
+            b.Of("dark", Egg(.8f, .8f, .85f).At(0, -.1f, .05f)),
+            Plume(1.25f, .35f, .62f),
+        ]);
+    }
+
+    Shape Kettle() => new Group([
+        b.Of(metal, new Both(Bowl(.02f), AboveBrows())),
+        b.Of(metal, new Cone(1.5f, .95f, .26f, .02f).At(0, .02f, .12f)),
+        b.Of("leather", new Mirrored(new Rod(new(.9f, .1f, 0), new(.5f, -1.0f, -.3f), .05f))),
+    ]);
+
+    /// <summary>Drawn out into a tail over the neck.</summary>
+    Shape Sallet()
+    {
+        var tail = new Rod(new(0, -.3f, .9f), new(0, -.75f, 1.5f), .3f, .12f);
+        var open = new Group([
+            Egg(1.0f, .82f, 1.1f).At(0, -.75f, -.85f),
+            new Block(new(4, 2, 4)).At(0, -2.9f, 0),
+        ]);
+        return new Group([
+            b.Of(metal, new Without(new Skin(new Group([Bowl(.04f), tail], soft: .5f), .08f), open, .04f)),
+            Plume(1.3f, .4f, .7f),
+            b.Of("gold", new Rod(new(0, .3f, -1f), new(0, 1.28f, .15f), .05f)),
+        ]);
+    }
+
+    /// <summary>Pointed, with a bar over the nose, and mail round neck and cheeks.</summary>
+    Shape Nasal()
+    {
+        var point = new Cone(.6f, .02f, .75f).At(0, .95f, .12f);
+        var mail = new Group([
+            Egg(.95f, .95f, 1f).At(0, 0, .2f),
+            new Cone(1.1f, .9f, 1.7f).At(0, -1.8f, .3f),
+        ], soft: .2f);
+        var open = new Group([
+            Egg(.66f, .85f, .8f).At(0, -.5f, -1f),
+            new Block(new(3, 2, 3)).At(0, .2f, 0),
+        ]);
+        return new Group([
+            b.Of(metal, new Both(new Group([Bowl(0), point], soft: .3f), AboveBrows())),
+            b.Of(metal, new Rod(new(0, .25f, -.98f), new(0, -.34f, -1.17f), .075f)),
+            rim,
+            b.Of("mail", new Without(new Skin(mail, .09f), open, .05f)),
+        ]);
+    }
+
+    Shape Plumed()
+    {
+        var cheekPlates = new Mirrored(new Rod(new(.82f, -.1f, -.1f), new(.6f, -1f, -.35f), .22f, .12f));
+        var face = Egg(.62f, .86f, .75f).At(0, -.55f, -1f);
+        return new Group([
+            b.Of(metal, new Without(new Skin(new Group([Bowl(.03f), cheekPlates], soft: .12f), .09f), face, .05f)),
+            rim,
+            Plume(1.1f, .2f, .95f),
+        ]);
+    }
+
+    /// <summary>Of cloth and fur, with a brooch and a feather.</summary>
+    Shape Cap() => new Group([
+        b.Of("cloth:" + trim, Nature.Lumpy(new Both(Egg(1.08f, .66f, 1.1f).At(.1f, .62f, .2f), new Beyond(-Vector3.UnitY, -.32f)), .04f, 3)),
+        b.Of("hair:wood", Nature.Lumpy(new Ring(.9f, .16f, 1.2f).At(0, .38f, .12f, lean: -6), .05f, 8)),
+        b.Of("gold", Egg(.1f, .12f, .06f).At(-.2f, .42f, -1f)),
+        b.Of("parch", new Rod(new(-.2f, .5f, -.98f), new(.9f, 1.5f, .3f), .05f, .12f)),
+    ]);
+
+    Shape Hood()
+    {
+        var cloth = new Group([
+            Egg(1.06f, 1.1f, 1.16f).At(0, .25f, .12f),
+            new Cone(1.5f, .9f, 1.9f).At(0, -2.1f, .2f),
+        ], soft: .35f);
+        var face = new Group([Egg(.68f, .98f, .9f).At(0, -.22f, -1.05f)]);
+        return b.Of("cloth:" + trim, Nature.Lumpy(new Without(new Skin(cloth, .12f), face, .08f), .03f, 2.2f));
+    }
+
+    /// <summary>Eight points on a band, each with a ball on its tip and a red stone at its foot.</summary>
+    Shape Crown()
+    {
+        const int points = 8;
+        const float apart = .785f;
+        var point = new Group([new Pyramid(new(.36f, .5f, .09f), new(.02f, .05f)), Egg(.07f, .07f, .07f).At(0, .52f, 0)]);
+        var band = new Ring(.9f, .06f, 3.2f);
+        var ring = Times(points, i => point.At(MathF.Sin(i * apart) * .92f, .12f, MathF.Cos(i * apart) * .92f, turn: i * 45));
+        var stones = Times(points, i => Egg(.08f, .09f, .08f).At(MathF.Sin(i * apart) * .95f, .64f, .12f + MathF.Cos(i * apart) * .95f));
+        return new Group([
+            b.Of("gold", new Group([band, .. ring]).At(0, .62f, .12f, lean: -6)),
+            b.Of("red", new Group(stones)),
+        ]);
+    }
+
+    Shape Circlet() => new Group([
+        b.Of("gold", new Ring(.9f, .035f, 1.6f).At(0, .5f, .12f, lean: -8)),
+        b.Of("gem", Egg(.08f, .11f, .05f).At(0, .42f, -.86f)),
+    ]);
+
+    Shape Turban()
+    {
+        var windings = Times(5, i => new Ring(.86f - i * .1f, .24f, .9f).At(0, .45f + i * .2f, .12f, lean: i % 2 * 18 - 12, turn: i * 50, roll: i % 2 * 10 - 5));
+        return new Group([
+            b.Of("cloth:parch", new Group(windings, soft: .06f)),
+            b.Of("cloth:" + trim, Egg(.6f, .55f, .6f).At(0, .95f, .12f)),
+            b.Of("gold", Egg(.13f, .16f, .08f).At(0, .62f, -.96f)),
+            b.Of("parch", new Rod(new(0, .7f, -.95f), new(.06f, 1.7f, -.7f), .05f, .12f)),
+        ]);
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using Ordovan.Core;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Manager;
+namespace Look;
+
+/// <summary>The client's helpers, managers and content without the game around them: whoever shows or measures one thing begins here.</summary>
+static class Stage
+{
+    /// <param name="window">None: nothing is drawn.</param>
+    /// <param name="scene">One that <paramref name="prepare"/> registers.</param>
+    /// <param name="prepare">Runs before the scene opens.</param>
+    public static void Open(GameWindow? window = null, string? scene = null, int width = 1280, int height = 720, Action? prepare = null)
+    {
+        StaticState.Reset();
+        GameLoop.Boot(new() { Graphics = window?.Graphics, DataFolder = DataFolder, Width = width, Height = height });
+        Assets.Use(new FolderSource(DataFolder));
+        ResourceDefine.InitAllPath();
+        Helper.Create();
+        API.Create();
+        prepare?.Invoke();
+        if (scene != null) Scenes.Load(scene);
+        Step();
+    }
+
+    public static void Step() => GameLoop.Step(1 / 60f);
+
+    /// <summary>Layouts show them from then on, in English.</summary>
+    public static void LoadTexts()
+    {
+        var done = false;
+        var loader = new ConfigLoader();
+        API.Text.Init(loader);
+        loader.StartLoader(() => done = true);
+        while (!done) Step();
+        Layouts.TextOf = API.Text.GetUIString;
+    }
+
+    public static string Root
+    {
+        get
+        {
+            var root = new DirectoryInfo(AppContext.BaseDirectory);
+            while (!File.Exists(Path.Combine(root.FullName, "Ordovan.slnx"))) root = root.Parent!;
+            return root.FullName;
+        }
+    }
+
+    public static string DataFolder => Path.Combine(Root, "artifacts/data");
+}
