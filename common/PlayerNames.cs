@@ -44,14 +44,18 @@ public static class PlayerNames
 
     /// <summary>Nothing but what everybody can read and type.</summary>
     public static bool IsPlain(string name) =>
-        name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(static sign => Rune.GetUnicodeCategory(sign) switch
-        {
-            UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter or UnicodeCategory.DecimalDigitNumber => sign.Value < Variants,
-            // An accent of its own makes a letter look like the one that has it built in.
-            UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark => sign.Value is > LastAccent and < Variants && !Invisible.Contains((char)sign.Value),
-            UnicodeCategory.OtherLetter or UnicodeCategory.ModifierLetter => !Invisible.Contains(sign.ToString()),
-            _ => Signs.Contains(sign.ToString()),
-        });
+        name.Any(char.IsLetterOrDigit) && name == name.Trim() && !name.Contains("  ") && name.EnumerateRunes().All(IsPlain);
+
+    static bool IsPlain(Rune sign) => Rune.GetUnicodeCategory(sign) switch
+    {
+        UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter => sign.Value < Variants,
+        UnicodeCategory.DecimalDigitNumber => sign.Value < Variants,
+        // An accent of its own makes a letter look like the one that has it built in.
+        UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark =>
+            sign.Value is > LastAccent and < Variants && !Invisible.Contains((char)sign.Value),
+        UnicodeCategory.OtherLetter or UnicodeCategory.ModifierLetter => !Invisible.Contains(sign.ToString()),
+        _ => Signs.Contains(sign.ToString()),
+    };
 
     /// <summary>Whether players would take one for the other.</summary>
     public static bool LookAlike(string one, string other) =>

@@ -40,7 +40,8 @@ public sealed class ActivityTabs
     {
         mArmyRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_TROOPSREDPOINT));
         mHeroRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_CHALLENGEREDPOINT));
-        mSevenRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN) || API.DataService.Get<TaskDataService>()?.GetSevenLoginRedPoint() == true);
+        mSevenRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN)
+            || API.DataService.Get<TaskDataService>()?.GetSevenLoginRedPoint() == true);
         mOtherRed.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_OTHER_TASK));
     }
 

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Draws cards from a packet.</summary>
+/// <summary>A shell: answers empty until cards can be drawn from packets.</summary>
 public sealed class CommonDrawRollsPanelService : ShellService;

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-public enum GernaerRewardStatus { GENERAL_REWARD_STATUS_NONE = 0, GENERAL_REWARD_STATUS_CANNOT = 1, GENERAL_REWARD_STATUS_CAN_GET = 2, GENERAL_REWARD_STATUS_DONE = 3 }
+public enum GernaerRewardStatus
+{
+    GENERAL_REWARD_STATUS_NONE = 0, GENERAL_REWARD_STATUS_CANNOT = 1, GENERAL_REWARD_STATUS_CAN_GET = 2, GENERAL_REWARD_STATUS_DONE = 3,
+}
 
 /// <summary>The reward for reaching a step of the hero challenge. It shows as the first thing that it holds.</summary>
 public sealed class GernalRewardItemData : IItemRow
@@ -19,10 +22,16 @@ public sealed class GernalRewardItemData : IItemRow
     public void UpdateData(int level, int awardID, GernaerRewardStatus state)
     {
         (Level, AwardID, State) = (level, awardID, state);
-        if (FirstOf(awardID) is { } first)
-            (ItemID, ItemCount, itemType, ItemResPath, ItemNameStr, Color) = (first.ItemID, first.ItemCount, first.itemType, first.ItemResPath, first.ItemNameStr, first.Color);
+        if (FirstOf(awardID) is not { } first) return;
+        ItemID = first.ItemID;
+        ItemCount = first.ItemCount;
+        itemType = first.itemType;
+        ItemResPath = first.ItemResPath;
+        ItemNameStr = first.ItemNameStr;
+        Color = first.Color;
     }
 
     /// <summary>What a reward is known by: the first thing in it, a hero if there is one.</summary>
-    public static AwardItemData? FirstOf(int awardID) => AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();
+    public static AwardItemData? FirstOf(int awardID) =>
+        AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();
 }

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GrowthRewardPanel")]
 public sealed class GrowthRewardPanel() : IPanel("GrowthRewardPanel")
 {
-    public const int OnTaskBtnClickEvent = 10001, OnArmyCntBtnClickEvent = 10002, OnChallengeBtnClickEvent = 10003, OnExploitBtnClickEvent = 10004, OnBattleArenaBtnClickEvent = 10005;
+    public const int OnTaskBtnClickEvent = 10001, OnArmyCntBtnClickEvent = 10002, OnChallengeBtnClickEvent = 10003,
+        OnExploitBtnClickEvent = 10004, OnBattleArenaBtnClickEvent = 10005;
     /// <summary>Carries the hero of a card.</summary>
     public const int OntTaskClickEvent = 10007;
 

@@ -46,7 +46,8 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
 
     void ShowHeroImg()
     {
-        if (API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastStep) is not { } row || GernalRewardItemData.FirstOf(row.RewardID) is not { } hero) return;
+        if (API.Serial.GetXmlSerializer<DGeneralRewardSer>()?.GetByRoundLimit(LastStep) is not { } row) return;
+        if (GernalRewardItemData.FirstOf(row.RewardID) is not { } hero) return;
         mChallengeHeroID = hero.ItemID;
         var picture = API.UITools.Get2048HeroPath(hero.ItemID);
         API.UITools.SetRawImage(mHeroPhoto, ResourceDefine.Hero2048PhotoPath, picture, "default");

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Gives the rewards for the steps of the hero challenge. The server knows which were taken.</summary>
 public sealed class HeroChallengeRewardPanelService : WindowService<HeroChallengeRewardPanel>
 {
-    const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2, SC_CHALLENGE_MSG_GET_REWARD = 1, SC_CHALLENGE_MSG_QUERY_REWARD = 2, Succeed = 1;
+    const int CS_CHALLENGE_MSG_GET_REWARD = 1, CS_CHALLENGE_MSG_QUERY_REWARD = 2;
+    const int SC_CHALLENGE_MSG_GET_REWARD = 1, SC_CHALLENGE_MSG_QUERY_REWARD = 2, Succeed = 1;
     const int FirstReward = 4, ValuesOfOne = 3;
 
     readonly List<GernalRewardItemData> rewards = [];

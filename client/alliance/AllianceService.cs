@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until alliances are built.</summary>
 public sealed class AllianceService : ShellService
 {
     /// <summary>The name of the alliance's button: it changes once the player is in one.</summary>

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until one can look at other alliances.</summary>
 public sealed class OtherAlliancePanelService : ShellService
 {
     /// <summary>What anybody may know about an alliance.</summary>
@@ -15,11 +16,25 @@ public sealed class OtherAlliancePanelService : ShellService
             args.Position = 3;
             var alliance = new AllianceInfo
             {
-                Name = args.GetWideStr(), Level = args.GetInt(), CapitalName = args.GetWideStr(), Power = args.GetInt(), MemberCount = args.GetInt(),
-                Relation = args.GetInt(), Apply = args.GetInt(), LeaderName = args.GetWideStr(), Notice = args.GetWideStr(), ShortName = args.GetWideStr(),
-                GuildState = args.GetInt(), CityCount = args.GetInt(), ColorId = args.GetInt(), MemberCountMax = args.GetInt(), regionId = args.GetString(),
+                Name = args.GetWideStr(),
+                Level = args.GetInt(),
+                CapitalName = args.GetWideStr(),
+                Power = args.GetInt(),
+                MemberCount = args.GetInt(),
+                Relation = args.GetInt(),
+                Apply = args.GetInt(),
+                LeaderName = args.GetWideStr(),
+                Notice = args.GetWideStr(),
+                ShortName = args.GetWideStr(),
+                GuildState = args.GetInt(),
+                CityCount = args.GetInt(),
+                ColorId = args.GetInt(),
+                MemberCountMax = args.GetInt(),
+                regionId = args.GetString(),
             };
-            alliance.regionName = alliance.regionId.Length == 0 ? API.Text.GetUIString("UICollect11") : API.DataService.Get<AllianceService>()?.parseCityName(alliance.regionId) ?? "";
+            alliance.regionName = alliance.regionId.Length == 0
+                ? API.Text.GetUIString("UICollect11")
+                : API.DataService.Get<AllianceService>()?.parseCityName(alliance.regionId) ?? "";
             return alliance;
         }
     }

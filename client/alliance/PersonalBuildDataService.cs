@@ -10,4 +10,5 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
     public PersonalBuildRecordData? GetPersonalData(int x, int y) => Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
 }
 
+/// <summary>A shell: answers empty until the player's buildings on the map can be raised.</summary>
 public sealed class PersonalBuildUPanelSvr : ShellService;

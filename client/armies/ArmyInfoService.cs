@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's armies. Every answer is computed from the server's view: an army that changes is a new object, so keep none.</summary>
+/// <summary>
+/// The player's armies. Every answer is computed from the server's view: an army that changes is a new object, so keep none. Many
+/// questions wait for the windows of armies.
+/// </summary>
 public sealed class ArmyInfoService : BaseService
 {
     public const int CITYARMYMAXCOUNT = 5;
@@ -61,8 +64,11 @@ public sealed class ArmyInfoService : BaseService
 
     // ---------- its heroes
 
-    public List<General> GetGeneralsByArmy(string armyUID) =>
-        armyUID.Length > 0 && API.DataService.Running<GeneralInfoService>() is { } heroes ? [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)] : [];
+    public List<General> GetGeneralsByArmy(string armyUID)
+    {
+        if (armyUID.Length == 0 || API.DataService.Running<GeneralInfoService>() is not { } heroes) return [];
+        return [.. heroes.GetGenerals().Where(hero => hero.strArmyID == armyUID)];
+    }
 
     /// <summary>The lowest among them; -1 when there are none.</summary>
     public static void GetArmyStamina(List<General>? heroes, out float stamina, out int limit)
@@ -91,8 +97,10 @@ public sealed class ArmyInfoService : BaseService
         return true;
     }
 
-    static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) => Tell(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
-    static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) => Tell(EventDefine.AutoArmyRecord_Change, (int)mode, army, row);
+    static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) =>
+        Tell(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
+    static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) =>
+        Tell(EventDefine.AutoArmyRecord_Change, (int)mode, army, row);
 
     static void Tell(EventDefine id, int mode, object? what, int place)
     {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until armies stand on the map.</summary>
 public sealed class ArmyPosRecordService : ShellService
 {
     /// <summary>The player's armies that stand somewhere on the map.</summary>

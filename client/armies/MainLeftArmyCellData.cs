@@ -38,10 +38,13 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
 
     public override string uniqueId => March.uniqueId;
     public override MarchInfo.Relation relation => March.relation;
-    public override long endTime => Armies?.GetArmyInfoByUID(uniqueId) is { } army && STATUS == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN ? army.PredictTime : March.endTime;
+    /// <summary>Of an own army on its way home, the army itself knows better.</summary>
+    public override long endTime => ComesHome && Armies?.GetArmyInfoByUID(uniqueId) is { } army ? army.PredictTime : March.endTime;
     public override string armyName => GetHeroName(March.strGeneralConfigID);
     public override bool highlight => false;
-    public override ARMY_DYNAMIC_STATUS STATUS => March.eventType == MarchType.PURPOSE_TYPE_RETURN ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
+    public override ARMY_DYNAMIC_STATUS STATUS =>
+        ComesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
+    bool ComesHome => March.eventType == MarchType.PURPOSE_TYPE_RETURN;
 }
 
 /// <summary>One row of that list: an army, or all enemies that march to the same tile.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A soldier of a march on the map.</summary>
+/// <summary>A shell: answers empty until marches are shown. One soldier of a march.</summary>
 public sealed class MapArmyController : CharacterController
 {
     public MapArmyController(bool self, int marchKind, int level, Transform? parent, string sortingLayer, int sortingOrder) => Shell.Note("Marches");
@@ -16,7 +16,7 @@ public sealed class MapArmyController : CharacterController
     public void SetActive(bool on) { }
 }
 
-/// <summary>The ship that carries a march.</summary>
+/// <summary>A shell: answers empty until marches are shown. The ship that carries one.</summary>
 public sealed class BoatController : CharacterController
 {
     public BoatController(SceneObject parent, Vector3 position, int marchKind, int level, string sortingLayer) => Shell.Note("Marches");

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>A march, and what happened to it last.</summary>
 public readonly record struct MarchRecordData(MarchInfo? marchInfo, RecordMode mode);
 
+/// <summary>A shell: answers empty until armies march.</summary>
 public sealed class MarchingRecordService : ShellService
 {
     /// <summary>The player's own marches.</summary>
@@ -11,5 +12,5 @@ public sealed class MarchingRecordService : ShellService
     public MarchInfo? GetMarchInfoByUID(string uid) => MarchRecordList.Find(march => march.marchInfo?.uniqueId == uid).marchInfo;
 }
 
-/// <summary>Battles that go on on the map.</summary>
+/// <summary>A shell: answers empty until battles are shown on the map.</summary>
 public sealed class FightArmyStateService : ShellService;

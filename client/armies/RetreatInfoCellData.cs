@@ -13,16 +13,25 @@ public sealed class RetreatInfoCellData
 
     public RetreatInfoCellData(MarchInfo march)
     {
-        (strArmyUID, strCityUID, strName) = (march.uniqueId, march.strCityUID, MainLeftArmyCellData.GetHeroName(march.strGeneralConfigID));
-        (playerName, allianceName, relation, nSoldierCount) = (march.playerName, march.allianceName, march.relation, march.nSoldierNum);
+        strArmyUID = march.uniqueId;
+        strCityUID = march.strCityUID;
+        strName = MainLeftArmyCellData.GetHeroName(march.strGeneralConfigID);
+        playerName = march.playerName;
+        allianceName = march.allianceName;
+        relation = march.relation;
+        nSoldierCount = march.nSoldierNum;
         (verStartPos, verEndPos) = (march.startDataPos, march.endDataPos);
-        nState = march.eventType == MarchType.PURPOSE_TYPE_RETURN ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
+        var comesHome = march.eventType == MarchType.PURPOSE_TYPE_RETURN;
+        nState = comesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
         FindArmy(march.uniqueId);
     }
 
     public RetreatInfoCellData(ArmyPosBase army)
     {
-        (strName, playerName, allianceName, verEndPos) = (MainLeftArmyCellData.GetHeroName(army.strGeneralConfigID), army.playerName, army.allianceName, army.Pos);
+        strName = MainLeftArmyCellData.GetHeroName(army.strGeneralConfigID);
+        playerName = army.playerName;
+        allianceName = army.allianceName;
+        verEndPos = army.Pos;
         relation = army.playerName == API.Role.Name ? MarchInfo.Relation.REL_TYPE_MINE : MarchInfo.Relation.REL_TYPE_STRANGER;
         FindArmy(army.strArmyUID);
     }

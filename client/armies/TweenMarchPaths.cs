@@ -17,7 +17,11 @@ public sealed class TweenMarchPaths : TweenBase
     public static TweenMarchPaths Begin(SceneObject go, Vector3[] paths, long[] times, int index, ArmyObject? army, PathLine? line)
     {
         var tween = Begin<TweenMarchPaths>(go, 1);
-        (tween.paths, tween.times, tween.Index, tween.armyObject, tween.pathLine) = (paths, times, index, army, line);
+        tween.paths = paths;
+        tween.times = times;
+        tween.Index = index;
+        tween.armyObject = army;
+        tween.pathLine = line;
         tween.Finished.Add(tween.SetMovePath);
         tween.SetMovePath();
         return tween;

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows how a fight went.</summary>
+/// <summary>A shell: answers empty until a fight can be watched.</summary>
 public sealed class BattleDemoPanelService : ShellService;

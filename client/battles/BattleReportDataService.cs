@@ -1,3 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until battles are reported.</summary>
 public sealed class BattleReportDataService : ShellService;

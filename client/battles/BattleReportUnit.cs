@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>How a report that holds others shows in a list.</summary>
 public enum BattleReportArrowState { None = -1, ClickShowSubItem = 0, AlreadyGetServerInfo = 1 }
 
-/// <summary>One battle report.</summary>
+/// <summary>A shell: answers empty until battles are reported. One battle report.</summary>
 public sealed class BattleReportUnit
 {
     public long mBrrColDate { get; set; }
@@ -43,7 +43,12 @@ public sealed class BattleReportUnit
     public static string ResultSpritName(int result) => result switch { 0 => "idraw", 1 => "ivictory", 2 => "idefeat", 3 => "alldie", 4 => "inowar", _ => "" };
 
     /// <summary>A fort, a tile or a city.</summary>
-    public string GetLandType() => API.Text.GetUIString((int)mConstructType switch { 121 => "UIBattleReport_yaosai", 255 => "UIBattleReport_tudi", _ => "UIBattleReport_chengshi" });
+    public string GetLandType() => API.Text.GetUIString((int)mConstructType switch
+    {
+        121 => "UIBattleReport_yaosai",
+        255 => "UIBattleReport_tudi",
+        _ => "UIBattleReport_chengshi",
+    });
 
     public void SetItemInfo(string unitStr, bool translatePlayerName) => Shell.Note("The reading of battle reports");
 }

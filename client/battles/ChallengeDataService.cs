@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until armies come to the city to challenge the player.</summary>
 public sealed class ChallengeDataService : ShellService
 {
     /// <summary>Asks the server how far the player is.</summary>

@@ -23,14 +23,18 @@ public sealed partial class RuinsBattleDataService
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>Of any era.</summary>
-    public static bool bRuinsBattle(int regionid) => API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
+    public static bool bRuinsBattle(int regionid) =>
+        API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
 
     /// <summary>The current era's ruins can be seen by all.</summary>
     public static void OpenFogWar()
     {
-        var regions = API.DataService.Get<WorldTrendDataService>() is { } era && API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId) is { } row ? Regions(row) : [];
+        var era = API.DataService.Get<WorldTrendDataService>();
+        var row = era is null ? null : API.Serial.GetXmlSerializer<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
+        var regions = row is null ? [] : Regions(row);
         API.DataService.Get<FogWarService>()?.SetRegionFog([.. regions.Select(static region => (ushort)region)], true);
     }
 
-    static IEnumerable<int> Regions(DEraRegionInfo row) => row.Region.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static region => Tolerant.Int(region));
+    static IEnumerable<int> Regions(DEraRegionInfo row) =>
+        row.Region.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static region => Tolerant.Int(region));
 }

@@ -17,7 +17,11 @@ public sealed partial class RuinsBattleDataService : BaseService
     }
 
     public enum CityWar { None, Fight, CountryFight }
-    public enum CS_SUB_MSG_RUINS { CS_SUB_MSG_RUINS_QUERY = 1, CS_SUB_MSG_CANCEL_REDPOINT = 2, CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5, CS_SUB_MSG_OBTAIN_EXPLOIT_TASK_REWARD = 6 }
+    public enum CS_SUB_MSG_RUINS
+    {
+        CS_SUB_MSG_RUINS_QUERY = 1, CS_SUB_MSG_CANCEL_REDPOINT = 2,
+        CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5, CS_SUB_MSG_OBTAIN_EXPLOIT_TASK_REWARD = 6,
+    }
     public enum S2CSW_QUERY { S2CSW_QUERY, S2CSW_QUERY_PLAYER_POINT, S2CSW_QUERY_PLAYER_POINT_2, S2CSW_QUERY_DECL }
 
     const string TickTimer = "RuinsBattleDataService";
@@ -179,7 +183,8 @@ public sealed partial class RuinsBattleDataService : BaseService
         if (windows.Split(';') is not { Length: 4 } times) return BATTLE_MODEL_STATUS.RUINS_NONE;
         for (var i = 0; i < times.Length; i += 2)
         {
-            if (GetDateTimeStrSeconds(times[i]) is not { } start || GetDateTimeStrSeconds(times[i + 1]) is not { } end || time < start - AnnouncedBefore) return BATTLE_MODEL_STATUS.RUINS_NONE;
+            if (GetDateTimeStrSeconds(times[i]) is not { } start || GetDateTimeStrSeconds(times[i + 1]) is not { } end) return BATTLE_MODEL_STATUS.RUINS_NONE;
+            if (time < start - AnnouncedBefore) return BATTLE_MODEL_STATUS.RUINS_NONE;
             if (time >= end) continue;
             left = time < start ? start - time : end - time;
             return time < start ? BATTLE_MODEL_STATUS.RUINS_PREPARE : BATTLE_MODEL_STATUS.RUINS_BEGIN;
@@ -188,8 +193,11 @@ public sealed partial class RuinsBattleDataService : BaseService
     }
 
     /// <summary>Seconds since midnight; null when it is no time.</summary>
-    public static long? GetDateTimeStrSeconds(string timeStr) =>
-        TimeOnly.TryParseExact(timeStr, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? (long)time.ToTimeSpan().TotalSeconds : null;
+    public static long? GetDateTimeStrSeconds(string timeStr)
+    {
+        if (!TimeOnly.TryParseExact(timeStr, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return null;
+        return (long)time.ToTimeSpan().TotalSeconds;
+    }
 
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
     {

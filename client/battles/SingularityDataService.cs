@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Places on the map that armies study.</summary>
+/// <summary>A shell: answers empty until armies study places on the map.</summary>
 public sealed class SingularityDataService : ShellService
 {
     public sealed class SingularityInfo
@@ -15,7 +15,12 @@ public sealed class SingularityDataService : ShellService
         public void Take(Dbase_configInfo row, long now)
         {
             const int percent = 100, minute = 60;
-            (nickName, singularityID, subType, lv, policy, maxStudyValue) = (row.NickNameID, row.Id, row.Type, row.Level, row.Policy, row.TotalValue);
+            nickName = row.NickNameID;
+            singularityID = row.Id;
+            subType = row.Type;
+            lv = row.Level;
+            policy = row.Policy;
+            maxStudyValue = row.TotalValue;
             if (curStudyValue < maxStudyValue && finishTimeStamp > now)
             {
                 remainSec = finishTimeStamp - now;
@@ -33,4 +38,5 @@ public sealed class SingularityDataService : ShellService
     public void SetSingularityInfo(int x, int y, SingularityInfo info) => known[(x, y)] = info;
 }
 
+/// <summary>A shell: answers empty until armies study places on the map.</summary>
 public sealed class SingularityPanelService : ShellService;

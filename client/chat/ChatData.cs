@@ -9,7 +9,10 @@ public sealed class ChatData
     /// <param name="senderdecs">The sender's fields joined by commas, in the order of the properties below.</param>
     public ChatData(string name, string context, long time, bool self, string senderdecs)
     {
-        (Name, Context, Timer, Self) = (name, context, time, self);
+        Name = name;
+        Context = context;
+        Timer = time;
+        Self = self;
         ResolveSenderDesc(senderdecs);
     }
 
@@ -40,7 +43,10 @@ public sealed class ChatData
         if (string.IsNullOrEmpty(senderDesc)) return;
         var fields = senderDesc.Split(',');
         UID = Field(0);
-        (Level, MainCityLevel, MainCityPosX, MainCityPosY) = (Tolerant.Int(Field(1)), Tolerant.Int(Field(2)), Tolerant.Int(Field(3)), Tolerant.Int(Field(4)));
+        Level = Tolerant.Int(Field(1));
+        MainCityLevel = Tolerant.Int(Field(2));
+        MainCityPosX = Tolerant.Int(Field(3));
+        MainCityPosY = Tolerant.Int(Field(4));
         (GuildName, GuildShort, GuildPosition) = (Field(5), Field(6), Field(7));
         (HeadIcon, NobilityRank, GuildState) = (Tolerant.Int(Field(8)), Tolerant.Int(Field(9)), Tolerant.Int(Field(10)));
         (ServerID, HeadFrame) = (Field(11), Tolerant.Int(Field(12)));

@@ -32,7 +32,9 @@ public sealed class ChatDataTool
     static string PartOfName(string part)
     {
         if (API.Text.GetRegionString(part) is var place && place != part) return place;
-        return API.Text.GetStringPlus(part) is var text && text != part ? text : API.Text.GetStringPlus(part.Replace(" ", "")) is var plain && plain != part.Replace(" ", "") ? plain : part;
+        if (API.Text.GetStringPlus(part) is var text && text != part) return text;
+        var joined = part.Replace(" ", "");
+        return API.Text.GetStringPlus(joined) is var plain && plain != joined ? plain : part;
     }
     public string ProcessMailContent(string strContent, char splitParam) => strContent;
 

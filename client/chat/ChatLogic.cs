@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Chat;
 
+/// <summary>A shell: answers empty until players can chat.</summary>
 public sealed class ChatLogic
 {
     public void Init() { }

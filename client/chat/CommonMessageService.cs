@@ -66,7 +66,8 @@ public sealed partial class CommonMessageService : BaseService
     static string NamePlace(Match place)
     {
         int x = Tolerant.Int(place.Groups[1].Value), y = Tolerant.Int(place.Groups[2].Value);
-        return WorldMapManager.Instance.Inited && API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)) is { Length: > 0 } name ? $"({name}:{x},{y})" : place.Value;
+        if (!WorldMapManager.Instance.Inited) return place.Value;
+        return API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)) is { Length: > 0 } name ? $"({name}:{x},{y})" : place.Value;
     }
 
     [GeneratedRegex(@"\((\d{1,5}),(\d{1,5})\)")]

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until broadcasts run over the screen.</summary>
 public sealed class SystemBroadCastPanelService : ShellService
 {
     public void PlayBroadCast(BroadCastInfo broadCast) { }

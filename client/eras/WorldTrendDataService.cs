@@ -53,7 +53,7 @@ public sealed class WorldTrendDataService : BaseService
     void Forget()
     {
         CurAgeId = EraIndex.ERA_INDEX_PEACE;
-        (CurAgeBeginTime, MaxBuildLevelLimit, MaxPlayerLevelLimit, CurCityNums) = (0, 0, 0, 0);
+        CurAgeBeginTime = MaxBuildLevelLimit = MaxPlayerLevelLimit = CurCityNums = 0;
     }
 
     void OnServerHandler(VarStore args)
@@ -74,7 +74,11 @@ public sealed class WorldTrendDataService : BaseService
         (MaxBuildLevelLimit, MaxPlayerLevelLimit, CurCityNums) = (args.GetInt(5), args.GetInt(6), args.GetInt(7));
         if (MaxBuildLevelLimit == 0) LogHelper.LogError("The server's era allows no level for buildings.");
         GetCuildSumsInfoList.Clear();
-        for (var at = FirstAlliancesAt; at < args.GetCount(); at += 2) GetCuildSumsInfoList.Add(new((GuildState)args.GetInt(at), at + 1 < args.GetCount() ? args.GetInt(at + 1) : 0));
+        for (var at = FirstAlliancesAt; at < args.GetCount(); at += 2)
+        {
+            var count = at + 1 < args.GetCount() ? args.GetInt(at + 1) : 0;
+            GetCuildSumsInfoList.Add(new((GuildState)args.GetInt(at), count));
+        }
         API.Event.Send(EventDefine.OnWorldTrendChange);
     }
 }

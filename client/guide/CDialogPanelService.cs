@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until people of the game talk.</summary>
 public sealed class CDialogPanelService : ShellService
 {
     /// <summary>Shows a conversation in the window that is open.</summary>

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until there is a tutorial.</summary>
 public sealed class GuideDataService : ShellService
 {
     public void Init() { }

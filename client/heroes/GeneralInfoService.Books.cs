@@ -13,7 +13,8 @@ public sealed partial class GeneralInfoService
 
     /// <summary>All soldiers that heroes can learn to lead.</summary>
     public List<General> GetMetialBookCards => metialBookCards is { Count: > 0 } ? metialBookCards
-        : metialBookCards = Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook, static id => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null);
+        : metialBookCards = Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook,
+            static id => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null);
 
     public List<General> GetHandBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetHandBookCards);
     public List<General> GetHandBookByColor(int color) => GetGeneralsByColor(color, GetHandBookCards, true);

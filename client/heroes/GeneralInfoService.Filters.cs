@@ -12,7 +12,8 @@ public sealed partial class GeneralInfoService
     /// <summary>A list that is missing or empty lets everybody pass.</summary>
     public sealed class HeroFilterClass(General.SoldierType[]? soldierTypes, int[]? colors, General_State_Filter[]? states, HeroAssistDef.AssistJobType[]? jobs)
     {
-        public HeroFilterClass(General.SoldierType soldierType, int color, General_State_Filter state, HeroAssistDef.AssistJobType job) : this([soldierType], [color], [state], [job]) { }
+        public HeroFilterClass(General.SoldierType soldierType, int color, General_State_Filter state, HeroAssistDef.AssistJobType job)
+            : this([soldierType], [color], [state], [job]) { }
 
         public General.SoldierType[]? soldierTypeArr { get; } = soldierTypes;
         public int[]? colorArr { get; } = colors;
@@ -24,8 +25,15 @@ public sealed partial class GeneralInfoService
         public bool Fits(General hero) =>
             Any(soldierTypeArr, type => type is General.SoldierType.AllSolierType or General.SoldierType.None || (int)type == hero.nSoldier)
             && Any(colorArr, color => color <= AnyColor || color == hero.nColor)
-            && Any(generalStateFilterArr, state => state switch { General_State_Filter.NOARMY => IsIdle(hero), General_State_Filter.InArmy => IsInService(hero), _ => true })
+            && Any(generalStateFilterArr, state => IsIn(state, hero))
             && Any(assiteJobFilterArr, job => job is HeroAssistDef.AssistJobType.AJT_NONE or HeroAssistDef.AssistJobType.AJT_MAX || job == hero.AssistJob);
+
+        static bool IsIn(General_State_Filter state, General hero) => state switch
+        {
+            General_State_Filter.NOARMY => IsIdle(hero),
+            General_State_Filter.InArmy => IsInService(hero),
+            _ => true,
+        };
 
         static bool Any<T>(T[]? choices, Predicate<T> test) => choices is not { Length: > 0 } || Array.Exists(choices, test);
     }
@@ -38,6 +46,8 @@ public sealed partial class GeneralInfoService
     /// <summary>The best first.</summary>
     public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
         list is null || filter is null ? [] : [.. Sorted(list, Instance.SortHeroColorLv).Where(filter.Fits)];
+
+    // ---------- nobody asks these yet: windows in which heroes grow will
 
     public List<General> GetGeneralByColor(int color) => [.. GetGeneralAll().Where(hero => hero.nColor == color)];
 
@@ -61,7 +71,7 @@ public sealed partial class GeneralInfoService
 
     /// <summary>Others of the same colour who may learn these soldiers.</summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
-        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType.Contains(soldierLvType) == true)];
+        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && SoldiersOf(hero).Contains(soldierLvType))];
 
     /// <param name="soldierID">The id of a soldier card, which holds the line's number.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));
@@ -69,6 +79,10 @@ public sealed partial class GeneralInfoService
 
     static HeroSerializer? Heroes => DSerMgr.Ins.HeroSer;
 
-    static bool CanUse(General hero, string soldierID) => Heroes?.GetHeroInfoByHeroId(hero.strID) is { } row
-        && row.ChangeType.Any(type => DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type) is { } soldiers && soldierID.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal));
+    /// <summary>Those that a hero may learn to lead.</summary>
+    static IReadOnlyCollection<int> SoldiersOf(General hero) => Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
+
+    static bool CanUse(General hero, string soldierID) => SoldiersOf(hero).Any(type =>
+        DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type) is { } soldiers
+        && soldierID.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal));
 }

@@ -11,7 +11,8 @@ public sealed partial class GeneralInfoService
         LOG_ITEM_MIN = 13000, LOG_ITEM_OUTPUT_MIN = 13001, LOG_ITEM_OUTPUT_BORN = 13002, LOG_ITEM_OUTPUT_GM = 13003, LOG_ITEM_OUTPUT_PUB = 13004,
         LOG_ITEM_OUTPUT_PUB_REWARD = 13005, LOG_ITEM_OUTPUT_BS_PAYGIFT_AWARD = 13006, LOG_ITEM_OUTPUT_SYSTEM_MAIL = 13007, LOG_ITEM_OUTPUT_REWARD = 13008,
         LOG_ITEM_OUTPUT_MAX = 13299, LOG_ITEM_CONSUME_MIN = 13301, LOG_ITEM_CONSUME_HERO_STAGE = 13302, LOG_ITEM_CONSUME_HERO_SKILL_UP = 13303,
-        LOG_ITEM_CONSUME_HERO_UNLOCK = 13304, LOG_ITEM_CONSUME_HERO_TYPE_LV = 13305, LOG_ITEM_CONSUME_HERO_EXP = 13306, LOG_ITEM_CONSUME_MAX = 13398, LOG_ITEM_MAX = 13999,
+        LOG_ITEM_CONSUME_HERO_UNLOCK = 13304, LOG_ITEM_CONSUME_HERO_TYPE_LV = 13305, LOG_ITEM_CONSUME_HERO_EXP = 13306,
+        LOG_ITEM_CONSUME_MAX = 13398, LOG_ITEM_MAX = 13999,
     }
 
     const int FromReward = 2, FromMail = 3, FromFragments = 4, FromEvolution = 11;
@@ -56,6 +57,7 @@ public sealed partial class GeneralInfoService
 
     void OnMessageCallBack(VarStore args)
     {
-        if (GetHeroCardSource((LOG_ITEM_TYPE)args.GetInt(First)) is > 0 and var source && GetGeneralByCfg(args.GetString(First + 1)) is { nCardType: Card_Type.HeroCard } hero) Reveal(source, hero);
+        var source = GetHeroCardSource((LOG_ITEM_TYPE)args.GetInt(First));
+        if (source > 0 && GetGeneralByCfg(args.GetString(First + 1)) is { nCardType: Card_Type.HeroCard } hero) Reveal(source, hero);
     }
 }

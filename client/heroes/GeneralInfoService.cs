@@ -47,14 +47,16 @@ public sealed partial class GeneralInfoService : BaseService
     {
         const float whole = 10_000;
         (weight, attackCity) = (0, 0);
-        var strangers = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY) is { Adscription: not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE) }
+        var holder = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY)?.Adscription;
+        var strangers = holder is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
             && API.DataService.Running<WorldRegionService>() is { } regions && regions.bGoTchrough(attackPosX, attackPosY);
         var heroes = new List<General>();
         foreach (var owned in GetGeneralByArmyUID(armyUID))
         {
             var hero = owned.Clone();
             if (!realArmy) hero.nCurSoldiers = hero.nMaxSoldiers;
-            weight += (long)MathF.Ceiling((DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType)?.CarryRes ?? 0) * hero.nCurSoldiers);
+            var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType);
+            weight += (long)MathF.Ceiling((soldiers?.CarryRes ?? 0) * hero.nCurSoldiers);
             attackCity += (long)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers);
             if (strangers) attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / whole));
             heroes.Add(hero);
@@ -68,10 +70,12 @@ public sealed partial class GeneralInfoService : BaseService
 
     /// <summary>Whether the player has this hero, or what he evolves to, or what he evolved from.</summary>
     /// <param name="bTurnCardTohero">The id may be that of a card that stands for a hero.</param>
-    public bool HasGenOrOrEvoByID(string? strID, out General? general, bool bincludeThisHero, bool bincludeEvoHero, bool bincludeUnevoHero, bool bTurnCardTohero)
+    public bool HasGenOrOrEvoByID(
+        string? strID, out General? general, bool bincludeThisHero, bool bincludeEvoHero, bool bincludeUnevoHero, bool bTurnCardTohero)
     {
         general = null;
-        if (string.IsNullOrEmpty(strID) || API.DataService.Get<MaterialInfoService>() is not { } cards || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is not { } row) return false;
+        if (string.IsNullOrEmpty(strID) || API.DataService.Get<MaterialInfoService>() is not { } cards) return false;
+        if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(strID) is not { } row) return false;
         if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.HeroUp) strID = Instance.GetHeroInfoByHeroUpMatId(strID)?.ID ?? strID;
         if (bTurnCardTohero && (Card_Type)row.ItemType == Card_Type.EvolveCard)
         {

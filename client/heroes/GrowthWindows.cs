@@ -2,7 +2,11 @@ namespace Ordovan.GameLogic.Service;
 
 // Windows that cards and equipment open.
 
+/// <summary>A shell: answers empty until heroes evolve.</summary>
 public sealed class HeroEvoPanelService : ShellService;
+/// <summary>A shell: answers empty until heroes can be trained.</summary>
 public sealed class STrainGeneralPanelService : ShellService;
+/// <summary>A shell: answers empty until equipment can be put together.</summary>
 public sealed class EquipCompoundPanelService : ShellService;
+/// <summary>A shell: answers empty until books teach talents.</summary>
 public sealed class ObtainFreeTalentPanelService : ShellService;

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until a hero has his own window.</summary>
 public sealed class HeroCardInfoPanelService : ShellService
 {
     public void EquipDataChange(VarStore varStore) { }

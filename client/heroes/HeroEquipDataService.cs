@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until heroes wear equipment.</summary>
 public sealed class HeroEquipDataService : ShellService
 {
     const int CS_SUB_MSG_EQUIPMENT_REMOVE = 1;

@@ -174,7 +174,8 @@ public sealed class HeroItem : Component
         if (photo) mFullPhotoImg.SetTexture(card is null ? Missing : API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? ""), (_, _) => OnLoaded());
         else
         {
-            API.UITools.SetRawImage(mRawFullImage, ResourceDefine.ItemIcon, card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg, "default", callback: (_, _) => OnLoaded());
+            var picture = card!.Icon is { Length: > 0 } icon ? icon : card.ImgBg;
+            API.UITools.SetRawImage(mRawFullImage, ResourceDefine.ItemIcon, picture, "default", callback: (_, _) => OnLoaded());
             // It may show this picture already, and then nobody calls.
             if (mRawFullImage.Texture is not null) OnLoaded();
         }

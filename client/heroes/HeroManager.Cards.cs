@@ -18,7 +18,8 @@ public sealed partial class HeroManager
     /// <summary>The card that raises a star of this hero.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
     public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) => strHeroSuitID == 0 ? null : OfSuit(strHeroSuitID, Card_Type.HeroUp);
-    public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) => GetHeroInfoByHeroId(strHeroId) is { } card ? OfSuit(card.CharacterSuitID, Card_Type.HeroCard) : null;
+    public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) =>
+        GetHeroInfoByHeroId(strHeroId) is { } card ? OfSuit(card.CharacterSuitID, Card_Type.HeroCard) : null;
 
     /// <summary>The hero that a card stands for.</summary>
     public HeroInfo? GetHeroInfoByMatId(string? strHeroId) => GetHeroInfoByHeroId(strHeroId) is not { } card ? null : (Card_Type)card.ItemType switch
@@ -38,8 +39,12 @@ public sealed partial class HeroManager
         : GetHeroInfoByHeroId(heroUpMatId)?.Color ?? 0;
 
     /// <summary>Whoever has the hero gets a card for a star instead.</summary>
-    public HeroInfo? GetHeroCardOrUpCard(string? strID) => Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card ? null
-        : card.ItemType == (int)Card_Type.HeroCard && owned.GetGeneralByID(card.ID) is not null ? GetHeroUpMatByHeroId(card.ID) : card;
+    public HeroInfo? GetHeroCardOrUpCard(string? strID)
+    {
+        if (Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card) return null;
+        var hasHim = card.ItemType == (int)Card_Type.HeroCard && owned.GetGeneralByID(card.ID) is not null;
+        return hasHim ? GetHeroUpMatByHeroId(card.ID) : card;
+    }
 
     // ---------- how many the player holds
 
@@ -68,7 +73,7 @@ public sealed partial class HeroManager
 
     public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName) => heroSuitName = heroInfo is null ? "" : (Card_Type)heroInfo.ItemType switch
     {
-        Card_Type.HeroUp => API.Text.GetNameString(heroInfo.Name) is var name && heroInfo.Name == heroInfo.ID ? name : name + API.Text.GetNameString(heroInfo.ID),
+        Card_Type.HeroUp when heroInfo.Name != heroInfo.ID => API.Text.GetNameString(heroInfo.Name) + API.Text.GetNameString(heroInfo.ID),
         Card_Type.EvolveCard => API.Text.GetNameString(heroInfo.ID),
         _ => API.Text.GetNameString(heroInfo.Name),
     };
@@ -84,12 +89,16 @@ public sealed partial class HeroManager
         if (starsLayoutTrans is null) return;
         var equipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
         if (baseLv > BestColor && starsLayoutTrans.Count > 0)
-            while (starsLayoutTrans.Count < (equipment ? SuperColor : baseLv)) EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
+        {
+            var needed = equipment ? SuperColor : baseLv;
+            while (starsLayoutTrans.Count < needed) EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, false);
+        }
         for (var i = 0; i < starsLayoutTrans.Count; i++)
         {
             var star = starsLayoutTrans[i].Owner;
             star.SetActive(i < baseLv);
-            star.Get<CImage>()?.ChangeSprite(equipment ? i < baseLv - starsLayoutTrans.Count ? SecondRowStar : FullStar : i < stageLv ? UpgradedStar : FullStar);
+            var coloured = i < (equipment ? baseLv - starsLayoutTrans.Count : stageLv);
+            star.Get<CImage>()?.ChangeSprite(!coloured ? FullStar : equipment ? SecondRowStar : UpgradedStar);
         }
     }
 

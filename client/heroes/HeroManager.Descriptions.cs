@@ -27,13 +27,19 @@ public sealed partial class HeroManager
     public string GetDesc(DItemPropInfo? row) => GetDesc(row?.ID);
     public string GetDesc(DDrawRollsMainInfo? row) => GetDesc(row?.Name);
 
-    public string GetDesc(AwardItemCellData? cell) => cell is null ? "" : GetDesc(cell.strID) is { Length: > 0 } byId ? byId
-        : GetDesc(cell.ItemName) is { Length: > 0 } byName ? byName : API.Text.GetUIString(cell.ItemDesc);
+    public string GetDesc(AwardItemCellData? cell)
+    {
+        if (cell is null) return "";
+        if (GetDesc(cell.strID) is { Length: > 0 } byId) return byId;
+        return GetDesc(cell.ItemName) is { Length: > 0 } byName ? byName : API.Text.GetUIString(cell.ItemDesc);
+    }
 
     public string GetDesc(AwardItemData? row) => row is null ? "" : GetDesc(row.ItemID) is { Length: > 0 } byId ? byId : API.Text.GetUIString(row.ItemDesc);
 
-    public string GetDesc(DFreeTalentItemInfo? book) => book is null ? ""
-        : $"◆{API.Text.GetUIString(book.Des)}\n\n{API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel)}\n\n{API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book))}";
+    public string GetDesc(DFreeTalentItemInfo? book) => book is null ? "" : string.Join("\n\n",
+        "◆" + API.Text.GetUIString(book.Des),
+        API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel),
+        API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book)));
 
     /// <summary>The soldiers that a talent is for.</summary>
     public string GetTalentSoldierContent(DFreeTalentItemInfo? talentItemInfo) =>
@@ -45,19 +51,29 @@ public sealed partial class HeroManager
     {
         switch ((Card_Type)card.ItemType)
         {
-            case Card_Type.EvolveCard when GetHeroInfoByMatId(card.ID) is { } evolved: return API.Text.GetUIString("EvolveCardDesc", API.Text.GetNameString(evolved.Name), evolved.Color);
-            case Card_Type.TalentBook when API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(card.ID) is { } book: return GetDesc(book);
-            case Card_Type.ITEMTYPE_EQUIPMENT when API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(card.ID) is { } worn:
+            case Card_Type.EvolveCard when GetHeroInfoByMatId(card.ID) is { } evolved:
+                return API.Text.GetUIString("EvolveCardDesc", API.Text.GetNameString(evolved.Name), evolved.Color);
+            case Card_Type.TalentBook when API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(card.ID) is { } book:
+                return GetDesc(book);
+            case Card_Type.ITEMTYPE_EQUIPMENT when Equipment(card.ID) is { } worn:
                 return string.Join('\n', [API.Text.GetUIString("UI_Equip15", worn.WearLevel), .. worn.ListDes]);
-            case Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE when API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(card.ID) is { } part: return API.Text.GetUIString(part.Des);
-            case Card_Type.ITEMTYPE_MEDAL when MedalEffect(card.ID) is { Length: > 0 } effect: return effect;
-            default: return null;
+            case Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE when Equipment(card.ID) is { } part:
+                return API.Text.GetUIString(part.Des);
+            case Card_Type.ITEMTYPE_MEDAL when MedalEffect(card.ID) is { Length: > 0 } effect:
+                return effect;
+            default:
+                return null;
         }
+
+        static DEquipmentEffectInfo? Equipment(string id) => API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id);
     }
 
     /// <summary>What a medal does for its holder.</summary>
-    public static string MedalEffect(string medal) => API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row ? ""
-        : API.Buff.GetBufferInfo(row.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(row.Desc);
+    public static string MedalEffect(string medal)
+    {
+        if (API.Serial.GetXmlSerializer<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row) return "";
+        return API.Buff.GetBufferInfo(row.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(row.Desc);
+    }
 
     static string? Known(string key) => API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
 }

@@ -3,25 +3,39 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>What an item can turn into, with the chance of each card, and which cards are still of use to the player.</summary>
 public sealed partial class HeroManager
 {
-    const string FirstGroup = "1", SecondGroup = "2", EvolveFragment = "EvolveCardFragment01", InsteadOfHero = "Skill1002", InsteadOfStar = "SuperUpgradeFragment";
+    const string FirstGroup = "1", SecondGroup = "2", EvolveFragment = "EvolveCardFragment01";
+    const string InsteadOfHero = "Skill1002", InsteadOfStar = "SuperUpgradeFragment";
     const int InsteadOfStarCount = 15;
 
     public bool CanObtainCard(string? strID)
     {
-        if (API.DataService.Get<MaterialInfoService>() is not { } materials || Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card) return false;
+        if (API.DataService.Get<MaterialInfoService>() is not { } materials || Owned is not { } owned) return false;
+        if (GetHeroInfoByHeroId(strID) is not { } card) return false;
         var type = (Card_Type)card.ItemType;
-        if (type is Card_Type.HeroCard or Card_Type.EvolveCard && DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && API.Role.WorldType <= evolution) return false;
+        if (type is Card_Type.HeroCard or Card_Type.EvolveCard && IsOfLaterWorld()) return false;
         switch (type)
         {
-            case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } held: return HasRoom(held);
-            case Card_Type.EvolveCard: return !owned.HasGenOrOrEvoByID(card.ID, out _, true, true, false, true);
-            case Card_Type.HeroCard: return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null && !owned.HasGenOrOrEvoByID(card.ID, out _, false, true, true, false);
-            case Card_Type.HeroUp: return !owned.HasGenOrOrEvoByID(card.ID, out _, false, true, true, true) && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero && HasRoom(hero);
-            default: return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) < card.MaxAmount;
+            case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } held:
+                return HasRoom(held);
+            case Card_Type.EvolveCard:
+                return !owned.HasGenOrOrEvoByID(card.ID, out _, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: true);
+            case Card_Type.HeroCard:
+                return DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null && !HasOtherForm(ofCard: false);
+            case Card_Type.HeroUp:
+                return !HasOtherForm(ofCard: true) && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero && HasRoom(hero);
+            default:
+                return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) < card.MaxAmount;
         }
 
+        bool IsOfLaterWorld() => DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0 && API.Role.WorldType <= evolution;
         bool HasRoom(General hero) => hero.nColor > GetHeroUpAndStageCount(hero.strID);
+
+        // What the hero evolves to, or what he evolved from
+        bool HasOtherForm(bool ofCard) =>
+            owned.HasGenOrOrEvoByID(card.ID, out _, bincludeThisHero: false, bincludeEvoHero: true, bincludeUnevoHero: true, bTurnCardTohero: ofCard);
     }
+
+    static MaterialCard CardOf(HeroInfo? row, int amount, bool bHandBook) => new(row, amount, bHandBook, nLevel: 1, soldierLvType: 0);
 
     /// <param name="bCollectAll">The second choice of a fragment too, though the first is enough.</param>
     /// <param name="strNotice">Why there is nothing.</param>
@@ -35,14 +49,21 @@ public sealed partial class HeroManager
             case Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT:
                 var stars = GetSpecailHeroUpgradeFragmentDrop(false, out var hasHero, false) ?? [];
                 if (!hasHero) strNotice = API.Text.GetSysString("fill_not_world_type");
-                else if (stars.Count == 0 && GetHeroInfoByHeroId(InsteadOfStar) is { } instead) return [new(instead, InsteadOfStarCount, false, 1, 0) { pubPercent = 1 }];
+                else if (stars.Count == 0 && GetHeroInfoByHeroId(InsteadOfStar) is { } instead)
+                {
+                    var card = CardOf(instead, InsteadOfStarCount, bHandBook: false);
+                    card.pubPercent = 1;
+                    return [card];
+                }
                 return stars;
             case Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT:
                 var best = GetSpecailHeroUpgradeFragmentDrop(true, out _, false) ?? [];
                 if (best.Count == 0) strNotice = API.Text.GetSysString("super_not_fill");
                 return best;
         }
-        return API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books ? OfBooks(books, item.CanSelect == 1) : GetDropPercentData(item.DropGroupID, item.CanSelect == 1);
+        var chosen = item.CanSelect == 1;
+        if (API.Serial.GetXmlSerializer<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books) return OfBooks(books, chosen);
+        return GetDropPercentData(item.DropGroupID, chosen);
     }
 
     /// <param name="bNotSetPubPercent">The player chooses, so there are no chances.</param>
@@ -53,7 +74,8 @@ public sealed partial class HeroManager
         foreach (var entry in API.Serial.GetXmlSerializer<DDropGroupSerializer>()?.GetByItemGroupID(dropID)?.ItemGroupList ?? [])
         {
             if (groups.GetByItemGroupID(entry.ItemName) is not { } group) continue;
-            var random = group.RandomItemsList.Concat(group.AffilateItemsList).Where(item => item.rewardAmountPercent > 0 && CanObtainCard(item.itemSubTypeStr)).ToList();
+            var random = group.RandomItemsList.Concat(group.AffilateItemsList)
+                .Where(item => item.rewardAmountPercent > 0 && CanObtainCard(item.itemSubTypeStr)).ToList();
             var sum = random.Sum(static item => item.rewardAmountPercent);
             foreach (var item in random) Add(item, Math.Min(item.rewardAmountPercent / sum, 1));
             foreach (var item in group.PrimaryItemsList)
@@ -63,7 +85,10 @@ public sealed partial class HeroManager
 
         void Add(DItemGroupInfo.SubItem item, float chance)
         {
-            if (GetHeroInfoByHeroId(item.itemSubTypeStr) is { } row) cards.Add(new(row, item.rewardAmount, true, 1, 0) { pubPercent = bNotSetPubPercent ? 0 : chance });
+            if (GetHeroInfoByHeroId(item.itemSubTypeStr) is not { } row) return;
+            var card = CardOf(row, item.rewardAmount, bHandBook: true);
+            card.pubPercent = bNotSetPubPercent ? 0 : chance;
+            cards.Add(card);
         }
     }
 
@@ -71,14 +96,15 @@ public sealed partial class HeroManager
     public List<MaterialCard>? GetSpecailHeroUpgradeFragmentDrop(bool stars6, out bool hasEnoughHero, bool bNotSetPubPercent)
     {
         hasEnoughHero = false;
-        if (Owned is not { } owned || API.Serial.GetXmlSerializer<DShowHeroCfgSer>() is not { } later || Heroes?.GetInfoByType((int)Card_Type.HeroCard) is not { } heroes) return null;
+        if (Owned is not { } owned || API.Serial.GetXmlSerializer<DShowHeroCfgSer>() is not { } later) return null;
+        if (Heroes?.GetInfoByType((int)Card_Type.HeroCard) is not { } heroes) return null;
         var hidden = later.GetHeroGreaterThanWorldType(API.Role.WorldType);
         var cards = new List<MaterialCard>();
         foreach (var hero in heroes)
         {
             if (hero.Color != (stars6 ? SuperColor : BestColor) || hidden.Contains(hero.ID) || owned.GetGeneralByID(hero.ID) is null) continue;
             hasEnoughHero = true;
-            if (CanObtainCard(hero.ID) && GetHeroUpMatByHeroId(hero.ID) is { } star) cards.Add(new(star, 1, false, 1, 0));
+            if (CanObtainCard(hero.ID) && GetHeroUpMatByHeroId(hero.ID) is { } star) cards.Add(CardOf(star, 1, bHandBook: false));
         }
         if (!bNotSetPubPercent) foreach (var card in cards) card.pubPercent = 1f / cards.Count;
         return cards;
@@ -92,13 +118,23 @@ public sealed partial class HeroManager
         if (cards.Count == 0 || all) AddGroup(fragment.GetAllItemInfosByGroupID(SecondGroup) ?? []);
         var total = cards.Sum(static card => card.obtainWeight);
         foreach (var card in cards) card.pubPercent = card.obtainWeight / total;
-        if (cards.Count == 0 && fragment.FragmentID == EvolveFragment && GetHeroInfoByHeroId(InsteadOfHero) is { } instead) cards.Add(new(instead, 1, true, 1, 0) { pubPercent = 1 });
+        if (cards.Count == 0 && fragment.FragmentID == EvolveFragment && GetHeroInfoByHeroId(InsteadOfHero) is { } instead)
+        {
+            var card = CardOf(instead, 1, bHandBook: true);
+            card.pubPercent = 1;
+            cards.Add(card);
+        }
         return cards;
 
         void AddGroup(List<DHeroCardFragmentInfo.ItemInfo> group)
         {
             foreach (var item in group)
-                if (CanObtainCard(item.ID)) cards.Add(new(GetHeroInfoByHeroId(item.ID), 1, true, 1, 0) { obtainWeight = item.Weight });
+            {
+                if (!CanObtainCard(item.ID)) continue;
+                var card = CardOf(GetHeroInfoByHeroId(item.ID), 1, bHandBook: true);
+                card.obtainWeight = item.Weight;
+                cards.Add(card);
+            }
         }
     }
 
@@ -111,8 +147,12 @@ public sealed partial class HeroManager
             var open = color.Arrays.Where(book => CanObtainCard(book.ID)).ToList();
             var total = open.Sum(static book => book.Weight);
             foreach (var book in open)
-                if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.ID) is not null)
-                    cards.Add(new(GetHeroInfoByHeroId(book.ID), 1, true, 1, 0) { pubPercent = chosen ? 0 : color.Weight / sum * (book.Weight / total) });
+            {
+                if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.ID) is null) continue;
+                var card = CardOf(GetHeroInfoByHeroId(book.ID), 1, bHandBook: true);
+                card.pubPercent = chosen ? 0 : color.Weight / sum * (book.Weight / total);
+                cards.Add(card);
+            }
         }
         return cards;
     }

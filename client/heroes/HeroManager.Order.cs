@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The orders in which lists show heroes and cards.</summary>
+/// <summary>The orders in which lists show heroes and cards. Some wait for their window.</summary>
 public sealed partial class HeroManager
 {
     /// <summary>The rarer of equal colour first; those who evolved last.</summary>
@@ -35,8 +35,12 @@ public sealed partial class HeroManager
     {
         if (!Both(a, b)) return 0;
         var now = GameTime.GetServerTimestamp;
-        return First(b.nColor.CompareTo(a.nColor), (now < a.lHurtTime).CompareTo(now < b.lHurtTime), (now < a.lTiredToTime).CompareTo(now < b.lTiredToTime),
-            b.nLevel.CompareTo(a.nLevel), SortHeroBySpecialAndEvo(a, b));
+        return First(
+            b.nColor.CompareTo(a.nColor),
+            (now < a.lHurtTime).CompareTo(now < b.lHurtTime),
+            (now < a.lTiredToTime).CompareTo(now < b.lTiredToTime),
+            b.nLevel.CompareTo(a.nLevel),
+            SortHeroBySpecialAndEvo(a, b));
     }
 
     static int First(params ReadOnlySpan<int> differences)
@@ -53,8 +57,17 @@ public sealed partial class HeroManager
         return false;
     }
 
-    HeroInfo? HeroOf(General? card) => card is null ? null : card.nCardType == Card_Type.HeroCard ? GetHeroInfoByHeroId(card.strID) : GetHeroInfoByMatId(card.strID);
+    HeroInfo? HeroOf(General? card) => card?.nCardType switch
+    {
+        null => null,
+        Card_Type.HeroCard => GetHeroInfoByHeroId(card.strID),
+        _ => GetHeroInfoByMatId(card.strID),
+    };
 
     /// <summary>How often somebody evolved to become this hero, up to twice.</summary>
-    static int Evolutions(string hero) => DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } evolution ? 0 : DSerMgr.Ins.GetEvoInfoByNewHeroID(evolution.HeroID) is null ? 1 : 2;
+    static int Evolutions(string hero)
+    {
+        if (DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } last) return 0;
+        return DSerMgr.Ins.GetEvoInfoByNewHeroID(last.HeroID) is null ? 1 : 2;
+    }
 }

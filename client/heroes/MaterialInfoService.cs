@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.Service;
 public sealed class MaterialInfoService : BaseService
 {
     public enum CS_ITEM { CS_SUB_MSG_USE_ITEM = 1, CS_SUB_MSG_USE_DONATE_ITEM = 3 }
-    public enum SC_ITEM { SC_SUB_MSG_USE_ITEM = 1, SC_SUB_MSG_USE_ITEM2 = 2, SC_SUB_MSG_GET_ITEMS = 3, SC_SUB_MSG_GET_REWARDID = 4, SC_SUB_MSG_HERO_GETPROP = 5 }
+    public enum SC_ITEM
+    {
+        SC_SUB_MSG_USE_ITEM = 1, SC_SUB_MSG_USE_ITEM2 = 2, SC_SUB_MSG_GET_ITEMS = 3, SC_SUB_MSG_GET_REWARDID = 4, SC_SUB_MSG_HERO_GETPROP = 5,
+    }
 
     const int AllFilters = 100;
     const string Resources = "Resources", ReserveForce = "ReserveForce";
@@ -28,12 +31,19 @@ public sealed class MaterialInfoService : BaseService
     }
 
     /// <param name="resTypeList">Of resource cards only those that hold one of these.</param>
-    public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> cardTypeList, ICollection<ResType>? resTypeList) =>
-        [.. Cards.Where(card => cardTypeList.Contains(card.nCardType) && (card.nCardType != Card_Type.Resource || resTypeList is null || resTypeList.Contains(GetItemType(card.strID))))];
+    public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> cardTypeList, ICollection<ResType>? resTypeList)
+    {
+        return [.. Cards.Where(card => cardTypeList.Contains(card.nCardType) && HoldsWanted(card))];
+
+        bool HoldsWanted(MaterialCard card) =>
+            card.nCardType != Card_Type.Resource || resTypeList is null || resTypeList.Contains(GetItemType(card.strID));
+    }
 
     /// <summary>The best first.</summary>
-    public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> typeList) => [.. Cards.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
-    public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) => [.. Cards.Where(card => !cardTypeList.Contains(card.nCardType))];
+    public List<MaterialCard> GetMaterialCardsByCardType(ICollection<Card_Type> typeList) =>
+        [.. Cards.Where(card => typeList.Contains(card.nCardType)).OrderByDescending(static card => card.nColor)];
+    public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
+        [.. Cards.Where(card => !cardTypeList.Contains(card.nCardType))];
 
     /// <param name="equipedMatsDic">What is in its place already.</param>
     public bool ContainsMats(IReadOnlyDictionary<string, int>? needMatsDic, IReadOnlyDictionary<string, int>? equipedMatsDic, ref Dictionary<string, int>? lackMats)

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until heroes have talents.</summary>
 public sealed class TalentTreePreviewPanelService : ShellService;
 
 /// <summary>A talent that a book may teach.</summary>

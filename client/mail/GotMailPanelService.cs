@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until letters can be read.</summary>
 public sealed class GotMailPanelService : ShellService
 {
     public void ShowGotMailPanel(int count) { }

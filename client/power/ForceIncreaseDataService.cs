@@ -33,7 +33,8 @@ public sealed class ForceIncreaseDataService : BaseService
         return true;
     }
 
-    public void QueryFreeTalentState() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY));
+    public void QueryFreeTalentState() =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY));
 
     /// <summary>The player's power, what it can reach in this era, and its parts. All empty until the tables and the era are there.</summary>
     public float GetFight(out float maxValue, out List<FoIncData> parts)
@@ -45,8 +46,9 @@ public sealed class ForceIncreaseDataService : BaseService
         {
             var (current, limit) = (scores.GetTotalScore(part), scores.GetTotalScoreLimit(part));
             (total, maxValue) = (total + current, maxValue + limit);
-            if (scores.Table.GetInfo((int)part) is { } row)
-                parts.Add(new(part, current, limit, row.Des, [.. row.PromoWay.Select(way => new PromoWayData((PromoWayEnum)way.ItemName, way.ItemVaule ?? ""))]));
+            if (scores.Table.GetInfo((int)part) is not { } row) continue;
+            var ways = row.PromoWay.Select(way => new PromoWayData((PromoWayEnum)way.ItemName, way.ItemVaule ?? ""));
+            parts.Add(new(part, current, limit, row.Des, [.. ways]));
         }
         return total;
     }

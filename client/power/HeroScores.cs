@@ -33,7 +33,9 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
         get
         {
             var byEra = API.StringHelper.SplitDict(API.Text.GetGameConfigString("HeroScoreEra"), ';', ':');
-            return byEra.Count == 0 ? HeroesWithoutSetting : byEra.TryGetValue((int)era.CurAgeId, out var count) ? count : byEra.GetValueOrDefault(byEra.Count - 1, HeroesWithoutSetting);
+            if (byEra.TryGetValue((int)era.CurAgeId, out var count)) return count;
+            // Later eras are like the last one that is set.
+            return byEra.GetValueOrDefault(byEra.Count - 1, HeroesWithoutSetting);
         }
     }
 

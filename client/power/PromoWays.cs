@@ -24,7 +24,10 @@ static class PromoWays
             case PromoWayEnum.CountryShop when API.Role.GuildState >= InAlliance: API.UIService.Open<CountryShopPanelService>(); break;
             case PromoWayEnum.CountryShop: API.CommonUI.ShowMsgBox(API.Text.GetUIString("CountryShopPanel011")); break;
             case PromoWayEnum.ExchangeShop: API.UIService.Open<WelfarePanelService>(VarStores.Of(ExchangePage)); break;
-            case PromoWayEnum.Arena: API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null))); break;
+            case PromoWayEnum.Arena:
+                var shop = new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null);
+                API.UIService.Open<CDialogPanelService>(VarStores.Of(shop));
+                break;
         }
     }
 

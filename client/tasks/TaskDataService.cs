@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until there are tasks.</summary>
 public sealed class TaskDataService : ShellService
 {
     public TaskData? GetTaskData(int TaskID) => null;

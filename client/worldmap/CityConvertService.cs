@@ -67,7 +67,8 @@ public sealed class CityConvertService : BaseService
         var (free, price) = MovePrice();
         var cost = API.Role.MigrateCount < free ? 0 : price;
         var wait = Math.Max(0, API.Role.NextMigrateTime - GameTime.GetServerTimestamp);
-        Confirm("ImmediatelyMoveCityTile", API.Text.GetUIString(bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc", API.Role.MigrateCount, cost, API.Tools.ConvertSecondToDate(wait)), () =>
+        var question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
+        Confirm("ImmediatelyMoveCityTile", API.Text.GetUIString(question, API.Role.MigrateCount, cost, API.Tools.ConvertSecondToDate(wait)), () =>
         {
             if (!MoveCityCondition()) return;
             if (cost < 1) Move();
@@ -93,8 +94,11 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>How many moves are free, and what each later one costs.</summary>
-    static (int Free, int Price) MovePrice() =>
-        API.Text.GetGameConfigString("ImmediatelyMoveCity").Split(',', StringSplitOptions.RemoveEmptyEntries) is [var free, var price] ? (Tolerant.Int(free), Tolerant.Int(price)) : (0, 0);
+    static (int Free, int Price) MovePrice()
+    {
+        var parts = API.Text.GetGameConfigString("ImmediatelyMoveCity").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        return parts is [var free, var price] ? (Tolerant.Int(free), Tolerant.Int(price)) : (0, 0);
+    }
 
     public void SetActivityMoveCity(int x, int y) => Confirm("ActivityMoveCityTitle", API.Text.GetUIString("ActivityMoveCityDesc"), () =>
     {

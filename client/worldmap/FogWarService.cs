@@ -26,7 +26,11 @@ public sealed class FogWarService : BaseService
 
     /// <summary>Who is on the island sees nothing else of it than what it shows.</summary>
     static HashSet<ushort> Seen(HashSet<ushort> all, Func<RuinsBattleDataService, ushort, bool> hides) =>
-        API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER && API.DataService.Get<RuinsBattleDataService>() is { } ruins ? [.. all.Where(id => !hides(ruins, id))] : all;
+        Island is { } island ? [.. all.Where(id => !hides(island, id))] : all;
+
+    /// <summary>Null for who is not on it.</summary>
+    static RuinsBattleDataService? Island =>
+        API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER ? API.DataService.Get<RuinsBattleDataService>() : null;
 
     public override bool Start(VarStore? varStore)
     {
@@ -121,10 +125,12 @@ public sealed class FogWarService : BaseService
     {
         if (mTempLockFogList.Count == 0 || !WorldMapManager.Instance.Inited) return;
         foreach (var row in mTempLockFogList) Unlock(row);
-        var seen = API.Role.IslandSurviveState == IsLandSurvivePlayerState.ISP_ENTER && API.DataService.Get<RuinsBattleDataService>() is { } ruins
-            ? mTempLockFogList.Where(row => !(row.nType == OneArea ? ruins.InvisiblePosInfo((int)row.sAreaID) : ruins.InvisibleRegionInfo(row.sAreaID))) : mTempLockFogList;
+        var seen = Island is { } island ? mTempLockFogList.Where(row => !Hides(island, row)) : mTempLockFogList;
         Changed(true, seen.ToHashSet(), mTempLockFogList.Any(IsNear));
         mTempLockFogList.Clear();
+
+        static bool Hides(RuinsBattleDataService island, UnlockFogAreaInfo row) =>
+            row.nType == OneArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID);
     }
 
     /// <summary>Everybody hears of it, and the server is asked what stands on the uncovered land.</summary>

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A shell: answers empty until the map can be searched for land.</summary>
 public sealed class ResearchPanelService : ShellService
 {
     /// <summary>Slides the choice of what to search for in.</summary>

@@ -1,23 +1,25 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player can do with a tile. Opened with the tile's record and the tile.</summary>
+/// <summary>A shell: answers empty until the player can do something with a tile. Opened with the tile's record and the tile.</summary>
 public sealed class RedeployPanelService : ShellService
 {
     public void Update(VarStore varStore) { }
     public void UpdateTileDetail(TileDetailInfo detail) { }
 }
 
-/// <summary>A building that nobody has raised.</summary>
+/// <summary>A shell: answers empty until armies attack buildings that nobody has raised.</summary>
 public sealed class WildBuildPanelService : ShellService
 {
     public void UpdateTileDetail(TileDetailInfo detail) { }
 }
 
+/// <summary>A shell: answers empty until armies dig for great treasures.</summary>
 public sealed class BigTreasurePanelService : ShellService
 {
     public void UpdateTileDetail(TileDetailInfo detail) { }
 }
 
+/// <summary>A shell: answers empty until armies fetch treasures.</summary>
 public sealed class WorldTreasurePanelService : ShellService
 {
     public void UpdateTileDetail(TileDetailInfo detail) { }

@@ -9,6 +9,7 @@ public enum WorldSceneItemType
 
 public sealed record WorldSceneSubData(uint Coord, WorldSceneItemType Type);
 
+/// <summary>A shell: answers empty until names are written on the map.</summary>
 public sealed class WorldScenePanelService : ShellService
 {
     public void InsertTileNameCoord(uint coord) { }

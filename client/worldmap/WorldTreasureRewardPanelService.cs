@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Who got something from a great treasure; not all are named.</summary>
 public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, int ShownCount, List<string> UserNames);
 
+/// <summary>A shell: answers empty until armies fetch treasures.</summary>
 public sealed class WorldTreasureRewardPanelService : ShellService
 {
     public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);

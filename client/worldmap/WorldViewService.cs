@@ -54,7 +54,10 @@ public sealed class WorldViewService : BaseService
             var around = area.type == AreaType.K ? map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(area.center.x, area.center.y, true)) ?? area : area;
             if (UnlockViewList.Contains(around.parent)) world.SetAreaVisible(index, true);
             else if (API.DataService.Get<WorldRegionService>()?.GetRegion(index) is { } state)
-                world.SetAreaVisible(index, API.MapRelationTools.GetRegionRelationLogic(state) is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME);
+            {
+                var relation = API.MapRelationTools.GetRegionRelationLogic(state);
+                world.SetAreaVisible(index, relation is RegionRelationLogic.GUILD_RELATION_SELF or RegionRelationLogic.GUILD_RELATION_SAME);
+            }
         }
         if (Lighting != ArmyLightingEnum.Close)
             foreach (var at in LitMarches(map)) SetPosVisible(at, true);

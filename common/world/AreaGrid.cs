@@ -88,7 +88,14 @@ public sealed class AreaGrid
     internal static int Neighbour(int area, int direction)
     {
         var (column, row) = Place(area);
-        var (c, r) = direction switch { 0 => (column - 1, row), 1 => (column + 1, row), 2 or 3 => (column - (row & 1) + direction - 2, row - 1), _ => (column - (row & 1) + direction - 4, row + 1) };
+        // Every second row begins half a cell earlier.
+        var (c, r) = direction switch
+        {
+            0 => (column - 1, row),
+            1 => (column + 1, row),
+            2 or 3 => (column - (row & 1) + direction - 2, row - 1),
+            _ => (column - (row & 1) + direction - 4, row + 1),
+        };
         return r is >= 0 and < Rows && c >= 0 && c <= LastColumn(r) ? Number(c, r) : 0;
     }
 
@@ -105,8 +112,10 @@ public sealed class AreaGrid
             for (var i = 0; i < ShiftColumns; i++)
             {
                 if (((i | j) & 1) == 0) continue;
-                int left = i & ~1, right = Math.Min(i + 1 & ~1, ShiftColumns - 1 & ~1), top = j & ~1, bottom = Math.Min(j + 1 & ~1, ShiftColumns - 1 & ~1);
-                var mean = (shifts[left + top * ShiftColumns] + shifts[right + top * ShiftColumns] + shifts[left + bottom * ShiftColumns] + shifts[right + bottom * ShiftColumns]) / 4;
+                const int last = ShiftColumns - 1 & ~1;
+                int left = i & ~1, right = Math.Min(i + 1 & ~1, last);
+                int top = (j & ~1) * ShiftColumns, bottom = Math.Min(j + 1 & ~1, last) * ShiftColumns;
+                var mean = (shifts[left + top] + shifts[right + top] + shifts[left + bottom] + shifts[right + bottom]) / 4;
                 shifts[i + j * ShiftColumns] = (short)(mean + noise.Signed(i, j, salt, NearShift));
             }
     }

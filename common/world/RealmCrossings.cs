@@ -3,7 +3,9 @@ namespace Common;
 /// <summary>A bridge, or a pier from which one goes to sea: an area of its own, on one tile.</summary>
 /// <param name="X">The tile.</param>
 /// <param name="EndX">Where a bridge ends, or the water that a pier reaches into.</param>
-/// <param name="Turn">Which way it leads, in twelfths of a circle to the right: 0 is up, towards smaller rows. A bridge leads both ways, so it has only 0 to 5.</param>
+/// <param name="Turn">
+/// Which way it leads, in twelfths of a circle to the right: 0 is up, towards smaller rows. A bridge leads both ways, so it has only 0 to 5.
+/// </param>
 /// <param name="Joins">The areas that it leads to, its own land first.</param>
 public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins);
 
@@ -55,7 +57,8 @@ static class RealmCrossings
         foreach (var (area, sea, order) in coasts)
         {
             if (found.Count == MostPiers) break;
-            if (built.Contains(area) || reached.Contains(Root(area)) && order / 7 % SparePier != 0 || Pier(realm, area, sea, (ushort)(FirstNumber - found.Count)) is not { } pier) continue;
+            if (built.Contains(area) || reached.Contains(Root(area)) && order / 7 % SparePier != 0) continue;
+            if (Pier(realm, area, sea, (ushort)(FirstNumber - found.Count)) is not { } pier) continue;
             found.Add(pier);
             reached.Add(Root(area));
             built.Add(area);
@@ -85,7 +88,8 @@ static class RealmCrossings
         var (middleX, middleY) = realm.Grid.TileOf(((x1 + x2) / 2, (y1 + y2) / 2));
         realm.Rivers.Narrow(area, other);
         // The border is bent, so the water may lie a tile aside.
-        var (x, y) = Nearby.Select(step => (X: middleX + step.Right, Y: middleY + step.Down)).FirstOrDefault(tile => realm.Land.IsRiver(tile.X, tile.Y), (X: middleX, Y: middleY));
+        var (x, y) = Nearby.Select(step => (X: middleX + step.Right, Y: middleY + step.Down))
+            .FirstOrDefault(tile => realm.Land.IsRiver(tile.X, tile.Y), (X: middleX, Y: middleY));
         int endX = x, endY = y;
         var (toX, toY) = realm.CentreOf(other);
         for (var step = 1; realm.Land.IsRiver(endX, endY); step++) (endX, endY) = Between(x, y, toX, toY, step);

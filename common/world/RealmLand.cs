@@ -22,7 +22,13 @@ sealed class RealmLand(Realm realm)
         var (cityX, cityY) = realm.CentreOf(strayed);
         int right = x - cityX, down = y - cityY;
         var open = right * right + down * down < CityRoom + fine / 64;
-        if (open && ground is not (Ground.Mountain or Ground.SnowMountain)) return ground switch { Ground.Jungle or Ground.Hill => Ground.Grass, Ground.Beach => Ground.GrassLow, _ => ground };
+        if (open && ground is not (Ground.Mountain or Ground.SnowMountain))
+            return ground switch
+            {
+                Ground.Jungle or Ground.Hill => Ground.Grass,
+                Ground.Beach => Ground.GrassLow,
+                _ => ground,
+            };
         return ground switch
         {
             Ground.Grass => patch > 650 ? Ground.Jungle : patch < 370 ? Ground.GrassLow : ground,

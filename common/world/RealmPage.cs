@@ -58,7 +58,12 @@ public sealed class RealmPage
     static bool IsRock(Ground ground) => ground is Ground.Mountain or Ground.SnowMountain;
 
     /// <summary>What grows looks like its land: dry, green or cold.</summary>
-    static Climate LookOf(Ground ground) => ground switch { Ground.Desert => Climate.Tropical, Ground.Snow or Ground.SnowMountain => Climate.Polar, _ => Climate.Temperate };
+    static Climate LookOf(Ground ground) => ground switch
+    {
+        Ground.Desert => Climate.Tropical,
+        Ground.Snow or Ground.SnowMountain => Climate.Polar,
+        _ => Climate.Temperate,
+    };
 
     /// <summary>Woods give wood, hills iron and stone, open land grain.</summary>
     static uint TypicalOf(Ground ground, uint chance) => ground switch

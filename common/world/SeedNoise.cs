@@ -24,7 +24,8 @@ public sealed class SeedNoise(uint seed)
         }
         var wide = (long)cell * cell;
         (right, down) = ((int)((long)right * right * (3 * cell - 2 * right) / wide), (int)((long)down * down * (3 * cell - 2 * down) / wide));
-        return (int)(((long)(upperLeft * (cell - right) + upperRight * right) * (cell - down) + (long)(lowerLeft * (cell - right) + lowerRight * right) * down) / wide);
+        long upper = upperLeft * (cell - right) + upperRight * right, lower = lowerLeft * (cell - right) + lowerRight * right;
+        return (int)((upper * (cell - down) + lower * down) / wide);
 
         int Corner(int cellX, int cellY) => (int)(Hash(cellX, cellY, salt) & 1023);
     }

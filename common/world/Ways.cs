@@ -37,7 +37,9 @@ public sealed class Ways
     internal Ways(Realm realm)
     {
         this.realm = realm;
-        var crossings = realm.Crossings.SelectMany(static crossing => crossing.Joins, static (crossing, land) => (land, crossing.Area)).ToLookup(static join => join.land, static join => join.Area);
+        var crossings = realm.Crossings
+            .SelectMany(static crossing => crossing.Joins, static (crossing, land) => (Land: land, crossing.Area))
+            .ToLookup(static join => join.Land, static join => join.Area);
         var all = new List<ushort>();
         var beside = new List<int>();
         for (var area = 0; area < Numbers; area++)
@@ -54,7 +56,8 @@ public sealed class Ways
         }
         first[Numbers] = all.Count;
         neighbours = [.. all];
-        bridges = realm.Crossings.Where(static crossing => crossing.Kind == AreaKind.Bridge).ToDictionary(static bridge => (bridge.X, bridge.Y), static bridge => bridge.Area);
+        bridges = realm.Crossings.Where(static crossing => crossing.Kind == AreaKind.Bridge)
+            .ToDictionary(static bridge => (bridge.X, bridge.Y), static bridge => bridge.Area);
     }
 
     /// <summary>Areas that a march can step into from this one, bridges and piers among them.</summary>
@@ -98,7 +101,12 @@ public sealed class Ways
         }
         return [];
 
-        void Note(int area, int previous, int distance) => (notes.Search[area], notes.Previous[area], notes.Distance[area]) = (number, (ushort)previous, distance);
+        void Note(int area, int previous, int distance)
+        {
+            notes.Search[area] = number;
+            notes.Previous[area] = (ushort)previous;
+            notes.Distance[area] = distance;
+        }
 
         List<int> Walk()
         {

@@ -3,8 +3,19 @@ using System.Text.Json;
 namespace Outside.Battle;
 
 /// <summary>One team of an army as it comes to the battle. Speeds and ranges have no unit yet.</summary>
-sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldierType, int Attack, int Defence, long Speed, int Hit, int Dodge, int Critical,
-    int Ammunition, Weapon Remote, Weapon Melee, string Config);
+sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldierType)
+{
+    public int Attack { get; init; }
+    public int Defence { get; init; }
+    public long Speed { get; init; }
+    public int Hit { get; init; }
+    public int Dodge { get; init; }
+    public int Critical { get; init; }
+    public int Ammunition { get; init; }
+    public required Weapon Remote { get; init; }
+    public required Weapon Melee { get; init; }
+    public string Config { get; init; } = "";
+}
 
 /// <param name="Pause">Milliseconds from one blow to the next.</param>
 sealed record Weapon(int Pause, long Range, int Strength);
@@ -20,20 +31,41 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
         try
         {
             using var document = JsonDocument.Parse(json);
-            if (!document.RootElement.TryGetProperty("teams", out var list) || list.ValueKind != JsonValueKind.Array || list.GetArrayLength() > MostTeams) return null;
+            if (!document.RootElement.TryGetProperty("teams", out var list) || list.ValueKind != JsonValueKind.Array) return null;
+            if (list.GetArrayLength() > MostTeams) return null;
             TeamData[] teams = [.. list.EnumerateArray().Select(Team)];
-            return teams.Sum(static team => team.Soldiers) > 0 && teams.DistinctBy(static team => team.ArmyPos % MostTeams).Count() == teams.Length ? new(Whole(document.RootElement, "formation"), teams) : null;
+            if (teams.Sum(static team => team.Soldiers) == 0) return null;
+            var places = teams.DistinctBy(static team => team.ArmyPos % MostTeams).Count();
+            return places == teams.Length ? new(Whole(document.RootElement, "formation"), teams) : null;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }
     }
 
-    static TeamData Team(JsonElement team) => new(Math.Clamp(Whole(team, "armyPos"), 0, MostTeams * 2 - 1), Math.Clamp(Whole(team, "soldierCount"), 0, MostSoldiers),
-        Whole(team, "soldierType"), Whole(team, "subSoldierType"), Value(team, "atk"), Value(team, "def"), Math.Clamp(Number(team, "speed"), 0, MostValue * WholeOfTenThousandths),
-        Value(team, "hit"), Value(team, "dodge"), Value(team, "crit"), Value(team, "ammoAmount"),
-        Arm(team, "Remote"), Arm(team, "Melee"), team.TryGetProperty("config", out var config) ? config.ToString() : "");
+    static TeamData Team(JsonElement team)
+    {
+        var place = Math.Clamp(Whole(team, "armyPos"), 0, MostTeams * 2 - 1);
+        var soldiers = Math.Clamp(Whole(team, "soldierCount"), 0, MostSoldiers);
+        return new(place, soldiers, Whole(team, "soldierType"), Whole(team, "subSoldierType"))
+        {
+            Attack = Value(team, "atk"),
+            Defence = Value(team, "def"),
+            Speed = Math.Clamp(Number(team, "speed"), 0, MostValue * WholeOfTenThousandths),
+            Hit = Value(team, "hit"),
+            Dodge = Value(team, "dodge"),
+            Critical = Value(team, "crit"),
+            Ammunition = Value(team, "ammoAmount"),
+            Remote = Arm(team, "Remote"),
+            Melee = Arm(team, "Melee"),
+            Config = team.TryGetProperty("config", out var config) ? config.ToString() : "",
+        };
+    }
 
-    static Weapon Arm(JsonElement team, string kind) =>
-        new(Math.Max(LeastPause, Value(team, "attackSpeed" + kind)), Math.Clamp(Number(team, "attackRange" + kind), 0, MostValue * (long)WholeOfTenThousandths), Value(team, "commonAtk" + kind));
+    static Weapon Arm(JsonElement team, string kind)
+    {
+        var pause = Math.Max(LeastPause, Value(team, "attackSpeed" + kind));
+        var range = Math.Clamp(Number(team, "attackRange" + kind), 0, MostValue * (long)WholeOfTenThousandths);
+        return new(pause, range, Value(team, "commonAtk" + kind));
+    }
 
     static int Value(JsonElement from, string key) => Math.Clamp(Whole(from, key), 0, MostValue);
     static int Whole(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);

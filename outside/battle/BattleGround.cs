@@ -29,16 +29,25 @@ public sealed class BattleGround
     BattleGround(int width, int height, Block[] blocks)
     {
         (Width, Height, this.blocks) = (width, height, blocks);
-        corners = [.. blocks.SelectMany(static box => new[] { (box.X0 - Margin, box.Z0 - Margin), (box.X1 + Margin, box.Z0 - Margin), (box.X0 - Margin, box.Z1 + Margin), (box.X1 + Margin, box.Z1 + Margin) })
-            .Where(at => Math.Abs(at.Item1) <= width / 2 && Math.Abs(at.Item2) <= height / 2 && IsFree(at.Item1, at.Item2))];
+        corners = [.. blocks.SelectMany(CornersOf).Where(at => Math.Abs(at.X) <= width / 2 && Math.Abs(at.Z) <= height / 2 && IsFree(at.X, at.Z))];
         between = new long[corners.Length, corners.Length];
         for (var i = 0; i < corners.Length; i++)
             for (var j = 0; j < corners.Length; j++)
-                between[i, j] = i == j ? 0 : IsClear(corners[i].X, corners[i].Z, corners[j].X, corners[j].Z) ? Fixed.Length(corners[i].X - corners[j].X, corners[i].Z - corners[j].Z) : NoWay;
+                between[i, j] = i == j ? 0 : Straight(corners[i], corners[j]);
         for (var over = 0; over < corners.Length; over++)
             for (var i = 0; i < corners.Length; i++)
                 for (var j = 0; j < corners.Length; j++) between[i, j] = Math.Min(between[i, j], between[i, over] + between[over, j]);
+
+        long Straight((int X, int Z) from, (int X, int Z) to) =>
+            IsClear(from.X, from.Z, to.X, to.Z) ? Fixed.Length(from.X - to.X, from.Z - to.Z) : NoWay;
     }
+
+    /// <summary>A little outside, so that a way round them touches nothing.</summary>
+    static (int X, int Z)[] CornersOf(Block box) =>
+    [
+        (box.X0 - Margin, box.Z0 - Margin), (box.X1 + Margin, box.Z0 - Margin),
+        (box.X0 - Margin, box.Z1 + Margin), (box.X1 + Margin, box.Z1 + Margin),
+    ];
 
     /// <summary>As a file. It begins with a mark and its length, so a reader finds the end without being told.</summary>
     public static byte[] Write(int width, int height, params ReadOnlySpan<Block> blocks)
@@ -53,8 +62,11 @@ public sealed class BattleGround
     /// <summary>Null when it is no such file.</summary>
     public static BattleGround? Read(byte[]? bytes)
     {
-        if (bytes is null || bytes.Length < HeaderNumbers * sizeof(int) || Number(0) != Mark || Number(1) is var length && (length > bytes.Length || length < HeaderNumbers * sizeof(int))) return null;
-        var blocks = new Block[(Number(1) / sizeof(int) - HeaderNumbers) / NumbersOfBlock];
+        const int header = HeaderNumbers * sizeof(int);
+        if (bytes is null || bytes.Length < header || Number(0) != Mark) return null;
+        var length = Number(1);
+        if (length < header || length > bytes.Length) return null;
+        var blocks = new Block[(length / sizeof(int) - HeaderNumbers) / NumbersOfBlock];
         if (Number(2) is <= 0 or > MostSize || Number(3) is <= 0 or > MostSize || blocks.Length > MostBlocks) return null;
         for (var i = 0; i < blocks.Length; i++)
         {

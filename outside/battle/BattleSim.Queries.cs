@@ -9,13 +9,16 @@ public sealed partial class BattleSim
     public int NativeGetArmyTypeByActor(long actor) => (int)(handles.Figure(actor)?.Team.Side ?? 0);
     public int NativeGetSoldierType(long actor) => handles.Figure(actor)?.Team.Data.SoldierType ?? 0;
     public int NativeGetSubSoldierType(long actor) => handles.Figure(actor)?.Team.Data.SubSoldierType ?? 0;
-    public bool NativeGetActorPos(long actor, ref ActorPos position) => handles.Figure(actor) is { } figure && Write(ref position, figure.X, figure.Z);
-    public bool NativeGetActorVelocity(long actor, ref ActorPos velocity) => handles.Figure(actor) is { } figure && Write(ref velocity, figure.VelocityX, figure.VelocityZ);
+    public bool NativeGetActorPos(long actor, ref ActorPos position) =>
+        handles.Figure(actor) is { } figure && Write(ref position, figure.X, figure.Z);
+    public bool NativeGetActorVelocity(long actor, ref ActorPos velocity) =>
+        handles.Figure(actor) is { } figure && Write(ref velocity, figure.VelocityX, figure.VelocityZ);
     public int NativeGetActorState(long actor) => (int)(handles.Figure(actor)?.State ?? FigureState.None);
     public int NativeGetActorAttackType(long actor) => (int)(handles.Figure(actor)?.Kinds ?? AttackKind.None);
     public long NativeGetActorTarget(long actor) => handles.Figure(actor)?.Target is { } target ? Handles.OfFigure(actor, target.Id - 1) : 0;
     public int NativeGetActorAttackSpeedPercent(long actor) => 0;
-    public string NativeGetActorProp(long actor) => handles.Figure(actor) is { } figure ? $"soldiers:{figure.Soldiers};morale:{figure.Team.Morale};ammunition:{figure.Ammunition}" : "";
+    public string NativeGetActorProp(long actor) =>
+        handles.Figure(actor) is { } figure ? $"soldiers:{figure.Soldiers};morale:{figure.Team.Morale};ammunition:{figure.Ammunition}" : "";
     public float NativeGetActorRadius(long actor) => (handles.Figure(actor)?.Kind.Radius ?? 0) / 1000f;
     public float NativeGetActorCollisionRadius(long actor) => NativeGetActorRadius(actor);
 
@@ -93,7 +96,12 @@ sealed class Handles
         return null;
     }
 
-    public Figure? Figure(long handle) => (handle & FigureMark) != 0 && Fight(handle) is { } fight && (handle & IndexBits) is var index && index < fight.Figures.Length ? fight.Figures[index] : null;
+    public Figure? Figure(long handle)
+    {
+        if ((handle & FigureMark) == 0 || Fight(handle) is not { } fight) return null;
+        var index = handle & IndexBits;
+        return index < fight.Figures.Length ? fight.Figures[index] : null;
+    }
 
     public static long OfTeam(long battle, int role) => battle & BattleBits | TeamMark | (uint)role;
     public static long OfFigure(long battle, int index) => battle & BattleBits | FigureMark | (uint)index;

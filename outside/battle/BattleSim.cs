@@ -96,7 +96,8 @@ public sealed partial class BattleSim : IBattleLibrary
     public void NativeSetDebugParam(long battle, ClientDebugParam values) => handles.Fight(battle)?.Debug = values;
     public float NativeBattleWidth(long battle) => Fixed.ToFloat(handles.Fight(battle)?.Ground.Width ?? 0);
     public float NativeBattleHeight(long battle) => Fixed.ToFloat(handles.Fight(battle)?.Ground.Height ?? 0);
-    public bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson) => handles.Fight(battle)?.Begin(ArmyData.Read(attackerJson), ArmyData.Read(defendJson)) == true;
+    public bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson) =>
+        handles.Fight(battle)?.Begin(ArmyData.Read(attackerJson), ArmyData.Read(defendJson)) == true;
     // Skills come with the fight scene that shows them.
     public void NativeBattlePassiveSkillStage(long battle) { }
     public void NativeBattleCommandSkillStage(long battle) { }
@@ -110,8 +111,10 @@ public sealed partial class BattleSim : IBattleLibrary
     {
         public long Battle { get; set; }
 
-        public void Team(TeamMessage id, Team team, string? parameters) => Tell(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Role), parameters);
-        public void Figure(FigureMessage id, int figure, string? parameters) => Tell(library.onFigure, "figure", (int)id, Handles.OfFigure(Battle, figure), parameters);
+        public void Team(TeamMessage id, Team team, string? parameters) =>
+            Tell(library.onTeam, "team", (int)id, Handles.OfTeam(Battle, team.Role), parameters);
+        public void Figure(FigureMessage id, int figure, string? parameters) =>
+            Tell(library.onFigure, "figure", (int)id, Handles.OfFigure(Battle, figure), parameters);
 
         public void Two(FigureMessage id, int source, int target, string? parameters) =>
             library.onTwo?.Invoke((int)id, Handles.OfFigure(Battle, source), Handles.OfFigure(Battle, target), parameters);

@@ -21,5 +21,6 @@ public static class BattleTexts
     public static IEnumerable<string> Names => all.Select(static text => text.Name);
 
     /// <summary>Whether the library took it.</summary>
-    public static bool Load(IBattleLibrary library, string name, string text) => Array.Find(all, entry => entry.Name == name).Load?.Invoke(library, text) == true;
+    public static bool Load(IBattleLibrary library, string name, string text) =>
+        Array.Find(all, entry => entry.Name == name).Load?.Invoke(library, text) == true;
 }

@@ -41,7 +41,10 @@ sealed partial class Fight
         me.State = FigureState.Move;
         var (x, z) = Ground.Toward(me.X, me.Z, enemy.X, enemy.Z);
         var length = Math.Max(1, Fixed.Length(x - me.X, z - me.Z));
-        var speed = Fixed.OfThousandths(data.Speed * rules.Factors.SpeedScale / 10_000) * rules.TerrainOf(terrain, data.SoldierType).SpeedPercent / 100L * (500 + me.Team.Morale / 2) / 1000;
+        var speed = (long)Fixed.OfThousandths(data.Speed * rules.Factors.SpeedScale / 10_000);
+        speed = speed * rules.TerrainOf(terrain, data.SoldierType).SpeedPercent / 100;
+        // Without any morale it is half as fast.
+        speed = speed * (500 + me.Team.Morale / 2) / 1000;
         me.VelocityX = (int)((x - me.X) * speed / length);
         me.VelocityZ = (int)((z - me.Z) * speed / length);
     }
@@ -129,7 +132,9 @@ sealed partial class Fight
         me.Living = Math.Max(0, me.Living - me.Hurt);
         me.Hurt = 0;
         if (me.Alive) return;
-        (me.State, me.Target, me.VelocityX, me.VelocityZ) = (FigureState.Dead, null, 0, 0);
+        me.State = FigureState.Dead;
+        me.Target = null;
+        me.VelocityX = me.VelocityZ = 0;
         messages?.Figure(FigureMessage.Dead, me.Id - 1, me.HurtBy?.Id.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "-1");
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace Outside.Battle;
 
@@ -64,11 +63,18 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         {
             var soldiers = (data.Soldiers / count + (i < data.Soldiers % count ? 1 : 0)) * 1000;
             var (row, column) = (i % FigureRow - 1, i / FigureRow);
+            var x = ahead * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing);
+            var z = Fixed.OfThousandths(station.Z + row * kind.Spacing);
             figures[i] = new()
             {
-                Id = ++numbered, Kind = kind, Key = KeyOf(side) | place * KeysOfTeam + i, Start = soldiers, Living = soldiers, Ammunition = data.Ammunition,
-                X = Math.Clamp(ahead * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing), -Ground.Width / 2, Ground.Width / 2),
-                Z = Math.Clamp(Fixed.OfThousandths(station.Z + row * kind.Spacing), -Ground.Height / 2, Ground.Height / 2),
+                Id = ++numbered,
+                Kind = kind,
+                Key = KeyOf(side) | place * KeysOfTeam + i,
+                Start = soldiers,
+                Living = soldiers,
+                Ammunition = data.Ammunition,
+                X = Math.Clamp(x, -Ground.Width / 2, Ground.Width / 2),
+                Z = Math.Clamp(z, -Ground.Height / 2, Ground.Height / 2),
             };
         }
         var team = new Team { Data = data, Side = side, Role = place + (side == Side.Defense ? Roles : 0), Delay = station.Delay, Figures = figures };
@@ -131,7 +137,15 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
         var fights = false;
         foreach (var figure in team.Figures) fights |= figure.State is FigureState.Attack or FigureState.MoveAttack;
-        Change(team, team.Morale < rules.Factors.AvoidBelow ? TeamState.Avoid : fights || team.State == TeamState.FreeMove ? TeamState.FreeMove : time < team.Delay ? TeamState.Standby : TeamState.March);
+        Change(team, Next());
+
+        TeamState Next()
+        {
+            if (team.Morale < rules.Factors.AvoidBelow) return TeamState.Avoid;
+            // Who has fought once looks for enemies by himself.
+            if (fights || team.State == TeamState.FreeMove) return TeamState.FreeMove;
+            return time < team.Delay ? TeamState.Standby : TeamState.March;
+        }
     }
 
     void Change(Team team, TeamState state)
@@ -147,22 +161,29 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// <summary>As reports hold it. Of the lost some are only wounded.</summary>
     public string ResultText()
     {
-        var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{{\"result\":{Result},\"army\":[");
-        foreach (var side in (Side[])[Side.Attack, Side.Defense])
-        {
-            text.Append(side == Side.Attack ? "{\"team\":[" : ",{\"team\":[");
-            var first = true;
-            foreach (var team in Teams.Where(team => team.Side == side))
-            {
-                var living = team.Soldiers;
-                var lost = team.Data.Soldiers - living;
-                text.Append(first ? "" : ",").Append(CultureInfo.InvariantCulture, $"{{\"armyPos\":{team.Role},\"isDead\":{(living == 0 ? "true" : "false")},\"soldierCount\":{living},")
-                    .Append(CultureInfo.InvariantCulture, $"\"wounderSoldierCountSum\":{(long)lost * rules.Factors.WoundedShare / 1000},\"loseSoldierCountSum\":{lost},\"restoreSoldierCountSum\":0,")
-                    .Append(CultureInfo.InvariantCulture, $"\"comAtkDamageSum\":{Math.Min(team.Damage / 1000, int.MaxValue)},\"teamSkillCountSum\":0,\"attackTimeSum\":{team.AttackTime}}}");
-                first = false;
-            }
-            text.Append("]}");
-        }
-        return text.Append("]}").ToString();
+        return $"{{{Field("result", Result)},\"army\":[{ArmyText(Side.Attack)},{ArmyText(Side.Defense)}]}}";
+
+        string ArmyText(Side side) => $"{{\"team\":[{string.Join(',', Teams.Where(team => team.Side == side).Select(TeamText))}]}}";
     }
+
+    string TeamText(Team team)
+    {
+        var living = team.Soldiers;
+        var lost = team.Data.Soldiers - living;
+        string[] fields =
+        [
+            Field("armyPos", team.Role),
+            living == 0 ? "\"isDead\":true" : "\"isDead\":false",
+            Field("soldierCount", living),
+            Field("wounderSoldierCountSum", (long)lost * rules.Factors.WoundedShare / 1000),
+            Field("loseSoldierCountSum", lost),
+            Field("restoreSoldierCountSum", 0),
+            Field("comAtkDamageSum", Math.Min(team.Damage / 1000, int.MaxValue)),
+            Field("teamSkillCountSum", 0),
+            Field("attackTimeSum", team.AttackTime),
+        ];
+        return $"{{{string.Join(',', fields)}}}";
+    }
+
+    static string Field(string name, long value) => string.Create(CultureInfo.InvariantCulture, $"\"{name}\":{value}");
 }

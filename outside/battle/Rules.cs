@@ -44,15 +44,23 @@ sealed record Rules
         {
             return text switch
             {
-                FormationText => rules with { Formations = Read<Formation>(source).ToDictionary(static row => row.Stations.Length > 0 ? row.Id : throw new JsonException()) },
+                FormationText => rules with { Formations = ReadFormations(source) },
                 SoldierText => rules with { Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType) },
                 FiguresText => rules with { Figures = Read<FigureCount>(source) },
-                BattleText => Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null } factors, ..] ? rules with { Factors = factors } : null,
+                BattleText when Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null } factors, ..] => rules with { Factors = factors },
+                BattleText => null,
                 // Skills are only checked to be a list so far: no battle uses them yet.
                 _ => Read<JsonElement>(source) is not null ? rules : null,
             };
         }
         catch (Exception e) when (e is JsonException or ArgumentException or NullReferenceException) { return null; }
+    }
+
+    static Dictionary<int, Formation> ReadFormations(string source)
+    {
+        var rows = Read<Formation>(source);
+        if (Array.Exists(rows, static row => row.Stations.Length == 0)) throw new JsonException();
+        return rows.ToDictionary(static row => row.Id);
     }
 
     static T[] Read<T>(string source) => JsonSerializer.Deserialize<T[]>(source, options) ?? throw new JsonException();

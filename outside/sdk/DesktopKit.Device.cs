@@ -45,7 +45,8 @@ public sealed partial class DesktopKit
             {
                 if (!watchesNetwork) NetworkChange.NetworkAddressChanged += static (_, _) => { lock (networkLock) connected = null; };
                 watchesNetwork = true;
-                return connected ??= Array.Exists(NetworkInterface.GetAllNetworkInterfaces(), static network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+                return connected ??= Array.Exists(NetworkInterface.GetAllNetworkInterfaces(),
+                    static network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
             }
         }
     }

@@ -11,7 +11,8 @@ public sealed partial class DesktopKit
     /// <summary>Asked for, these answer as the real ones do when they refuse.</summary>
     void AddRefusals()
     {
-        foreach (var order in (string[])["createOrder", "createOrderNew", "createOrderOffical", "createOrderOverseaOffical"]) Refuse(order, "onPaymentCreateOrderNo", $",,{NoStore}");
+        foreach (var order in (string[])["createOrder", "createOrderNew", "createOrderOffical", "createOrderOverseaOffical"])
+            Refuse(order, "onPaymentCreateOrderNo", $",,{NoStore}");
         Refuse("abroadCreateOrder", "onAbroadPaymentCreateOrderNo", $",,{NoStore}");
         Refuse("doPay", "onPayFail", NoStore);
         Refuse("getSkuDetails", "OnGetSkuDetailsFailure", Refused);

@@ -26,14 +26,20 @@ static partial class PatchFiles
         var files = new List<PatchFile>();
         foreach (var line in Lines(text))
         {
-            var file = line.Split('|') is [var name, var size, var digest, .. var rest] && PlainName().IsMatch(name)
-                && name is not (VersionFile or ListFile or PatchFolder.StageName) && Digest().IsMatch(digest)
-                && long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) && bytes <= LargestFile
-                    ? new PatchFile(name, bytes, digest, rest is [var only, ..] ? only : "")
-                    : throw new PatchException(PatchException.Damaged, $"{ListFile} has a bad line: {line}");
+            var file = ReadLine(line) ?? throw new PatchException(PatchException.Damaged, $"{ListFile} has a bad line: {line}");
             if (file.Language == "" || file.Language == language) files.Add(file);
         }
         return files;
+    }
+
+    /// <summary>"name|size|digest", and the language if only one needs it. Null for what is no such line.</summary>
+    static PatchFile? ReadLine(string line)
+    {
+        if (line.Split('|') is not [var name, var size, var digest, .. var rest]) return null;
+        if (!PlainName().IsMatch(name) || name is VersionFile or ListFile or PatchFolder.StageName) return null;
+        if (!Digest().IsMatch(digest)) return null;
+        if (!long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) || bytes > LargestFile) return null;
+        return new(name, bytes, digest, rest is [var only, ..] ? only : "");
     }
 
     static string[] Lines(string text) => text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);

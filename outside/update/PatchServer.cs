@@ -12,10 +12,15 @@ sealed class PatchServer(string address, CancellationToken stop)
     /// <summary>The player waits for the question whether there is a patch; a download may stand still for longer.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(6), silence = TimeSpan.FromSeconds(30), reportEvery = TimeSpan.FromSeconds(0.1);
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
 
     /// <summary>The address comes without its scheme: plain http is good enough only for this very machine.</summary>
-    readonly string folder = (Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback ? "http://" : "https://") + address.TrimEnd('/') + "/";
+    readonly string folder = (IsHere(address) ? "http://" : "https://") + address.TrimEnd('/') + "/";
+
+    static bool IsHere(string address) => Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 
     public string Text(string name, int longest)
     {

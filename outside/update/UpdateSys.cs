@@ -26,7 +26,8 @@ public static class UpdateSys
     /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", in which the resources are kept.</param>
     /// <param name="pPatchbaseUrl">Where the server publishes them, without "https://".</param>
     /// <returns>False without a folder to patch or an address to ask.</returns>
-    public static bool Init_Vxd(string pVerFilePath, CallBackUpdate? callBackUpdate, CallBackProgress? callBackProgress, CallBackExtract? callBackExtract, string? pLanguage, string? pPatchbaseUrl)
+    public static bool Init_Vxd(string pVerFilePath, CallBackUpdate? callBackUpdate, CallBackProgress? callBackProgress,
+        CallBackExtract? callBackExtract, string? pLanguage, string? pPatchbaseUrl)
     {
         UnInit_Vxd();
         var folder = new PatchFolder(pVerFilePath, pLanguage ?? "");

@@ -12,8 +12,10 @@ public interface IClientVerify
     void QyVerify_GetLoginVerify(int port, string server, string device, int address, int dynamicKey, byte[] block);
     void QyVerify_GetRetEncodeVerify(string server, int dynamicKey, int port, byte[] info, string device, int address, byte[] block);
     void QyVerify_GetChooseRoleVerify(byte[] info, string server, int port, string device, int dynamicKey, byte[] roleName, int address, byte[] block);
-    void QyVerify_GetSelectVerify(int dynamicKey, int function, string server, int port, string device, int objectSerial, int customSerial, int objectIdent, byte[] block);
-    void QyVerify_GetCustomVerify(string server, int dynamicKey, int port, int customSerial, int argumentCount, string device, ReadOnlySpan<byte> arguments, byte[] block);
+    void QyVerify_GetSelectVerify(int dynamicKey, int function, string server, int port, string device,
+        int objectSerial, int customSerial, int objectIdent, byte[] block);
+    void QyVerify_GetCustomVerify(string server, int dynamicKey, int port, int customSerial, int argumentCount, string device,
+        ReadOnlySpan<byte> arguments, byte[] block);
     bool QyVerify_EncodeAccount(string account, out byte[] encoded);
     bool QyVerify_EncodePassword(string password, out byte[] encoded);
     void QyVerify_Release();

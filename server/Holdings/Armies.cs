@@ -16,7 +16,10 @@ static class Armies
         var known = player.Thing.Table("city_rec").RowBy("city uid", city.Uid);
         var army = player.World.Give(player, Schema.ArmyOwner, army =>
         {
-            (army["UniqueID"], army["CityUID"], army["ChiefUID"], army["Config"]) = (army.Uid, city.Uid, chief.Uid, chief.Text("Config"));
+            army["UniqueID"] = army.Uid;
+            army["CityUID"] = city.Uid;
+            army["ChiefUID"] = chief.Uid;
+            army["Config"] = chief.Text("Config");
             army["Formation"] = int.Parse(chief.Text("FormationID").Split(',')[0]);
             army["Speed"] = heroes.Min(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed"));
             army["TotalCount"] = army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
@@ -25,11 +28,17 @@ static class Armies
             (army["ReturnX"], army["ReturnZ"]) = (army["CurPosX"], army["CurPosZ"]) = (known.Int("x"), known.Int("y"));
         });
         for (var place = 0; place < heroes.Count; place++)
-            (heroes[place]["ArmyUID"], heroes[place]["ArmyPos"], heroes[place]["SoldierCount"]) = (army.Uid, place, heroes[place].Int("SoldierCountMax"));
+        {
+            var hero = heroes[place];
+            hero["ArmyUID"] = army.Uid;
+            hero["ArmyPos"] = place;
+            hero["SoldierCount"] = hero.Int("SoldierCountMax");
+        }
         city.Table("city_army_rec").Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
     }
 
     public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
-    public static IEnumerable<Thing> HeroesOf(Player player, Thing army) => player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
+    public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
+        player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
     public static bool IsFree(Thing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0 && army.Int("TotalCount") > 0;
 }

@@ -17,7 +17,10 @@ public static class Battles
     {
         var library = new BattleSim();
         foreach (var name in BattleTexts.Names)
-            if (!BattleTexts.Load(library, name, File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Folder, name + ".json")))) throw new InvalidOperationException($"the battle rules \"{name}\" can't be read");
+        {
+            var text = File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Folder, name + ".json"));
+            if (!BattleTexts.Load(library, name, text)) throw new InvalidOperationException($"the battle rules \"{name}\" can't be read");
+        }
         return (library, File.ReadAllBytes(Path.Combine(DataFolder.Path ?? "", Mesh)));
     });
 
@@ -46,7 +49,8 @@ public static class Battles
     {
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
         var level = hero.Int("Level");
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), hero.Int("Soliders"), Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
+        var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
+        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), hero.Int("Soliders"), attack, defence);
     }));
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
@@ -56,12 +60,24 @@ public static class Battles
         var soldiers = Soldiers.LevelOf(soldierLevelType);
         return new
         {
-            armyPos, config, soldierCount,
-            atk = (int)(attack + soldiers.Float("SubAttack")), def = (int)(defence + soldiers.Float("SubDef")), speed = soldiers.Float("SubSpeed"),
-            hit = (int)(soldiers.Float("SubHitInit") * Chances), dodge = (int)(soldiers.Float("SubDodgeInit") * Chances), crit = (int)(soldiers.Float("SubCritInit") * Chances),
-            soldierType = Soldiers.ClassOf(soldierLevelType), subSoldierType = soldiers.Int("SubType"), ammoAmount = soldiers.Int("SubAmmoAmount"),
-            attackSpeedRemote = soldiers.Int("SubRemoteAtkSpeed"), attackRangeRemote = soldiers.Float("SubRemoteAtkDis"), commonAtkRemote = soldiers.Int("SubRemoteAtk"),
-            attackSpeedMelee = soldiers.Int("SubMeleeAtkSpeed"), attackRangeMelee = soldiers.Float("SubMeleeAtkDis"), commonAtkMelee = soldiers.Int("SubMeleeAtk"),
+            armyPos,
+            config,
+            soldierCount,
+            atk = (int)(attack + soldiers.Float("SubAttack")),
+            def = (int)(defence + soldiers.Float("SubDef")),
+            speed = soldiers.Float("SubSpeed"),
+            hit = (int)(soldiers.Float("SubHitInit") * Chances),
+            dodge = (int)(soldiers.Float("SubDodgeInit") * Chances),
+            crit = (int)(soldiers.Float("SubCritInit") * Chances),
+            soldierType = Soldiers.ClassOf(soldierLevelType),
+            subSoldierType = soldiers.Int("SubType"),
+            ammoAmount = soldiers.Int("SubAmmoAmount"),
+            attackSpeedRemote = soldiers.Int("SubRemoteAtkSpeed"),
+            attackRangeRemote = soldiers.Float("SubRemoteAtkDis"),
+            commonAtkRemote = soldiers.Int("SubRemoteAtk"),
+            attackSpeedMelee = soldiers.Int("SubMeleeAtkSpeed"),
+            attackRangeMelee = soldiers.Float("SubMeleeAtkDis"),
+            commonAtkMelee = soldiers.Int("SubMeleeAtk"),
         };
     }
 }

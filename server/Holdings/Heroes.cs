@@ -44,6 +44,10 @@ public static class Heroes
         : GameTables.Get("Hero").Rows.FirstOrDefault(card => card.Int("ItemType") == StarCards && card["CharacterSuitID"] == hero["CharacterSuitID"])?["ID"];
 
     /// <summary>"Atk", "Def" or another value of a hero at a level, without anything that he learned.</summary>
-    public static float ValueAt(PlainRow card, string value, int level) => card.Float(value + "Init")
-        + (level - FirstLevel) * (float)(GameTables.Get("HeroPropPack").Find("ID", card["GrowthAddID"])?.Bonuses("PropList").FirstOrDefault(growth => growth.Name == value + "Add").Value ?? 0);
+    public static float ValueAt(PlainRow card, string value, int level)
+    {
+        var growth = GameTables.Get("HeroPropPack").Find("ID", card["GrowthAddID"])?.Bonuses("PropList");
+        var perLevel = growth?.FirstOrDefault(bonus => bonus.Name == value + "Add").Value ?? 0;
+        return card.Float(value + "Init") + (level - FirstLevel) * (float)perLevel;
+    }
 }

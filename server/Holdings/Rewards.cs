@@ -44,8 +44,12 @@ public static class Rewards
     }
 
     /// <summary>What a reward of the reward table holds.</summary>
-    public static List<Drop> Of(int reward) => GameTables.Get("Reward").Find("ID", reward) is not { } row ? []
-        : [.. row.Pairs("Capital").Concat(row.Pairs("Resource")).Concat(row.Pairs("Item")).Concat(row.Pairs("Hero")).Select(static part => One(part.Name, (int)part.Value))];
+    public static List<Drop> Of(int reward)
+    {
+        if (GameTables.Get("Reward").Find("ID", reward) is not { } row) return [];
+        string[] columns = ["Capital", "Resource", "Item", "Hero"];
+        return [.. columns.SelectMany(row.Pairs).Select(static part => One(part.Name, (int)part.Value))];
+    }
 
     /// <summary>So many of one thing, whatever it is.</summary>
     public static Drop One(string id, int count) => new(KindOf(id), id, count);
@@ -57,13 +61,17 @@ public static class Rewards
         foreach (var drop in drops)
             for (var left = drop.Count; left > 0;)
             {
-                // Only the first of several equal heroes joins.
-                var part = drop.Kind != DropKind.Hero ? drop : Heroes.Serves(player, drop.Id) && Heroes.StarCard(drop.Id) is { } star ? new(DropKind.Item, star, left) : drop with { Count = 1 };
+                var part = drop.Kind == DropKind.Hero ? OfHeroes(drop.Id, left) : drop;
                 GiveOne(player, part);
                 given.Add(part);
                 left -= part.Count;
             }
         return given;
+
+        // Only the first of several equal heroes joins.
+        Drop OfHeroes(string hero, int count) => Heroes.Serves(player, hero) && Heroes.StarCard(hero) is { } star
+            ? new(DropKind.Item, star, count)
+            : new(DropKind.Hero, hero, 1);
     }
 
     static void GiveOne(Player player, Drop drop)
@@ -79,8 +87,13 @@ public static class Rewards
     public static void Show(Session session, IReadOnlyCollection<Drop> drops) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM,
         [Shown, FromNowhere, drops.Count, .. drops.SelectMany(static drop => (object[])[(int)drop.Kind, drop.Id, drop.Count])]);
 
-    static DropKind KindOf(string id) => resources.ContainsKey(id) ? DropKind.Resource : moneys.ContainsKey(id) ? DropKind.Money : reserves.ContainsKey(id) ? DropKind.Reserves
-        : GameTables.Get("Hero").Find("ID", id)?.Int("ItemType") == 0 ? DropKind.Hero : DropKind.Item;
+    static DropKind KindOf(string id)
+    {
+        if (resources.ContainsKey(id)) return DropKind.Resource;
+        if (moneys.ContainsKey(id)) return DropKind.Money;
+        if (reserves.ContainsKey(id)) return DropKind.Reserves;
+        return GameTables.Get("Hero").Find("ID", id)?.Int("ItemType") == 0 ? DropKind.Hero : DropKind.Item;
+    }
 
     /// <summary>They wait in the main city until an army needs them.</summary>
     static void GiveReserves(Player player, int kind, int count)
@@ -96,6 +109,13 @@ public static class Rewards
         .Select(static group => GameTables.Get("ItemGroupConf").Find("ItemGroupID", group.Name)).OfType<PlainRow>() ?? [];
 
     /// <summary>"kind:id:amount:weight" and more of them. Without a weight it is as likely as any other.</summary>
-    static IEnumerable<(Drop Drop, int Weight)> Read(string column) => column.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static entry => entry.Split(':'))
-        .Select(static part => (new Drop((DropKind)int.Parse(part[0]), part[1], int.Parse(part[2])), part.Length > 3 ? int.Parse(part[3]) : 1));
+    static IEnumerable<(Drop Drop, int Weight)> Read(string column)
+    {
+        foreach (var entry in column.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var part = entry.Split(':');
+            var drop = new Drop((DropKind)int.Parse(part[0]), part[1], int.Parse(part[2]));
+            yield return (drop, part.Length > 3 ? int.Parse(part[3]) : 1);
+        }
+    }
 }

@@ -9,6 +9,9 @@ static class Soldiers
         ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
 
     /// <summary>0 on foot, 1 riders, 2 archers.</summary>
-    public static int ClassOf(int levelType) =>
-        GameTables.Get("SoldierSubTypeLv").Find("SoldierLvType", levelType) is { } row ? GameTables.Get("SoldierSubType").Find("SoldierSubType", row.Int("SubType"))?.Int("SoldierType") ?? 0 : 0;
+    public static int ClassOf(int levelType)
+    {
+        if (GameTables.Get("SoldierSubTypeLv").Find("SoldierLvType", levelType) is not { } row) return 0;
+        return GameTables.Get("SoldierSubType").Find("SoldierSubType", row.Int("SubType"))?.Int("SoldierType") ?? 0;
+    }
 }

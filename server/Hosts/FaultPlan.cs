@@ -4,7 +4,7 @@ namespace Server.Hosts;
 
 /// <summary>
 /// Faults on order, for one kind of connection and the bytes that the server sends on it. Applied below everything
-/// else, so that no feature knows of them.
+/// else, so that no feature knows of them. Some wait for the first test that needs them.
 /// </summary>
 public sealed class FaultPlan
 {

@@ -8,7 +8,9 @@ namespace Server.Store;
 /// <summary>Keeps everything in the world in one SQLite file. One piece of code saves any thing.</summary>
 public sealed class WorldStore : IDisposable
 {
-    const string FileName = "world.db", Columns = "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
+    const string FileName = "world.db";
+    const string Columns =
+        "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
 
     /// <summary>Nobody else writes into the file, so a longer wait would only hold up the world.</summary>
     const int SecondsToWait = 1;
@@ -21,7 +23,8 @@ public sealed class WorldStore : IDisposable
     public WorldStore(string? folder, bool fresh = false)
     {
         var file = folder == null ? null : Path.Combine(folder, FileName);
-        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = SecondsToWait }.ToString());
+        var settings = new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false, DefaultTimeout = SecondsToWait };
+        database = new SqliteConnection(settings.ToString());
         if (folder != null) this.folder = new(folder);
         try
         {

@@ -9,20 +9,26 @@ namespace Server.World;
 static class Layouts
 {
     static readonly Dictionary<(string Owner, string Record), RecordLayout> all = Read();
-    static readonly ILookup<string, RecordLayout> tables = all.Values.Where(static layout => layout.Name != Schema.PropertyRows).ToLookup(static layout => layout.Owner);
+    static readonly ILookup<string, RecordLayout> tables =
+        all.Values.Where(static layout => layout.Name != Schema.PropertyRows).ToLookup(static layout => layout.Owner);
 
-    public static RecordLayout Properties(string kind) => all.GetValueOrDefault((kind, Schema.PropertyRows))
-        ?? (tables.Contains(kind) ? new RecordLayout(kind, Schema.PropertyRows, []) : throw new ArgumentException($"no .tsv file says what a thing of the kind \"{kind}\" has"));
+    public static RecordLayout Properties(string kind)
+    {
+        if (all.GetValueOrDefault((kind, Schema.PropertyRows)) is { } layout) return layout;
+        if (tables.Contains(kind)) return new(kind, Schema.PropertyRows, []);
+        throw new ArgumentException($"no .tsv file says what a thing of the kind \"{kind}\" has");
+    }
 
     public static IEnumerable<RecordLayout> Tables(string kind) => tables[kind];
 
     static Dictionary<(string, string), RecordLayout> Read()
     {
-        var known = Schema.Records.Concat(new[] { Schema.PlayerOwner, Schema.CityOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner }.Select(Schema.Properties))
-            .ToDictionary(static layout => (layout.Owner, layout.Name));
+        string[] owners = [Schema.PlayerOwner, Schema.CityOwner, Schema.HeroOwner, Schema.ArmyOwner, Schema.MaterialOwner];
+        var known = Schema.Records.Concat(owners.Select(Schema.Properties)).ToDictionary(static layout => (layout.Owner, layout.Name));
         var own = typeof(Layouts).Assembly;
-        foreach (var group in own.GetManifestResourceNames().Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal)).Order(StringComparer.Ordinal)
-            .SelectMany(name => Schema.Fields(own.GetManifestResourceStream(name)!)).GroupBy(static row => (row.Owner, row.Record)))
+        var files = own.GetManifestResourceNames().Where(static name => name.EndsWith(".tsv", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+        var rows = files.SelectMany(name => Schema.Fields(own.GetManifestResourceStream(name)!));
+        foreach (var group in rows.GroupBy(static row => (row.Owner, row.Record)))
         {
             var sent = known.GetValueOrDefault(group.Key)?.Fields ?? [];
             known[group.Key] = new(group.Key.Owner, group.Key.Record, [.. sent, .. group.Select(static row => row.Field)], sent.Count);

@@ -21,7 +21,8 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken)
     {
         var regions = begin.Rows.Select(row => row.Int("RegionID") / PlaceNames.ProvincesOfRegion).ToHashSet();
-        return [.. Cities.Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion)).Order().Select(province => (province, StateOf(province, taken)))];
+        var provinces = Cities.Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion)).Order();
+        return [.. provinces.Select(province => (province, StateOf(province, taken)))];
     }
 
     public (int X, int Y)? Free(int province, IReadOnlySet<(int X, int Y)> taken)
@@ -42,8 +43,12 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom)
     {
-        standing ??= [.. GameTables.Get("WorldArea").Rows.Select(static city => new Landmark(city.Int("X"), city.Int("Y"), city.Int("CityType"), city.Int("CityLevel"), city["CityName"])),
-            .. realm.Value.Crossings.Select(static crossing => new Landmark(crossing.X, crossing.Y, crossing.Kind, 1, ""))];
+        standing ??=
+        [
+            .. GameTables.Get("WorldArea").Rows.Select(static city =>
+                new Landmark(city.Int("X"), city.Int("Y"), city.Int("CityType"), city.Int("CityLevel"), city["CityName"])),
+            .. realm.Value.Crossings.Select(static crossing => new Landmark(crossing.X, crossing.Y, crossing.Kind, 1, "")),
+        ];
         return standing.Where(place => place.X >= left && place.X <= right && place.Y >= top && place.Y <= bottom);
     }
 

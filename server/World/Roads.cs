@@ -1,18 +1,31 @@
+using System.Globalization;
 using Common;
 using Server.Features;
 
 namespace Server.World;
 
-/// <summary>Where a player's marches may go, and how long they take. His client reckons with the same functions, so no way has to be believed.</summary>
+/// <summary>
+/// Nobody uses it yet: armies don't march. Where a player's marches may go, and how long they take. His client reckons with the same
+/// functions, so no way has to be believed.
+/// </summary>
 public sealed class Roads(LocalServer server)
 {
     const string SpeedBonus = "ArmySpeedMul";
 
-    readonly MarchTimes times = new(static climate => ChangeOf("ClimateBuff", "Climate", (int)climate), static ground => ChangeOf("TerrainBuff", "Terrain", (int)ground),
-        static province => (GameTables.Get("GameConfig").Find("ID", MarchTimes.MildProvinces)?.List("Value") ?? []).Contains(province.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+    readonly MarchTimes times = new(
+        static climate => ChangeOf("ClimateBuff", "Climate", (int)climate),
+        static ground => ChangeOf("TerrainBuff", "Terrain", (int)ground),
+        IsMild);
+
+    static bool IsMild(int province)
+    {
+        var mild = GameTables.Get("GameConfig").Find("ID", MarchTimes.MildProvinces)?.List("Value") ?? [];
+        return mild.Contains(province.ToString(CultureInfo.InvariantCulture));
+    }
 
     /// <summary>By province, the era that closes it to strangers. A long way asks for ten thousands of areas.</summary>
-    static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () => GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"), static row => row.Int("NPCPassEra")));
+    static readonly Lazy<Dictionary<int, int>> youngUntil = new(static () =>
+        GameTables.Get("RegionThrough").Rows.ToDictionary(static row => row.Int("RegionID"), static row => row.Int("NPCPassEra")));
 
     /// <summary>From tile to tile; empty when there is none. Without a world of areas it is straight.</summary>
     public List<(int X, int Y)> Way(Player player, (int X, int Y) from, (int X, int Y) to, bool isTrade = false)
@@ -46,6 +59,7 @@ public sealed class Roads(LocalServer server)
         // A missing number counts as 0, which is a land too.
         var buff = GameTables.Get(table).Rows.FirstOrDefault(row => row.Int(column) == land)?["BuffID"] ?? "";
         var pack = GameTables.Get("EffectType").Find("EffectID", buff)?["Packages"] ?? "";
-        return (float)(GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList").FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
+        var bonuses = GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList");
+        return (float)(bonuses?.FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
     }
 }

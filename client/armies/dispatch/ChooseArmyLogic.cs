@@ -18,20 +18,30 @@ public abstract class ChooseArmyLogicBase
     public string strCityUID { get; set; } = "";
     public ArmyForbidden? ArmyForbidden { get; set; }
 
-    /// <param name="args">Purpose, in the city, real army, x, y; then the soldiers and the level of the target, in the city also the region and the city; last, who may not go.</param>
+    /// <param name="args">
+    /// Purpose, in the city, real army, x, y; then the soldiers and the level of the target, in the city also the region and the city;
+    /// last, who may not go.
+    /// </param>
     protected ChooseArmyLogicBase(VarStore? args)
     {
         const int common = 5, withTarget = 7, withRegion = 9;
         data = args;
         if (args is null || args.GetCount() < common - 1) return;
-        (MarchT, bInnerCity, RealArmy, TargetX, TargetY) = ((MarchType)args.GetInt(0), args.GetBool(1), args.GetBool(2), args.GetInt(3), args.GetInt(4));
+        MarchT = (MarchType)args.GetInt(0);
+        bInnerCity = args.GetBool(1);
+        RealArmy = args.GetBool(2);
+        TargetX = args.GetInt(3);
+        TargetY = args.GetInt(4);
         var next = common;
-        if (MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_SAODANG or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY)
+        if (HasTarget(MarchT))
         {
             (Troops, Level, next) = (args.GetInt(5), args.GetInt(6), withTarget);
             if (bInnerCity) (RegionID, strCityUID, next) = (args.GetInt(7), args.GetString(8), withRegion);
         }
         if (args.GetCount() > next) ArmyForbidden = args.GetObject(next) as ArmyForbidden;
+
+        static bool HasTarget(MarchType purpose) => purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP
+            or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_SAODANG or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY;
     }
 
     /// <param name="varStore">The chosen <see cref="ArmyItem"/>, the purpose, and whether it is filled up first.</param>

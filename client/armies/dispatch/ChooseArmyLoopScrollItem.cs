@@ -28,7 +28,8 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArmyItem { army: var army } row || API.DataService.Get<ArmyInfoService>() is not { } armies || API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero) return;
+        if (value is not ArmyItem { army: var army } row || API.DataService.Get<ArmyInfoService>() is not { } armies) return;
+        if (API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero) return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHero?.SetData(hero, false);
         mName.text = API.Text.GetNameString(hero.strID);
@@ -49,9 +50,15 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
         text.text = $"{now}/{most}";
     }
 
-    /// <summary>Inside the city a tired or wounded army may go as well.</summary>
-    static string StateOf(ArmyItem row) => row.army.GetMoveStatus() is var move and not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? API.Text.GetUIString("ArmyDynamicStatus" + (int)move)
-        : !row.bInnerCity && row.army.Status is var status and not ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL ? API.Text.GetUIString("ArmyStaticStatus" + (int)status) : "";
+    /// <summary>Why an army can't go; empty when it can.</summary>
+    static string StateOf(ArmyItem row)
+    {
+        var move = row.army.GetMoveStatus();
+        if (move != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return API.Text.GetUIString("ArmyDynamicStatus" + (int)move);
+        // Inside the city a tired or wounded army may go as well.
+        var well = row.bInnerCity || row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
+        return well ? "" : API.Text.GetUIString("ArmyStaticStatus" + (int)row.army.Status);
+    }
 
     public override void Destroy()
     {

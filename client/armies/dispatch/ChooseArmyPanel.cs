@@ -23,7 +23,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
         mTextTitle.text = API.Text.GetUIString("MainPanel_MarchStateFight");
         mArmyListScrollRect.SetCellClass<ChooseArmyLoopScrollItem>();
-        mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, e => DispatchEvent(new BubbleEvent(CLICK_SHOWARMYGENERAL, (e as BubbleEvent)?.data)));
+        mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy,
+            e => DispatchEvent(new BubbleEvent(CLICK_SHOWARMYGENERAL, (e as BubbleEvent)?.data)));
     }
 
     public void ShowArmy(List<ArmyItem> rows)

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose one of his armies for what a <see cref="ChooseArmyLogicBase"/> describes. So far armies go to places in the city only.</summary>
+/// <summary>
+/// Lets the player choose one of his armies for what a <see cref="ChooseArmyLogicBase"/> describes. So far armies go to places in the
+/// city only.
+/// </summary>
 public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 {
     ChooseArmyLogicBase? mChooseArmy;
@@ -31,7 +34,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         if (Shown is not { } panel || mChooseArmy is not { } logic) return;
         var armies = API.DataService.Get<ArmyInfoService>()?.GetCityArmys(BuildingWindows.CityUID) ?? [];
         // Whoever is free and well comes first.
-        panel.ShowArmy([.. armies.Select(army => new ArmyItem(army, 1, 0, logic)).OrderBy(static row => row.army.GetMoveStatus()).ThenBy(static row => row.army.Status)]);
+        var byState = armies.OrderBy(static army => army.GetMoveStatus()).ThenBy(static army => army.Status);
+        panel.ShowArmy([.. byState.Select(army => new ArmyItem(army, 1, 0, logic))]);
     }
 
     void OnChosen(ArmyItem row)

@@ -142,7 +142,8 @@ public sealed partial class HeroCardsPanel() : FFBasePanel("HeroCardsPanel")
         _ => [Card_Type.HeroUp, Card_Type.SoldierUp],
     }).ConvertAll<General>(static card => card);
 
-    List<General>? GetMetrialBooks() => Chosen(mMaterialBookToggles) is > 0 and var one ? Heroes?.GetMetrialBookBySoldierType(one - 1) : Heroes?.GetMetialBookCards;
+    List<General>? GetMetrialBooks() =>
+        Chosen(mMaterialBookToggles) is > 0 and var one ? Heroes?.GetMetrialBookBySoldierType(one - 1) : Heroes?.GetMetialBookCards;
 
     static List<General>? GetMaterialsByFilterType(int showType) =>
         Cards?.GetMaterialCardsByFilterType(showType).OrderByDescending(GetMatrialTypeWeight).ThenByDescending(static card => card.nColor).ToList<General>();

@@ -37,7 +37,8 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     /// <summary>One switch stands for the two lowest colours that are worth a choice.</summary>
     const int LowColors = 2;
 
-    public List<General_State_Filter> GetFilterType(bool enableSelAll) => [.. Chosen(mStateToggleList, enableSelAll).Select(static index => (General_State_Filter)index)];
+    public List<General_State_Filter> GetFilterType(bool enableSelAll) =>
+        [.. Chosen(mStateToggleList, enableSelAll).Select(static index => (General_State_Filter)index)];
 
     IEnumerable<int> Chosen(List<CToggle> toggles, bool enableSelAll = true) =>
         toggles.Where(toggle => toggle.isOn || enableSelAll && mSelAll).Select(static toggle => toggle.ToggleIndex);

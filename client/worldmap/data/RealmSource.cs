@@ -46,7 +46,12 @@ public sealed class RealmSource : IBackgroundSource
         var data = new RegionPageData { Version = Realm.Version };
         const int tiles = Regin.Side * Regin.Side;
         for (var at = 0; at < page.Areas.Length; at += tiles)
-            data.data.Add(new() { indexBuffer = page.Areas[at..(at + tiles)], resBuffer = page.Resources[at..(at + tiles)], splatBuffer = [.. page.Terrain.AsSpan(at, tiles)] });
+            data.data.Add(new()
+            {
+                indexBuffer = page.Areas[at..(at + tiles)],
+                resBuffer = page.Resources[at..(at + tiles)],
+                splatBuffer = [.. page.Terrain.AsSpan(at, tiles)],
+            });
         return data;
     }
 
@@ -57,8 +62,18 @@ public sealed class RealmSource : IBackgroundSource
         {
             var (at, end) = (crossing.X + crossing.Y * AreaGrid.MapSize, crossing.EndX + crossing.EndY * AreaGrid.MapSize);
             IntVector2 place = new(crossing.X, crossing.Y);
-            if (crossing.Kind == AreaKind.Port) piers.Add(new() { start = at, center = place, connectAreas = crossing.Joins, Picture = "pier_" + crossing.Turn });
-            else bridges.Add(new() { start = at, end = end, center = place, startPoint = place, endPoint = new(crossing.EndX, crossing.EndY), Picture = "bridge_" + crossing.Turn });
+            if (crossing.Kind == AreaKind.Port)
+                piers.Add(new() { start = at, center = place, connectAreas = crossing.Joins, Picture = "pier_" + crossing.Turn });
+            else
+                bridges.Add(new()
+                {
+                    start = at,
+                    end = end,
+                    center = place,
+                    startPoint = place,
+                    endPoint = new(crossing.EndX, crossing.EndY),
+                    Picture = "bridge_" + crossing.Turn,
+                });
         }
         return new() { pierData = [.. piers], bridgeData = [.. bridges] };
     }

@@ -37,7 +37,11 @@ public sealed partial class RegionClass
     /// <summary>The province of an area; 0 when it has none.</summary>
     public int GetAreaParent(ushort areaID) => area2SubRegion.TryGetValue(areaID, out var province) ? province : BridgeOrPort(areaID)?.parent ?? 0;
     /// <summary>They stand on land of a province, which does not list them.</summary>
-    static Area? BridgeOrPort(ushort area) => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex(area) is { type: AreaType.M or AreaType.N } found ? found : null;
+    static Area? BridgeOrPort(ushort area)
+    {
+        var found = MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex(area);
+        return found?.type is AreaType.M or AreaType.N ? found : null;
+    }
     public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));
     public TypeOfRegion GetSubRegionType(int id) => (TypeOfRegion)(id2SubRegionType.GetValueOrDefault(id)?.type ?? 0);
     /// <summary>The region of a province; -1 when there is no such province.</summary>

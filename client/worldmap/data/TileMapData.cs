@@ -17,8 +17,11 @@ public sealed class TileMapData
     public void SetSize(int w, int h) => (mapWidth, mapHeight) = (w, h);
 
     /// <param name="filterConnectEle">Bridges, piers and passes answer with the area that they stand in.</param>
-    public ushort GetAreaAt(int x, int y, bool filterConnectEle) =>
-        !filterConnectEle && ConnectElementData.Get()?.GetElement(x + y * mapWidth) is { } element ? element.index : TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
+    public ushort GetAreaAt(int x, int y, bool filterConnectEle)
+    {
+        if (!filterConnectEle && ConnectElementData.Get()?.GetElement(x + y * mapWidth) is { } element) return element.index;
+        return TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);
+    }
 
     /// <summary>The same while no scene shows the map.</summary>
     public ushort GetAreaAt_CreateRole(int x, int y) => TileMapManager.GetAreaIndex(x, y, mapHeight / Regin.Side);

@@ -26,7 +26,8 @@ public static class TileMapManager
         if (dataX < 0 || dataY < 0) return 0;
         var (column, row) = (dataX / Regin.Side, regionRow - 1 - dataY / Regin.Side);
         if (row < 0 || column >= regionRow) return 0;
-        return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)?.GetIndex(ItemOf(column, row), dataX % Regin.Side + Regin.Side * (dataY % Regin.Side)) ?? 0;
+        var tile = dataX % Regin.Side + Regin.Side * (dataY % Regin.Side);
+        return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)?.GetIndex(ItemOf(column, row), tile) ?? 0;
     }
 
     /// <summary>Lends a block the tiles of its page; nothing is copied.</summary>

@@ -30,12 +30,14 @@ public abstract class TileBase
 
     public virtual void SetDataEmpty()
     {
-        (Coord, CityType, Name, NativeName) = (0, default, "", "");
+        Coord = 0;
+        CityType = default;
+        Name = NativeName = "";
         (bigtreasureType, bigtreasureID) = (0, 0);
     }
 }
 
-/// <summary>Tells of a tile or of a building.</summary>
+/// <summary>Nobody sends it yet. Tells of a tile or of a building.</summary>
 public sealed class TileInfoEvent(int type, TileBase tileInfo) : BubbleEvent(type)
 {
     public TileBase tileInfo { get; set; } = tileInfo;

@@ -57,8 +57,8 @@ public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
     /// <summary>What is not among the arguments begins anew.</summary>
     public WorldBuildInfo AddBuildInfo(uint coord, CityType type, string nativeBuildName, string alliance, int level, string playerUID, string allianceShort)
     {
-        if (!mWorldBuildInfos.TryGetValue(coord, out var building)) return mWorldBuildInfos[coord] = new(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
-        building.SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
+        if (mWorldBuildInfos.TryGetValue(coord, out var building)) building.SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
+        else mWorldBuildInfos[coord] = building = new(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
         return building;
     }
 

@@ -52,7 +52,9 @@ public sealed partial class WorldMapManager
     {
         if (API.Scene.CurSceneType != SceneType.MainScene) return;
         foreach (var at in attackPosList ?? [])
-            if (Math.Abs(mQueryGridPos.x - at.x) <= CatapultSight && Math.Abs(mQueryGridPos.y - at.y) <= CatapultSight && GetTileByDataCoord(at.x, at.y) is { } tile)
-                mMapEffectMgr?.ShowToneEffect(tile.localPostion, at);
+        {
+            if (Math.Abs(mQueryGridPos.x - at.x) > CatapultSight || Math.Abs(mQueryGridPos.y - at.y) > CatapultSight) continue;
+            if (GetTileByDataCoord(at.x, at.y) is { } tile) mMapEffectMgr?.ShowToneEffect(tile.localPostion, at);
+        }
     }
 }

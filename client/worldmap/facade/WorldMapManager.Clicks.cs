@@ -78,9 +78,12 @@ public sealed partial class WorldMapManager
     {
         switch (build.CityType)
         {
-            case >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX: OpenOnly<WildBuildPanelService>(VarStores.Of(build)); break;
+            case >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX:
+                OpenOnly<WildBuildPanelService>(VarStores.Of(build));
+                break;
             case CityType.CONF_CITY_TYPE_BIG_TREASURE:
-                OpenOnly<BigTreasurePanelService>(VarStores.Of((int)build.ServerX, (int)build.ServerY, build.bigtreasureID, build.bigtreasureType, (int)tapped.BuildId));
+                var treasure = VarStores.Of((int)build.ServerX, (int)build.ServerY, build.bigtreasureID, build.bigtreasureType, (int)tapped.BuildId);
+                OpenOnly<BigTreasurePanelService>(treasure);
                 break;
             case CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY: OpenOnly<SingularityPanelService>(VarStores.Of(build)); break;
             default: OpenRedeployPanel(tile); break;
@@ -132,7 +135,8 @@ public sealed partial class WorldMapManager
         API.DataService.Running<FogWarService>() is not { } fog || GetArea(tileX, tileY) is not { } area || fog.bHasMyRegion(area.index);
 
     /// <summary>Whether a place lies in a province that an expedition has to find.</summary>
-    public bool ShowExplorerTip(int x, int y) => API.DataService.Get<FogWarService>() is not null && Explorers && GetArea(x, y) is { } area && OpensLate(area.index);
+    public bool ShowExplorerTip(int x, int y) =>
+        API.DataService.Get<FogWarService>() is not null && Explorers && GetArea(x, y) is { } area && OpensLate(area.index);
 
     /// <summary>Whether such a province begins beside a place.</summary>
     public bool FogNeedExplore(int x, int y) => API.DataService.Get<FogWarService>() is { } fog && Explorers && GetArea(x, y) is { } area
@@ -164,8 +168,11 @@ public sealed partial class WorldMapManager
             LogHelper.LogWarning("March Object is NULL at WorldMapManager.OnClickMarchHandler()");
             return false;
         }
-        if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name || name.LastIndexOf('-') is not (>= 0 and var end)) return false;
-        if (API.DataService.Get<MarchingRecordService>()?.GetMarchInfoByUID(name[..end]) is not { } march || march.eventType == MarchType.PURPOSE_TYPE_RETURN) return false;
+        if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name) return false;
+        // The name begins with the march's id.
+        if (name.LastIndexOf('-') is not (>= 0 and var end)) return false;
+        var march = API.DataService.Get<MarchingRecordService>()?.GetMarchInfoByUID(name[..end]);
+        if (march is null || march.eventType == MarchType.PURPOSE_TYPE_RETURN) return false;
         Hud?.OnSelectMarchInfo(march);
         Follow(obj.Transform);
         return true;
@@ -198,7 +205,10 @@ public sealed partial class WorldMapManager
 
     void ForgetClicks()
     {
-        (CurClickCoord, mAwaited, eCurMode, mShowRedeployPanel) = (default, default, ClickMode.None, false);
+        CurClickCoord = default;
+        mAwaited = default;
+        eCurMode = ClickMode.None;
+        mShowRedeployPanel = false;
         (_curSelectedTileCoord, mPrevSelectedTileCoord) = (NoTile, NoTile);
         ExtendTileList.Clear();
         Helper.Timer?.DestroyTimer(DelayClickTileTimer);

@@ -20,7 +20,8 @@ public sealed partial class WorldMapManager
     /// <summary>Where the view opens.</summary>
     public void MainCityPosInit(int dataX, int dataY) => CurDataCoord = new(dataX, dataY);
 
-    public void QueryRangInfo(int dataX, int dataY, bool bForceFreshAll) => QueryRangInfo(dataX, dataY, WORLDMAP_SIZE_WIDTH, WORLDMAP_SIZE_HEIGHT, bForceFreshAll);
+    public void QueryRangInfo(int dataX, int dataY, bool bForceFreshAll) =>
+        QueryRangInfo(dataX, dataY, WORLDMAP_SIZE_WIDTH, WORLDMAP_SIZE_HEIGHT, bForceFreshAll);
 
     public void QueryRangInfo(int dataX, int dataY, int width, int height, bool bForceFreshAll)
     {
@@ -41,22 +42,30 @@ public sealed partial class WorldMapManager
     public void RefreshGridsInfo(int dataX, int dataY, int gridW, int gridH, bool bForceUpdate)
     {
         var (at, now) = (new IntVector2(dataX, dataY), GameTime.GetServerTimestamp);
-        if (!InitedView || Math.Abs(dataX - CurDataCoord.x) > NearView || Math.Abs(dataY - CurDataCoord.y) > NearView || !bForceUpdate && refreshed == (at, now)) return;
+        if (!InitedView || !bForceUpdate && refreshed == (at, now)) return;
+        if (Math.Abs(dataX - CurDataCoord.x) > NearView || Math.Abs(dataY - CurDataCoord.y) > NearView) return;
         refreshed = (at, now);
         var (from, to) = Round(at, gridW, gridH);
         Ask(from, to, default, default);
     }
 
     /// <summary>The map's edge would turn over in 16 bits.</summary>
-    static (IntVector2 From, IntVector2 To) Round(IntVector2 at, int width, int height) =>
-        (new(Math.Max(0, at.x - width / 2), Math.Max(0, at.y - height / 2)), new(Math.Min(AreaGrid.MapSize - 1, at.x + width / 2), Math.Min(AreaGrid.MapSize - 1, at.y + height / 2)));
+    static (IntVector2 From, IntVector2 To) Round(IntVector2 at, int width, int height)
+    {
+        const int last = AreaGrid.MapSize - 1;
+        IntVector2 from = new(Math.Max(0, at.x - width / 2), Math.Max(0, at.y - height / 2));
+        IntVector2 to = new(Math.Min(last, at.x + width / 2), Math.Min(last, at.y + height / 2));
+        return (from, to);
+    }
 
     /// <summary>What an answer may speak of: the part of it that lies in or near the view. All else is asked for when it comes into sight.</summary>
     public (IntVector2 From, IntVector2 To) NearTheView(IntVector2 from, IntVector2 to)
     {
         const int beyond = 64;
         var (first, last) = (mCurrentGridsTopLeft, mCurrentGridsBotRight);
-        return (new(Math.Max(from.x, first.x - beyond), Math.Max(from.y, first.y - beyond)), new(Math.Min(to.x, last.x + beyond), Math.Min(to.y, last.y + beyond)));
+        from = new(Math.Max(from.x, first.x - beyond), Math.Max(from.y, first.y - beyond));
+        to = new(Math.Min(to.x, last.x + beyond), Math.Min(to.y, last.y + beyond));
+        return (from, to);
     }
 
     /// <summary>The server keeps what others' armies do there up to date from now on.</summary>
@@ -80,7 +89,11 @@ public sealed partial class WorldMapManager
         (mPrevQueryGridsTimeStamp, mQueryGridPos) = (now, at);
         var strips = !bForceFreshAll && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap && (gridsW, gridsH) == (mPrevGridsWidth, mPrevGridsHeight)
             && oldTo != default && MathTools.RectCross(from, to, oldFrom, oldTo);
-        (mlPrevQueryTimeStamp, mPrevGridsWidth, mPrevGridsHeight, mPrevGridsTopLeft, mPrevGridsBotRight) = (now, gridsW, gridsH, from, to);
+        mlPrevQueryTimeStamp = now;
+        mPrevGridsWidth = gridsW;
+        mPrevGridsHeight = gridsH;
+        mPrevGridsTopLeft = from;
+        mPrevGridsBotRight = to;
 
         if (!strips)
         {
@@ -109,8 +122,13 @@ public sealed partial class WorldMapManager
         ForgetQuestions();
     }
 
-    void ForgetQuestions() =>
-        (mPrevGridsTopLeft, mPrevGridsBotRight, mQueryGridPos, mPrevQueryGridsTimeStamp, mlPrevQueryTimeStamp) = (default, default, default, 0, 0);
+    void ForgetQuestions()
+    {
+        mPrevGridsTopLeft = default;
+        mPrevGridsBotRight = default;
+        mQueryGridPos = default;
+        mPrevQueryGridsTimeStamp = mlPrevQueryTimeStamp = 0;
+    }
 
     // ---------- the view moves
 

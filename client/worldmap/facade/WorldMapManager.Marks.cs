@@ -31,12 +31,16 @@ public sealed partial class WorldMapManager
 
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
+    /// <summary>While the battle for the island is on, it hides who holds its land.</summary>
+    static bool HiddenOnIsland(TileInfo tile) =>
+        API.DataService.Get<RuinsBattleDataService>() is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
+        && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY);
+
     static (string Sprite, AdsSpriteColorType Color) MarkOf(TileInfo tile)
     {
         if (tile.BuildId != 0) return ("", AdsSpriteColorType.white);
-        if (tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF)
-            && API.DataService.Get<RuinsBattleDataService>() is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY))
-            return (RED, AdsSpriteColorType.white);
+        var others = tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
+        if (others && HiddenOnIsland(tile)) return (RED, AdsSpriteColorType.white);
         if (API.Setting.ShowHighlightAdsTile && tile.Adscription is >= TileAds.GRID_BELONG_SELF and <= TileAds.GRID_BELONG_NOT_IN_ALLIANCE)
             return (BIGWHITE, tile.Adscription switch
             {
@@ -80,7 +84,8 @@ public sealed partial class WorldMapManager
     {
         if (Atlas is null || GetTileByDataCoord(ServerX, ServerY) is not { } tile) return;
         // The chosen tile keeps its mark, also for a player who wants to see no colours.
-        if (MathTools.SpellInt((ushort)ServerX, (ushort)ServerY) == _curSelectedTileCoord) SetTileMapAdscrip(tile, WHITE, true, SelectedColor, mCurSelectedTileIs9);
+        var chosen = MathTools.SpellInt((ushort)ServerX, (ushort)ServerY) == _curSelectedTileCoord;
+        if (chosen) SetTileMapAdscrip(tile, WHITE, true, SelectedColor, mCurSelectedTileIs9);
         else SetTileMapAdscrip(tile, spriteName, enabled && API.Setting.RegionColor, colorType, grids9);
     }
 

@@ -45,8 +45,11 @@ public sealed partial class WorldMapManager
     public RegionClass? GetRegionClass() => TileMap is null ? null : MapResInitManager.INSTANCE.GetRegionClass();
 
     /// <summary>The province that an area belongs to.</summary>
-    public static int GetRegionProvinceId(int nRegion) =>
-        Instance.MapData?.GetAreaByIndex((ushort)nRegion)?.parent is > 0 and var parent ? parent : Instance.GetRegionClass()?.GetAreaParent((ushort)nRegion) ?? 0;
+    public static int GetRegionProvinceId(int nRegion)
+    {
+        if (Instance.MapData?.GetAreaByIndex((ushort)nRegion)?.parent is > 0 and var parent) return parent;
+        return Instance.GetRegionClass()?.GetAreaParent((ushort)nRegion) ?? 0;
+    }
     public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
     public TypeOfRegion GetTypeOfRegion(int nRegion) => GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
 
@@ -60,7 +63,8 @@ public sealed partial class WorldMapManager
         if (Instance.GetArea(dataX, dataY) is not { } area) return "";
         if (area.type is AreaType.K or AreaType.M or AreaType.N) area = Instance.GetArea(dataX + beside, dataY + beside) ?? area;
         var province = GetRegionProvinceId(area.index);
-        return province is >= FirstNumbered and <= LastNumbered ? $"City-S{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}" : ProvinceOf(area)?.name ?? "";
+        if (province is >= FirstNumbered and <= LastNumbered) return $"City-S{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
+        return ProvinceOf(area)?.name ?? "";
     }
 
     static SubRegionType? ProvinceOf(Area area) => area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));

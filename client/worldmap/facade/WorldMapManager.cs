@@ -82,7 +82,11 @@ public sealed partial class WorldMapManager : EventDispatcher
         TileMap.SetMouseMovingHandler = OnMouseMovingHandler;
         TileMap.SetMouseStopMovingHandler = OnMouseStopMovingHandler;
         TileMap.onJumpEnd = OnJumpEndHandler;
-        (mStaticEffects, mDynamicEffects, mMapEffectMgr, mWeatherManager, mWorldCity) = (new(TileMap), new(TileMap), new(TileMap), new(), new(TileMap));
+        mStaticEffects = new(TileMap);
+        mDynamicEffects = new(TileMap);
+        mMapEffectMgr = new(TileMap);
+        mWeatherManager = new();
+        mWorldCity = new(TileMap);
     }
 
     // ---------- what the view tells
@@ -101,7 +105,8 @@ public sealed partial class WorldMapManager : EventDispatcher
         foreach (var area in GetAllAreas().Values)
             if (area.type == AreaType.N) mPortAreaList.Add(area);
             else if (area.type == AreaType.M) mBridgeAreaList.Add(area);
-        if (API.Role?.NoviceRegion is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is null || API.DataService.Running<WorldRegionService>() is not { } regions) return;
+        if (API.Role?.NoviceRegion is null || API.Serial.GetXmlSerializer<AncientCountrySerializer>() is null) return;
+        if (API.DataService.Running<WorldRegionService>() is not { } regions) return;
         foreach (var area in mPortAreaList.Concat(mBridgeAreaList)) regions.UpdateRegionBlockByAreaID(area.index);
     }
 
@@ -180,10 +185,16 @@ public sealed partial class WorldMapManager : EventDispatcher
         mMapEffectMgr?.Destroy();
         mWeatherManager?.Destroy();
         mWorldCity?.Clear();
-        (mStaticEffects, mDynamicEffects, mMapEffectMgr, mWeatherManager, mWorldCity) = (null, null, null, null, null);
+        mStaticEffects = null;
+        mDynamicEffects = null;
+        mMapEffectMgr = null;
+        mWeatherManager = null;
+        mWorldCity = null;
         mBridgeAreaList.Clear();
         mPortAreaList.Clear();
-        (TileMap, WorldMapObject, Inited, InitedView) = (null, null, false, false);
+        TileMap = null;
+        WorldMapObject = null;
+        Inited = InitedView = false;
         ForgetGrids();
         ForgetClicks();
         base.Destroy();

@@ -35,8 +35,12 @@ public static class SplatsMap
     static SplatsMap() => StaticState.OnReset(static () => map = new(TileMapResDefine.SplatsMap));
 
     /// <summary>1 on a river. Rows count from the top; nothing lies outside.</summary>
-    public static byte GetFlag(int x, int y) =>
-        x >= 0 && y >= 0 && x < map.Width && y < map.Height && FMathf.RGBEqual(map.GetPixel(x, map.Height - 1 - y), LayerSetting.GetLayerColor(LayerSetting.TypeEnum.River)) ? (byte)1 : (byte)0;
+    public static byte GetFlag(int x, int y)
+    {
+        if (x < 0 || y < 0 || x >= map.Width || y >= map.Height) return 0;
+        var river = LayerSetting.GetLayerColor(LayerSetting.TypeEnum.River);
+        return FMathf.RGBEqual(map.GetPixel(x, map.Height - 1 - y), river) ? (byte)1 : (byte)0;
+    }
 }
 
 /// <summary>The cells of a Voronoi diagram, one for each city.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Regions from painted maps, for whoever makes a world by hand: which cities lie in the region's colour, and which of them in
-/// that of each province. The game's own world comes from its seed instead.
+/// Nobody uses it yet. Regions from painted maps, for whoever makes a world by hand: which cities lie in the region's colour, and
+/// which of them in that of each province. The game's own world comes from its seed instead.
 /// </summary>
 public sealed partial class RegionType
 {

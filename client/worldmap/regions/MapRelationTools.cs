@@ -9,8 +9,9 @@ public sealed class MapRelationTools
     public readonly Color MINIMAP_COLOR_REGION_MINE = Rgba(0, 255, 0, 180), MINIMAP_COLOR_REGION_ALLY = Rgba(38, 38, 227, 200),
         MINIMAP_COLOR_REGION_FRIEND = Rgba(0, 170, 255, 100), MINIMAP_COLOR_REGION_NEUTRAL = Rgba(255, 205, 0, 50),
         MINIMAP_COLOR_REGION_ENEMY = Rgba(168, 0, 0, 180), MINIMAP_COLOR_REGION_ENEMY_ALL = Rgba(255, 90, 0, 90), MINIMAP_COLOR_REGION_NULL = Rgba(0, 0, 0, 0);
-    public readonly Color SCENE_COLOR_REGION_MINE = Rgba(80, 209, 57), SCENE_COLOR_REGION_ALLY = Rgba(83, 192, 237), SCENE_COLOR_REGION_FRIEND = Rgba(200, 150, 71),
-        SCENE_COLOR_REGION_NEUTRAL = Rgba(191, 177, 112), SCENE_COLOR_REGION_ENEMY = Rgba(255, 59, 59), SCENE_COLOR_REGION_NPC = Rgba(217, 217, 217);
+    public readonly Color SCENE_COLOR_REGION_MINE = Rgba(80, 209, 57), SCENE_COLOR_REGION_ALLY = Rgba(83, 192, 237),
+        SCENE_COLOR_REGION_FRIEND = Rgba(200, 150, 71), SCENE_COLOR_REGION_NEUTRAL = Rgba(191, 177, 112),
+        SCENE_COLOR_REGION_ENEMY = Rgba(255, 59, 59), SCENE_COLOR_REGION_NPC = Rgba(217, 217, 217);
 
     static WorldRegionService? Regions => API.DataService.Get<WorldRegionService>();
     static bool InAlliance => API.Role.GuildName.Length > 0;
@@ -67,7 +68,8 @@ public sealed class MapRelationTools
     {
         if (build.CityType is CityType.CONF_CITY_TYPE_BIG_TREASURE or >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max)
             return GetRegionRelationLogic(build.ServerX, build.ServerY, build.AllianceName, build.PlayerName, build.PlayerUID, TileAds.GRID_BELONG_NULL);
-        return WorldMapManager.Instance.GetArea(build.ServerX, build.ServerY) is { } area ? GetRegionRelationLogic(new RegionState(area.index, build.PlayerUID, build.AllianceName)) : GUILD_RELATION_NPC;
+        if (WorldMapManager.Instance.GetArea(build.ServerX, build.ServerY) is not { } area) return GUILD_RELATION_NPC;
+        return GetRegionRelationLogic(new RegionState(area.index, build.PlayerUID, build.AllianceName));
     }
 
     public RegionAds GetRegionAds(RegionState region)

@@ -39,7 +39,11 @@ public sealed partial class WorldRegionService
     }
 
     /// <summary>The style that a player has chosen for his cities, as far as it is known.</summary>
-    public int? StyleOf(string playerUID) => mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style : playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle : null;
+    public int? StyleOf(string playerUID)
+    {
+        if (mPlayerStyleDic.TryGetValue(playerUID, out var style)) return style;
+        return playerUID == API.Role.UniqueId ? API.Role.OuterCityStyle : null;
+    }
 
     public void SetPlayerStyleData(string playerUID, int playerStyle)
     {

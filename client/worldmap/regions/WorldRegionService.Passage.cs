@@ -79,9 +79,10 @@ public sealed partial class WorldRegionService
     void UpdateBlocks(int province, List<Area> areas)
     {
         var land = LandOf(province);
-        var newcomersOwn = land.Contains(LandType.NewPlayer) && MathTools.GetBiggerInt(mAcSer?.GetInfoByRegion(province)?.AncientID) is > 0 and var nation && nation == API.Role.AncientID;
-        var young = API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province) is { } way
-            && (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0) < way.NPCPassEra;
+        var nation = MathTools.GetBiggerInt(mAcSer?.GetInfoByRegion(province)?.AncientID);
+        var newcomersOwn = land.Contains(LandType.NewPlayer) && nation > 0 && nation == API.Role.AncientID;
+        var era = (int)(API.DataService.Get<WorldTrendDataService>()?.CurAgeId ?? 0);
+        var young = era < API.Serial.GetXmlSerializer<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra;
         foreach (var area in areas) area.SetBlock(!(RightsTo(area, land, true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass);
     }
 

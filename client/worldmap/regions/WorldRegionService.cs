@@ -122,7 +122,8 @@ public sealed partial class WorldRegionService : BaseService
     {
         mRegionStates.Clear();
         foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile()) mPlayerStyleDic[player] = style;
-        foreach (var state in mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic)?.Values.SelectMany(static states => states) ?? []) mRegionStates[state.AreaID] = state;
+        var known = mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic);
+        foreach (var state in known?.Values.SelectMany(static states => states) ?? []) mRegionStates[state.AreaID] = state;
         InitData();
     }
 
@@ -163,15 +164,19 @@ public sealed partial class WorldRegionService : BaseService
         }
         if (asked.Count > 0) return;
         mbLoadRegionFinished = true;
-        mSecretMsg.NewSaveRegionFile(mRegionStates.Values.GroupBy(static state => (int)(AreaOf(state.AreaID)?.parent ?? 0)).ToDictionary(static held => held.Key, static held => held.ToList()),
-            [.. mLocalVersionDic!.Select(static version => new RegionVersionData { nProvinceId = version.Key, uID = version.Value })]);
+        var byProvince = mRegionStates.Values.GroupBy(static state => (int)(AreaOf(state.AreaID)?.parent ?? 0));
+        var versions = mLocalVersionDic!.Select(static version => new RegionVersionData { nProvinceId = version.Key, uID = version.Value });
+        mSecretMsg.NewSaveRegionFile(byProvince.ToDictionary(static held => held.Key, static held => held.ToList()), [.. versions]);
     }
 
     void OnReciveProvince(VarStore args)
     {
         args.Position = Values;
         var province = args.GetInt();
-        var (playerCount, allianceCount, ownedCount, alliedCount) = (Count(), Count(), Count(), Count());
+        var playerCount = Count();
+        var allianceCount = Count();
+        var ownedCount = Count();
+        var alliedCount = Count();
         var players = new Dictionary<int, (int Alliance, string Uid)>();
         for (var i = 0; i < playerCount; i++)
         {

@@ -76,7 +76,8 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
         Disabled();
         strKey = key;
         Actived();
-        if (mEffect is null && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + key) is { } template) Take((SceneObject?)Helper.Asset.Instantiate(template));
+        if (mEffect is not null) return;
+        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + key) is { } template) Take((SceneObject?)Helper.Asset.Instantiate(template));
     }
 
     public override void Actived()

@@ -53,8 +53,14 @@ public sealed class ShootMapGravity : Component
     List<SceneObject>? pools;
     float time, dTime;
 
-    public void Init(Vector3 initPos, Vector3 targetPos, IntVector2 queryRan, SceneObject? explosion, List<SceneObject> pools) =>
-        (this.initPos, this.targetPos, mQueryRan, explosionObj, this.pools) = (initPos, targetPos, queryRan, explosion, pools);
+    public void Init(Vector3 initPos, Vector3 targetPos, IntVector2 queryRan, SceneObject? explosion, List<SceneObject> pools)
+    {
+        this.initPos = initPos;
+        this.targetPos = targetPos;
+        mQueryRan = queryRan;
+        explosionObj = explosion;
+        this.pools = pools;
+    }
 
     protected override void WhenStarted()
     {

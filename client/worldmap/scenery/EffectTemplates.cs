@@ -10,7 +10,8 @@ static class EffectTemplates
     const float Unit = 360;
     const int MostArmies = 8;
 
-    static readonly Color flame = new(1, 0.9f, 0.5f, 0.95f), ember = new(1, 0.36f, 0.08f, 0.85f), smoke = new(0.16f, 0.15f, 0.15f, 0.42f), dust = new(0.74f, 0.68f, 0.58f, 0.4f);
+    static readonly Color flame = new(1, 0.9f, 0.5f, 0.95f), ember = new(1, 0.36f, 0.08f, 0.85f);
+    static readonly Color smoke = new(0.16f, 0.15f, 0.15f, 0.42f), dust = new(0.74f, 0.68f, 0.58f, 0.4f);
 
     public static Func<object?>? Find(string path) => path switch
     {
@@ -41,7 +42,9 @@ static class EffectTemplates
         {
             var flames = Emitter(root, "Flames", all["glow"], new()
             {
-                Rate = 34, Loop = true, Life = new(0.45f, 1), Radius = 0.13f * size, Direction = 90, Spread = 14, Speed = new(0.3f, 0.75f), Size = new(0.42f * size, 0.72f * size), EndSize = 0.25f,
+                Rate = 34, Loop = true, Life = new(0.45f, 1),
+                Radius = 0.13f * size, Direction = 90, Spread = 14, Speed = new(0.3f, 0.75f),
+                Size = new(0.42f * size, 0.72f * size), EndSize = 0.25f,
                 Colors = [(0, flame with { A = 0 }), (0.12f, flame), (0.5f, ember), (1, ember with { A = 0 })],
             });
             flames.Transform.LocalPosition = new(x, y, 0);
@@ -53,7 +56,9 @@ static class EffectTemplates
     {
         var cloud = Emitter(root, "Smoke", picture, new()
         {
-            Rate = 9, Loop = true, Life = new(1.8f, 3), Radius = 0.32f, Direction = 76, Spread = 9, Speed = new(0.4f, 0.7f), Size = new(0.4f, 0.7f), EndSize = 2.6f,
+            Rate = 9, Loop = true, Life = new(1.8f, 3),
+            Radius = 0.32f, Direction = 76, Spread = 9, Speed = new(0.4f, 0.7f),
+            Size = new(0.4f, 0.7f), EndSize = 2.6f,
             Colors = [(0, smoke with { A = 0 }), (0.2f, smoke), (1, smoke with { A = 0 })],
         });
         cloud.Transform.LocalPosition = new(0, 0.4f, 0);
@@ -82,7 +87,10 @@ static class EffectTemplates
         Show(stone, all["stone"], 0.0032f);
         var trail = Emitter(stone, "Trail", all["glow"], new()
         {
-            Rate = 40, Loop = true, Life = new(0.3f, 0.5f), Spread = 180, Speed = new(0, 0.1f), Size = new(0.16f, 0.26f), EndSize = 0.3f, Colors = [(0, dust with { A = 0.5f }), (1, dust with { A = 0 })],
+            Rate = 40, Loop = true, Life = new(0.3f, 0.5f),
+            Spread = 180, Speed = new(0, 0.1f),
+            Size = new(0.16f, 0.26f), EndSize = 0.3f,
+            Colors = [(0, dust with { A = 0.5f }), (1, dust with { A = 0 })],
         });
         trail.InWorld = true;
         return stone;
@@ -96,12 +104,16 @@ static class EffectTemplates
         burst.Add<DelayDestroySelf>().Delay = seconds;
         Emitter(burst, "Dust", all["glow"], new()
         {
-            Burst = 26, Duration = 0.2f, Life = new(0.8f, 1.7f), Radius = 0.16f, Direction = 90, Spread = 80, Speed = new(0.2f, 1), Pull = new(0, -0.3f), Size = new(0.4f, 0.8f), EndSize = 1.9f,
+            Burst = 26, Duration = 0.2f, Life = new(0.8f, 1.7f),
+            Radius = 0.16f, Direction = 90, Spread = 80, Speed = new(0.2f, 1), Pull = new(0, -0.3f),
+            Size = new(0.4f, 0.8f), EndSize = 1.9f,
             Colors = [(0, dust), (0.3f, dust), (1, dust with { A = 0 })],
         });
         Emitter(burst, "Rubble", all["rubble"], new()
         {
-            Burst = 12, Duration = 0.2f, Life = new(0.6f, 1), Direction = 90, Spread = 50, Speed = new(1, 2.4f), Pull = new(0, -5), Size = new(0.07f, 0.16f), Turn = new(0, 360), Spin = new(-300, 300),
+            Burst = 12, Duration = 0.2f, Life = new(0.6f, 1),
+            Direction = 90, Spread = 50, Speed = new(1, 2.4f), Pull = new(0, -5),
+            Size = new(0.07f, 0.16f), Turn = new(0, 360), Spin = new(-300, 300),
             Colors = [(0, new(1, 1, 1)), (0.8f, new(1, 1, 1)), (1, new(1, 1, 1, 0))],
         });
         return burst;

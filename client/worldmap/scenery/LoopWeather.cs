@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// Four planes of falling weather, two by two, that stay behind as something moves. Those that are left behind go round to the far side,
-/// so the weather never ends.
+/// Nobody uses it yet. Four planes of falling weather, two by two, that stay behind as something moves. Those that are left behind go
+/// round to the far side, so the weather never ends.
 /// </summary>
 public sealed class LoopWeather : Component
 {
@@ -45,7 +45,11 @@ public sealed class LoopWeather : Component
         foreach (var plane in snowplan) plane.LocalPosition -= new Vector3(distance, 0);
     }
 
-    static Vector3? Seen() => Camera.Main is { } camera && m_target is { Owner.Alive: true } ? Vector3.Transform(m_target.Position, Quaternion.Inverse(camera.Transform.Rotation)) : null;
+    static Vector3? Seen()
+    {
+        if (Camera.Main is not { } camera || m_target is not { Owner.Alive: true } target) return null;
+        return Vector3.Transform(target.Position, Quaternion.Inverse(camera.Transform.Rotation));
+    }
 
     void CalculatePosition_X(float moved)
     {

@@ -24,8 +24,14 @@ public sealed class MapCity
 
     MapCity(uint key, IntVector2 center, Area? area, int cityType, ushort subType, MapBuildType type, int subRegionID, int styleID)
     {
-        (this.key, this.center, this.area, buildType) = (key, center, area, type);
-        (this.cityType, m_SubType, customSubRegionID, customStyleID) = (cityType, subType, subRegionID, styleID);
+        this.key = key;
+        this.center = center;
+        this.area = area;
+        buildType = type;
+        this.cityType = cityType;
+        m_SubType = subType;
+        customSubRegionID = subRegionID;
+        customStyleID = styleID;
     }
 
     public IntVector2 center { get; }
@@ -61,9 +67,12 @@ public sealed class MapCity
     {
         var (map, x, y) = (WorldMapManager.Instance, tile.dataX, tile.dataY);
         if (map.WorldBuild.StandingAt(x, y) is { } build) map.mWorldCity?.ShowAgain(build);
-        else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y) && API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is null)
-            WorldMapManager.CreatCity(x, y, (int)area.type, 0, MapBuildType.MapCity, 1, -1, -1);
-        if (map.WorldTile.GetTileInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_BLOCK } known && (known.Adscription != TileAds.GRID_BELONG_NULL || known.bTreasureBox())) map.mWorldCity?.RefreshTile(known);
+        else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y))
+        {
+            var held = API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is not null;
+            if (!held) WorldMapManager.CreatCity(x, y, (int)area.type, 0, MapBuildType.MapCity, 1, -1, -1);
+        }
+        if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known) map.mWorldCity?.RefreshTile(known);
     }
 
     static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
@@ -114,18 +123,27 @@ public sealed class MapCity
         const int size = 30, width = 600, height = 40, below = -168;
         if (display is not { Alive: true }) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
-        var text = build is { HasOwnName: true } ? build.Name : API.Text.GetRegionString(API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y)?.TrueName ?? "");
+        var text = build is { HasOwnName: true } ? build.Name : NameOfLand();
         if (build?.PlayerName is { Length: > 0 } player && player != text) text += " · " + player;
         if (name is not { Alive: true })
         {
             if (text.Length == 0) return;
             name = new SceneObject("Name", root!.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
             name.Transform.LocalPosition = new(0, below, 0);
-            (name.FontSize, name.Width, name.Height, name.Depth) = (size, width, height, display.Depth + 1);
+            name.FontSize = size;
+            name.Width = width;
+            name.Height = height;
+            name.Depth = display.Depth + 1;
             // Snow and corn are as bright as the letters.
             name.Shadow = new(0, 0, 0, 0.9f);
         }
         if (name.Text != text) name.Text = text;
+
+        string NameOfLand()
+        {
+            var land = API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y);
+            return API.Text.GetRegionString(land?.TrueName ?? "");
+        }
     }
 
     ResIDMaperPair? FindPicture(Tile on, TileMap map)
@@ -146,6 +164,11 @@ public sealed class MapCity
         if (tile is not null) tile.onInvisibleHandler -= OnTileInvisible;
         EngineObject.Destroy(display?.Owner);
         EngineObject.Destroy(name?.Owner);
-        (tile, display, name, root, mResPair, level) = (null, null, null, null, null, 0);
+        tile = null;
+        display = null;
+        name = null;
+        root = null;
+        mResPair = null;
+        level = 0;
     }
 }

@@ -9,8 +9,10 @@ public sealed class StaticEffectManager : EventDispatcher
     readonly TileMap tileMap;
     readonly SceneObject effectRoot;
     readonly List<StaticEffectBase> curMapEffects = [];
-    readonly CloudPools? coludSinglePools = PoolOf(GlobalPoolManager.CloudSingle) as CloudPools, coludMulitPools = PoolOf(GlobalPoolManager.CloudMutli) as CloudPools;
-    readonly BirdsPools? whiteBirdPools = PoolOf(GlobalPoolManager.WhiteBird) as BirdsPools, blackBirdPools = PoolOf(GlobalPoolManager.BlackBird) as BirdsPools;
+    readonly CloudPools? coludSinglePools = PoolOf(GlobalPoolManager.CloudSingle) as CloudPools;
+    readonly CloudPools? coludMulitPools = PoolOf(GlobalPoolManager.CloudMutli) as CloudPools;
+    readonly BirdsPools? whiteBirdPools = PoolOf(GlobalPoolManager.WhiteBird) as BirdsPools;
+    readonly BirdsPools? blackBirdPools = PoolOf(GlobalPoolManager.BlackBird) as BirdsPools;
     int UpdateCount, made;
 
     public StaticEffectManager(TileMap map)
@@ -57,8 +59,12 @@ public sealed class StaticEffectManager : EventDispatcher
         var place = Around(Near, Far);
         switch ((int)SkyPart.Between(0, 2.99f))
         {
-            case 1 when whiteBirdPools is { } white && IsFree<WhiteBirds>(place): Add(new WhiteBirds($"WhiteBird{made++}", white) { EffectSortLayer = "Low" }, place); break;
-            case 2 when blackBirdPools is { } black && IsFree<BlackBirds>(place): Add(new BlackBirds($"BlackBirds{made++}", black) { EffectSortLayer = "Low" }, place); break;
+            case 1 when whiteBirdPools is { } white && IsFree<WhiteBirds>(place):
+                Add(new WhiteBirds($"WhiteBird{made++}", white) { EffectSortLayer = "Low" }, place);
+                break;
+            case 2 when blackBirdPools is { } black && IsFree<BlackBirds>(place):
+                Add(new BlackBirds($"BlackBirds{made++}", black) { EffectSortLayer = "Low" }, place);
+                break;
         }
     }
 

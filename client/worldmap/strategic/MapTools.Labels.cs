@@ -28,10 +28,18 @@ public sealed partial class MapTools
     public static List<MapSearchData> SearchInMap(string query)
     {
         if (string.IsNullOrEmpty(query)) return [];
-        var lands = (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Select(static land => (Key: land.RegionStting, land.X, land.Y));
-        var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()).Where(static city => city.CityType <= LastNamedKind).Select(static city => (Key: city.TrueName, city.X, city.Y));
-        return [.. lands.Concat(cities).Select(static place => new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)))
-            .Where(place => place.strName.Contains(query, StringComparison.CurrentCultureIgnoreCase)).DistinctBy(static place => place.strName)];
+        var lands = (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
+            .Select(static land => (Key: land.RegionStting, land.X, land.Y));
+        var cities = (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
+            .Where(static city => city.CityType <= LastNamedKind)
+            .Select(static city => (Key: city.TrueName, city.X, city.Y));
+        return
+        [
+            .. lands.Concat(cities)
+                .Select(static place => new MapSearchData(API.Text.GetRegionString(place.Key), new(place.X, place.Y)))
+                .Where(place => place.strName.Contains(query, StringComparison.CurrentCultureIgnoreCase))
+                .DistinctBy(static place => place.strName),
+        ];
     }
 
     bool InWindow(int x, int y, IntVector2 centre)

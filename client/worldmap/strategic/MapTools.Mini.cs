@@ -3,11 +3,14 @@ namespace Ordovan.GameLogic.Tools;
 // The pieces of the small map on the main screen: two pictures each, the land and over it what is held and explored.
 public sealed partial class MapTools
 {
-    const string MiniProvinceShaderName = "Unlit/MapMiniProvinceShader", MiniCountryShaderName = "Unlit/MapMiniCountyShaderName", EffectTextures = "Textures/Map/Effect/";
+    const string MiniProvinceShaderName = "Unlit/MapMiniProvinceShader", MiniCountryShaderName = "Unlit/MapMiniCountyShaderName";
+    const string EffectTextures = "Textures/Map/Effect/";
     const float fMiniProvinceMapAlpha = 0.3f, fMiniCountryAlpha = 0.5f;
 
-    static readonly Color COUNTYLINECOLOR = new(0.447f, 0.365f, 0.259f), Mini_ProvinceLineColor = new(0, 0, 0), Mini_OceanLineColor = Of(71, 142, 223), Mini_ProvinceBackColor = Of(209, 182, 127);
-    static readonly int fogTexture = Shader.IdOf("_FogTex"), fogInfoTexture = Shader.IdOf("_FogInfoTex"), alpha = Shader.IdOf("_Alpha"), lineColor = Shader.IdOf("_LineColor"),
+    static readonly Color COUNTYLINECOLOR = new(0.447f, 0.365f, 0.259f), Mini_ProvinceLineColor = new(0, 0, 0),
+        Mini_OceanLineColor = Of(71, 142, 223), Mini_ProvinceBackColor = Of(209, 182, 127);
+    static readonly int fogTexture = Shader.IdOf("_FogTex"), fogInfoTexture = Shader.IdOf("_FogInfoTex"), alpha = Shader.IdOf("_Alpha");
+    static readonly int lineColor = Shader.IdOf("_LineColor"),
         riverColor = Shader.IdOf("_RiverColor"), oceanColor = Shader.IdOf("_OceanColor"), oceanLineColor = Shader.IdOf("_OceanLineColor"),
         provinceLineColor = Shader.IdOf("_ProvinceLineColor"), provinceBack = Shader.IdOf("_ProvinceBack");
 
@@ -31,7 +34,8 @@ public sealed partial class MapTools
         image.Box.AnchoredPosition = position;
         image.Owner.SetActive(false);
         var (column, row) = PlaceOf(number, nSmallFragment);
-        Helper.Asset.LoadAssetAsync<Texture>($"{ResourceDefine.AREAFRAGINDEX}{column:00}{row:00}", (asset, _, _) => OnMiniAreaFragmentLoad(asset as Texture, image, level));
+        var piece = $"{ResourceDefine.AREAFRAGINDEX}{column:00}{row:00}";
+        Helper.Asset.LoadAssetAsync<Texture>(piece, (asset, _, _) => OnMiniAreaFragmentLoad(asset as Texture, image, level));
         return image;
     }
 
@@ -54,8 +58,11 @@ public sealed partial class MapTools
         var material = new Material(Helper.Asset.LoadShader(MiniProvinceShaderName)!);
         provinceState?.SetMaterial(material, areaMapTexture);
         material.Set(alpha, fMiniProvinceMapAlpha);
-        foreach (var (property, color) in ((int, Color)[])[(riverColor, RIVERCOLOR), (oceanColor, OCEANCOLOR), (oceanLineColor, Mini_OceanLineColor), (provinceLineColor, Mini_ProvinceLineColor), (provinceBack, Mini_ProvinceBackColor)])
-            material.Set(property, AsVector(color));
+        material.Set(riverColor, AsVector(RIVERCOLOR));
+        material.Set(oceanColor, AsVector(OCEANCOLOR));
+        material.Set(oceanLineColor, AsVector(Mini_OceanLineColor));
+        material.Set(provinceLineColor, AsVector(Mini_ProvinceLineColor));
+        material.Set(provinceBack, AsVector(Mini_ProvinceBackColor));
         return material;
     }
 

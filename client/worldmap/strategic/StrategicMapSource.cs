@@ -18,8 +18,11 @@ public sealed class StrategicMapSource : IBackgroundSource
     }
 
     /// <summary>Two digits for the column, two for the row.</summary>
-    static Texture? Piece(string path, string head, Func<int, int, Texture?> make) =>
-        path.StartsWith(head, StringComparison.Ordinal) && path.Length == head.Length + 4 && int.TryParse(path.AsSpan(head.Length), out var place) ? make(place / 100, place % 100) : null;
+    static Texture? Piece(string path, string head, Func<int, int, Texture?> make)
+    {
+        if (!path.StartsWith(head, StringComparison.Ordinal) || path.Length != head.Length + 4) return null;
+        return int.TryParse(path.AsSpan(head.Length), out var place) ? make(place / 100, place % 100) : null;
+    }
 
     static Texture Fogged()
     {

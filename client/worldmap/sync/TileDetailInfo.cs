@@ -77,8 +77,16 @@ public sealed class TileDetailInfo
         }
     }
 
-    public string strAllianceName => notFormatAllianceName.Length == 0 ? ""
-        : $"{notFormatAllianceName}({API.Text.GetUIString(API.DataService.Get<AllianceService>()?.GetGuildName((int)eGuildLevel) ?? API.UITools.GetContryLevel((int)eGuildLevel))})";
+    /// <summary>With its rank among alliances.</summary>
+    public string strAllianceName
+    {
+        get
+        {
+            if (notFormatAllianceName.Length == 0) return "";
+            var rank = API.DataService.Get<AllianceService>()?.GetGuildName((int)eGuildLevel) ?? API.UITools.GetContryLevel((int)eGuildLevel);
+            return $"{notFormatAllianceName}({API.Text.GetUIString(rank)})";
+        }
+    }
 
     /// <summary>Whether the player may do something there.</summary>
     public bool EnableTileFun(TileState tileState) => (tilePermit >> (int)tileState & 1) != 0;

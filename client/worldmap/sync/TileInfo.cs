@@ -34,8 +34,17 @@ public sealed class TileInfo : TileBase
     public TileInfo(uint coord, float hpPercent, short smallTreasureResID, int smallTreasureLevel, uint buildID, CityType cityType,
         string playerName, string playerUID, string allianceFullName, string allianceShortName, TileAds tileAds)
     {
-        (Coord, HPPercent, SmallTreasureResID, SmallTreasureLevel, BuildId, CityType) = (coord, hpPercent, smallTreasureResID, smallTreasureLevel, buildID, cityType);
-        (PlayerName, PlayerUID, AllianceName, AllianceShort, Adscription) = (playerName, playerUID, allianceFullName, allianceShortName, tileAds);
+        Coord = coord;
+        HPPercent = hpPercent;
+        SmallTreasureResID = smallTreasureResID;
+        SmallTreasureLevel = smallTreasureLevel;
+        BuildId = buildID;
+        CityType = cityType;
+        PlayerName = playerName;
+        PlayerUID = playerUID;
+        AllianceName = allianceFullName;
+        AllianceShort = allianceShortName;
+        Adscription = tileAds;
         ReplaceResWithSmallTreasure();
     }
 
@@ -101,6 +110,9 @@ public sealed class TileInfo : TileBase
         shown.ResetRes();
         Level = shown.resLevel;
     }
+
+    /// <summary>Somebody holds it, or a treasure lies there. What a building covers is shown by the building.</summary>
+    public bool HasOwnMark => CityType == CityType.CONF_CITY_TYPE_BLOCK && (Adscription != TileAds.GRID_BELONG_NULL || bTreasureBox());
 
     public override string ToString() => $"Event = {SmallTreasureResID} CityType = {CityType} State = {State} Adscription = {Adscription} TileX = {ServerX} TileY = {ServerY}";
 }

@@ -74,9 +74,9 @@ public sealed class WorldBuildInfo : TileBase
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 
     /// <summary>Armies may not pass.</summary>
-    public bool CantThroughWhenProtect() => GameTime.GetServerTimestamp < AvoidWarTime && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
-    public bool CanManualOpenProtect() =>
-        GameTime.GetServerTimestamp >= AvoidWarTime && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
+    public bool CantThroughWhenProtect() => Protected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
+    public bool CanManualOpenProtect() => !Protected && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
+    bool Protected => GameTime.GetServerTimestamp < AvoidWarTime;
 
     public void SetData(uint coord, CityType type, string nativeBuildName, string alliance, string allianceShort, int level, string playerUID)
     {
@@ -88,22 +88,29 @@ public sealed class WorldBuildInfo : TileBase
             CityType.CONF_CITY_TYPE_BRIDGE => Bridge,
             CityType.CONF_CITY_TYPE_PORT => Port,
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND when playerUID.Length == 0 => City,
-            >= CityType.CONF_CITY_TYPE_C_4 and <= CityType.CONF_CITY_TYPE_B when nativeBuildName.Length == 0 || API.Text.GetStringPlus(nativeBuildName) == API.Text.GetUIString(AllianceBuilding) => Fortress,
+            >= CityType.CONF_CITY_TYPE_C_4 and <= CityType.CONF_CITY_TYPE_B when IsNameless(nativeBuildName) => Fortress,
             _ => nativeBuildName,
         };
         Name = NativeName == nativeBuildName ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
+
+        static bool IsNameless(string name) => name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);
     }
 
     /// <summary>Forgets what is not among the arguments of <see cref="SetData"/>.</summary>
     public new void SetDataEmpty()
     {
-        (bShowLowDurationEffect, bProtectSCity, Style, nCurBuildPercent) = (false, false, -1, 0);
-        (AvoidState, CitySort, buildingState, DeclareType) = (AvoidWarState.AVOID_WAR_NULL, eCitySort.None, BuildingState.Null, DeclareTypeEnum.None);
-        (AvoidWarTime, UpgradeTime, AvoidWarCoolTime, AllianceMarshall, AllianceMarshallCoolTime) = (0, 0, 0, 0, 0);
-        (AllianceName, AllianceShort, PlayerUID, PlayerName) = ("", "", "", "");
-        (Durability, Level, BuildCurValue, BuildTotalValue) = (0, 0, 0, 0);
+        bShowLowDurationEffect = bProtectSCity = false;
+        Style = -1;
+        nCurBuildPercent = 0;
+        AvoidState = AvoidWarState.AVOID_WAR_NULL;
+        CitySort = eCitySort.None;
+        buildingState = BuildingState.Null;
+        DeclareType = DeclareTypeEnum.None;
+        AvoidWarTime = UpgradeTime = AvoidWarCoolTime = AllianceMarshall = AllianceMarshallCoolTime = 0;
+        AllianceName = AllianceShort = PlayerUID = PlayerName = "";
+        Durability = Level = BuildCurValue = BuildTotalValue = 0;
         (lOccupyBeginTime, lOccupyEndTime) = (0, 0);
-        (lAbandonTime, lDeclareRestTime, lBuildFinishTime, lStudyFinishTime) = (0, 0, 0, 0);
-        (nMaxBuildArmyCount, nCurBuildArmyCount, nMaxStudyArmyCount, nCurStudyArmyCount) = (0, 0, 0, 0);
+        lAbandonTime = lDeclareRestTime = lBuildFinishTime = lStudyFinishTime = 0;
+        nMaxBuildArmyCount = nCurBuildArmyCount = nMaxStudyArmyCount = nCurStudyArmyCount = 0;
     }
 }

@@ -36,10 +36,18 @@ public sealed class WorldCityLogic
         if (buildInfo is null) return;
         var singularity = buildInfo.CityType == CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY;
         if (singularity && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY) is { } info)
-            (buildInfo.nCurStudyArmyCount, buildInfo.nMaxStudyArmyCount, buildInfo.lStudyFinishTime, buildInfo.nCurBuildPercent) = (info.curPeople, info.maxPeople, info.finishTimeStamp, info.studyPercent);
+        {
+            buildInfo.nCurStudyArmyCount = info.curPeople;
+            buildInfo.nMaxStudyArmyCount = info.maxPeople;
+            buildInfo.lStudyFinishTime = info.finishTimeStamp;
+            buildInfo.nCurBuildPercent = info.studyPercent;
+        }
         // What strangers build is their own business.
         if (!singularity && (buildInfo.AllianceName.Length == 0 || buildInfo.AllianceName != API.Role.GuildName) && buildInfo.PlayerName != API.Role.Name)
-            (buildInfo.UpgradeTime, buildInfo.lAbandonTime, buildInfo.lBuildFinishTime, buildInfo.nMaxBuildArmyCount, buildInfo.nCurBuildArmyCount) = (0, 0, 0, 0, 0);
+        {
+            buildInfo.UpgradeTime = buildInfo.lAbandonTime = buildInfo.lBuildFinishTime = 0;
+            buildInfo.nMaxBuildArmyCount = buildInfo.nCurBuildArmyCount = 0;
+        }
         TryCreateCity(buildInfo, LevelOf(buildInfo));
         TryRefreshBuildAvoidWar(buildInfo);
         TryRefreshLowDurationEffect(buildInfo);
@@ -55,8 +63,9 @@ public sealed class WorldCityLogic
     public void ShowAgain(WorldBuildInfo build)
     {
         const int freshSeconds = 6;
-        if (build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 && build.PlayerUID.Length > 0
-            && GameTime.GetServerTimestamp - build.lUpdateTimeStamp >= freshSeconds && API.DataService.Get<WorldRegionService>()?.StyleOf(build.PlayerUID) is { } chosen) build.Style = chosen;
+        var playersCity = build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4 && build.PlayerUID.Length > 0;
+        var old = GameTime.GetServerTimestamp - build.lUpdateTimeStamp >= freshSeconds;
+        if (playersCity && old && API.DataService.Get<WorldRegionService>()?.StyleOf(build.PlayerUID) is { } chosen) build.Style = chosen;
         RefreshBuild(build);
     }
 
@@ -95,14 +104,17 @@ public sealed class WorldCityLogic
     /// <summary>The armies at work on a building.</summary>
     public void TryCreateFortBuildEffect(WorldBuildInfo build)
     {
-        var id = Build + build.Coord;
+        var (id, armies) = (Build + build.Coord, build.nCurBuildArmyCount);
         if (Map.GetEffect<BuildingSite>(id) is { } site)
         {
-            if (build.nCurBuildArmyCount > 0) site.ResetEffect(build.nCurBuildArmyCount);
+            if (armies > 0) site.ResetEffect(armies);
             else Map.RemoveEffect(site);
         }
-        else if (build.nCurBuildArmyCount > 0)
-            Add(build.isPersonalBuild() ? new PersonalBuildEffect(id, (int)build.CityType, build.Level + 1, build.nCurBuildArmyCount) : new BuildEffect(id, (int)build.CityType, build.nCurBuildArmyCount), build);
+        else if (armies > 0)
+        {
+            if (build.isPersonalBuild()) Add(new PersonalBuildEffect(id, (int)build.CityType, build.Level + 1, armies), build);
+            else Add(new BuildEffect(id, (int)build.CityType, armies), build);
+        }
     }
 
     public void TryRemoveBuildAvoidWar(WorldBuildInfo build) => Map.RemoveEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord);

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Older forms in which tiles, cities and armies may come, and what the names on the map are made of.</summary>
+/// <summary>Nobody calls it yet. Older forms in which tiles, cities and armies may come, and what the names on the map are made of.</summary>
 public sealed partial class WorldSceneService
 {
     const int KeptDistance = 80;
@@ -16,12 +16,24 @@ public sealed partial class WorldSceneService
         args.Position = p;
         for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
         {
-            var (head, level, at, boat, march, player) = (args.GetInt(), args.GetInt(), (uint)args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr());
+            var head = args.GetInt();
+            var level = args.GetInt();
+            var at = (uint)args.GetInt();
+            var boat = args.GetInt();
+            var march = args.GetInt();
+            var player = args.GetWideStr();
             args.Position += 2;
             var tile = Map.WorldTile.AddTileInfo(head, at);
-            (tile.SmallTreasureLevel, tile.BoatStyle, tile.MarchStyle, tile.PlayerName) = (level, boat, march, player);
-            (tile.CoolArmyCount, tile.OccupiedRestTime, tile.OccupiedSumTime) = (args.GetInt(), args.GetInt64(), args.GetInt64());
-            (tile.AbandonTime, tile.AllianceName, tile.AllianceShort) = (args.GetInt64(), args.GetWideStr(), args.GetWideStr());
+            tile.SmallTreasureLevel = level;
+            tile.BoatStyle = boat;
+            tile.MarchStyle = march;
+            tile.PlayerName = player;
+            tile.CoolArmyCount = args.GetInt();
+            tile.OccupiedRestTime = args.GetInt64();
+            tile.OccupiedSumTime = args.GetInt64();
+            tile.AbandonTime = args.GetInt64();
+            tile.AllianceName = args.GetWideStr();
+            tile.AllianceShort = args.GetWideStr();
             mWorldCity?.RefreshTile(tile);
         }
         p = args.Position;
@@ -60,8 +72,13 @@ public sealed partial class WorldSceneService
     static WorldBuildInfo ReadCity(VarStore args, long now)
     {
         const int yes = 1, noProtection = 2;
-        var (at, type, name, alliance, allianceShort, player, level) =
-            ((uint)args.GetInt(), (CityType)args.GetInt(), args.GetWideStr(), args.GetWideStr(), args.GetWideStr(), args.GetString(), args.GetInt());
+        var at = (uint)args.GetInt();
+        var type = (CityType)args.GetInt();
+        var name = args.GetWideStr();
+        var alliance = args.GetWideStr();
+        var allianceShort = args.GetWideStr();
+        var player = args.GetString();
+        var level = args.GetInt();
         var build = Map.WorldBuild.AddBuildInfo(at, type, name, alliance, level, player, allianceShort);
         build.AvoidWarTime = args.GetInt64();
         args.Position += 2;
@@ -71,12 +88,20 @@ public sealed partial class WorldSceneService
         (build.lAbandonTime, build.Style) = (args.GetInt64(), args.GetInt());
         if (build.isAllianceFort())
         {
-            (build.buildingState, build.Level, build.lBuildFinishTime) = ((BuildingState)args.GetInt(), args.GetInt(), now + args.GetInt());
-            (build.nMaxBuildArmyCount, build.nCurBuildArmyCount, build.UpgradeTime) = (args.GetInt(), args.GetInt(), now + args.GetInt64());
+            build.buildingState = (BuildingState)args.GetInt();
+            build.Level = args.GetInt();
+            build.lBuildFinishTime = now + args.GetInt();
+            build.nMaxBuildArmyCount = args.GetInt();
+            build.nCurBuildArmyCount = args.GetInt();
+            build.UpgradeTime = now + args.GetInt64();
             return build;
         }
         (build.CitySort, build.PlayerName) = (sort, playerName);
-        if (type is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B && alliance.Length > 0) (build.DeclareType, build.lDeclareRestTime) = ((DeclareTypeEnum)args.GetInt(), now + args.GetInt());
+        if (type is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B && alliance.Length > 0)
+        {
+            build.DeclareType = (DeclareTypeEnum)args.GetInt();
+            build.lDeclareRestTime = now + args.GetInt();
+        }
         else if (type == CityType.CONF_CITY_TYPE_S || build.isWonder()) build.UpgradeTime = args.GetInt64();
         else if (type == CityType.CONF_CITY_TYPE_BIG_TREASURE) (build.bigtreasureType, build.bigtreasureID) = (args.GetInt(), args.GetInt());
         return build;
@@ -96,7 +121,8 @@ public sealed partial class WorldSceneService
         if (curBuildnormalTileCoordList is null) return;
         foreach (var (coord, build) in mSaveCitynormalTileCoordList)
         {
-            if (curBuildnormalTileCoordList.ContainsKey(coord) || build.isAllianceFort() || build.CityType is CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT) continue;
+            var crossing = build.CityType is CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
+            if (crossing || build.isAllianceFort() || curBuildnormalTileCoordList.ContainsKey(coord)) continue;
             if (IntVector2.Distance(Map.CurDataCoord, new(build.ServerX, build.ServerY)) <= KeptDistance)
             {
                 curBuildnormalTileCoordList[coord] = build;
@@ -121,7 +147,7 @@ public sealed partial class WorldSceneService
                 {
                     if (build.Coord == at) mWorldCity.RefreshBuild(build);
                 }
-                else if (Map.WorldTile.GetTileInfo(at) is { CityType: CityType.CONF_CITY_TYPE_BLOCK } tile && (tile.Adscription != TileAds.GRID_BELONG_NULL || tile.bTreasureBox())) mWorldCity.RefreshTile(tile);
+                else if (Map.WorldTile.GetTileInfo(at) is { HasOwnMark: true } tile) mWorldCity.RefreshTile(tile);
             }
     }
 
@@ -149,7 +175,8 @@ public sealed partial class WorldSceneService
     }
 
     /// <returns>Whether it was not so before.</returns>
-    public bool RefreshWorldSceneItemTypeData(ref Dictionary<WorldSceneItemType, WorldSceneSubData>? worldSceneSubDataList, WorldSceneItemType worldSceneItemType, uint coord, bool active)
+    public bool RefreshWorldSceneItemTypeData(
+        ref Dictionary<WorldSceneItemType, WorldSceneSubData>? worldSceneSubDataList, WorldSceneItemType worldSceneItemType, uint coord, bool active)
     {
         if (worldSceneSubDataList is null) return false;
         if (!active) return worldSceneSubDataList.Remove(worldSceneItemType);
@@ -159,7 +186,8 @@ public sealed partial class WorldSceneService
     }
 
     public bool ContainsBuild(List<WorldBuildInfo>? l, WorldBuildInfo r) => l?.Exists(build =>
-        (build.Coord, build.CityType, build.AllianceName, build.Name, build.PlayerUID, build.buildingState) == (r.Coord, r.CityType, r.AllianceName, r.Name, r.PlayerUID, r.buildingState)) == true;
+        build.Coord == r.Coord && build.CityType == r.CityType && build.buildingState == r.buildingState
+        && build.AllianceName == r.AllianceName && build.Name == r.Name && build.PlayerUID == r.PlayerUID) == true;
 
     // ---------- armies
 

@@ -63,7 +63,9 @@ public sealed partial class WorldSceneService
 
     void OnExtraCityRecordChange(ObjectEvent e)
     {
-        if (e.data?.GetObject(1) is ExtraCity city && Concerns(e.data, city.PosX, city.PosY)) Own(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity).lAbandonTime = city.Abandon;
+        if (e.data?.GetObject(1) is not ExtraCity city || !Concerns(e.data, city.PosX, city.PosY)) return;
+        var build = Own(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
+        build.lAbandonTime = city.Abandon;
     }
 
     bool Concerns(VarStore change, int x, int y)
@@ -84,7 +86,10 @@ public sealed partial class WorldSceneService
         }
         else if (build.Name == name) return build;
         (build.Name, build.NativeName, build.CitySort) = (name, name, sort);
-        (build.PlayerName, build.PlayerUID, build.AllianceName, build.AllianceShort) = (role.Name, role.UniqueId, role.GuildName, role.GuildShort);
+        build.PlayerName = role.Name;
+        build.PlayerUID = role.UniqueId;
+        build.AllianceName = role.GuildName;
+        build.AllianceShort = role.GuildShort;
         mWorldCity?.RefreshBuild(build);
         API.CommonUI.UpdateTileName();
         return build;
@@ -124,7 +129,8 @@ public sealed partial class WorldSceneService
         armies.Clear();
         foreach (var (march, mode) in marches.MarchRecordList)
         {
-            if (march is null || mode is RecordMode.REMOVE or RecordMode.CLEAR || march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY || march.armyStateOnGrid == 0) continue;
+            if (march is null || mode is RecordMode.REMOVE or RecordMode.CLEAR) continue;
+            if (march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY || march.armyStateOnGrid == 0) continue;
             var army = positions?.GetAllArmyPosInfoInclude(march.uniqueId);
             if (army is not null) army.lFromTime = march.endTime;
             On(march.EndCoord).Add(army ?? new ArmyPosBase(march));
@@ -132,7 +138,11 @@ public sealed partial class WorldSceneService
         // The tile's name is written anew, too.
         if (change?.GetCount() > 1 && (RecordMode)change.GetInt(0) == RecordMode.REMOVE && change.GetObject(1) is MarchInfo gone) On(gone.EndCoord);
         foreach (var army in positions?.ArmyDatas ?? [])
-            if (army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND && !On(army.Coord).Exists(other => other.strArmyUID == army.strArmyUID)) On(army.Coord).Add(army);
+        {
+            if (army.State is not (ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND)) continue;
+            var there = On(army.Coord);
+            if (!there.Exists(other => other.strArmyUID == army.strArmyUID)) there.Add(army);
+        }
         foreach (var coord in armies.Keys)
             if (Map.WorldTile.GetTileInfo(coord) is not null) API.CommonUI.InsertTileNameCoord(coord);
         API.CommonUI.UpdateTileName();

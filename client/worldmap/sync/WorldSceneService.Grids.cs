@@ -39,11 +39,21 @@ public sealed partial class WorldSceneService
         public void Read()
         {
             args.Position = Corners;
-            var (from, to, from2, to2) = (Corner(), Corner(), Corner(), Corner());
+            var from = Corner();
+            var to = Corner();
+            var from2 = Corner();
+            var to2 = Corner();
             LogHelper.Log("Receive TopLeft1: ", from, "  BotRight1: ", to);
             LogHelper.Log("Receive TopLeft2: ", from2, "  BotRight2: ", to2);
-            (players, alliances) = (new GridPlayerRelationClass[Count()], new GridAllianceRelationClass[Count()]);
-            var (held, treasures, bigTreasures, cities, personal, allied, singularities) = (Count(), Count(), Count(), Count(), Count(), Count(), Count());
+            players = new GridPlayerRelationClass[Count()];
+            alliances = new GridAllianceRelationClass[Count()];
+            var held = Count();
+            var treasures = Count();
+            var bigTreasures = Count();
+            var cities = Count();
+            var personal = Count();
+            var allied = Count();
+            var singularities = Count();
             for (var i = 0; i < players.Length; i++) players[i] = new(args.GetInt(), args.GetWideStr(), args.GetString());
             for (var i = 0; i < alliances.Length; i++) alliances[i] = new(args.GetWideStr(), args.GetWideStr(), (TileAds)args.GetInt());
             Repeat(held, HeldTile);
@@ -94,11 +104,13 @@ public sealed partial class WorldSceneService
 
         TileInfo Keep(uint at, Owner owner, CityType type, int health = Percent, short treasure = 0, int treasureLevel = 0)
         {
-            var tile = new TileInfo(at, (float)health / Percent, treasure, treasureLevel, type == CityType.CONF_CITY_TYPE_BLOCK ? 0 : at, type, owner.PlayerName, owner.PlayerUID, owner.AllianceName, owner.AllianceShort, owner.Ads)
+            var free = type == CityType.CONF_CITY_TYPE_BLOCK;
+            var tile = new TileInfo(at, (float)health / Percent, treasure, treasureLevel, buildID: free ? 0 : at, type,
+                owner.PlayerName, owner.PlayerUID, owner.AllianceName, owner.AllianceShort, owner.Ads)
             {
                 lUpdateTimeStamp = now,
             };
-            var onOneTile = type == CityType.CONF_CITY_TYPE_BLOCK || OnOneTile(type);
+            var onOneTile = free || OnOneTile(type);
             tiles.UnionWith(Map.WorldTile.AddTileInfo(tile, onOneTile ? WorldTileInfoManager.OneTile : WorldTileInfoManager.NineTiles));
             return tile;
         }
@@ -114,7 +126,8 @@ public sealed partial class WorldSceneService
         {
             const int allianceGold = -2;
             var (at, number) = (Place(), args.GetInt());
-            ShowTile(Keep(at, Map.GetTileByDataCoord(at)?.resId == allianceGold ? OfAlliance(number) : OfPlayer(number), CityType.CONF_CITY_TYPE_BLOCK));
+            var owner = Map.GetTileByDataCoord(at)?.resId == allianceGold ? OfAlliance(number) : OfPlayer(number);
+            ShowTile(Keep(at, owner, CityType.CONF_CITY_TYPE_BLOCK));
         }
 
         void Treasure()
@@ -147,16 +160,26 @@ public sealed partial class WorldSceneService
             var type = row?.TreasureType ?? 0;
             var tile = Keep(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BIG_TREASURE, health);
             var build = Building(at, CityType.CONF_CITY_TYPE_BIG_TREASURE, "", row?.Level ?? 0, Owner.Nobody);
-            (tile.bigtreasureType, tile.bigtreasureID, build.bigtreasureType, build.bigtreasureID) = (type, id, type, id);
+            tile.bigtreasureType = type;
+            tile.bigtreasureID = id;
+            build.bigtreasureType = type;
+            build.bigtreasureID = id;
             (build.Style, build.bShowLowDurationEffect) = (type, health <= WeakPercent);
             scene.mWorldCity?.RefreshBuild(build);
         }
 
         void City()
         {
-            var (at, number, type, level, sort, style, health, name) =
-                (Place(), args.GetInt(), (CityType)args.GetInt(), args.GetInt(), (eCitySort)args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr());
-            var ofAlliance = type is CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30;
+            var at = Place();
+            var number = args.GetInt();
+            var type = (CityType)args.GetInt();
+            var level = args.GetInt();
+            var sort = (eCitySort)args.GetInt();
+            var style = args.GetInt();
+            var health = args.GetInt();
+            var name = args.GetWideStr();
+            var ofAlliance = type is CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER
+                or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30;
             var owner = ofAlliance ? OfAlliance(number) : OfPlayer(number);
             Keep(at, owner, type, health);
             var build = Building(at, type, name, level, owner);
@@ -171,7 +194,11 @@ public sealed partial class WorldSceneService
 
         void PersonalBuilding()
         {
-            var (at, number, type, level, health) = (Place(), args.GetInt(), (CityType)args.GetInt(), args.GetInt(), args.GetInt());
+            var at = Place();
+            var number = args.GetInt();
+            var type = (CityType)args.GetInt();
+            var level = args.GetInt();
+            var health = args.GetInt();
             var owner = OfPlayer(number);
             var build = Building(at, type, API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "", level, owner);
             (build.CitySort, build.bShowLowDurationEffect) = (eCitySort.PersonalBuild, health <= WeakPercent && level > 0);
@@ -190,8 +217,14 @@ public sealed partial class WorldSceneService
 
         void AlliedBuilding()
         {
-            var (at, number, type, level, health, name, end, armies) =
-                (Place(), args.GetInt(), (CityType)args.GetInt(), args.GetInt(), args.GetInt(), args.GetWideStr(), args.GetInt64(), args.GetInt());
+            var at = Place();
+            var number = args.GetInt();
+            var type = (CityType)args.GetInt();
+            var level = args.GetInt();
+            var health = args.GetInt();
+            var name = args.GetWideStr();
+            var end = args.GetInt64();
+            var armies = args.GetInt();
             var owner = OfAlliance(number);
             Keep(at, owner, type, health);
             var build = Building(at, type, name, level, owner);
@@ -210,8 +243,14 @@ public sealed partial class WorldSceneService
             var at = Place();
             var info = new SingularityDataService.SingularityInfo
             {
-                x = (int)(at >> 16), y = (int)(at & 0xFFFF), subType = args.GetInt(), lv = args.GetInt(), curPeople = args.GetInt(), maxPeople = args.GetInt(),
-                curStudyValue = args.GetInt(), finishTimeStamp = args.GetInt64(),
+                x = (int)(at >> 16),
+                y = (int)(at & 0xFFFF),
+                subType = args.GetInt(),
+                lv = args.GetInt(),
+                curPeople = args.GetInt(),
+                maxPeople = args.GetInt(),
+                curStudyValue = args.GetInt(),
+                finishTimeStamp = args.GetInt64(),
             };
             if (API.Serial.GetXmlSerializer<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row) info.Take(row, now);
             API.DataService.Get<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
@@ -243,7 +282,14 @@ public sealed partial class WorldSceneService
 
         /// <summary>By a building whose middle lies outside of the rectangle.</summary>
         static bool Covered(TileInfo tile) => tile.BuildId > 0 && Map.WorldBuild.GetBuildInfo(tile.BuildId) is not null;
-        static bool Natural(TileInfo tile) => tile is { BuildId: 0, CityType: CityType.CONF_CITY_TYPE_BLOCK, Adscription: TileAds.GRID_BELONG_NULL, SmallTreasureResID: 0, CoolArmyCount: 0 };
+        static bool Natural(TileInfo tile) => tile is
+        {
+            BuildId: 0,
+            CityType: CityType.CONF_CITY_TYPE_BLOCK,
+            Adscription: TileAds.GRID_BELONG_NULL,
+            SmallTreasureResID: 0,
+            CoolArmyCount: 0,
+        };
     }
 
     void RemoveBuild(WorldBuildInfo build)
@@ -261,6 +307,7 @@ public sealed partial class WorldSceneService
     /// <summary>Once for all answers of a moment.</summary>
     void UpdateArmyOnGrid()
     {
-        if (!Helper.Timer.ResetDuration(ArmyOnGridTimer, ArmyOnGridSeconds)) Helper.Timer.CreateNormalTimer(ArmyOnGridTimer, ArmyOnGridSeconds, OnUpdateArmyOnGridHandler);
+        if (Helper.Timer.ResetDuration(ArmyOnGridTimer, ArmyOnGridSeconds)) return;
+        Helper.Timer.CreateNormalTimer(ArmyOnGridTimer, ArmyOnGridSeconds, OnUpdateArmyOnGridHandler);
     }
 }

@@ -84,7 +84,11 @@ public sealed partial class WorldSceneService
 
     void OnBuild(VarStore args)
     {
-        var (name, x, y, total, type) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetInt(), args.GetInt());
+        var name = args.GetWideStr();
+        var x = args.GetInt();
+        var y = args.GetInt();
+        var total = args.GetInt();
+        var type = args.GetInt();
         CreatAllianceFort(x, y, name, total, type);
         var coord = MathTools.SpellInt((ushort)x, (ushort)y);
         API.CommonUI.InsertTileNameCoord(coord);
@@ -96,7 +100,8 @@ public sealed partial class WorldSceneService
     {
         if (Map.WorldTile.GetTileInfo(nDatax, nDatay) is not { } tile) return;
         tile.CityType = (CityType)type;
-        var build = Map.WorldBuild.AddBuildInfo(MathTools.SpellInt((ushort)nDatax, (ushort)nDatay), tile.CityType, strName, API.Role.GuildName, 0, "", API.Role.GuildShort);
+        var coord = MathTools.SpellInt((ushort)nDatax, (ushort)nDatay);
+        var build = Map.WorldBuild.AddBuildInfo(coord, tile.CityType, strName, API.Role.GuildName, level: 0, playerUID: "", API.Role.GuildShort);
         (build.BuildCurValue, build.BuildTotalValue) = (0, nBuildTotalValue);
         mWorldCity?.RefreshBuild(build);
     }
@@ -118,7 +123,10 @@ public sealed partial class WorldSceneService
                 if (API.UIService.StateRunning<BigTreasurePanelService>()) API.UIService.Close<BigTreasurePanelService>();
                 break;
             case BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS:
-                var (id, type, rewarded, shown) = (args.GetInt(), args.GetInt(), args.GetInt(), Math.Clamp(args.GetInt(), 0, args.GetCount()));
+                var id = args.GetInt();
+                var type = args.GetInt();
+                var rewarded = args.GetInt();
+                var shown = Math.Clamp(args.GetInt(), 0, args.GetCount());
                 API.CommonUI.ShowBigTreasureAwardPanel([], new(id, type, rewarded, shown, [.. Enumerable.Range(0, shown).Select(_ => args.GetWideStr())]));
                 if (API.Scene.CurSceneType == SceneType.MainScene) Map.QueryRangInfo(API.Role.MainCityPos.x, API.Role.MainCityPos.y, false);
                 break;

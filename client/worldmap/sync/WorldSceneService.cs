@@ -129,16 +129,22 @@ public sealed partial class WorldSceneService : BaseService
 
     (int Command, NetReciveManager.OnCustom Handler)[] Messages =>
     [
-        (ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler), (ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler),
-        (ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler), (ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE, OnBigTreasureCallBack),
+        (ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT_RESULT, OnCatapultHandler),
+        (ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnSceneHandler),
+        (ServerMsgDefine.SERVER_CUSTOMMSG_FORT, OnFortHandler),
+        (ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE, OnBigTreasureCallBack),
         (ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS, OnNewMapGridsHandler),
     ];
 
     (EventDefine Id, OnEventDelegate Handler)[] Events =>
     [
-        (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler), (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler), (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
-        (EventDefine.CityRecord_Change, OnCityRecordChange), (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
-        (EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild), (EventDefine.Singularity_Received, OnReceiveSingularityInfo),
+        (EventDefine.WorldMap_GotoPos, OnWorldMapGotoPosHandler),
+        (EventDefine.WorldMap_GotoCityByPos, OnWorldMapGotoMainCityHandler),
+        (EventDefine.March_GotoPos, OnMarchGotoPosHandler),
+        (EventDefine.CityRecord_Change, OnCityRecordChange),
+        (EventDefine.ExtraCityRecord_Change, OnExtraCityRecordChange),
+        (EventDefine.OtherBuildings_Received, OnUpdateOtherPersonalBuild),
+        (EventDefine.Singularity_Received, OnReceiveSingularityInfo),
         (EventDefine.ArmiesOnTile_Change, OnUpdateArmyOnGrid),
     ];
 
@@ -147,9 +153,12 @@ public sealed partial class WorldSceneService : BaseService
     static void ReportLogin()
     {
         var role = API.Role;
-        Helper.Sdk.TrackChannel.ChannelTrackSubmitLogin(role.Level, role.Name, role.UniqueId, 0, Config.serverId.ToString(CultureInfo.InvariantCulture), Config.serverName,
-            role.AccountID.ToString(CultureInfo.InvariantCulture), role.RoleCreateTime.ToString(CultureInfo.InvariantCulture));
-        if (API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(role.Nobility)?.GoogleId is { Length: > 0 } award) Helper.Sdk.Abroad.UnLockGoogleAward(award);
+        var server = Config.serverId.ToString(CultureInfo.InvariantCulture);
+        var account = role.AccountID.ToString(CultureInfo.InvariantCulture);
+        var created = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
+        Helper.Sdk.TrackChannel.ChannelTrackSubmitLogin(role.Level, role.Name, role.UniqueId, 0, server, Config.serverName, account, created);
+        var nobility = API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(role.Nobility);
+        if (nobility?.GoogleId is { Length: > 0 } award) Helper.Sdk.Abroad.UnLockGoogleAward(award);
     }
 
     static void SendChangeSceneResult(bool bEnterSceneSuccess) => API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainScene, bEnterSceneSuccess));

@@ -26,7 +26,10 @@ public sealed class BlockPictures : Widget
 
     public void End() => Changed();
 
-    /// <summary>Ground of one tile. The shader finds its place on the map in the first texture place, that in the tile in the second, and the covered corners in the colour.</summary>
+    /// <summary>
+    /// Ground of one tile. The shader finds its place on the map in the first texture place, that in the tile in the second, and the
+    /// covered corners in the colour.
+    /// </summary>
     /// <param name="sea">The corners that lie in the sea, for grounds that must know.</param>
     public void AddGround(int column, int row, int tileX, int tileY, int corners, int sea = 0)
     {

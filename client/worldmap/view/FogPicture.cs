@@ -55,7 +55,13 @@ sealed class FogPicture
         for (var y = Math.Max(0, bottom - Stray); y <= Math.Min(side - 1, bottom + Piece + Stray); y++)
             for (var x = Math.Max(0, left - Stray); x <= Math.Min(side - 1, left + Piece + Stray); x++)
                 if (mask[y * side + x] != first) return (Kind.Border, 0);
-        return (first.R, first.G) switch { (0, 0) => (Kind.Clear, 0), (0, var shade) => (Kind.Shade, shade), (255, 0) => (Kind.Closed, 0), _ => (Kind.Border, 0) };
+        return (first.R, first.G) switch
+        {
+            (0, 0) => (Kind.Clear, 0),
+            (0, var shade) => (Kind.Shade, shade),
+            (255, 0) => (Kind.Closed, 0),
+            _ => (Kind.Border, 0),
+        };
     }
 
     /// <summary>Texture places count tiles, and a tile's own one is its middle.</summary>

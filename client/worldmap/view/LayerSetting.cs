@@ -3,19 +3,36 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Kinds of terrain, and the order in which everything on the map lies over it.</summary>
 public static class LayerSetting
 {
-    public enum TypeEnum { DepthSea, Lake, Beach, Grass, Swamp, SandyLand, DryLand, Desert, GrassLow, Hill, Mountain, Snow, SnowMountain, Jungle, ShallowSea, River, None, All }
+    public enum TypeEnum
+    {
+        DepthSea, Lake, Beach, Grass, Swamp, SandyLand, DryLand, Desert, GrassLow, Hill, Mountain, Snow, SnowMountain, Jungle, ShallowSea, River,
+        None, All,
+    }
 
     public const int Order_TileLine = 0, Order_ResBackgroud = 1, Order_Res = 2, Order_Label = 3, Order_WarFog = 4;
 
     /// <summary>Panels of a block above the terrain.</summary>
-    public const int Lines = TileMapData.MaxTerrainLayer + Order_TileLine, Marks = TileMapData.MaxTerrainLayer + Order_ResBackgroud,
-        Resources = TileMapData.MaxTerrainLayer + Order_Res, Labels = TileMapData.MaxTerrainLayer + Order_Label, Fog = TileMapData.MaxTerrainLayer + Order_WarFog;
+    public const int
+        Lines = TileMapData.MaxTerrainLayer + Order_TileLine,
+        Marks = TileMapData.MaxTerrainLayer + Order_ResBackgroud,
+        Resources = TileMapData.MaxTerrainLayer + Order_Res,
+        Labels = TileMapData.MaxTerrainLayer + Order_Label,
+        Fog = TileMapData.MaxTerrainLayer + Order_WarFog;
 
     static readonly Dictionary<TypeEnum, Color> layerCls = new()
     {
-        [TypeEnum.None] = Of(255, 255, 255), [TypeEnum.DepthSea] = Of(0, 0, 250), [TypeEnum.ShallowSea] = Of(255, 0, 255), [TypeEnum.Beach] = Of(250, 250, 0),
-        [TypeEnum.Lake] = Of(0, 150, 200), [TypeEnum.Hill] = Of(120, 80, 30), [TypeEnum.Jungle] = Of(0, 100, 0), [TypeEnum.Desert] = Of(200, 150, 100),
-        [TypeEnum.Grass] = Of(90, 120, 30), [TypeEnum.Mountain] = Of(60, 40, 20), [TypeEnum.SnowMountain] = Of(250, 250, 250), [TypeEnum.Snow] = Of(200, 200, 200),
+        [TypeEnum.None] = Of(255, 255, 255),
+        [TypeEnum.DepthSea] = Of(0, 0, 250),
+        [TypeEnum.ShallowSea] = Of(255, 0, 255),
+        [TypeEnum.Beach] = Of(250, 250, 0),
+        [TypeEnum.Lake] = Of(0, 150, 200),
+        [TypeEnum.Hill] = Of(120, 80, 30),
+        [TypeEnum.Jungle] = Of(0, 100, 0),
+        [TypeEnum.Desert] = Of(200, 150, 100),
+        [TypeEnum.Grass] = Of(90, 120, 30),
+        [TypeEnum.Mountain] = Of(60, 40, 20),
+        [TypeEnum.SnowMountain] = Of(250, 250, 250),
+        [TypeEnum.Snow] = Of(200, 200, 200),
         [TypeEnum.River] = Of(0, 200, 200),
     };
 

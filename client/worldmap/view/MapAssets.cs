@@ -11,10 +11,13 @@ public sealed class MapAssets : IAssetSource
     /// <summary>What the map shows from its first frame on.</summary>
     public static IEnumerable<string> Pictures =>
     [
-        MapSprites.Resources, MapSprites.Cities, MapSprites.Lines, MapSprites.Marks, .. Looks().Select(static look => MapSprites.CitiesOf(look.Style)).Distinct(),
-        .. Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(static layer => (LayerSetting.TypeEnum)layer).Where(static kind => kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River)).Select(static kind => Ground + kind),
+        MapSprites.Resources, MapSprites.Cities, MapSprites.Lines, MapSprites.Marks,
+        .. Looks().Select(static look => MapSprites.CitiesOf(look.Style)).Distinct(),
+        .. Grounds.Where(static kind => kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River)).Select(static kind => Ground + kind),
         Ground + "Variation",
     ];
+
+    static IEnumerable<LayerSetting.TypeEnum> Grounds => Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(static layer => (LayerSetting.TypeEnum)layer);
 
     public object? Open(string path, Type type) => path switch
     {
@@ -22,11 +25,18 @@ public sealed class MapAssets : IAssetSource
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
-        _ when path.StartsWith(ResourceDefine.TexturesPaths) && type == typeof(Material) => Assets.Load<Texture>(path) is { } arrow ? new LateAsset(() => new Material(Shader.Named("Map/Path")!) { Name = path, Main = arrow }) : null,
+        _ when path.StartsWith(ResourceDefine.TexturesPaths) && type == typeof(Material) => PathMaterial(path),
         TileMapResDefine.CityBuilds => new LateAsset(() => AtlasOf(path, MapSprites.Cities, "")),
         _ when path.StartsWith(LinesOf) && path != MapSprites.Lines => new LateAsset(() => AtlasOf(path, MapSprites.Lines, path[LinesOf.Length..] + "_")),
         _ => (SkyTemplates.Find(path) ?? EffectTemplates.Find(path)) is { } make ? new LateAsset(make) : null,
     };
+
+    /// <summary>The arrows along a march.</summary>
+    static LateAsset? PathMaterial(string path)
+    {
+        if (Assets.Load<Texture>(path) is not { } arrow) return null;
+        return new(() => new Material(Shader.Named("Map/Path")!) { Name = path, Main = arrow });
+    }
 
     /// <summary>Food, wood, iron and stone, by how rich they are and by climate; iron looks the same everywhere.</summary>
     static IEnumerable<ResIDMaperPair> Resources()
@@ -54,7 +64,8 @@ public sealed class MapAssets : IAssetSource
             (CityType.CONF_CITY_TYPE_C_0, CityType.CONF_CITY_TYPE_C_1, 61), (CityType.CONF_CITY_TYPE_C_2, CityType.CONF_CITY_TYPE_C_3, 62),
             (CityType.CONF_CITY_TYPE_C_4, CityType.CONF_CITY_TYPE_A, 63), (CityType.CONF_CITY_TYPE_B, CityType.CONF_CITY_TYPE_S, 64),
             (CityType.CONF_CITY_TYPE_WONDER, CityType.CONF_CITY_TYPE_RUIN, 72), (CityType.CONF_CITY_TYPE_ISLAND, CityType.CONF_CITY_TYPE_ISLAND, 62),
-            (CityType.CONF_CITY_TYPE_WONDER_1, CityType.CONF_CITY_TYPE_WONDER_30, 72), (CityType.CONF_CITY_TYPE_BIG_TREASURE, CityType.CONF_CITY_TYPE_BIG_TREASURE, 73),
+            (CityType.CONF_CITY_TYPE_WONDER_1, CityType.CONF_CITY_TYPE_WONDER_30, 72),
+            (CityType.CONF_CITY_TYPE_BIG_TREASURE, CityType.CONF_CITY_TYPE_BIG_TREASURE, 73),
             (CityType.CONF_CITY_TYPE_MIN, CityType.CONF_CITY_TYPE_PERSONAL_Max, 71),
         ])
             for (var kind = (int)from; kind <= (int)to; kind++)
@@ -65,7 +76,10 @@ public sealed class MapAssets : IAssetSource
                     for (var level = 1; level <= Levels; level++)
                         yield return new()
                         {
-                            ResID = ResIDMaper.IdOf(CityKinds + kind, level, 0), PrefabPath = MapSprites.CitiesOf(style), styleID = style, ResourceID = pictures[Math.Min(level / 3, pictures.Length - 1)],
+                            ResID = ResIDMaper.IdOf(CityKinds + kind, level, 0),
+                            PrefabPath = MapSprites.CitiesOf(style),
+                            styleID = style,
+                            ResourceID = pictures[Math.Min(level / 3, pictures.Length - 1)],
                         };
             }
     }
@@ -82,15 +96,22 @@ public sealed class MapAssets : IAssetSource
         var variation = Repeated("Variation");
         return new()
         {
-            data = [.. from kind in Enumerable.Range(0, TileMapData.MaxTerrainLayer).Select(i => (LayerSetting.TypeEnum)i)
+            data = [.. from kind in Grounds
                 where kind is not LayerSetting.TypeEnum.ShallowSea
                 select new LayerMaterailSettingItem(kind, Material(kind))],
         };
 
         Material Material(LayerSetting.TypeEnum kind)
         {
-            var shader = kind switch { LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake => "Map/Water", LayerSetting.TypeEnum.Beach => "Map/Shore", LayerSetting.TypeEnum.River => "Map/River", _ => "Map/Ground" };
-            var material = new Material(Shader.Named(shader)!) { Name = kind.ToString(), Main = Repeated((kind == LayerSetting.TypeEnum.River ? LayerSetting.TypeEnum.Lake : kind).ToString()) };
+            var shader = kind switch
+            {
+                LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake => "Map/Water",
+                LayerSetting.TypeEnum.Beach => "Map/Shore",
+                LayerSetting.TypeEnum.River => "Map/River",
+                _ => "Map/Ground",
+            };
+            var picture = kind == LayerSetting.TypeEnum.River ? LayerSetting.TypeEnum.Lake : kind;
+            var material = new Material(Shader.Named(shader)!) { Name = kind.ToString(), Main = Repeated(picture.ToString()) };
             material.Set(Shader.IdOf("_Variation"), variation);
             return material;
         }

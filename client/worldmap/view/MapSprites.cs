@@ -5,7 +5,8 @@ public static class MapSprites
 {
     /// <summary>Of the map's plane, for a pixel of a picture.</summary>
     public const float UnitsPerPixel = 1.08f, UnitsPerCityPixel = 1.36f;
-    public const string Resources = "Prefabs/Map/UIAtlas/Resources", Cities = "Prefabs/Map/UIAtlas/Cities", Lines = "Prefabs/Map/UIAtlas/Lines", Marks = "Prefabs/Map/UIAtlas/Marks";
+    public const string Resources = "Prefabs/Map/UIAtlas/Resources", Cities = "Prefabs/Map/UIAtlas/Cities";
+    public const string Lines = "Prefabs/Map/UIAtlas/Lines", Marks = "Prefabs/Map/UIAtlas/Marks";
 
     /// <summary>Where a look's pictures of a city lie: the usual one with all cities, the others by themselves, since few players have them.</summary>
     public static string CitiesOf(int look) => look <= MapCity.PlayerStyle ? Cities : "Prefabs/Map/UIAtlas/Look" + look;

@@ -20,7 +20,10 @@ public sealed class PathLine : Component
         var renderer = line.Add<LineRenderer>();
         if (Helper.Asset.LoadAsset<Material>(material) is { } shared) renderer.Own = new(shared);
         // From nothing to everything: so the shader knows how far along a pixel lies.
-        (renderer.TileTexture, renderer.Width, renderer.CornerPoints, renderer.Colors) = (true, width, cornerPoints, [(0, new(0, 0, 0, 0)), (1, new(1, 1, 1, 1))]);
+        renderer.TileTexture = true;
+        renderer.Width = width;
+        renderer.CornerPoints = cornerPoints;
+        renderer.Colors = [(0, new(0, 0, 0, 0)), (1, new(1, 1, 1, 1))];
         (renderer.SortingLayer, renderer.SortingOrder) = ("Normal", order);
         renderer.SetPoints(points);
         API.Tools.SetLayer(line, layer);

@@ -39,7 +39,11 @@ public sealed class Regin
         if (reginX < 0 || reginY < 0 || reginX >= map.regionCol || reginY >= map.regionRow) return null;
         if (reginMap.TryGetValue((reginX, reginY), out var block)) return block;
         if (!freeRegin.TryPop(out block)) block = new();
-        (block.regionX, block.regionY, block.map, block.genNew, block.doneCheckVisible) = (reginX, reginY, map, true, false);
+        block.regionX = reginX;
+        block.regionY = reginY;
+        block.map = map;
+        block.genNew = true;
+        block.doneCheckVisible = false;
         block.rectangle = new(reginX * TileMap.reginWidth, reginY * TileMap.reginHeight, TileMap.reginWidth, TileMap.reginHeight);
         return reginMap[(reginX, reginY)] = block;
     }
@@ -172,7 +176,8 @@ public sealed class Regin
                     ground.Begin(LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material, null);
                 }
                 int column = i % Side, row = Side - 1 - i / Side;
-                ground.AddGround(column, row, regionX * Side % repeat + column, regionY * Side % repeat + row, corners, layer > (int)LayerSetting.TypeEnum.Beach ? SeaOf(terrain[i]) & ~corners : 0);
+                var sea = layer > (int)LayerSetting.TypeEnum.Beach ? SeaOf(terrain[i]) & ~corners : 0;
+                ground.AddGround(column, row, regionX * Side % repeat + column, regionY * Side % repeat + row, corners, sea);
             }
             if (ground is null) Wipe(layer);
             else ground.End();
@@ -277,7 +282,8 @@ public sealed class Regin
     {
         var panel = PanelOf(layer);
         Place(layer);
-        return pictures[layer] is { Alive: true } widget ? widget : pictures[layer] = new SceneObject("Pictures", panel.Transform) { Layer = UILayer }.Add<BlockPictures>();
+        if (pictures[layer] is { Alive: true } widget) return widget;
+        return pictures[layer] = new SceneObject("Pictures", panel.Transform) { Layer = UILayer }.Add<BlockPictures>();
     }
 
     UIPanel PanelOf(int layer)

@@ -44,8 +44,14 @@ public sealed class RtsCamera : Component
 
     public void Init()
     {
-        (Distance, Rotation, Tilt, Smoothing) = (DistanceNormal, 0, -22, true);
-        (MoveDampening, RotationDampening, TiltDampening, LookAtHeightOffset) = (7, 5, 5, 0);
+        Distance = DistanceNormal;
+        Rotation = 0;
+        Tilt = -22;
+        Smoothing = true;
+        MoveDampening = 7;
+        RotationDampening = 5;
+        TiltDampening = 5;
+        LookAtHeightOffset = 0;
         (MinBounds, MaxBounds) = (new(-FarAway), new(FarAway));
     }
 

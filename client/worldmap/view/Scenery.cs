@@ -57,7 +57,9 @@ public sealed class Scenery
         if (tile.Picture is { } picture && tile.resVisible)
         {
             at += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
-            if (sprites.TryGetValue(picture.SpriteName, out var resource)) into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel, mirrored: (Hash(tile.dataX, tile.dataY, 0) & 1) != 0);
+            var everyOther = (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
+            if (sprites.TryGetValue(picture.SpriteName, out var resource))
+                into.AddUpright(resource, BlockPictures.Slanted(at.X, at.Y), MapSprites.UnitsPerPixel, mirrored: everyOther);
             return;
         }
         if (tile.res != 0 || tile.area is { type: not (AreaType.J or AreaType.G) } area
@@ -77,7 +79,8 @@ public sealed class Scenery
             if (Choose(all, (int)(chance % 100)) is not { } sprite) return;
             // No two alike stand in a row.
             place += new Vector2((chance >> 8 & 63) - 31.5f, (chance >> 14 & 63) - 31.5f) * (stray / 32);
-            into.AddUpright(sprite, BlockPictures.Slanted(place.X, place.Y), MapSprites.UnitsPerPixel * (0.86f + (chance >> 20 & 15) * 0.02f), mirrored: (chance >> 24 & 1) != 0);
+            var scale = MapSprites.UnitsPerPixel * (0.86f + (chance >> 20 & 15) * 0.02f);
+            into.AddUpright(sprite, BlockPictures.Slanted(place.X, place.Y), scale, mirrored: (chance >> 24 & 1) != 0);
         }
     }
 

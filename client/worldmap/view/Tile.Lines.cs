@@ -14,8 +14,14 @@ public sealed partial class Tile
     /// <summary>Half sides: the neighbour beyond the side, the one beside this tile, and the sprite.</summary>
     static readonly (int SideX, int SideY, int BesideX, int BesideY, string Sprite)[] blocks =
     [
-        (0, 1, -1, 0, "CornerBlocktop_left"), (0, 1, 1, 0, "CornerBlocktop_right"), (0, -1, -1, 0, "CornerBlockbot_left"), (0, -1, 1, 0, "CornerBlockbot_right"),
-        (-1, 0, 0, 1, "CornerBlockleft_top"), (-1, 0, 0, -1, "CornerBlockleft_bot"), (1, 0, 0, 1, "CornerBlockright_top"), (1, 0, 0, -1, "CornerBlockright_bot"),
+        (0, 1, -1, 0, "CornerBlocktop_left"),
+        (0, 1, 1, 0, "CornerBlocktop_right"),
+        (0, -1, -1, 0, "CornerBlockbot_left"),
+        (0, -1, 1, 0, "CornerBlockbot_right"),
+        (-1, 0, 0, 1, "CornerBlockleft_top"),
+        (-1, 0, 0, -1, "CornerBlockleft_bot"),
+        (1, 0, 0, 1, "CornerBlockright_top"),
+        (1, 0, 0, -1, "CornerBlockright_bot"),
     ];
     static readonly string[] corners = [.. from shape in Enumerable.Range(0, 3) from dir in Enumerable.Range(0, 4) select $"Corner{shape}_{dir}"];
 
@@ -30,8 +36,7 @@ public sealed partial class Tile
     {
         if (map.GetLineAtlas() is not { } usual) return;
         // Most tiles lie inside of their area.
-        if (GetAreaIndex(dataX + 1, dataY) == filterAreaID && GetAreaIndex(dataX - 1, dataY) == filterAreaID
-            && GetAreaIndex(dataX, dataY - 1) == filterAreaID && GetAreaIndex(dataX, dataY + 1) == filterAreaID) return;
+        if (Own(1, 0) && Own(-1, 0) && Own(0, -1) && Own(0, 1)) return;
 
         for (var dir = 0; dir < 4; dir++)
         {
@@ -43,23 +48,34 @@ public sealed partial class Tile
                 Piece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
         }
         foreach (var (sideX, sideY, besideX, besideY, sprite) in blocks)
-            if (GetAreaIndex(dataX + sideX, dataY + sideY) != filterAreaID && GetAreaIndex(dataX + besideX, dataY + besideY) == filterAreaID
-                && GetAreaIndex(dataX + sideX + besideX, dataY + sideY + besideY) != filterAreaID) Piece(sprite, area?.lineAtlas, 1);
+        {
+            var ends = !Own(sideX, sideY) && !Own(sideX + besideX, sideY + besideY);
+            if (ends && Own(besideX, besideY)) Piece(sprite, area?.lineAtlas, 1);
+        }
+
+        bool Own(int right, int down) => GetAreaIndex(dataX + right, dataY + down) == filterAreaID;
 
         void Piece(string sprite, Atlas? own, float side)
         {
             var atlas = own ?? usual;
-            if (atlas.Find(sprite) is { } item)
-                into.AddFlat(atlas, item, tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y, TileMap.tileWidth * side, TileMap.tileHeight * side, own is null ? faint : new(255, 255, 255));
+            if (atlas.Find(sprite) is not { } item) return;
+            var (x, y) = (tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y);
+            into.AddFlat(atlas, item, x, y, TileMap.tileWidth * side, TileMap.tileHeight * side, own is null ? faint : new(255, 255, 255));
         }
     }
 
     TileCornerShape GetCornerShape(int right, int down)
     {
-        ushort vertical = GetAreaIndex(dataX, dataY + down), horizontal = GetAreaIndex(dataX + right, dataY), diagonal = GetAreaIndex(dataX + right, dataY + down);
+        var vertical = GetAreaIndex(dataX, dataY + down);
+        var horizontal = GetAreaIndex(dataX + right, dataY);
+        var diagonal = GetAreaIndex(dataX + right, dataY + down);
         if (vertical == filterAreaID || horizontal == filterAreaID) return TileCornerShape.NONE;
         return vertical == horizontal && horizontal == diagonal ? TileCornerShape.Round : TileCornerShape.Right;
     }
 
-    ushort GetAreaIndex(int x, int y) => x < 0 || y < 0 || x >= map.mapData.mapWidth || y >= map.mapData.mapHeight ? Outside : map.mapData.GetFilterAreaAt(x, y, AreaType.J);
+    ushort GetAreaIndex(int x, int y)
+    {
+        var inside = x >= 0 && y >= 0 && x < map.mapData.mapWidth && y < map.mapData.mapHeight;
+        return inside ? map.mapData.GetFilterAreaAt(x, y, AreaType.J) : Outside;
+    }
 }

@@ -56,7 +56,12 @@ public sealed partial class Tile
     public static void Free(Tile tile)
     {
         tile.SetInvisible();
-        (tile.resId, tile.resLevel, tile.resClimate, tile.combinNumbers, tile.Picture, tile.area, tile.bank, tile.Mark) = (0, 0, 0, 0, null, null, null, "");
+        tile.resId = tile.resLevel = tile.resClimate = 0;
+        tile.combinNumbers = 0;
+        tile.Picture = null;
+        tile.area = null;
+        tile.bank = null;
+        tile.Mark = "";
         tile.resVisible = true;
         allocateTiles.Remove(tile.key);
         freeTiles.Push(tile);
@@ -162,7 +167,8 @@ public sealed partial class Tile
     internal void PaintMark(BlockPictures into, Atlas atlas)
     {
         if (Mark == "" || atlas.Find(Mark) is not { } item) return;
-        into.AddFlat(atlas, item, tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y, TileMap.tileWidth * markSide, TileMap.tileHeight * markSide, markColor.ToColor32());
+        var (x, y) = (tileWorldX - regin.Origin.X, tileWorldY - regin.Origin.Y);
+        into.AddFlat(atlas, item, x, y, TileMap.tileWidth * markSide, TileMap.tileHeight * markSide, markColor.ToColor32());
     }
 
     internal void TellAllocated()

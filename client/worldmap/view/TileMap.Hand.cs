@@ -90,7 +90,9 @@ public sealed partial class TileMap
 
     void Tap()
     {
-        if (SetOnClickMarchArmyHandler is { } marches && DoneTouchPanelRayCastReturnObj(Input.Pointer.X, Input.Pointer.Y) is { } march && marches(march)) return;
+        // An army on its way lies over the land.
+        if (SetOnClickMarchArmyHandler is { } marches && DoneTouchPanelRayCastReturnObj(Input.Pointer.X, Input.Pointer.Y) is { } march
+            && marches(march)) return;
         GetTileCoordByScreenPos(Input.Pointer, out var x, out var y);
         if (Tile.Get(x, y) is not { } tile || SetOnClickTileHandler is null) return;
         try { SetOnClickTileHandler(tile); }

@@ -146,7 +146,11 @@ public sealed partial class TileMap : Component
     }
 
     /// <summary>The same with an object that is there.</summary>
-    public static void SetUpright(Transform place, float unit = 1) => (place.LocalScale, place.LocalAngles) = (new(unit, unit / Squash, unit), new(0, 0, -mapRotAngle));
+    public static void SetUpright(Transform place, float unit = 1)
+    {
+        place.LocalScale = new(unit, unit / Squash, unit);
+        place.LocalAngles = new(0, 0, -mapRotAngle);
+    }
 
     public SceneObject? GetLayer(int index) => index < layers.Count ? layers[index] : null;
     public UIPanel GetTouchPanel() => mTouchPanel;

@@ -28,7 +28,8 @@ public sealed class WarFog
         mTileMap = tileMap;
         var layer = tileMap.GetLayer(LayerSetting.Fog)!;
         fogGO = new("WarFog", TileMap.AddTurned("WarFogScaleGo", "WarFogRotGo", layer.Transform).Transform) { Layer = Regin.UILayer };
-        picture = new(fogGO, Side, new Vector2(TileMap.tileWidth, TileMap.tileHeight) * Side, DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.WarFog) as Material ?? Material.Sprites);
+        var material = DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.WarFog) as Material ?? Material.Sprites;
+        picture = new(fogGO, Side, new Vector2(TileMap.tileWidth, TileMap.tileHeight) * Side, material);
         Clear();
     }
 

@@ -118,10 +118,12 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static void OnReward(Session session, Args args)
     {
         var (type, plot) = (args.Int(), args.Int());
-        if (CityOf(session, args.Text())?.Table("BuildingIndexRec").RowBy("chunk id", plot) is not { } building || building.Int("building type") != type) return;
+        var building = CityOf(session, args.Text())?.Table("BuildingIndexRec").RowBy("chunk id", plot);
+        if (building is null || building.Int("building type") != type) return;
         var taken = session.Role.Table("build_update_get_reward_rec");
         var until = taken.RowBy("building type", type)?.Int("level obtained") ?? 0;
-        var due = GameTables.Get("BuildLevelReward").Rows.Where(row => row.Int("BuildType") == type && row.Int("StartLevel") <= building.Int("level") && row.Int("EndLevel") > until).ToList();
+        var due = GameTables.Get("BuildLevelReward").Rows
+            .Where(row => row.Int("BuildType") == type && row.Int("StartLevel") <= building.Int("level") && row.Int("EndLevel") > until).ToList();
         if (due.Count == 0) return;
         (taken.RowBy("building type", type) ?? taken.Add(("building type", type)))["level obtained"] = due.Max(static row => row.Int("EndLevel"));
         Rewards.Show(session, Rewards.Give(session.Me, due.SelectMany(static row => Rewards.Draw(row.Int("DropID")))));
@@ -170,12 +172,17 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         && (standing != null ? standing.Int("building type") == type : plot.List("BuildTypeList").Contains(type.ToString()));
 
     static IReadOnlyList<Row> Buildings(Thing city) => city.Table("BuildingIndexRec").Rows;
-    static int Highest(Thing city, int type) => Buildings(city).Where(row => row.Int("building type") == type).Select(row => row.Int("level")).DefaultIfEmpty().Max();
-    static PlainRow? Step(int type, int level) => GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
+    static int Highest(Thing city, int type) =>
+        Buildings(city).Where(row => row.Int("building type") == type).Select(row => row.Int("level")).DefaultIfEmpty().Max();
+    static PlainRow? Step(int type, int level) =>
+        GameTables.Get("InnerCityLevelup").Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
 
     /// <summary>No name means the city that the client looks at.</summary>
     static Thing? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);
 
-    static (Thing City, Row Building)? Working(Session session, int plot, string uid) =>
-        CityOf(session, uid) is { } city && city.Table("BuildingIndexRec").RowBy("chunk id", plot) is { } building && building.Long("end time") > 0 ? (city, building) : null;
+    static (Thing City, Row Building)? Working(Session session, int plot, string uid)
+    {
+        if (CityOf(session, uid) is not { } city || city.Table("BuildingIndexRec").RowBy("chunk id", plot) is not { } building) return null;
+        return building.Long("end time") > 0 ? (city, building) : null;
+    }
 }

@@ -20,7 +20,9 @@ sealed class ForceCollectFeature : IFeature
     {
         var (role, kind) = (session.Role, args.Int());
         var done = role.Int("ForceCollectCount");
-        if ((session.City ?? session.Me.Own(Schema.CityOwner).FirstOrDefault()) is not { } city || Gain(city, session.Me, kind) is not (> 0 and var gain)) session.Refuse("ui_res_cannotGet");
+        var city = session.City ?? session.Me.Own(Schema.CityOwner).FirstOrDefault();
+        var gain = city is null ? 0 : Gain(city, session.Me, kind);
+        if (gain <= 0) session.Refuse("ui_res_cannotGet");
         else if (done >= GameTables.Setting("ForceCollectAll")) session.Refuse("ui_res_cannotGet");
         else if (Purse.IsFull(session.Me, kind)) session.Refuse("ui_resTrade_desMaxUpLimit");
         else
@@ -52,6 +54,7 @@ sealed class ForceCollectFeature : IFeature
     {
         if (city.Table("city_base_res_rec").RowBy("resource type", kind) is not { } yields || yields.Int("amount") <= 0) return 0;
         var hours = GameTables.Get("GameConfig").Find("ID", "ForceCollectRatio")!.Float("Value");
-        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Int("amount"), ProductionFeature.MillPercent(city, kind), Purse.Stock(player, kind).Int("land increment")));
+        var ofLand = Purse.Stock(player, kind).Int("land increment");
+        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Int("amount"), ProductionFeature.MillPercent(city, kind), ofLand));
     }
 }

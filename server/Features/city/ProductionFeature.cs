@@ -60,11 +60,14 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// <summary>What a city's mill adds to its fields, in ten-thousandths.</summary>
     public static int MillPercent(Thing city, int kind)
     {
-        if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type || city.Table("BuildingIndexRec").RowBy("building type", type) is not { } mill) return 0;
+        if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type) return 0;
+        if (city.Table("BuildingIndexRec").RowBy("building type", type) is not { } mill) return 0;
         var level = mill.Int("level");
-        return GameTables.Get("PercentBuild").Rows.FirstOrDefault(step => step.Int("PercentBuildID") == type && step.Int("BuildLevel") == level)?.Int("Percent") ?? 0;
+        var row = GameTables.Get("PercentBuild").Rows.FirstOrDefault(step => step.Int("PercentBuildID") == type && step.Int("BuildLevel") == level);
+        return row?.Int("Percent") ?? 0;
     }
 
     static int Sum(Thing city, int type, string table, string column) => city.Table("BuildingIndexRec").Rows
-        .Where(row => row.Int("building type") == type && row.Int("level") > 0).Sum(row => GameTables.Get(table).Find("Level", row.Int("level"))?.Int(column) ?? 0);
+        .Where(row => row.Int("building type") == type && row.Int("level") > 0)
+        .Sum(row => GameTables.Get(table).Find("Level", row.Int("level"))?.Int(column) ?? 0);
 }

@@ -47,7 +47,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         foreach (var city in player.Own(Schema.CityOwner))
             foreach (var region in city.Table("UnlockAreaRec").Rows)
-                if (region.Int("region state") == Locked && Table(region.Int("region id")) is { } row && row.List("ConditionList").All(id => Holds(player, id))) region["region state"] = Guarded;
+            {
+                if (region.Int("region state") != Locked || Table(region.Int("region id")) is not { } row) continue;
+                if (row.List("ConditionList").All(id => Holds(player, id))) region["region state"] = Guarded;
+            }
     }
 
     static bool Holds(Player player, string condition) =>
@@ -59,7 +62,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         var (region, uid, cityUid) = (args.Int(), args.Text(), args.Text());
         if (session.Me.City(cityUid) is not { } city) return;
-        if (city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") != Guarded || city.Table("UnlockLineRec").RowBy("region id", region) != null)
+        var guarded = city.Table("UnlockAreaRec").RowBy("region id", region)?.Int("region state") == Guarded;
+        var underAttack = city.Table("UnlockLineRec").RowBy("region id", region) != null;
+        if (!guarded || underAttack)
         {
             session.Refuse("UIUnLockRegion_Closed");
             return;
@@ -72,7 +77,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
         army["IsOnUnlock"] = 1;
         var line = Table(region)!.Int("LineID");
         var way = GameTables.Get("InnerArmyLine").Find("ID", line)?.Int("ForwardTime") / 1000 ?? 0;
-        city.Table("UnlockLineRec").Add(("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + way));
+        city.Table("UnlockLineRec").Add(
+            ("region id", region), ("army uid", uid), ("line id", line), ("direction", Forward), ("due time", session.Clock.Now + way));
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK, Begun);
     }
 

@@ -21,19 +21,31 @@ sealed class ItemFeature : IFeature
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Failed, item, "", 0, 0);
             return;
         }
-        var gained = Rewards.Give(session.Me, drops).GroupBy(static drop => drop.Id).Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
-        if (gained is [var only]) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, item, only.Id, only.Count, 0);
-        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, [ManyKinds, Done, item, 0, 0L, .. gained.SelectMany(static thing => (object[])[thing.Id, thing.Count])]);
+        var gained = Rewards.Give(session.Me, drops)
+            .GroupBy(static drop => drop.Id)
+            .Select(static same => (Id: same.Key, Count: same.Sum(static drop => drop.Count))).ToList();
+        if (gained is [var only])
+        {
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, OneKind, Done, item, only.Id, only.Count, 0);
+            return;
+        }
+        var pairs = gained.SelectMany(static thing => (object[])[thing.Id, thing.Count]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, [ManyKinds, Done, item, 0, 0L, .. pairs]);
     }
 
     /// <summary>Null when it cannot be used so.</summary>
     static List<Drop>? Contents(Player player, string item, int amount, string target)
     {
         if (GameTables.Get("Hero").Find("ID", item) is not { } card || card.Int("DropGroupID") is not (> 0 and var group)) return null;
-        if (card.Int("CanSelect") == 0) return GameTables.Get("ItemPropConfig").Find("ID", item)?.Int("UsingType") > 0 ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group))] : null;
+        if (card.Int("CanSelect") == 0)
+        {
+            var usable = GameTables.Get("ItemPropConfig").Find("ID", item)?.Int("UsingType") > 0;
+            return usable ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group))] : null;
+        }
         if (card.Int("MaxGain") == 1 && amount > 1) return null;
+        return Rewards.Choices(group).FirstOrDefault(IsMeant) is { } chosen ? [chosen with { Count = chosen.Count * amount }] : null;
+
         // Who serves already is offered as the card for his next star.
-        if (Rewards.Choices(group).FirstOrDefault(choice => choice.Id == target || choice.Kind == DropKind.Hero && Heroes.StarCard(choice.Id) == target) is not { } chosen) return null;
-        return [chosen with { Count = chosen.Count * amount }];
+        bool IsMeant(Drop choice) => choice.Id == target || choice.Kind == DropKind.Hero && Heroes.StarCard(choice.Id) == target;
     }
 }

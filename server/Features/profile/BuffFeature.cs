@@ -32,7 +32,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
     public void Give(Player player, string target, string buff, long seconds)
     {
         var table = player.Thing.Table("buff_rec");
-        var row = table.Rows.FirstOrDefault(known => known.Text("target") == target && known.Text("buff") == buff) ?? table.Add(("target", target), ("buff", buff), ("end time", server.Clock.Now));
+        var row = table.Rows.FirstOrDefault(known => known.Text("target") == target && known.Text("buff") == buff)
+            ?? table.Add(("target", target), ("buff", buff), ("end time", server.Clock.Now));
         row["end time"] = row.Long("end time") + seconds;
         Changed(player, target);
     }
@@ -47,12 +48,17 @@ sealed class BuffFeature(LocalServer server) : IFeature
     List<string> Working(Player player, string target)
     {
         var buffs = player.Thing.Table("buff_rec").Rows.Where(row => row.Text("target") == target).Select(row => row.Text("buff"));
-        return [.. buffs.Concat(OfLand(player, target)).Concat(target == player.Uid ? MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player)) : []).Distinct()];
+        var worn = target == player.Uid ? OfWear(player) : [];
+        return [.. buffs.Concat(OfLand(player, target)).Concat(worn).Distinct()];
     }
+
+    static IEnumerable<string> OfWear(Player player) =>
+        MedalFeature.BuffsOf(player).Concat(PortraitFeature.BuffsOf(player)).Concat(StyleFeature.BuffsOf(player));
 
     IEnumerable<string> OfLand(Player player, string city)
     {
-        if (player.Thing.Table("city_rec").RowBy("city uid", city) is not { } place || server.Places.LandAt(place.Int("x"), place.Int("y")) is not var (climate, ground)) return [];
+        if (player.Thing.Table("city_rec").RowBy("city uid", city) is not { } place) return [];
+        if (server.Places.LandAt(place.Int("x"), place.Int("y")) is not var (climate, ground)) return [];
         return new[]
         {
             GameTables.Get("ClimateBuff").Rows.FirstOrDefault(row => row.Int("Climate") == (int)climate)?["BuffID"],

@@ -20,13 +20,17 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.World.Players)
                 foreach (var table in (string[])[Fields, Outposts, Cities])
-                    foreach (var row in player.Thing.Table(table).Rows.Where(row => row.Long("abandon time") is > Stays and var end && end <= now).ToList()) Lose(player, table, row);
+                {
+                    var due = player.Thing.Table(table).Rows.Where(row => row.Long("abandon time") is > Stays and var end && end <= now).ToList();
+                    foreach (var row in due) Lose(player, table, row);
+                }
         });
 
         void On(int what, long seconds, params string[] tables) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, what, (session, args) =>
         {
             var (x, y) = (args.Int(), args.Int());
-            var held = tables.SelectMany(table => session.Role.Table(table).Rows.Where(row => table == Fields || row.Text("city uid") != session.Role.Text("MainCityUID")))
+            var mainCity = session.Role.Text("MainCityUID");
+            var held = tables.SelectMany(table => session.Role.Table(table).Rows.Where(row => table == Fields || row.Text("city uid") != mainCity))
                 .FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
             if (held is null || held.Long("abandon time") > Stays == seconds > Stays) return;
             held["abandon time"] = seconds == Stays ? Stays : session.Clock.Now + seconds;

@@ -14,15 +14,16 @@ sealed class PortraitFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SET_PHOTO, SetPhoto, (session, args) =>
         {
             var id = args.Int();
-            var allowed = GameTables.Get("RoleHeadInfo").Find("HeadID", id) is { } head
-                && (head.Int("HeadType") == ForEverybody || head.Int("HeadType") == OfHero && session.Me.Own(Schema.HeroOwner).Any(hero => hero.Text("Config") == head["IconName"]));
+            var allowed = GameTables.Get("RoleHeadInfo").Find("HeadID", id) is { } head && IsAllowed(session.Me, head);
             if (allowed) session.Role["PhotoID"] = id;
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SET_PHOTO, SetPhoto, allowed ? 1 : 0);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Buy, (session, args) =>
         {
-            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame || frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame)) return;
-            if (Purse.PayMoney(session.Me, frame.Int("MoneyType") == Silver ? Purse.Silver : Purse.Copper, frame.Int("Price"))) session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
+            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is not { } frame) return;
+            if (frame.Int("ObtainType") != ToBeBought || Has(session.Role, frame)) return;
+            var money = frame.Int("MoneyType") == Silver ? Purse.Silver : Purse.Copper;
+            if (Purse.PayMoney(session.Me, money, frame.Int("Price"))) session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
             else session.Refuse("UI_CollectionsLessMoney");
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HEAD_FRAME, Use, (session, args) =>
@@ -36,5 +37,14 @@ sealed class PortraitFeature : IFeature
     /// <summary>What the frame in use does for its owner.</summary>
     public static IEnumerable<string> BuffsOf(Player player) => GameTables.Get("HeadFrame").Find("ID", player.Thing.Int("HeadFrameID"))?.List("Buff") ?? [];
 
-    static bool Has(Thing role, PlainRow frame) => frame.Int("ObtainType") == ForEverybody || role.Table("head_frame_rec").RowBy("frame id", frame.Int("ID")) != null;
+    /// <summary>The portraits of heroes are for those whom they serve.</summary>
+    static bool IsAllowed(Player player, PlainRow head) => head.Int("HeadType") switch
+    {
+        ForEverybody => true,
+        OfHero => Heroes.Serves(player, head["IconName"]),
+        _ => false,
+    };
+
+    static bool Has(Thing role, PlainRow frame) =>
+        frame.Int("ObtainType") == ForEverybody || role.Table("head_frame_rec").RowBy("frame id", frame.Int("ID")) != null;
 }

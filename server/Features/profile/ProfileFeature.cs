@@ -50,7 +50,8 @@ sealed class ProfileFeature : IFeature
             role.Int("GridAmount"), role.Int("GridMaxAmount"), role.Int("SubCityCount"), role.Int("PartCityMaxCounts"),
             role.Int("ExtraCityCount"), role.Int("ExtraCityMaxCounts"), role.Int("ContributionTotal"), (int)Math.Min(role.Long("ExploitTotal"), int.MaxValue),
             new WideText(role.Text("PlayerNotice")), role.Int("PhotoID"), role.Int("Level"), armies.Count, role.Int("CreateArmyMaxCounts"),
-            armies.Sum(army => army.Int("TotalCount")), armies.Sum(army => army.Int("SoldierCountMax")), player.Own(Schema.HeroOwner).Count(), home?.Int("x") ?? 0, home?.Int("y") ?? 0,
+            armies.Sum(army => army.Int("TotalCount")), armies.Sum(army => army.Int("SoldierCountMax")),
+            player.Own(Schema.HeroOwner).Count(), home?.Int("x") ?? 0, home?.Int("y") ?? 0,
             role.Int("HonourNobility"), role.Int("HeadFrameID"), new WideText(role.Text("OldName")), role.Int("AncientID") is > 0 and var camp ? camp : NoCamp,
             (long)medals.Count, .. medals,
         ]);
@@ -59,7 +60,10 @@ sealed class ProfileFeature : IFeature
     /// <summary>Who runs this server finds it in the log.</summary>
     static void OnAccuse(Session session, Args args)
     {
-        var (name, reason, text, content) = (Line(args.Text(), LongestName), args.Int(), Line(args.Text(), LongestReport), Line(args.Text(), LongestReport));
+        var name = Line(args.Text(), LongestName);
+        var reason = args.Int();
+        var text = Line(args.Text(), LongestReport);
+        var content = Line(args.Text(), LongestReport);
         session.Server.Log($"{session.Me.Name} reports {name} for reason {reason}: \"{text}\", about \"{content}\"");
 
         static string Line(string text, int most) => string.Concat(text.Take(most).Select(letter => char.IsControl(letter) ? ' ' : letter));
@@ -70,7 +74,9 @@ sealed class ProfileFeature : IFeature
     {
         var mark = args.Int();
         var rows = session.Role.Table("red_note_rec").Rows;
-        if (mark >= 0 && mark / MarksOfRow < rows.Count) rows[mark / MarksOfRow]["64 flags"] = rows[mark / MarksOfRow].Long("64 flags") & ~(1L << mark % MarksOfRow);
+        if (mark < 0 || mark / MarksOfRow >= rows.Count) return;
+        var row = rows[mark / MarksOfRow];
+        row["64 flags"] = row.Long("64 flags") & ~(1L << mark % MarksOfRow);
     }
 
     /// <summary>Of each city how many armies it has, and how many its lord may raise.</summary>

@@ -35,6 +35,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
     {
         session.Role["RoleLoginTime"] = session.Clock.Now;
         // Until a province is chosen, the client waits for this to show the map of provinces.
-        if (session.Role.Int("FirstLoginFlag") != 0 && session.Role.Text("CreateRoleCountryNew") == "") session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, 2);
+        if (session.Role.Int("FirstLoginFlag") != 0 && session.Role.Text("CreateRoleCountryNew") == "")
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CREATE_ROLE, 2);
     }
 }

@@ -84,9 +84,16 @@ sealed class StandingFeature(LocalServer server) : IFeature
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, kind, Accepted, rank);
     }
 
-    static bool HasDeeds(Thing role, PlainRow rank) => role.Int("HistoryAtkCityValue") >= rank.Int("AtkCityValue") && role.Long("ExploitTotal") >= rank.Int("ExploitMaxLimit");
+    static bool HasDeeds(Thing role, PlainRow rank) =>
+        role.Int("HistoryAtkCityValue") >= rank.Int("AtkCityValue") && role.Long("ExploitTotal") >= rank.Int("ExploitMaxLimit");
 
-    static bool MayRise(Thing role, PlainRow rank) => HasDeeds(role, rank) && rank.Int("NobilityID") >= GameTables.Setting("MinAvaNobility")
-        && role.Table("city_rec").Rows.Concat(role.Table("city_rec_extra").Rows).Count(city => city.Int("level") >= rank.Int("CityLevelLimit")) >= rank.Int("CityAmountLimit")
+    static bool MayRise(Thing role, PlainRow rank) => HasDeeds(role, rank) && HasCities(role, rank)
+        && rank.Int("NobilityID") >= GameTables.Setting("MinAvaNobility")
         && (rank.Int("GuildLimit") == 0 || role.Int("GuildState") >= rank.Int("GuildState"));
+
+    static bool HasCities(Thing role, PlainRow rank)
+    {
+        var cities = role.Table("city_rec").Rows.Concat(role.Table("city_rec_extra").Rows);
+        return cities.Count(city => city.Int("level") >= rank.Int("CityLevelLimit")) >= rank.Int("CityAmountLimit");
+    }
 }

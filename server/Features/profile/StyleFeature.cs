@@ -14,7 +14,8 @@ sealed class StyleFeature : IFeature
     const string Fragment = "AppearanceFragment";
 
     /// <summary>By kind, from 1 on: the property with the look in use, and what a new player begins with.</summary>
-    static readonly (string Property, int First)[] kinds = [("InnerCityStyle", 0), ("OuterCityStyle", 1), ("WarStyle", 100), ("BoatStyle", 200), ("MarchStyle", 300)];
+    static readonly (string Property, int First)[] kinds =
+        [("InnerCityStyle", 0), ("OuterCityStyle", 1), ("WarStyle", 100), ("BoatStyle", 200), ("MarchStyle", 300)];
 
     /// <summary>The request that buys a look, and its kind.</summary>
     static readonly (int Request, int Kind)[] shops = [(2, 2), (3, 3), (5, 4), (6, 5)];
@@ -39,7 +40,8 @@ sealed class StyleFeature : IFeature
         {
             if (Look(args.Int(), args.Int()) is not { } look || !look.Bool("BeUpgrade") || Held(session.Role, look) is not { } held) return;
             var level = held.Int("level");
-            if (level >= look.List("Img").Length || EraFeature.Current < ErasBeforeRaising + level || !Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level))) return;
+            if (level >= look.List("Img").Length || EraFeature.Current < ErasBeforeRaising + level) return;
+            if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level))) return;
             held["level"] = level + 1;
             session.Server.Rules.BuffsChanged(session.Me);
         });
@@ -65,8 +67,11 @@ sealed class StyleFeature : IFeature
     public static IEnumerable<string> BuffsOf(Player player)
     {
         for (var kind = 1; kind <= kinds.Length; kind++)
-            if (Look(player.Thing.Int(kinds[kind - 1].Property), kind) is { } look && look.List("Buff").ElementAtOrDefault((Held(player.Thing, look)?.Int("level") ?? look.Int("Level")) - 1) is { Length: > 0 } buff)
-                yield return buff;
+        {
+            if (Look(player.Thing.Int(kinds[kind - 1].Property), kind) is not { } look) continue;
+            var level = Held(player.Thing, look)?.Int("level") ?? look.Int("Level");
+            if (look.List("Buff").ElementAtOrDefault(level - 1) is { Length: > 0 } buff) yield return buff;
+        }
     }
 
     static PlainRow? Look(int id, int kind) =>

@@ -21,7 +21,8 @@ sealed class MapFeature(LocalServer server) : IFeature
     readonly record struct Area(int Left, int Top, int Right, int Bottom)
     {
         public static Area Of(int topLeft, int bottomRight) => new(topLeft >>> 16, topLeft & 0xFFFF, bottomRight >>> 16, bottomRight & 0xFFFF);
-        public static Area Round((int X, int Y) middle, int reach) => new(Math.Max(0, middle.X - reach), Math.Max(0, middle.Y - reach), middle.X + reach, middle.Y + reach);
+        public static Area Round((int X, int Y) middle, int reach) =>
+            new(Math.Max(0, middle.X - reach), Math.Max(0, middle.Y - reach), middle.X + reach, middle.Y + reach);
         public bool Holds(int x, int y) => x >= Left && x <= Right && y >= Top && y <= Bottom;
         public bool TooLarge => Right - Left > MostTiles || Bottom - Top > MostTiles;
         public int TopLeft => Left << 16 | Top;
@@ -54,10 +55,14 @@ sealed class MapFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             var alliance = player.Thing.Text("GuildName");
-            foreach (var (city, kind) in CitiesOf(player)) now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, player.Thing.Int("OuterCityStyle")));
-            foreach (var field in player.Thing.Table("player_grid_rec").Rows) now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0));
+            var look = player.Thing.Int("OuterCityStyle");
+            foreach (var (city, kind) in CitiesOf(player))
+                now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, look));
+            foreach (var field in player.Thing.Table("player_grid_rec").Rows)
+                now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0));
         }
-        var changed = now.Keys.Union(told.Keys).Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).ToList();
+        var changed = now.Keys.Union(told.Keys)
+            .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).ToList();
         told = now;
         foreach (var (player, session) in server.Sessions)
             if (looks.TryGetValue(player, out var middle))
@@ -88,8 +93,11 @@ sealed class MapFeature(LocalServer server) : IFeature
                 var (x, y) = (city.Int("x"), city.Int("y"));
                 if (!taken.Add((x, y))) continue;
                 cityCount++;
-                cities.AddRange([x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Unhurt,
-                    new WideText(city.Text("name")), Never, 0, Never, Never]);
+                cities.AddRange(
+                [
+                    x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Unhurt,
+                    new WideText(city.Text("name")), Never, 0, Never, Never,
+                ]);
             }
             foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);
             fieldCount += held.Count;
@@ -101,8 +109,13 @@ sealed class MapFeature(LocalServer server) : IFeature
             cityCount++;
             cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), Never, 0, Never, Never]);
         }
+        const int treasures = 0, bigTreasures = 0, ownBuildings = 0, alliedBuildings = 0, singularities = 0;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
-            [first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight, playerCount, names.Count, fieldCount, 0, 0, cityCount, 0, 0, 0, .. players, .. alliances, .. fields, .. cities]);
+        [
+            first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
+            playerCount, names.Count, fieldCount, treasures, bigTreasures, cityCount, ownBuildings, alliedBuildings, singularities,
+            .. players, .. alliances, .. fields, .. cities,
+        ]);
 
         bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
 

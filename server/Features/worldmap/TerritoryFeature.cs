@@ -46,7 +46,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     public static void Reveal(Player player, int province)
     {
         var (clear, seen) = (player.Thing.Table("unlock_fog_rec"), player.Thing.Table("unlock_view_region_rec"));
-        if (!clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province)) clear.Add(("type", WholeProvince), ("area id", province));
+        var isClear = clear.Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
+        if (!isClear) clear.Add(("type", WholeProvince), ("area id", province));
         if (seen.RowBy("area id", province) == null) seen.Add(("area id", province), ("source", OwnLand));
     }
 
@@ -63,7 +64,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
                 now.TryAdd(area, (province, holder));
             }
         }
-        var changed = now.Keys.Union(held.Keys).Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var before) || before != after).ToList();
+        var changed = now.Keys.Union(held.Keys)
+            .Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var before) || before != after).ToList();
         held = now;
         if (changed.Count == 0) return;
         foreach (var area in changed)
@@ -72,7 +74,10 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         {
             TellVersions(player);
             foreach (var area in changed)
-                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, area, held.TryGetValue(area, out var holds) ? holds.Holder.Player.Uid : "", new WideText(holds.Holder.Alliance ?? ""));
+            {
+                var (uid, alliance) = held.TryGetValue(area, out var land) ? (land.Holder.Player.Uid, land.Holder.Alliance) : ("", "");
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, AreaChanged, area, uid, new WideText(alliance ?? ""));
+            }
         }
     }
 

@@ -39,17 +39,28 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     void SendTile(Session session, int x, int y)
     {
-        var owner = server.World.Players.FirstOrDefault(player => Has(player, "city_rec", 1) || Has(player, "city_rec_extra", 1) || Has(player, "player_grid_rec", 0));
+        var owner = server.World.Players.FirstOrDefault(player =>
+            Has(player, "city_rec", reach: 1) || Has(player, "city_rec_extra", reach: 1) || Has(player, "player_grid_rec", reach: 0));
         var (kind, level) = server.Places.ResourceAt(x, y);
-        var output = GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level)?.Int("Output") ?? 0;
+        var resource = GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
+        var output = resource?.Int("Output") ?? 0;
         // Nobody guards free land, and no army may do anything there yet.
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
-            Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""), 0, 0, Never, Never, output, 0, 0, 0, 0, 0, Never, Never, Never,
-            0f, Never, 0, x << 16 | y & 0xFFFF, 0, 0, new WideText(""),
+            Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""),
+            // How far a building is, and its protection
+            0, 0, Never, Never,
+            output, 0, 0,
+            // Guards, then help from the alliance
+            0, 0, 0, Never,
+            Never, Never, 0f, Never,
+            0, x << 16 | y & 0xFFFF,
+            // Who looks for a treasure there
+            0, 0, new WideText(""),
         ]);
 
-        bool Has(Player player, string table, int reach) => player.Thing.Table(table).Rows.Any(row => Math.Abs(row.Int("x") - x) <= reach && Math.Abs(row.Int("y") - y) <= reach);
+        bool Has(Player player, string table, int reach) =>
+            player.Thing.Table(table).Rows.Any(row => Math.Abs(row.Int("x") - x) <= reach && Math.Abs(row.Int("y") - y) <= reach);
     }
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
@@ -66,8 +77,15 @@ sealed class TileFeature(LocalServer server) : IFeature
             if (!seen.TryGetValue(row.Text("army uid"), out var army) || row.Text("tile text") != At(army.place)) shown.Remove(row);
             else seen.Remove(row.Text("army uid"));
         foreach (var (uid, (player, place)) in seen)
-            shown.Add(("army uid", uid), ("main hero config id", Armies.Of(player, uid)?.Text("Config") ?? ""), ("tile text", At(place)), ("state on the tile", place.Int("state on the tile")),
-                ("owner uid", player.Uid), ("owner name", player.Name), ("alliance name", player.Thing.Text("GuildName")), ("end time", place.Long("end time")));
+            shown.Add(
+                ("army uid", uid),
+                ("main hero config id", Armies.Of(player, uid)?.Text("Config") ?? ""),
+                ("tile text", At(place)),
+                ("state on the tile", place.Int("state on the tile")),
+                ("owner uid", player.Uid),
+                ("owner name", player.Name),
+                ("alliance name", player.Thing.Text("GuildName")),
+                ("end time", place.Long("end time")));
 
         static string At(Row place) => $"{place.Int("x")},{place.Int("y")}";
     }

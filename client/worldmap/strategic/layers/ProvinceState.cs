@@ -15,7 +15,8 @@ public sealed class ProvinceState : BaseState
 
     void Turn(bool shown)
     {
-        if (show == shown || texture is null || API.DataService.Get<AllianceService>()?.AllianceCityColors is not { } alliances || MapTools.WorldRegions is not { } regions) return;
+        if (show == shown || texture is null || MapTools.WorldRegions is not { } regions) return;
+        if (API.DataService.Get<AllianceService>()?.AllianceCityColors is not { } alliances) return;
         var colors = MapTools.UnitMap.CreateMap();
         foreach (var province in regions.regions.SelectMany(static region => region.subRegions))
             if (alliances.TryGetValue((ushort)province.id, out var color))
@@ -25,5 +26,10 @@ public sealed class ProvinceState : BaseState
         show = shown;
     }
 
-    static Color Without(TypeOfRegion type) => type switch { TypeOfRegion.Unknown => MapTools.UNKNOWCOLOR, TypeOfRegion.Lake => MapTools.LAKECOLOR, _ => default };
+    static Color Without(TypeOfRegion type) => type switch
+    {
+        TypeOfRegion.Unknown => MapTools.UNKNOWCOLOR,
+        TypeOfRegion.Lake => MapTools.LAKECOLOR,
+        _ => default,
+    };
 }

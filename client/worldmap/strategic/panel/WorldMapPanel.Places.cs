@@ -116,16 +116,19 @@ public sealed partial class WorldMapPanel
     {
         const float lineOfText = 1.25f, dot = 16;
         var taken = new List<Rect>();
-        foreach (var (key, label) in labels.OrderBy(static label => label.Key.City).ThenByDescending(static label => label.Value.Size).ThenBy(static label => label.Key.Id))
+        var byRank = labels.OrderBy(static label => label.Key.City).ThenByDescending(static label => label.Value.Size).ThenBy(static label => label.Key.Id);
+        foreach (var (key, label) in byRank)
         {
             var at = Vector3.Transform(new(PlaceOf(label.Tile), 0), turned);
             // A city's name stands over its dot.
             var (width, height, below) = (label.Text?.preferredWidth ?? 0, label.Size * lineOfText, key.City ? dot : 0);
             var room = new Rect(at.X - width / 2, at.Y - (key.City ? dot / 2 : height / 2), width, height + below);
-            var free = !taken.Exists(other => other.X < room.X + room.Width && room.X < other.X + other.Width && other.Y < room.Y + room.Height && room.Y < other.Y + other.Height);
+            var free = !taken.Exists(other => Touch(room, other));
             if (free) taken.Add(room);
             label.Object.SetActive(free);
         }
+
+        static bool Touch(Rect a, Rect b) => a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
     }
 
     void AddLabel((bool City, int Id) key, SceneObject model, SceneObject parent, string name, IntVector2 tile, int size)
