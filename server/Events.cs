@@ -15,6 +15,8 @@ public enum GameEvent
     RegionFreed,
     /// <summary>A hero who joined.</summary>
     Recruited,
+    /// <summary>A hero; the star, level or skill level that he reached.</summary>
+    StarGained, HeroLevel, SkillGained,
     /// <summary>"Copper", "Silver", a resource such as "ResCrop", or another price's id; how much of it.</summary>
     Spent,
     /// <summary>"Copper"; how much the taxes brought.</summary>

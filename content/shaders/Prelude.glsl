@@ -14,3 +14,13 @@ uniform float _Time;            // seconds of game time
 uniform float _Pass;            // see Draw.Copy
 
 float grey(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
+
+#ifdef SOFTWARE
+// Frames are squeezed along one side only, and smear along the other one too unless that side chooses the copy. Cards see to it.
+vec4 sharp(sampler2D picture, vec2 at) {
+    vec2 size = vec2(textureSize(picture, 0)), x = dFdx(at) * size, y = dFdy(at) * size;
+    return textureLod(picture, at, 0.5 * log2(max(min(dot(x, x), dot(y, y)), 0.000001)));
+}
+#else
+#define sharp texture
+#endif

@@ -71,7 +71,8 @@ sealed unsafe class GlProgram
     public static GlProgram? Make(GL gl, string name, string source)
     {
         // What a shader does not read is not handed on to it: with thousands of corner points that counts.
-        var head = "#version 330 core\n" + (source.Contains("uv2") ? "#define USES_UV2\n" : "") + (source.Contains("place") ? "#define USES_PLACE\n" : "");
+        var head = "#version 330 core\n" + (source.Contains("uv2") ? "#define USES_UV2\n" : "") + (source.Contains("place") ? "#define USES_PLACE\n" : "")
+            + (Host.DrawsInSoftware ? "#define SOFTWARE\n" : "");
         var program = gl.CreateProgram();
         var fault = Attach(gl, program, ShaderType.VertexShader, head + CornerShader)
             ?? Attach(gl, program, ShaderType.FragmentShader, head + ShaderFiles.Prelude + "\n#line 1\n" + source);

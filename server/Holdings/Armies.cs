@@ -37,6 +37,15 @@ static class Armies
         city.Table("city_army_rec").Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
     }
 
+    /// <summary>After a hero of it has changed.</summary>
+    public static void Recount(Player player, Thing army)
+    {
+        var heroes = HeroesOf(player, army).ToList();
+        army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
+        army["TotalCount"] = heroes.Sum(static hero => hero.Int("SoldierCount"));
+        if (heroes.Count > 0) army["Speed"] = heroes.Min(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed"));
+    }
+
     public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
     public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
         player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));

@@ -9,6 +9,9 @@ public static class Heroes
     const int FirstLevel = 1, StarCards = 1;
     const float FullStamina = 100;
 
+    /// <summary>Until he breaks it for the first time.</summary>
+    public static int FirstCap => GameTables.Get("HeroLevelBreach").Rows.Min(static row => row.Int("HeroLevelLimit"));
+
     /// <summary>A hero joins, as his card describes him.</summary>
     public static Thing? Recruit(Player player, string id)
     {
@@ -21,12 +24,24 @@ public static class Heroes
             (hero["Stamina"], hero["MaxStamina"]) = (FullStamina, (int)FullStamina);
             foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color", "SoldierLvType"]) hero[same] = card.Int(same);
             (hero["FormationID"], hero["Skill"], hero["Cost"]) = (card["FormationID"], card["Skill"], card.Float("CostInit"));
-            foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"]) hero[value] = hero[value + "Init"] = card.Float(value + "Init");
-            hero["SoldierCountMax"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel)?.Int("SoliderCountMax") ?? 0;
-            hero["MaxExp"] = GameTables.Get("HeroLevel").Find("ID", FirstLevel + 1)?.Long("Exp") ?? 0;
+            foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"]) hero[value + "Init"] = card.Float(value + "Init");
+            hero["BreachLevel"] = FirstCap;
+            HeroValues.Reckon(player, hero);
         });
         player.World.Events.Tell(player, GameEvent.Recruited, id);
         return joined;
+    }
+
+    /// <summary>A bar that is filled to the brim stays full; only more than that brings the next level. Nothing goes beyond a full bar at the cap.</summary>
+    public static void Gain(Player player, Thing hero, long experience)
+    {
+        var (level, exp) = (hero.Int("Level"), hero.Long("Exp") + experience);
+        long Bar() => GameTables.Get("HeroLevel").Find("ID", level + 1)?.Long("Exp") ?? 0;
+        for (; exp > Bar() && level < hero.Int("BreachLevel"); level++) exp -= Bar();
+        var risen = level > hero.Int("Level");
+        (hero["Level"], hero["Exp"]) = (level, Math.Min(exp, Bar()));
+        HeroValues.Reckon(player, hero);
+        if (risen) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
     /// <summary>The books of cards uncover whatever the player ever held.</summary>
@@ -36,6 +51,8 @@ public static class Heroes
         var history = player.Thing.Table("hero_history_rec");
         if (history.RowBy("card id", id) is null) history.Add(("card id", id), ("state", held));
     }
+
+    public static Thing? Of(Player player, string uid) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
 
     public static bool Serves(Player player, string id) => player.Own(Schema.HeroOwner).Any(hero => hero.Text("Config") == id);
 

@@ -9,6 +9,7 @@ sealed class EraFeature : IFeature
     public const int Current = 0;
     /// <summary>What this era allows at most.</summary>
     const int BuildingLevel = 20, PlayerLevel = 20;
+    public const int HeroLevel = PlayerLevel;
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_WORLD_TREND, Query, (session, _) =>
     {

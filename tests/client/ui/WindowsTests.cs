@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Engine;
 using Ordovan.Core.Helpers;
@@ -13,7 +14,7 @@ using Xunit;
 /// <summary>Every window there is, found by its class: a new one is covered the day it is added.</summary>
 public class WindowsTests : UiTest
 {
-    const int Times = 50, FirstTimes = 2;
+    const int Times = 50, FirstTimes = 2, MostKept = 5;
 
     static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
 
@@ -31,16 +32,30 @@ public class WindowsTests : UiTest
     static void Open50Times(Action open, Action close, string name)
     {
         var first = Held;
+        var closed = new List<WeakReference>();
         for (var i = 0; i < Times; i++)
         {
             open();
             Steps(3);
+            Remember(closed);
             close();
             Steps(2);
             // Pools and atlases that the first opening made may stay.
             if (i < FirstTimes) first = Held;
         }
         Assert.True(first == Held, $"{name} leaves something behind: {first} became {Held}");
+        GC.Collect();
+        // The last ones may wait for the next opening, or for a step to end.
+        var stay = closed.Count(panel => panel.IsAlive);
+        Assert.True(stay <= MostKept, $"{stay} of {closed.Count} closed windows of {name} stay in memory");
+    }
+
+    /// <summary>In a method of its own: a local variable here would hold the last window.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void Remember(List<WeakReference> panels)
+    {
+        foreach (var name in Helper.GUI.GetCurrentShowPanles())
+            if (Helper.GUI.GetPanel(name) is { } panel && !panels.Exists(known => known.Target == panel)) panels.Add(new(panel));
     }
 
     [Fact]

@@ -193,4 +193,21 @@ public sealed class OpenGlTests : ErrorWatch
         Expect("picture cannot be read");
         Assert.True(Texture.FromFile("no picture"u8.ToArray()).Width > 1);
     }
+
+    [Fact]
+    public void Under_a_cover_pictures_come_beside_the_frames_and_it_ends_when_none_is_missing()
+    {
+        Show(Texture.FromFile(Plain(new(1, 0, 0)).ToPng()));
+        Arrivals.Covered = true;
+        GameLoop.Step(0.1f);
+        Same(new(0, 0, 0), Draw.Screen().Get(32, 16));
+        var end = Arrivals.Uncover(() => { });
+        for (var i = 0; end.MoveNext() && i < 1000; i++)
+        {
+            GameLoop.Step(0.1f);
+            Thread.Sleep(1);
+        }
+        Assert.False(Arrivals.Covered);
+        Same(new(1, 0, 0), Draw.Screen().Get(32, 16));
+    }
 }

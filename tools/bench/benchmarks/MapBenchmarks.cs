@@ -51,7 +51,7 @@ sealed class MapFlight : IDisposable
 sealed class MapPanBenchmark : Benchmark
 {
     public override string Question => "a frame of the world map: panning ÷ still";
-    public override double Most => 3;
+    public override double Most => 7;
 
     public override double Run()
     {

@@ -33,6 +33,9 @@ sealed class TablesStep : IStep
             columns.Check(build, source);
             written.Add(Write(build, $"{PlainFolder}/{source.Name}{Common.PlainTable.Extension}", System.Text.Encoding.UTF8.GetBytes(PlainTables.Write(source))));
         }
+        // The server finds those without rows as well.
+        foreach (var name in TableClasses.All.Select(static table => table.SourceName).Distinct().Where(name => !tables.ContainsKey(name)))
+            written.Add(Write(build, $"{PlainFolder}/{name}{Common.PlainTable.Extension}", []));
         return written;
     }
 

@@ -11,7 +11,7 @@ void main() {
     if (_SPLITALPHA) c = vec4(texture(_MainTex, uv).rgb, 1) * texture(_AlphaTex, uv).r;
     else if (_HORIZONTAL) c = vec4(texture(_MainTex, vec2(uv.x * 0.5, uv.y)).rgb, 1) * texture(_MainTex, vec2(uv.x * 0.5 + 0.5, uv.y)).r;
     else if (_VERTICAL) c = vec4(texture(_MainTex, vec2(uv.x, uv.y * 0.5 + 0.5)).rgb, 1) * texture(_MainTex, vec2(uv.x, uv.y * 0.5)).r;
-    else c = texture(_MainTex, uv);
+    else c = sharp(_MainTex, uv);
     c *= color;
     result = vec4(mix(c.rgb, vec3(grey(c.rgb)), _GRAY ? _Gray : 0.0), c.a);
 }

@@ -1,0 +1,59 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.Service;
+
+// Whether something about a hero can be improved now. Each check reads what the player has at this moment; none sends anything.
+public sealed partial class GeneralInfoService
+{
+    const int Plain = 3, PlainTop = 3, EvolvedLevel = 8;
+    const float PolicyOfOfficers = 80;
+
+    static MaterialInfoService? Cards => API.DataService.Running<MaterialInfoService>();
+    static int Held(string? card) => Cards?.GetMaterialCardCount(card) ?? 0;
+    static bool Has(IEnumerable<SI_ItemInfo> cards) => cards.All(static part => Held(part.ItemName) >= part.ItemVaule);
+
+    public bool HeroRedPoint() => Owned.Any(ShowHeroRedpoint);
+
+    public bool ShowHeroRedpoint(General? general)
+    {
+        List<int>? bonds = null;
+        return general is not null && API.DataService.Running<HeroBondDataService>() is { } service
+            && (HeroCanPromote(general) || NormalTalentPointCanUse(general) || SoldierCanUpgradeOrEvo(general) || ShowAJRedPoint(general)
+                || service.CanActiveOrUpgradeBond(general, ref bonds));
+    }
+
+    /// <summary>A star more.</summary>
+    public bool HeroCanPromote(General? general) => general is not null
+        && (Instance.GetHeroUpMatByHeroId(general.strID) is not { } card || Held(card.ID) > 0)
+        && API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } next
+        && HeroCosts.CanPay(HeroCosts.MoneyOf(next.ConsumeMoney, general.nColor));
+
+    public bool NormalTalentPointCanUse(General general) => general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
+
+    /// <summary>The hero could learn an office of the city.</summary>
+    public bool ShowAJRedPoint(General? general) => general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PolicyOfOfficers } && HeroCosts.CanPay("HeroAJConsume");
+
+    public bool HeroSkillCanUpgrade(General general) => Instance.GetHeroInfoByHeroId(general.strID) is not null
+        && API.Serial.GetSerializer<HeroSkillUpgradeSerializer>()?.GetHeroSkillUp(general.skillLevel + 1) is { } next
+        && Instance.GetSkillUpMatByColor(general.nColor) is { } card && Held(card.ID) >= next.ConsumeNum
+        && HeroCosts.CanPay(HeroCosts.MoneyOf(next.ConsumeMoneyID, general.nColor));
+
+    public bool SoldierCanUpgradeOrEvo(General? general) => general is not null && SoldierCanUpgradeOrEvo(general, general.nSoldierLvType);
+
+    public bool SoldierCanUpgradeOrEvo(General? general, int currentSoldierLvType)
+    {
+        if (general is null || NextSoldiers(currentSoldierLvType) is not { } next) return false;
+        if (general.nLevel < API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level)) return false;
+        if (next is { Color: <= Plain, Level: > PlainTop }) return false;
+        if (next.Level == EvolvedLevel && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(currentSoldierLvType) is { } evolution)
+            return API.Role.IsNewWorld2 && evolution.ConsumeItem.Count > 1 && Has(evolution.ConsumeItem) && HeroCosts.CanPay(evolution.ConsumeMoney);
+        return next.ConsumeItems.Count > 0 && Has(next.ConsumeItems) && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
+    }
+
+    public bool HasEnoughMoneyToPromoteSoldier(int heroColor, int consumeMoneyID) => HeroCosts.CanPay(HeroCosts.MoneyOf(consumeMoneyID, heroColor));
+    public bool HasEnoughMoneyToPromoteSoldier(General general, int currentSoldierLvType) =>
+        NextSoldiers(currentSoldierLvType) is { } next && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
+
+    /// <summary>Levels of a line follow each other.</summary>
+    static SoldierLvTypeInfo? NextSoldiers(int levelType) => API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType + 1);
+}

@@ -1,0 +1,64 @@
+namespace Ordovan.GameLogic.Manager;
+
+// What stars, bonds and growth add to a hero's four values.
+public sealed partial class HeroManager
+{
+    const float Whole = 10_000;
+
+    static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
+    static DHeroBondLevelSer? BondTable => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
+
+    public DHeroBondLevelInfo? GetHeroBondConfig(int bondId, int bondLv) => BondTable?.GetHeroBondInfoByBondIDAndBondLv(bondId, bondLv);
+    public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) => BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
+    public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];
+
+    /// <summary>The packs of the hero's bonds; one that two bonds share stands there twice.</summary>
+    public List<HeroPropPackInfo> GetBondProp(string strGeneralID) => API.DataService.Running<HeroBondDataService>()?.GetBondRecord(strGeneralID) is not { } record ? []
+        : [.. record.Data.Select(bond => GetHeroBondConfig(bond.BondID, bond.BondLv)).OfType<DHeroBondLevelInfo>().Select(static row => Pack(row.PackID)).OfType<HeroPropPackInfo>()];
+
+    public void GetBondProp(string strGeneralID, out float atkAdd, out float developAdd, out float defAdd, out float policyAdd)
+    {
+        var packs = GetBondProp(strGeneralID);
+        atkAdd = packs.Sum(static pack => pack.AtkAdd);
+        developAdd = packs.Sum(static pack => pack.DevelopAdd);
+        defAdd = packs.Sum(static pack => pack.DefAdd);
+        policyAdd = packs.Sum(static pack => pack.PolicyAdd);
+    }
+
+    public Dictionary<string, float>? GetBondPropDetail(General? general) => general is null ? null : Sums(GetBondProp(general.strID));
+
+    public Dictionary<string, float>? GetStagePropDetail(General? general) => general is null || API.Serial.GetSerializer<HeroStageSerializer>() is not { } stages ? null
+        : Sums(Enumerable.Range(1, general.nStage).Select(stage => stages.GetHeroStageInfo(general.strID, stage)).OfType<HeroStageInfo>()
+            .Select(static row => Pack(Tolerant.Int(row.AddPropsID))).OfType<HeroPropPackInfo>());
+
+    static Dictionary<string, float> Sums(IEnumerable<HeroPropPackInfo> packs)
+    {
+        var sums = new Dictionary<string, float>();
+        foreach (var part in packs.SelectMany(static pack => pack.PropList)) sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
+        return sums;
+    }
+
+    /// <summary>What a hero's values hold besides his card and his levels.</summary>
+    public void GetAddProp(General general, out float atkAddResult, out float defAddResult, out float developAddResult, out float politicsAddResult)
+    {
+        (atkAddResult, defAddResult, developAddResult, politicsAddResult) = (0, 0, 0, 0);
+        if (Pack(general.nGrowthAddID) is not { } growth) return;
+        var levels = Math.Max(0, general.nLevel - 1);
+        atkAddResult = Besides(general.AtkAdd + general.AtkInit * general.AtkMul / Whole, growth.AtkAdd);
+        defAddResult = Besides(general.DefAdd + general.DefInit * general.DefMul / Whole, growth.DefAdd);
+        developAddResult = Besides(general.DevelopAdd, growth.DevelopAdd);
+        politicsAddResult = Besides(general.PolicyAdd, growth.PolicyAdd);
+
+        float Besides(float added, float perLevel) => MathF.Ceiling(MathF.Floor(added) - perLevel * levels);
+    }
+
+    /// <summary>What stays with a hero who evolves.</summary>
+    public void GetEvoHeroAddProp(General general, out float atkAddResult, out float defAddResult, out float developAddResult, out float politicsAddResult)
+    {
+        GetBondProp(general.strID, out atkAddResult, out developAddResult, out defAddResult, out politicsAddResult);
+        atkAddResult += general.AtkResAdd;
+        defAddResult += general.DefResAdd;
+        developAddResult += general.DevelopResAdd;
+        politicsAddResult += general.PolicyResAdd;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Groups of heroes who fight better together, and how far each bond has grown.</summary>
+public sealed class HeroBondDataService : HeroRecordService
+{
+    public enum BondActiveState { None = 0, CantActive = 1, CanActive = 2, Actived = 3, CanUpgrade = 4, Limit = 5 }
+    public enum HeroBondC2S { CS_SUB_BOND_ACTIVATION = 0 }
+
+    const int HighestLevel = 9;
+
+    readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
+
+    public Dictionary<int, HeroBondRecord> HeroBondRecordDic => bonds.All;
+
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+    static DHeroBondLevelSer? Table => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
+
+    public void QueryAllHeroBondRecordData() => bonds.QueryAll();
+    public void QueryHeroBondRecordData(int objIndex) => bonds.Query(objIndex);
+    public HeroBondRecord? GetBondRecord(int objIndex) => bonds.Of(objIndex);
+    public HeroBondRecord? GetBondRecord(string strGenID) => Heroes?.GetGeneralByID(strGenID) is { } hero ? bonds.Of(hero.objIndex) : null;
+
+    /// <summary>Whether a bond of this hero can begin or grow, and the levels to show.</summary>
+    public BondActiveState GetBondActiveState(string genID, int bondID, ref int nextBondLevel, ref int currentBondLevel)
+    {
+        nextBondLevel = 0;
+        if (Heroes?.GetCard(genID) is not { } card) return BondActiveState.CantActive;
+        var now = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
+        var begins = now < 1;
+        if (begins && Table?.GetHeroMinBondInfoByBondID(bondID, genID) is { } first) nextBondLevel = currentBondLevel = first.Level;
+        else (currentBondLevel, nextBondLevel) = (now, now + 1);
+
+        var asked = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
+        if (asked is null || !begins && asked.Count == 0) return begins ? BondActiveState.CantActive : BondActiveState.Limit;
+        // Heroes of another colour only have to be there.
+        if (!asked.TrueForAll(part => Held(part) is { } hero && (hero.nColor != card.nColor || hero.nStage >= part.ItemVaule)))
+            return begins ? BondActiveState.CantActive : BondActiveState.Actived;
+
+        for (var level = nextBondLevel + 1; level <= HighestLevel; level++)
+        {
+            if (Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } more || !more.TrueForAll(part => Held(part)?.nStage >= part.ItemVaule)) continue;
+            nextBondLevel = level;
+            if (begins) currentBondLevel = level;
+            break;
+        }
+        return begins ? BondActiveState.CanActive : BondActiveState.CanUpgrade;
+    }
+
+    public bool CanActiveOrUpgradeBond(General? gen, ref List<int>? canActiveOrUpgradeBondIDList)
+    {
+        if (gen is null || Table?.GetBondIDByHeroID(gen.strID) is not { Count: > 0 } ids) return false;
+        var (next, current) = (0, 0);
+        canActiveOrUpgradeBondIDList ??= [];
+        canActiveOrUpgradeBondIDList.Clear();
+        canActiveOrUpgradeBondIDList.AddRange(ids.Where(id => GetBondActiveState(gen.strID, id, ref next, ref current) is BondActiveState.CanActive or BondActiveState.CanUpgrade));
+        return canActiveOrUpgradeBondIDList.Count > 0;
+    }
+
+    public void SendActiveOrUpgradeBond(General? gen, int bondID, int bondLv)
+    {
+        if (gen is null || Table?.GetByBondID(bondID).GetValueOrDefault(1) is not { } first) return;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND,
+            VarStores.Of((int)HeroBondC2S.CS_SUB_BOND_ACTIVATION, first.HeroInfo.Count > 0 ? gen.strUID : "", bondID, bondLv));
+    }
+
+    protected override void Query(int objIndex) => bonds.Query(objIndex);
+    protected override void Clear() => bonds.Clear();
+
+    static General? Held(SI_ItemInfo part) =>
+        Heroes?.HasGenOrOrEvoByID(part.ItemName, out var hero, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true ? hero : null;
+}

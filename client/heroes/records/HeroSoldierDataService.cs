@@ -1,0 +1,40 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The kinds of soldiers that each hero can lead.</summary>
+public sealed class HeroSoldierDataService : HeroRecordService
+{
+    /// <summary>A level type is the soldier's type, then two digits for the level.</summary>
+    const int Levels = 100, FirstLevelOfEvolved = 7;
+
+    readonly HeroRecords<HeroSoldiersRecord, HeroSoldiersRecordInfo> soldiers = new(static hero => new(hero));
+
+    public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
+
+    /// <param name="bfilterRequery">Only heroes of whom nothing is known yet.</param>
+    public void QueryAllHeroSoldiersRecordData(bool bfilterRequery)
+    {
+        foreach (var hero in API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
+            if (!bfilterRequery || soldiers.RowsOf(hero.objIndex) is not { Count: > 0 }) soldiers.Query(hero.objIndex);
+    }
+
+    public void QueryHeroSoldiersRecordData(int objIndex) => soldiers.Query(objIndex);
+    public HeroSoldiersRecord? GetRecord(int objIndex) => soldiers.Of(objIndex);
+    public List<int> GetSoldierTypeByHeropos(int heroPos) => [.. soldiers.RowsOf(heroPos)?.Select(static row => row.levelType) ?? []];
+
+    public List<General> GetGeneralListBySoldierRealType(int soldierRealType) => soldiers.HeroesWith(row => BaseType(row) == soldierRealType);
+
+    /// <summary>Heroes who learned to lead these soldiers: their card does not know them.</summary>
+    public List<General> GetGeneralListBySoldierLearnedType(int soldierLearnedRealType)
+    {
+        var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
+        heroes.RemoveAll(hero => HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born || Array.Exists(born, type => type / Levels == soldierLearnedRealType));
+        return heroes;
+    }
+
+    protected override void Query(int objIndex) => soldiers.Query(objIndex);
+    protected override void Clear() => soldiers.Clear();
+
+    /// <summary>An evolved kind counts as the one that it came from.</summary>
+    static int BaseType(HeroSoldiersRecordInfo row) =>
+        API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetByTargetSoldierLvType(row.realType * Levels + FirstLevelOfEvolved) is { } evolved ? evolved.SoldierLvType / Levels : row.realType;
+}

@@ -1,0 +1,101 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The talents of the heroes: points of their trees, and what they learned from books. Windows ask for the hero whom they show.</summary>
+public sealed class HeroTalentDataService : BaseService
+{
+    const int LearntQuery = 3, QueryDelayFrames = 150;
+
+    readonly HeroRecords<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
+    readonly HeroRecords<HeroFreeTalentTreeRecord, HeroFreeTalentTreeRecordInfo> books = new(static hero => new(hero));
+
+    public Dictionary<int, HeroTalentTreeRecord> HeroTalentTreeRecordDic => trees.All;
+    public Dictionary<int, HeroFreeTalentTreeRecord> HeroFreeTalentTreeRecordDic => books.All;
+
+    /// <summary>How often each book was learned by any hero.</summary>
+    public Dictionary<string, int> FreeTalentLearntDic { get; } = [];
+    public int GetFreeTalentLearntAmount(string strTalentID) => FreeTalentLearntDic.GetValueOrDefault(strTalentID);
+
+    // ---------- records
+
+    public void QueryHeroTalentRecordData(int objIndex) => trees.Query(objIndex);
+    public void QueryHeroFreeTalentRecordData(int objIndex) => books.Query(objIndex);
+    public void QueryAllHeroTalentRecordData()
+    {
+        trees.QueryAll();
+        books.QueryAll();
+    }
+
+    public List<HeroTalentTreeRecordInfo>? GetTalentData(int objIndex) => trees.RowsOf(objIndex);
+    public Dictionary<int, HeroTalentTreeRecordInfo>? GetTalentData(int objIndex, int treeId) =>
+        trees.RowsOf(objIndex)?.Where(node => node.treeID == treeId).DistinctBy(static node => node.nodeID).ToDictionary(static node => node.nodeID);
+    public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
+        trees.RowsOf(objIndex)?.GroupBy(static node => node.treeID).ToDictionary(static tree => tree.Key, static tree => tree.ToList());
+    public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.RowsOf(objIndex);
+
+    /// <summary>The tree that holds most of the hero's points.</summary>
+    public int GetTalentTreeIDByMaxNodeCount(int objIndex) =>
+        trees.RowsOf(objIndex)?.GroupBy(static node => node.treeID).Where(static tree => tree.Key >= 0)
+            .Select(static tree => (Id: tree.Key, Points: tree.Sum(static node => node.nodeLv))).Where(static tree => tree.Points > 0)
+            .OrderByDescending(static tree => tree.Points).Select(static tree => (int?)tree.Id).FirstOrDefault() ?? 1;
+
+    // ---------- what they add to a hero
+
+    public Dictionary<string, float> GetTalentProp(int objIndex)
+    {
+        var packs = new List<int>();
+        if (API.Serial.GetSerializer<PointPropSerializer>() is { } table)
+            foreach (var node in trees.RowsOf(objIndex) ?? [])
+                if (table.GetPointPropInfoByID(node.nodeID)?.Find(level => level.CurLevel == node.nodeLv) is { } row) packs.Add(row.Effect);
+        return CollectProps(packs);
+    }
+
+    public Dictionary<string, float> GetFreeTalentProp(int objIndex) => CollectProps(
+        (books.RowsOf(objIndex) ?? []).Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)?.TalentEffect ?? 0));
+
+    /// <summary>A pack that comes twice counts twice.</summary>
+    static Dictionary<string, float> CollectProps(IEnumerable<int> packs)
+    {
+        var sums = new Dictionary<string, float>();
+        foreach (var pack in packs)
+            foreach (var part in API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
+                sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
+        return sums;
+    }
+
+    /// <summary>Whether the hero could learn from a book right now.</summary>
+    public bool TheFreeTalentHeroDoesntLearn(General general) =>
+        GetFreeTalentData(general.objIndex) is { } learnt && learnt.Count < SlotsAt(general.nLevel) && general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
+
+    static int SlotsAt(int level) => level switch { < 50 => 0, < 60 => 1, < 70 => 2, _ => 3 };
+
+    // ---------- life
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnFreeTalentTreeInfoHandler);
+        API.NextFrame.Add(QueryDelayFrames, _ => QueryLearntAmount());
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        FreeTalentLearntDic.Clear();
+        trees.Clear();
+        books.Clear();
+        return true;
+    }
+
+    public void QueryLearntAmount()
+    {
+        if (Status == ServiceBaseManager.Running) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(LearntQuery));
+    }
+
+    void OnFreeTalentTreeInfoHandler(VarStore args)
+    {
+        args.Position = 2;
+        if (args.GetInt() != LearntQuery) return;
+        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--) FreeTalentLearntDic[args.GetString()] = args.GetInt();
+    }
+}

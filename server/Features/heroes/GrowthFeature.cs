@@ -1,0 +1,104 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Heroes gain levels from experience cards, stars, skill, and higher caps.</summary>
+sealed class GrowthFeature : IFeature
+{
+    const int StageUp = 0, UseCards = 1, SkillUp = 2, Breach = 15;                           // requests, and their answers
+    const int MostCards = 100_000;
+
+    public void Register(Router router)
+    {
+        On(StageUp, OnStageUp);
+        On(UseCards, OnCards);
+        On(SkillUp, OnSkillUp);
+        On(Breach, OnBreach);
+
+        void On(int what, Action<Session, Thing, Args> answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, (session, args) =>
+        {
+            if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
+        });
+    }
+
+    static void Answer(Session session, Thing hero, int what, params ReadOnlySpan<object> values)
+    {
+        HeroValues.Reckon(session.Me, hero);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, [what, .. values]);
+    }
+
+    static void OnStageUp(Session session, Thing hero, Args args)
+    {
+        var stage = hero.Int("Stage") + 1;
+        if (stage > hero.Int("Color") || HeroValues.Stage(hero, stage) is not { } row || Heroes.StarCard(hero.Text("Config")) is not { } card) return;
+        if (!Costs.Pay(session, (card, 1), HeroValues.Price(row.Int("ConsumeMoney"), hero.Int("Color")))) return;
+        hero["Stage"] = stage;
+        var points = PointsOf(stage);
+        hero["TalentPoint"] = hero.Int("TalentPoint") + points;
+        hero["AllTalentPoint"] = hero.Int("AllTalentPoint") + points;
+        session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Text("Config"), stage);
+        Answer(session, hero, StageUp, stage);
+    }
+
+    /// <summary>The talent points that come with a star.</summary>
+    static int PointsOf(int stage)
+    {
+        const int byStage = 2;
+        var output = GameTables.Get("PropAffect").Rows.FirstOrDefault(row => row.Int("Type") == byStage && row.Int("AffectValue") == stage)?.Int("Output") ?? 0;
+        return GameTables.Get("HeroPoint").Find("ID", output)?.Int("NormalPoint") ?? 0;
+    }
+
+    static void OnCards(Session session, Thing hero, Args args)
+    {
+        args.Int();
+        var (card, count) = (args.Text(), args.Int());
+        if (count is < 1 or > MostCards || GameTables.Get("CardExp").Find("ExpCard", card) is not { } row) return;
+        if (IsFull(hero)) { session.Refuse("UIHeroLevelUp004"); return; }
+        if (!Costs.Pay(session, (card, count), (Purse.ResourceIds[0], (long)count * row.Int("CapitalNum")))) return;
+        Heroes.Gain(session.Me, hero, (long)count * row.Int("Exp"));
+        Answer(session, hero, UseCards);
+    }
+
+    /// <summary>A full bar at the highest level that the hero may have now.</summary>
+    static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
+
+    static void OnSkillUp(Session session, Thing hero, Args args)
+    {
+        if (hero.Text("Skill").Split(':') is not [var skill, var now]) return;
+        var level = int.Parse(now);
+        if (level >= GameTables.Get("HeroSkillUpgrade").Rows.Count || GameTables.Get("HeroSkillUpgrade").Find("Level", level + 1) is not { } row) return;
+        if (!Costs.Pay(session, (SkillCard(hero.Int("Color")), row.Int("ConsumeNum")), HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color")))) return;
+        hero["Skill"] = $"{skill}:{level + 1}";
+        session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Text("Config"), level + 1);
+        Answer(session, hero, SkillUp, int.TryParse(skill, out var id) ? id : 0, level + 1);
+    }
+
+    /// <summary>Heroes of the best colours share one.</summary>
+    static string SkillCard(int color)
+    {
+        const int skillCards = 2, bestColor = 5;
+        return GameTables.Get("Hero").Rows.First(card => card.Int("ItemType") == skillCards && card.Int("Color") == Math.Min(color, bestColor))["ID"];
+    }
+
+    static void OnBreach(Session session, Thing hero, Args args)
+    {
+        var cap = hero.Int("BreachLevel");
+        if (hero.Int("Level") < cap) return;
+        if (cap >= EraFeature.HeroLevel) { session.Refuse("HeroLevelBreach001"); return; }
+        if (NextCap(cap) is not var (next, item)) return;
+        if (!Costs.Pay(session, item)) return;
+        hero["BreachLevel"] = Math.Min(next, EraFeature.HeroLevel);
+        HeroValues.Reckon(session.Me, hero);
+    }
+
+    static (int Cap, (string Id, long Count) Item)? NextCap(int cap)
+    {
+        foreach (var row in GameTables.Get("HeroLevelBreach").Rows)
+        {
+            if (row.Int("HeroLevelLimit") == cap) return (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem1").First());
+            if (row.Int("HeroLevelLimitBreach1") == cap) return (row.Int("HeroLevelLimitBreach2"), row.Pairs("BreachConsumeItem2").First());
+        }
+        return null;
+    }
+}

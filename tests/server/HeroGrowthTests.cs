@@ -1,0 +1,64 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>What heroes gain, and what it costs.</summary>
+public sealed class HeroGrowthTests
+{
+    const int Star = 0, Cards = 1, Skill = 2, Breach = 15;
+
+    [Theory]
+    [InlineData(99, 1, 99)]
+    [InlineData(100, 1, 100)]        // filled to the brim: the bar stays full
+    [InlineData(101, 2, 1)]
+    [InlineData(300, 3, 70)]
+    [InlineData(1_000_000, 10, -1)]  // a full bar at the cap, and no more
+    public async Task Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
+    {
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        var (reached, exp, bar) = server.Loop.Ask(() =>
+        {
+            var player = server.World.PlayerNamed("Anna")!;
+            var hero = player.Own(Schema.HeroOwner).First();
+            Heroes.Gain(player, hero, experience);
+            return (hero.Int("Level"), hero.Long("Exp"), hero.Long("MaxExp"));
+        });
+        Assert.Equal((level, left < 0 ? bar : left), (reached, exp));
+    }
+
+    [Fact]
+    public async Task A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
+    {
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Thing Hero() => server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        string? Ask(int what, params object[] more) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, [what, Now(hero => hero.Uid), .. more]);
+        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(server.World.PlayerNamed("Anna")!, [Rewards.One(id, count)]));
+
+        var (attack, troops) = Now(hero => ((float)hero["Atk"], hero.Int("SoldierCountMax")));
+        Assert.NotNull(Ask(Cards, 1, "Exp1001", 1));
+        Give("Exp1003", 20);
+        Assert.Null(Ask(Cards, 1, "Exp1003", 5));
+        Assert.Equal(10, Now(hero => hero.Int("Level")));
+        Assert.True(Now(hero => (float)hero["Atk"]) > attack && Now(hero => hero.Int("SoldierCountMax")) > troops);
+
+        Assert.NotNull(Ask(Breach));
+        Give("GradeBreakthrough1", 1);
+        Assert.Null(Ask(Breach));
+        Assert.Equal(15, Now(hero => hero.Int("BreachLevel")));
+
+        attack = Now(hero => (float)hero["Atk"]);
+        Assert.NotNull(Ask(Star, "", 1));
+        Give(Now(hero => Heroes.StarCard(hero.Text("Config"))!), 1);
+        Give("Copper", 100_000);
+        Assert.Null(Ask(Star, "", 1));
+        Assert.Equal((1, 2), Now(hero => (hero.Int("Stage"), hero.Int("TalentPoint"))));
+        Assert.True(Now(hero => (float)hero["Atk"]) > attack);
+
+        Assert.NotNull(Ask(Skill, 0, "", 1));
+        foreach (var card in new[] { "Skill1001", "Skill1002", "Skill1003" }) Give(card, 1);
+        Assert.Null(Ask(Skill, 0, "", 1));
+        Assert.EndsWith(":2", Now(hero => hero.Text("Skill")));
+    }
+}
