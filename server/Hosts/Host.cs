@@ -92,7 +92,11 @@ public abstract class Host : IAsyncDisposable
                 continue;
             }
             crowded = false;
-            if (Faults.Refuse) { socket.Close(0); continue; }
+            if (Faults.Refuse)
+            {
+                socket.Close(0);
+                continue;
+            }
             socket.NoDelay = true;
             _ = Run(new Connection(socket, Faults));
         }

@@ -156,7 +156,8 @@ sealed class MapFeature(LocalServer server) : IFeature
             if (alliance.Length == 0) return 0;
             if (names.IndexOf(alliance) is >= 0 and var known) return known + 1;
             names.Add(alliance);
-            alliances.AddRange([new WideText(alliance), new WideText(shortName), alliance == own ? SameAlliance : own.Length > 0 ? StrangeAlliance : Stranger]);
+            var relation = alliance == own ? SameAlliance : own.Length > 0 ? StrangeAlliance : Stranger;
+            alliances.AddRange([new WideText(alliance), new WideText(shortName), relation]);
             return names.Count;
         }
     }
