@@ -62,8 +62,9 @@ public sealed partial class MainPanelService
     static void OpenWorldMap() => Open<WorldMapPanelService>();
     static void OpenGm() => Open<GMPanelService>();
     static void ClickMail() => Open<MailPanelService>();
-    static void ClickBag() => OpenWith<HeroCardsPanelService>(0, 0);
-    static void OnClickInnerBag() => OpenWith<HeroCardsPanelService>(1, 0);
+    static void ClickBag() => OpenBag(HeroCardsPanelService.FromWorld);
+    static void OnClickInnerBag() => OpenBag(HeroCardsPanelService.FromCity);
+    static void OpenBag(int from) => OpenWith<HeroCardsPanelService>(from, (int)HeroCardsPanel.TabType.GENERALTAB);
     static void ClickReport() =>
         OpenWith<BattleReportPanelService>(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel));
     static void ClickInnerGM() => Open<GMPanelService>();

@@ -101,7 +101,7 @@ public sealed class ItemChoicePanel() : IPanel("ItemChoicePanel")
     static MaterialCard StarInsteadOfHero(MaterialCard card)
     {
         if (card.nCardType != Card_Type.HeroCard || API.DataService.Get<GeneralInfoService>()?.GetGeneralByID(card.strID) is null) return card;
-        return HeroManager.Instance.GetHeroUpMatByHeroId(card.strID) is { } star ? new(star, 1, false, 1, 0) : card;
+        return HeroManager.Instance.GetHeroUpMatByHeroId(card.strID) is { } star ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0) : card;
     }
 
     void OnClickItemHandler(BubbleEventBase e)

@@ -37,7 +37,7 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
         }
         mPropItem.Init(null);
         var amount = varStore!.GetCount() > 1 ? varStore.GetInt(1) : 0;
-        mPropItem.SetData(shown is DFreeTalentItemInfo ? id : shown, amount, true, true);
+        mPropItem.SetData(shown is DFreeTalentItemInfo ? id : shown, amount, bShowFrame: true, bShowHeroLv: true);
         mPropItem.SetOnlyShowIcon(true);
         mTitle.text = mPropItem.ShownName;
         mDescText.text = description;

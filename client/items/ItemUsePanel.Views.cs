@@ -71,7 +71,7 @@ public sealed partial class ItemUsePanel
         {
             const int book = 2;
             if (mMaterialCard.nCardType == Card_Type.EvolveCard && HeroManager.Instance.GetHeroInfoByMatId(mMaterialCard.strID) is { } evolved)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(evolved, true, 1, 0), book));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(evolved, bHandBook: true, nLevel: 1, soldierLvType: 0), book));
         }
 
         void Do(Action action)

@@ -177,14 +177,17 @@ public sealed class PropItemBase : Component
     public bool SetImage(DSuperItemInfo? row)
     {
         if (row is null) return false;
-        ShowHeroEffect((Card_Type)row.ItemType is Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard ? row.Color : 0);
-        ShowTalent(row.ItemType == (int)Card_Type.TalentBook ? row.ID : null);
-        if (row.ItemType == (int)Card_Type.TalentBook) return true;
-        var (icon, frame) = (row.Icon is { Length: > 0 }, row.ImgBg is { Length: > 0 });
+        var kind = (Card_Type)row.ItemType;
+        ShowHeroEffect(kind is Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard ? row.Color : 0);
+        ShowTalent(kind == Card_Type.TalentBook ? row.ID : null);
+        if (kind == Card_Type.TalentBook) return true;
+        var icon = row.Icon is { Length: > 0 };
+        var frame = row.ImgBg is { Length: > 0 };
+        var cut = row.ImgAvatarSprite is { Length: > 0 } own ? own : null;
         cRawImage.Owner.SetActive(icon);
         if (icon) API.UITools.SetRawImage(cRawImage, ResourceDefine.ItemIcon, row.Icon, "default");
         if (!frame) heroImage.Owner.SetActive(false);
-        else if (icon || row.ImgAvatarSprite is { Length: > 0 }) LoadPhoto(row.ImgBg!, row.ImgAvatarSprite is { Length: > 0 } cut ? cut : heroImage.SpriteName);
+        else if (icon || cut is not null) LoadPhoto(row.ImgBg!, cut ?? heroImage.SpriteName);
         else ShowFile(ResourceDefine.ItemIcon + row.ImgBg);
         return true;
     }
@@ -204,7 +207,7 @@ public sealed class PropItemBase : Component
         ShowTalent(null);
         heroImage.Owner.SetActive(false);
         cRawImage.Owner.SetActive(path.Length > 0);
-        API.UITools.SetRawImage(cRawImage, path, null, null, false);
+        API.UITools.SetRawImage(cRawImage, path, callback: null, request: null, nativeSize: false);
     }
 
     void ShowPhoto(string name)
@@ -307,7 +310,7 @@ public sealed class PropItemBase : Component
         else if (mDataObj is General { nCardType: Card_Type.HeroCard } hero) API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, ShownFromIcon));
         else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(mstrObjID) is not { } card) ShowDetails();
         else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, true, 1, 0), ShownFromIcon));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), ShownFromIcon));
         else if (card.ID.StartsWith(SoldierCardId, StringComparison.Ordinal)) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(card.SoldierLvType));
         else ShowDetails();
 

@@ -27,7 +27,7 @@ public partial class AidedService : IPlatformService
     public bool IsVandle() => Is(SdkMethod.IS_VIMBO);
     public bool IsMuchPhone() => Is(SdkMethod.IS_MUCH_PHONE);
     public bool IsUpgradeInstall() => Is(SdkMethod.IS_UPGRADE_INSTALL);
-    public int GetPlatformResourceId(string resourceName, string resourceType) => Count(SdkMethod.GET_RESOURCE_ID, null, 0);
+    public int GetPlatformResourceId(string resourceName, string resourceType) => Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 
     /// <summary>Only one edition tells its players apart by this.</summary>
     public static string GetPcMacAddress()
@@ -46,11 +46,11 @@ public partial class AidedService : IPlatformService
     public string GetSerial() => Text(SdkMethod.GET_SERIAL);
     public string GetCpuModel() => Text(SdkMethod.GET_CPU_MODEL);
     public string GetCpuFrameworkOrArchiture() => Text(SdkMethod.GET_CPU_FRAMEWORK, iOSMobileSDK.iOSGetDeviceArchiture, "armv7");
-    public int GetCpuCores() => Count(SdkMethod.GET_CPU_CORES, null, 2);
+    public int GetCpuCores() => Count(SdkMethod.GET_CPU_CORES, iOS: null, elsewhere: 2);
     public bool IsRoot() => Is(SdkMethod.IS_ROOT, iOSMobileSDK.iOSIsDeviceHasRoot);
     public List<string>? GetAllApps() => LaunchInfo.bAndroid ? AskUtility<List<string>>(SdkMethod.GET_ALL_APPS) : null;
-    public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, null, 0);
-    public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, null, 0);
+    public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, iOS: null, elsewhere: 0);
+    public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, iOS: null, elsewhere: 0);
     public float GetBatteryTemp() => LaunchInfo.bAndroid ? AskUtility<float>(SdkMethod.GET_BATTERY_TEMP) : float.MinValue;
     /// <summary>From 0 to 1; below 0 when there is none or nobody knows.</summary>
     public float GetBatteryLevel() => Host.Battery.Level;
@@ -65,7 +65,7 @@ public partial class AidedService : IPlatformService
     /// <summary>What the player's folder can still take.</summary>
     public virtual int GetRestSDCardSpace() => Count(SdkMethod.GET_RESTSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetFreeDiskSize(), RoomWhereUnknown);
     public int GetTotalSDCardSpace() => Count(SdkMethod.GET_TOTALSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetTotalDiskSize(), Unlimited);
-    public bool IsMountedSDCard() => Is(SdkMethod.IS_MOUNTED_SDCARD, null, true);
+    public bool IsMountedSDCard() => Is(SdkMethod.IS_MOUNTED_SDCARD, elsewhere: true);
 
     static long MemorySize => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte;
 
@@ -74,7 +74,7 @@ public partial class AidedService : IPlatformService
     /// <summary>0 none, 1 cable or Wi-Fi, 2 mobile data.</summary>
     public virtual int GetNetworkType() => LaunchInfo.bAndroid ? int.Parse(Ask(SdkMethod.GET_NETWORK_TYPE), CultureInfo.InvariantCulture)
         : LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetNetworkType() : NetworkInterface.GetIsNetworkAvailable() ? 1 : 0;
-    public bool IsNetworkAvailable() => Is(SdkMethod.IS_NETWORK_AVAILABLE, null, true);
+    public bool IsNetworkAvailable() => Is(SdkMethod.IS_NETWORK_AVAILABLE, elsewhere: true);
     public string GetIPAddress() => Text(SdkMethod.GET_IP_ADDRESS, iOSMobileSDK.iOSGetIPAddress);
     public string GetMacAddress() => Text(SdkMethod.GET_MAC_ADDRESS);
     public string GetProviderName() => Text(SdkMethod.GET_PROVIDER_NAME, iOSMobileSDK.iOSGetProviderName);

@@ -15,7 +15,13 @@ public static class InterOp
     static MessageOpData? OnReceivedMessage;
     static bool linked;
 
-    static InterOp() => StaticState.OnReset(() => (NativeDelegate, OnReceivedMessage, InitForVxd, linked) = (null, null, null, false));
+    static InterOp() => StaticState.OnReset(static () =>
+    {
+        NativeDelegate = null;
+        OnReceivedMessage = null;
+        InitForVxd = null;
+        linked = false;
+    });
 
     public static void Init(MessageOpData? onReceivedMessage)
     {

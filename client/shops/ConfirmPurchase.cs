@@ -72,7 +72,7 @@ public sealed class ConfirmPurchasePanel(SceneObject root) : ConfirmPurchase<CSh
 {
     [Child("Info/Cost/CostIcon")] CRawImage mCostIcon = null!;
 
-    protected override void ShowCurrency(string picture) => API.UITools.SetRawImage(mCostIcon, picture, null, null, false);
+    protected override void ShowCurrency(string picture) => API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
 
     protected override Offer Read(CShopItemInfo goods) => new(goods.GetRes?.ConfigID, goods.GetRes?.Count ?? 0, goods.CostRes?.ItemPath ?? "",
         goods.CostRes?.Count ?? 0, ShopGoods.Owned(goods.CostRes?.ConfigID), API.Text.GetUIString(goods.PurchaseDes ?? ""));

@@ -25,7 +25,7 @@ public sealed class GoodItemCell : ScrollCellBase
         base.SetData(value);
         if (value is not CShopItemInfo { GetRes: { } goods, CostRes: { } cost } offer) return;
         API.CommonUI.DynamicLoadPropItem(mItemParent, goods.ConfigID, OnClickBuy, null, goods.Count);
-        if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, null, null, false);
+        if (cost.ItemPath is { } picture) API.UITools.SetRawImage(mCostIcon, picture, callback: null, request: null, nativeSize: false);
         mCostNum.text = offer.State ? API.Text.GetUIString("UIMarketPanel001") : cost.Count.ToString();
         mDisCount.text = offer.Discount + "%";
         mDisCount.Owner.SetActive(offer.Discount > 0);

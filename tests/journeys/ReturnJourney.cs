@@ -20,6 +20,12 @@ public sealed class ReturnJourney : LongJourney
             Picture("return");
             again.Player.Tap(Enter);
             again.Player.Until(() => In(SceneType.MainScene), "The player did not come back");
+            again.Player.Until("MainPanel");
+            API.Setting.BackToLogin();
+            again.Player.Until(Enter);
+            again.Player.Wait(2);
+            again.Player.Tap(Enter);
+            again.Player.Until(() => In(SceneType.MainScene), "The player did not come back from the login");
         }
         // A system without a keyring: the password is all that has to be typed.
         using (var forgetful = Start(new MemoryStore()))

@@ -91,25 +91,18 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     /// <param name="own">The player's own soldiers wear another colour.</param>
     public PrefabPools? PopSoldierPool(bool own, GameDefine.SoldierType type, bool european)
     {
-        var name = (type, european, own) switch
+        var (blue, red) = (type, european) switch
         {
-            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, true, true) => Euro_FootMan_Blue_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, true, false) => Euro_FootMan_Red_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, false, true) => Asia_FootMan_Blue_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, false, false) => Asia_FootMan_Red_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, true, true) => Euro_Rider_Blue_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, true, false) => Euro_Rider_Red_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, false, true) => Asia_Rider_Blue_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, false, false) => Asia_Rider_Red_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, true, true) => Euro_Archer_Blue_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, true, false) => Euro_Archer_Red_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, false, true) => Asia_Archer_Blue_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, false, false) => Asia_Archer_Red_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_LANCER, _, true) => Asia_Lancer_Blue_Name,
-            (GameDefine.SoldierType.SOLDIER_TYPE_LANCER, _, false) => Asia_Lancer_Red_Name,
-            _ => null,
+            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, true) => (Euro_FootMan_Blue_Name, Euro_FootMan_Red_Name),
+            (GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, false) => (Asia_FootMan_Blue_Name, Asia_FootMan_Red_Name),
+            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, true) => (Euro_Rider_Blue_Name, Euro_Rider_Red_Name),
+            (GameDefine.SoldierType.SOLDIER_TYPE_RIDER, false) => (Asia_Rider_Blue_Name, Asia_Rider_Red_Name),
+            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, true) => (Euro_Archer_Blue_Name, Euro_Archer_Red_Name),
+            (GameDefine.SoldierType.SOLDIER_TYPE_ARCHER, false) => (Asia_Archer_Blue_Name, Asia_Archer_Red_Name),
+            (GameDefine.SoldierType.SOLDIER_TYPE_LANCER, _) => (Asia_Lancer_Blue_Name, Asia_Lancer_Red_Name),
+            _ => ("", ""),
         };
-        return name is null ? null : PopPool(name);
+        return blue.Length == 0 ? null : PopPool(own ? blue : red);
     }
 
     /// <summary>The troops of a march style.</summary>

@@ -75,7 +75,7 @@ public sealed class DownLoadAssetBundle : Component
             question = null;
             (LocalVersion, ServerVersion) = (answer.Local, answer.Server);
             if (answer.Due < 0) Report(QueryFailed);
-            else if (answer.Due == 1) UpdateCallBackEvent?.Invoke(true, mTotalDownSize, false);
+            else if (answer.Due == 1) UpdateCallBackEvent?.Invoke(isUpdate: true, mTotalDownSize, isExtract: false);
         }
         Tell();
     }
@@ -112,7 +112,8 @@ public sealed class DownLoadAssetBundle : Component
         if (loaded is var (speed, percent, size)) UpdateProgressEvent?.Invoke(speed, percent, size);
         if (unpacked is var (all, package)) ExtractProgressEvent?.Invoke(all, package);
         if (error is { } code) Report(code);
-        else if (result is Finished or WholePackagesFinished) UpdateCallBackEvent?.Invoke(false, 0, result == WholePackagesFinished);
+        else if (result is Finished or WholePackagesFinished)
+            UpdateCallBackEvent?.Invoke(isUpdate: false, sumUpdateSize: 0, isExtract: result == WholePackagesFinished);
     }
 
     void Report(long error)

@@ -18,7 +18,7 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
         else
         {
             var arguments = VarStores.Of(chosen.mIndex, mBlankID, BuildUpGrade.Build);
-            if (API.UITools.OnShowDialogue(arguments, chosen.mIndex, 0, 0, DCDialogInnerBuildKVInfo.EnumFunType.Construct)) return;
+            if (API.UITools.OnShowDialogue(arguments, chosen.mIndex, buildLevel: 0, buildId: 0, DCDialogInnerBuildKVInfo.EnumFunType.Construct)) return;
             API.UIService.Open<UpgradeBuildPanelService>(arguments);
         }
         API.UIService.Close(this);

@@ -97,7 +97,7 @@ public sealed class GameTime
     public void InitFpsInfo()
     {
         if (!Config.bWriteFps) return;
-        FPSLogSystem.Instance.Init(true, false);
+        FPSLogSystem.Instance.Init(bFileLog: true, bDebugLog: false);
         Helper.Timer.DestroyTimer(fpsLogStrName);
         Helper.Timer.CreateRepeatTimer(fpsLogStrName, 1, CountFpsLog);
     }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
 {
-    const int FromWorld = 0, FromCity = 1;
+    public const int FromWorld = 0, FromCity = 1;
 
     int nOpenInCity;
     bool refreshing;

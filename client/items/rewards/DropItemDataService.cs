@@ -42,7 +42,8 @@ public sealed class DropItemDataService : BaseService
         var list = things.Select(static thing => new AwardItemCellData(thing.Key, thing.Value)).ToList();
         CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(list), asked: true);
         if (source == DROP_SOURCE.DROP_SRC_TYPE_NONE) API.Event.Send(EventDefine.OnCommitTaskSuccess);
-        else if (source == DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES) API.CommonUI.ShowWorldTreasureAwardPanel(list, 0, 0, 0, 0, "", "");
+        else if (source == DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES)
+            API.CommonUI.ShowWorldTreasureAwardPanel(list, posX: 0, posY: 0, resType: 0, resLv: 0, heroUid: "", heroConfig: "");
         else API.CommonUI.ShowBigTreasureAwardPanel(list, null);
     }
 
@@ -90,7 +91,7 @@ public sealed class DropItemDataService : BaseService
             var card = DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(gained);
             if (card?.ItemType == (int)Card_Type.TalentBook) API.UIService.Open<ObtainFreeTalentPanelService>(VarStores.Of(gained));
             else if (card?.ItemType == (int)Card_Type.ITEMTYPE_EQUIPMENT)
-                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Equipment, new General(card, true, 1, 0)));
+                API.UIService.Open<GetHeroCradPanelService>(VarStores.Of(Equipment, new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0)));
             else if (DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(used)?.ItemType == (int)Card_Type.Scroll)
                 API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_UseScrollTips01", NameOf(used)), MessageBoxType.OK_CANCEL, OnItemSure);
             else if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(gained) is not null)

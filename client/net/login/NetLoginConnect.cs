@@ -68,7 +68,7 @@ public sealed partial class NetLoginConnect
         LogHelper.LogWarning("Login of ", user, reconnect ? " after a broken connection" : "", withTicket ? " with a ticket" : "", " role: ", roleName);
 
         roleNamed = reconnect && withTicket && roleName.Length > 0;
-        if (roleNamed) Helper.Net.LoginReconnect(user, password, ticket, device, false, roleName, "");
+        if (roleNamed) Helper.Net.LoginReconnect(user, password, ticket, device, in_stub: false, roleName, strRoleInfo: "");
         else if (withTicket && !reconnect) Helper.Net.LoginByString(user, ticket, device);
         else Helper.Net.Login(user, password, device);
     }

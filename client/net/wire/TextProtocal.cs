@@ -73,7 +73,7 @@ public static class TextProtocal
             case '*':
                 var bytes = new byte[word.Length];
                 if (!Convert.TryFromBase64String(word[1..], bytes, out var size)) return false;
-                store.AddBytes(bytes[..size], false, 0, 0);
+                store.AddBytes(bytes[..size], bDump: false, start: 0, count: 0);
                 return true;
             case '#':
                 var wide = Unescape(word.AsSpan(1), wide: true);

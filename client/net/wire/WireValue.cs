@@ -66,7 +66,7 @@ public static class WireValue
             case VarType.VT_STRING when ar.ReadString(out var s): list.AddString(s); return true;
             case VarType.VT_WIDESTR when ar.ReadWideStr(out var ws): list.AddWideStr(ws); return true;
             case VarType.VT_UNIQUEID when ar.ReadObject(out var o): list.AddUniqueID(o); return true;
-            case VarType.VT_BYTES when ar.ReadUserData(out var bytes): list.AddBytes(bytes, false, 0, 0); return true;
+            case VarType.VT_BYTES when ar.ReadUserData(out var bytes): list.AddBytes(bytes, bDump: false, start: 0, count: 0); return true;
             default: return false;
         }
     }

@@ -48,7 +48,7 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
     static string Describe(DDonateAwardInfo award)
     {
         var contribution = API.Text.GetUIString("UI_CollectionsContribution", award.Contribution);
-        var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, true)
+        var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: true)
             .Select(static thing => $"{thing.ItemCount} {API.Text.GetNameString(thing.ItemNameStr)}");
         return API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp, string.Join(", ", things.Prepend(contribution)));
     }

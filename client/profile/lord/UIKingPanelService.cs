@@ -67,16 +67,19 @@ public sealed class UIKingPanelService : BaseService
     {
         strArmyConsume = args.GetString(p);
         if (strArmyConsume.Length == 0) return;
-        OnPanelShow(Content() + "\n" + string.Join('\n', SumUpkeep(strArmyConsume).Select(static sum => GetArmyConsume(sum.Kind, sum.Amount))));
+        var lines = SumUpkeep(strArmyConsume).Select(static sum => GetArmyConsume(sum.Kind, sum.Amount));
+        OnPanelShow(Content() + "\n" + string.Join('\n', lines));
     }
 
     /// <summary>Each kind once, in the order in which they first appear. What is no pair of numbers counts as 0, or not at all.</summary>
-    public static List<(int Kind, int Amount)> SumUpkeep(string text) =>
-    [
-        .. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static piece => piece.Split(':', StringSplitOptions.RemoveEmptyEntries))
-            .Where(static pair => pair.Length == 2).GroupBy(static pair => Tolerant.Int(pair[0]), static pair => Tolerant.Int(pair[1]))
-            .Select(static kind => (kind.Key, kind.Sum())),
-    ];
+    public static List<(int Kind, int Amount)> SumUpkeep(string text)
+    {
+        var pairs = text.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static piece => piece.Split(':', StringSplitOptions.RemoveEmptyEntries))
+            .Where(static pair => pair.Length == 2);
+        var kinds = pairs.GroupBy(static pair => Tolerant.Int(pair[0]), static pair => Tolerant.Int(pair[1]));
+        return [.. kinds.Select(static kind => (kind.Key, kind.Sum()))];
+    }
 
     public string Content() => string.Join('\n', list.Select(static info => info.onCall(info)));
 

@@ -51,8 +51,8 @@ public sealed class ChangePortraitPanel() : FFBasePanel("ChangePortraitPanel")
     public void UpdateUI()
     {
         var own = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
-        m_topHeadIcons = [.. own.Select(static head => new PortraitGeneral(null, true, head.headID, head.headIcon, OwnPictureColor)),
-            .. Sorted(API.UITools.GetHeadIcons().Select(static head => new PortraitGeneral(null, true, head.HeadID, head.IconName, head.Color)))];
+        m_topHeadIcons = [.. own.Select(static head => new PortraitGeneral(null, isHave: true, head.headID, head.headIcon, OwnPictureColor)),
+            .. Sorted(API.UITools.GetHeadIcons().Select(static head => new PortraitGeneral(null, isHave: true, head.HeadID, head.IconName, head.Color)))];
         var heroes = API.Serial.GetSerializer<HeroSerializer>();
         m_bottomHeadIcons = Sorted(API.UITools.GetHeroIcons().Select(head => new PortraitGeneral(heroes?.GetHeroInfoByHeroId(head.IconName),
             API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true, head.HeadID, head.IconName, head.Color)));

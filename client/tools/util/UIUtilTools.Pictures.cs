@@ -134,7 +134,7 @@ public sealed partial class UIUtilTools
         SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, Default, nativeSize);
     public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) => SetSkillImage(widget, fileName, nativeSize);
     public void SetHeroFrame(RawPicture? widget, string fileName, bool nativeSize = false) =>
-        SetRawImage(widget, ResourceDefine.HeroPhotoPath + fileName, null, null, false);
+        SetRawImage(widget, ResourceDefine.HeroPhotoPath + fileName, callback: null, request: null, nativeSize: false);
 
     public string GetHeroPath(General? hero) => hero is null ? "" : GetHeroPath(hero.strID);
     public string GetHeroPath(string heroId) => CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : Missing;

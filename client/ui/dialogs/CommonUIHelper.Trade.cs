@@ -15,18 +15,21 @@ public sealed partial class CommonUIHelper
 
     public OpenTradeType OpenTrade(int posx, int posy)
     {
-        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>() is not { } houses || API.DataService.Get<VivuzovedTradeDataService>() is null
-            || API.DataService.Get<ArmyInfoService>() is not { } armies || houses.GetByPos(posx, posy) is not { } house) return OpenTradeType.NoneArmy;
+        if (API.DataService.Get<VivuzovedTradeDataService>() is null || API.DataService.Get<ArmyInfoService>() is not { } armies) return OpenTradeType.NoneArmy;
+        if (API.Serial.GetXmlSerializer<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is not { } house) return OpenTradeType.NoneArmy;
 
-        var (area, here, returning) = (WorldMapManager.GetAreaId(posx, posy), false, false);
+        var area = WorldMapManager.GetAreaId(posx, posy);
+        var (here, returning) = (false, false);
         foreach (var army in armies.ArmyList.Values)
         {
             var state = army.GetMoveStatus();
-            int source;
-            if (state is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC) source = army.TradeHouseSrcID;
-            else if (state is ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC)
-                source = army.TradeHouseTalkSrcTradeID;
-            else continue;
+            int? source = state switch
+            {
+                ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => army.TradeHouseSrcID,
+                ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC => army.TradeHouseTalkSrcTradeID,
+                _ => null,
+            };
+            if (source is null) continue;
             if (WorldMapManager.GetAreaId(army.nCurPosX, army.nCurPosY) == area) here = true;
             else returning |= source == house.TradeID && state == ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
         }

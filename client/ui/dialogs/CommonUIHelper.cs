@@ -46,8 +46,11 @@ public sealed partial class CommonUIHelper
     /// <summary>After the first scene was asked for.</summary>
     public void InitDelayService() => CloudLoading = Create<CloudLoadingService>();
 
-    /// <summary>The player is back at the login screen.</summary>
-    public void Reset() => EachOwn(service => CommonUIService.Reset(service));
+    /// <summary>The player is back at the login screen: nothing of the game lies over it. Each starts again when it is used.</summary>
+    public void Reset() => EachOwn(service =>
+    {
+        if (CommonUIService.StateRunning(service)) CommonUIService.Stop(service);
+    });
 
     /// <summary>Before a restart. The references stay and lead to services that do nothing any more.</summary>
     public void Close() => EachOwn(CommonUIService.Close);

@@ -56,7 +56,7 @@ public abstract class ISubUI : IEventDispatcher
         if (EnableFadeIn)
         {
             mTweenAlpha ??= mGo.Get<UTweenAlpha>() ?? mGo.Add<UTweenAlpha>();
-            Fade(mTweenAlpha, 0, 1, null);
+            Fade(mTweenAlpha, from: 0, to: 1, done: null);
         }
         else
         {
@@ -71,7 +71,7 @@ public abstract class ISubUI : IEventDispatcher
         DispatchEvent(new UIEvent(DispatchEventDefine.UIEVENT_CLOSE));
         if (mTweenAlpha is not null && EnableFadeOut)
         {
-            Fade(mTweenAlpha, 1, 0, _ => Active = false);
+            Fade(mTweenAlpha, from: 1, to: 0, _ => Active = false);
             return;
         }
         if (mTweenAlpha is not null) mTweenAlpha.Enabled = false;
