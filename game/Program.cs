@@ -19,6 +19,8 @@ try
 catch (Exception e) when (e is StartException or NoWindowException)
 {
     Console.Error.WriteLine(e.Message);
+    // Started from an icon, nobody reads that.
+    if (Console.IsInputRedirected && Console.IsErrorRedirected) GameWindow.Excuse("Ordovan", e.Message);
     return 1;
 }
 

@@ -9,9 +9,9 @@ public sealed class UserFolder : IDisposable
     /// <param name="fresh">Empties it first, if a game made it.</param>
     public UserFolder(string path, bool fresh)
     {
-        // Somebody may name a folder of his own by mistake: what no game has made is not emptied.
+        // Somebody may name a folder of his own by mistake. Once a game had used it, --fresh would empty it.
         var foreign = Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any() && !File.Exists(System.IO.Path.Combine(path, OwnFolder.LockName));
-        if (fresh && foreign) throw new StartException($"{path} holds other files than a game's, so --fresh does not empty it.");
+        if (foreign) throw new StartException($"{path} holds other files than a game's. Name an empty folder with --user-folder.");
         try { own = new(path); }
         catch (StartException e) { throw new StartException($"{e.Message} Name another one with --user-folder."); }
         if (fresh) Empty();

@@ -6,6 +6,8 @@ using Server.World;
 // A server of its own, for clients that are started with its address. With --port N it listens on N to N+3, so that players find it
 // again after a restart; --folder F keeps its world in F, and --fresh begins a new one there.
 var folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Ordovan", "server");
+// Opened now: when so many players came that no more files can be open, it is too late.
+var errors = Console.Error;
 var options = new ServerOptions
 {
     Folder = Value("--folder") ?? folder,
@@ -34,11 +36,11 @@ try
 }
 catch (StartException e)
 {
-    Console.Error.WriteLine(e.Message);
+    errors.WriteLine(e.Message);
     return 1;
 }
 
-static void Say(string line) => Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
+void Say(string line) => errors.WriteLine($"{DateTime.Now:HH:mm:ss} {line}");
 
 string? Value(string option)
 {

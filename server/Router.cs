@@ -46,8 +46,11 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
 
     internal void BeginDay(IEnumerable<Player> players)
     {
+        // One that fails spoils the day for nobody else.
         foreach (var player in players)
-            foreach (var begin in mornings) begin(player);
+            foreach (var begin in mornings)
+                try { begin(player); }
+                catch (Exception e) { fault(e); }
     }
 
     internal void Sweep(long now)

@@ -15,7 +15,7 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         panel.On(GrowthRewardPanel.OntTaskClickEvent, data =>
         {
             if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(data.GetString(0)) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, true, 1, 0), OfTheBook));
+                API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
         });
     }
 

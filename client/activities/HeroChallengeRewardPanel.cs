@@ -58,7 +58,7 @@ public sealed class HeroChallengeRewardPanel() : IPanel("HeroChallengeRewardPane
     void OnClickHero()
     {
         if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(mChallengeHeroID) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, true, 1, 0), OfTheBook));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0), OfTheBook));
     }
 
     public override void OnDestroy()

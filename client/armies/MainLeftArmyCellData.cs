@@ -13,8 +13,11 @@ public abstract class MainLeftArmyCellData
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
-    public static string GetHeroName(string heroId) => heroId.Length > 0 && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) is { } hero
-        ? API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID) : API.Text.GetUIString("MainPanel_MarchName");
+    public static string GetHeroName(string heroId)
+    {
+        var hero = heroId.Length > 0 ? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(heroId) : null;
+        return hero is null ? API.Text.GetUIString("MainPanel_MarchName") : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID);
+    }
 }
 
 /// <summary>An army of the player's that stands on a tile.</summary>

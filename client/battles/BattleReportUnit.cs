@@ -40,7 +40,15 @@ public sealed class BattleReportUnit
     public string ArmyID => "";
 
     /// <summary>The name of the picture that shows a result.</summary>
-    public static string ResultSpritName(int result) => result switch { 0 => "idraw", 1 => "ivictory", 2 => "idefeat", 3 => "alldie", 4 => "inowar", _ => "" };
+    public static string ResultSpritName(int result) => result switch
+    {
+        0 => "idraw",
+        1 => "ivictory",
+        2 => "idefeat",
+        3 => "alldie",
+        4 => "inowar",
+        _ => "",
+    };
 
     /// <summary>A fort, a tile or a city.</summary>
     public string GetLandType() => API.Text.GetUIString((int)mConstructType switch

@@ -92,7 +92,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     }
 }
 
-/// <summary>A record of the player's own object.</summary>
+/// <summary>A record of the player's own object. Many of its heirs wait for the feature that will keep them.</summary>
 public abstract class Record<T>(string recordName) : ServerRecord<Record<T>, T>(RecordOwner.Player, recordName) where T : class, new()
 {
     protected override GameObj? Source => Helper.Net.GetCurrentPlayer();

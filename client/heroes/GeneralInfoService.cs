@@ -108,7 +108,11 @@ public sealed partial class GeneralInfoService : BaseService
     }
 
     /// <summary>A hero of level 1 as his card describes him, to be shown.</summary>
-    public General? GetCard(string id) => API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is { } card ? new(card, false, 1, 0) : null;
+    public General? GetCard(string id)
+    {
+        if (API.Serial.GetSerializer<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } card) return null;
+        return new(card, bHandBook: false, nLevel: 1, soldierLvType: 0);
+    }
 
     // ---------- life
 

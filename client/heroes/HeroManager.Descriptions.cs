@@ -34,7 +34,11 @@ public sealed partial class HeroManager
         return GetDesc(cell.ItemName) is { Length: > 0 } byName ? byName : API.Text.GetUIString(cell.ItemDesc);
     }
 
-    public string GetDesc(AwardItemData? row) => row is null ? "" : GetDesc(row.ItemID) is { Length: > 0 } byId ? byId : API.Text.GetUIString(row.ItemDesc);
+    public string GetDesc(AwardItemData? row)
+    {
+        if (row is null) return "";
+        return GetDesc(row.ItemID) is { Length: > 0 } byId ? byId : API.Text.GetUIString(row.ItemDesc);
+    }
 
     public string GetDesc(DFreeTalentItemInfo? book) => book is null ? "" : string.Join("\n\n",
         "◆" + API.Text.GetUIString(book.Des),

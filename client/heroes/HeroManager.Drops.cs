@@ -35,7 +35,8 @@ public sealed partial class HeroManager
             owned.HasGenOrOrEvoByID(card.ID, out _, bincludeThisHero: false, bincludeEvoHero: true, bincludeUnevoHero: true, bTurnCardTohero: ofCard);
     }
 
-    static MaterialCard CardOf(HeroInfo? row, int amount, bool bHandBook) => new(row, amount, bHandBook, nLevel: 1, soldierLvType: 0);
+    static MaterialCard CardOf(HeroInfo? row, int amount, bool bHandBook, float chance = 0) =>
+        new(row, amount, bHandBook, nLevel: 1, soldierLvType: 0) { pubPercent = chance };
 
     /// <param name="bCollectAll">The second choice of a fragment too, though the first is enough.</param>
     /// <param name="strNotice">Why there is nothing.</param>
@@ -50,11 +51,7 @@ public sealed partial class HeroManager
                 var stars = GetSpecailHeroUpgradeFragmentDrop(false, out var hasHero, false) ?? [];
                 if (!hasHero) strNotice = API.Text.GetSysString("fill_not_world_type");
                 else if (stars.Count == 0 && GetHeroInfoByHeroId(InsteadOfStar) is { } instead)
-                {
-                    var card = CardOf(instead, InsteadOfStarCount, bHandBook: false);
-                    card.pubPercent = 1;
-                    return [card];
-                }
+                    return [CardOf(instead, InsteadOfStarCount, bHandBook: false, chance: 1)];
                 return stars;
             case Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT:
                 var best = GetSpecailHeroUpgradeFragmentDrop(true, out _, false) ?? [];
@@ -85,10 +82,8 @@ public sealed partial class HeroManager
 
         void Add(DItemGroupInfo.SubItem item, float chance)
         {
-            if (GetHeroInfoByHeroId(item.itemSubTypeStr) is not { } row) return;
-            var card = CardOf(row, item.rewardAmount, bHandBook: true);
-            card.pubPercent = bNotSetPubPercent ? 0 : chance;
-            cards.Add(card);
+            if (GetHeroInfoByHeroId(item.itemSubTypeStr) is { } row)
+                cards.Add(CardOf(row, item.rewardAmount, bHandBook: true, bNotSetPubPercent ? 0 : chance));
         }
     }
 
@@ -119,11 +114,7 @@ public sealed partial class HeroManager
         var total = cards.Sum(static card => card.obtainWeight);
         foreach (var card in cards) card.pubPercent = card.obtainWeight / total;
         if (cards.Count == 0 && fragment.FragmentID == EvolveFragment && GetHeroInfoByHeroId(InsteadOfHero) is { } instead)
-        {
-            var card = CardOf(instead, 1, bHandBook: true);
-            card.pubPercent = 1;
-            cards.Add(card);
-        }
+            cards.Add(CardOf(instead, 1, bHandBook: true, chance: 1));
         return cards;
 
         void AddGroup(List<DHeroCardFragmentInfo.ItemInfo> group)
@@ -149,9 +140,8 @@ public sealed partial class HeroManager
             foreach (var book in open)
             {
                 if (API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.ID) is null) continue;
-                var card = CardOf(GetHeroInfoByHeroId(book.ID), 1, bHandBook: true);
-                card.pubPercent = chosen ? 0 : color.Weight / sum * (book.Weight / total);
-                cards.Add(card);
+                var chance = chosen ? 0 : color.Weight / sum * (book.Weight / total);
+                cards.Add(CardOf(GetHeroInfoByHeroId(book.ID), 1, bHandBook: true, chance));
             }
         }
         return cards;

@@ -11,9 +11,13 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
     /// <summary>The highest level in this era.</summary>
     int LevelLimit => era.MaxPlayerLevelLimit;
 
-    internal static HeroScores? Now(ForceIncreaseDataService power) =>
-        API.Serial.GetSerializer<HeroScoreSerializer>() is { } table && API.DataService.Get<WorldTrendDataService>() is { } era
-        && API.DataService.Get<GeneralInfoService>()?.GetGenerals() is { } heroes ? new(table, era, heroes, power.FreeTalents) : null;
+    internal static HeroScores? Now(ForceIncreaseDataService power)
+    {
+        if (API.Serial.GetSerializer<HeroScoreSerializer>() is not { } table) return null;
+        if (API.DataService.Get<WorldTrendDataService>() is not { } era) return null;
+        if (API.DataService.Get<GeneralInfoService>()?.GetGenerals() is not { } heroes) return null;
+        return new(table, era, heroes, power.FreeTalents);
+    }
 
     public float GetTotalScore(ScoreEnum part) => part switch
     {
@@ -24,8 +28,12 @@ public sealed class HeroScores(HeroScoreSerializer table, WorldTrendDataService 
     };
 
     /// <summary>What the part can reach in this era.</summary>
-    public float GetTotalScoreLimit(ScoreEnum part) =>
-        table.GetInfo((int)part)?.Redun.Split(',') is { } byEra && (int)era.CurAgeId < byEra.Length ? Tolerant.Int(byEra[(int)era.CurAgeId]) : 0;
+    public float GetTotalScoreLimit(ScoreEnum part)
+    {
+        var byEra = table.GetInfo((int)part)?.Redun.Split(',') ?? [];
+        var now = (int)era.CurAgeId;
+        return now < byEra.Length ? Tolerant.Int(byEra[now]) : 0;
+    }
 
     /// <summary>So many of the best heroes count.</summary>
     public int CAL_HERO_COUNT

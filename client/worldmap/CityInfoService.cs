@@ -105,7 +105,7 @@ public sealed class CityInfoService : BaseService
         API.Role.SetMainCityPos(city.nPosX, city.nPosY);
         MainCity = city;
         if (EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
-            WorldMapManager.Instance?.OnWorldMapGotoPos(city.nPosX, city.nPosY, true, false);
+            WorldMapManager.Instance?.OnWorldMapGotoPos(city.nPosX, city.nPosY, cameraMove: true, showRedeployPanel: false);
     }
 
     public bool RegisterCityObj(string strCityUID) => API.Recived.CreateVirtualObject(strCityUID, OnCityObjCreate);

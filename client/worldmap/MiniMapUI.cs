@@ -31,7 +31,8 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         mOriginCenter = store is null ? default : new(store.GetInt(0), store.GetInt(1));
-        var middle = mOriginCenter is { x: not 0, y: not 0 } ? mOriginCenter : mPreviousPos is { x: 0, y: 0 } ? API.Role.MainCityPos : mPreviousPos;
+        var last = mPreviousPos is { x: 0, y: 0 } ? API.Role.MainCityPos : mPreviousPos;
+        var middle = mOriginCenter is { x: not 0, y: not 0 } ? mOriginCenter : last;
         UpdatePosition(middle.x, middle.y);
     }
 

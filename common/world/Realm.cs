@@ -79,7 +79,11 @@ public sealed class Realm
     }
 
     public Ground GroundOf(int area) => ground[LandOf(area)];
-    public byte KindOf(int area) => area <= AreaGrid.Count ? kind[area] : area == River ? AreaKind.River : CrossingOf(area)?.Kind ?? 0;
+    public byte KindOf(int area)
+    {
+        if (area <= AreaGrid.Count) return kind[area];
+        return area == River ? AreaKind.River : CrossingOf(area)?.Kind ?? 0;
+    }
     public int ProvinceOf(int area) => province[LandOf(area)];
     public (int X, int Y) CentreOf(int area) => CrossingOf(area) is { } crossing ? (crossing.X, crossing.Y) : centre[LandOf(area)];
     public Crossing? CrossingOf(int area) => area > River && Crossings[0].Area - area is >= 0 and var at && at < Crossings.Count ? Crossings[at] : null;
@@ -126,12 +130,16 @@ public sealed class Realm
     Ground GroundAt(int x, int y)
     {
         const int sea = 408, beach = 424, crest = 962, foot = 885, pass = 330;
-        int height = HeightAt(x, y), ridge = RidgeAt(x, y), wet = (Noise.Smooth(x, y, 900, 8) * 3 + Noise.Smooth(x, y, 260, 14)) / 4;
+        int height = HeightAt(x, y), ridge = RidgeAt(x, y);
+        var wet = (Noise.Smooth(x, y, 900, 8) * 3 + Noise.Smooth(x, y, 260, 14)) / 4;
         var cold = Math.Abs(y - Middle) / 5 + (Noise.Smooth(x, y, 420, 15) - 512) / 5;
         if (height < sea) return Ground.DeepSea;
         if (height < beach) return Ground.Beach;
         if (ridge > crest && Noise.Smooth(x, y, 150, 16) > pass) return cold > 600 ? Ground.SnowMountain : Ground.Mountain;
-        return cold > 660 ? Ground.Snow : ridge > foot ? Ground.Hill : wet < 350 ? Ground.Desert : wet > 640 ? Ground.Jungle : Ground.Grass;
+        if (cold > 660) return Ground.Snow;
+        if (ridge > foot) return Ground.Hill;
+        if (wet < 350) return Ground.Desert;
+        return wet > 640 ? Ground.Jungle : Ground.Grass;
     }
 
     void ChooseCapitals()

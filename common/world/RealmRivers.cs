@@ -128,6 +128,8 @@ sealed class RealmRivers
         yield return (upper ? Lower(beyond) : Upper(beyond), left, right);
     }
 
+    /// <summary>Some of them land, some of them sea.</summary>
+    bool IsCoast(int a, int b, int c) => IsLand(a) != IsLand(b) || IsLand(b) != IsLand(c);
     bool IsLand(int area) => area != 0 && realm.GroundOf(area) != Ground.DeepSea;
 
     /// <summary>Water rises from the sea over the land, lowest corners first; so each corner learns where its water leaves.</summary>
@@ -139,7 +141,7 @@ sealed class RealmRivers
         for (var corner = 2; corner < below.Length; corner++)
         {
             if (!AreaGrid.Exists(corner / 2) || Around(corner) is not (var own, not 0 and var left, not 0 and var right)) seen[corner] = true;
-            else if ((IsLand(own) || IsLand(left) || IsLand(right)) && !(IsLand(own) && IsLand(left) && IsLand(right))) Reach(corner, 0, 0);
+            else if (IsCoast(own, left, right)) Reach(corner, 0, 0);
         }
         while (rising.TryDequeue(out var corner, out var level))
         {

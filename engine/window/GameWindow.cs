@@ -207,6 +207,9 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
+    /// <summary>Says in a box of the system's why there is no game, for who started it without a terminal. Does nothing without a display.</summary>
+    public static void Excuse(string title, string message) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
     static NoWindowException NoOpenGl() => new($"This game needs OpenGL 3.3, which the graphics driver of this machine does not offer ({SDL_GetError()}).");
 
     /// <summary>As asked for on a display of this scale, but never larger than the display has room for.</summary>

@@ -107,7 +107,13 @@ sealed partial class Fight
                 var (dx, dz) = (me.X - other.X, me.Z - other.Z);
                 if (dx is >= Room or <= -Room || dz is >= Room or <= -Room) continue;
                 var apart = Math.Max(Math.Abs(dx), Math.Abs(dz));
-                if (apart == 0) (dx, dz, apart) = (me.Team.Side == Side.Attack ? -1 : 1, me.Key % KeyOfSide > other.Key % KeyOfSide ? 1 : -1, 1);
+                if (apart == 0)
+                {
+                    // On the same spot each goes a way of its own.
+                    dx = me.Team.Side == Side.Attack ? -1 : 1;
+                    dz = me.Key % KeyOfSide > other.Key % KeyOfSide ? 1 : -1;
+                    apart = 1;
+                }
                 x += (long)dx * (Room - apart) / apart;
                 z += (long)dz * (Room - apart) / apart;
             }

@@ -109,7 +109,14 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         foreach (var team in Teams) Judge(team);
         var (attackers, defenders) = (Lives(Side.Attack), Lives(Side.Defense));
         if (attackers && defenders && time < rules.Factors.TimeLimit) return;
-        (Ended, Result) = (true, (attackers, defenders) switch { (true, true) => 0, (true, false) => 1, (false, true) => 2, _ => 3 });
+        Ended = true;
+        Result = (attackers, defenders) switch
+        {
+            (true, true) => 0,
+            (true, false) => 1,
+            (false, true) => 2,
+            _ => 3,
+        };
     }
 
     bool Lives(Side side)

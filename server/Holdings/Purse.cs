@@ -24,7 +24,10 @@ public static class Purse
         return true;
     }
 
-    /// <summary>What does not fit into the stores is lost. Stores that hold more already keep it.</summary>
+    /// <summary>Bought or won: nothing of it is lost, however full the stores are.</summary>
+    public static void GiveAll(Player player, int kind, long amount) => Stock(player, kind)["amount"] = Resource(player, kind) + amount;
+
+    /// <summary>Harvested: what does not fit into the stores is lost. Stores that hold more already keep it.</summary>
     /// <returns>What found room.</returns>
     public static long Give(Player player, int kind, long amount)
     {

@@ -76,7 +76,7 @@ public static class Rewards
 
     static void GiveOne(Player player, Drop drop)
     {
-        if (resources.TryGetValue(drop.Id, out var resource)) Purse.Give(player, resource, drop.Count);
+        if (resources.TryGetValue(drop.Id, out var resource)) Purse.GiveAll(player, resource, drop.Count);
         else if (moneys.TryGetValue(drop.Id, out var money)) Purse.GiveMoney(player, money, drop.Count);
         else if (reserves.TryGetValue(drop.Id, out var soldiers)) GiveReserves(player, soldiers, drop.Count);
         else if (drop.Kind == DropKind.Hero) Heroes.Recruit(player, drop.Id);

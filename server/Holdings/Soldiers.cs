@@ -3,7 +3,7 @@ using Common;
 namespace Server.Features;
 
 /// <summary>What the tables say of a hero's soldiers, by their level type.</summary>
-static class Soldiers
+public static class Soldiers
 {
     public static PlainRow LevelOf(int levelType) => GameTables.Get("SoldierSubTypeLv").Find("SoldierLvType", levelType)
         ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");

@@ -96,7 +96,9 @@ public sealed class Connection
                 {
                     for (var at = 0; at < piece.Length;) at += await socket.SendAsync(piece[at..]);
                     Interlocked.Add(ref sent, piece.Length);
-                    if (thenCut) { Close(); return; }
+                    if (!thenCut) continue;
+                    Close();
+                    return;
                 }
                 Interlocked.Add(ref unread, -bytes.Length);
                 Interlocked.Decrement(ref queued);

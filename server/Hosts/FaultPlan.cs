@@ -37,8 +37,14 @@ public sealed class FaultPlan
     /// <summary>No more faults; a cut happens once, so that a client that comes again is served.</summary>
     public void Clear()
     {
-        delays.Clear(); dropped.Clear(); doubled.Clear(); patches.Clear(); raw.Clear();
-        pieces = 0; cutAfterBytes = cutBefore = cutAfterMessages = -1; sentBytes = sentMessages = 0;
+        delays.Clear();
+        dropped.Clear();
+        doubled.Clear();
+        patches.Clear();
+        raw.Clear();
+        pieces = 0;
+        cutAfterBytes = cutBefore = cutAfterMessages = -1;
+        sentBytes = sentMessages = 0;
         Refuse = Silence = false;
     }
 

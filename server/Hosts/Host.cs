@@ -9,6 +9,11 @@ namespace Server.Hosts;
 /// </summary>
 public abstract class Host : IAsyncDisposable
 {
+    /// <summary>What the runtime opens for itself: it ends the program when it gets none.</summary>
+    const int SpareFiles = 64;
+
+    static readonly int mostFiles = FilesAllowed() - SpareFiles;
+
     readonly TcpListener listener;
     readonly CancellationTokenSource closing = new();
     readonly HashSet<Connection> connections = [];
@@ -91,11 +96,30 @@ public abstract class Host : IAsyncDisposable
                 await Task.Delay(Pause);
                 continue;
             }
+            if (!OperatingSystem.IsWindows() && socket.Handle > mostFiles)
+            {
+                if (!crowded) Server.Log($"{GetType().Name} is full: hardly any more files can be open");
+                crowded = true;
+                socket.Close(0);
+                continue;
+            }
             crowded = false;
-            if (Faults.Refuse) { socket.Close(0); continue; }
+            if (Faults.Refuse)
+            {
+                socket.Close(0);
+                continue;
+            }
             socket.NoDelay = true;
             _ = Run(new Connection(socket, Faults));
         }
+    }
+
+    /// <summary>How many files a program may have open, sockets included. They are numbered from 0 on.</summary>
+    static int FilesAllowed()
+    {
+        const string limits = "/proc/self/limits", name = "Max open files";
+        var line = File.Exists(limits) ? File.ReadLines(limits).FirstOrDefault(static line => line.StartsWith(name, StringComparison.Ordinal)) : null;
+        return int.TryParse(line?[name.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], out var count) ? count : int.MaxValue;
     }
 
     async Task Run(Connection connection)

@@ -12,12 +12,16 @@ public sealed class Table(Thing owner, RecordLayout layout)
     public string Name => Layout.Name;
     public IReadOnlyList<Row> Rows => rows;
 
+    /// <summary>Another number after each change: for what is reckoned from the rows and kept.</summary>
+    public int Version { get; private set; }
+
     /// <summary>Columns that are not named stay empty.</summary>
     public Row Add(params ReadOnlySpan<(string Column, object Value)> cells)
     {
         var row = new Row(this);
         foreach (var (column, value) in cells) row.Put(column, value);
         rows.Add(row);
+        Version++;
         Owner.Changes?.Added(row, rows.Count - 1);
         return row;
     }
@@ -27,6 +31,7 @@ public sealed class Table(Thing owner, RecordLayout layout)
         var index = rows.IndexOf(row);
         if (index < 0) return;
         rows.RemoveAt(index);
+        Version++;
         Owner.Changes?.Removed(this, index);
     }
 
@@ -34,6 +39,7 @@ public sealed class Table(Thing owner, RecordLayout layout)
     {
         if (rows.Count == 0) return;
         rows.Clear();
+        Version++;
         Owner.Changes?.Cleared(this);
     }
 
@@ -45,6 +51,12 @@ public sealed class Table(Thing owner, RecordLayout layout)
     }
 
     internal int IndexOf(Row row) => rows.IndexOf(row);
+
+    internal void Changed(Row row, int column)
+    {
+        Version++;
+        if (Owner.Changes is { } changes && rows.IndexOf(row) is >= 0 and var index) changes.Cell(row, index, column);
+    }
 }
 
 public sealed class Row(Table table)
@@ -59,8 +71,7 @@ public sealed class Row(Table table)
         set
         {
             if (!Put(column, value)) return;
-            var index = Table.IndexOf(this);
-            if (index >= 0) Table.Owner.Changes?.Cell(this, index, IndexOf(column));
+            Table.Changed(this, IndexOf(column));
         }
     }
 

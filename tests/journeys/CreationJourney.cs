@@ -56,7 +56,7 @@ public sealed class CreationJourney : ServerJourney
     [Fact]
     public void Names_that_cannot_be_taken_are_refused_one_by_one()
     {
-        Server.Rules.NewRole(Server.World, "bertha", "Bertha", 1);
+        NewRole("Bertha");
         Newcomer.Login(Player);
         Player.Do("key enter");
         ReadsLine("Enter a name.", "creation-no-name");
@@ -80,7 +80,7 @@ public sealed class CreationJourney : ServerJourney
     [Fact]
     public void A_line_that_breaks_behind_a_refusal_leads_back_to_the_login()
     {
-        Server.Rules.NewRole(Server.World, "bertha", "Bertha", 1);
+        NewRole("Bertha");
         Newcomer.Login(Player);
         Newcomer.Name(Player, "Bertha");
         Player.Until(Box);
@@ -184,12 +184,18 @@ public sealed class CreationJourney : ServerJourney
         ReadsLine("This land belongs to another nation.", "creation-country-refused");
     }
 
+    void NewRole(string name, Action<Thing>? change = null) => Server.Loop.Ask(() =>
+    {
+        Server.Rules.NewRole(Server.World, name.ToLowerInvariant(), name, 1);
+        change?.Invoke(Server.World.PlayerNamed(name)!.Thing);
+        return true;
+    });
+
     /// <summary>Logs in with a role that has no province yet.</summary>
     void Return(Action<Thing>? change = null)
     {
         Server.Accounts.Check("anna", "secret").Wait();
-        Server.Rules.NewRole(Server.World, "anna", "Anna", 1);
-        change?.Invoke(Server.World.PlayerNamed("Anna")!.Thing);
+        NewRole("Anna", change);
         Player.Until("LoginPanel/UI/ChildAccountPanel");
         Player.Wait(0.5);
         Player.Type("anna");

@@ -19,7 +19,7 @@ public sealed class StartTests : IDisposable
     public void Only_one_game_uses_a_folder_and_fresh_empties_no_foreign_one()
     {
         File.WriteAllText(Path.Combine(folder, "letter.txt"), "dear");
-        Assert.Contains("other files", Assert.Throws<StartException>(() => new UserFolder(folder, fresh: true)).Message);
+        foreach (var fresh in new[] { false, true }) Assert.Contains("other files", Assert.Throws<StartException>(() => new UserFolder(folder, fresh)).Message);
 
         var own = Path.Combine(folder, "player");
         using (new UserFolder(own, fresh: false))

@@ -34,7 +34,7 @@ public sealed class BagTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            Purse.Pay(anna, [(1, 2000)]);                 // there must be room for more
+            Purse.Stock(anna, 1)["amount"] = Purse.Stock(anna, 1)["maximum"];   // full stores take nothing of it away
             var (copper, crop) = (Purse.Money(anna, Purse.Copper).Long("value"), Purse.Resource(anna, 1));
             Rewards.Give(anna, [.. Rewards.Of(10030), new(DropKind.Reserves, "CityResCavalry", 50), new(DropKind.Hero, "Hero4001", 1)]);
             Assert.Equal((copper + 1000, crop + 1000), (Purse.Money(anna, Purse.Copper).Long("value"), Purse.Resource(anna, 1)));

@@ -49,6 +49,20 @@ public sealed class BattleTests
         Assert.All(Enumerable.Range(0, 60), seed => Assert.Equal((1, 2), (Compute(library, strong, equal, (uint)seed).Result, Compute(library, equal, strong, (uint)seed).Result)));
     }
 
+    [Fact]
+    public void A_step_leaves_next_to_nothing_in_memory()
+    {
+        const int steps = 100, mostBytes = 1000;
+        var library = NewLibrary();
+        var battle = library.NativeCrateBackgroundBattle(field, 0, 7, "");
+        Assert.True(library.NativeBattleInitByJson(battle, Army(5000, 1, Foot, Archers, Riders), Army(5000, 1, Foot, Archers, Riders)));
+        library.NativeUpdate(battle, 100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < steps; i++) library.NativeUpdate(battle, 100);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / steps, 0, mostBytes);
+        library.NativeBattleDestory(battle);
+    }
+
     /// <summary>The armies change sides, and so do their draws: step for step the same battle must come out, turned about.</summary>
     [Fact]
     public void A_battle_in_the_mirror_is_the_same_battle()

@@ -71,6 +71,21 @@ public class EntryTests
     }
 
     [Fact]
+    public async Task Who_asks_and_never_reads_is_given_up()
+    {
+        const int more = 9999, enough = 1000;
+        await using var server = NewServer();
+        using var client = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            server.Router.On(more, static (session, _) => session.Reply(more, new string('x', 30_000)));
+            return true;
+        });
+        for (var i = 0; i < enough; i++) client.Ask(more);
+        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 0, TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
     public async Task Garbage_ends_only_its_own_connection()
     {
         await using var server = NewServer();

@@ -27,6 +27,13 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public void Cards_name_the_soldiers_that_their_heroes_lead()
+    {
+        foreach (var card in GameTables.Get("Hero").Rows.Where(static card => card.Int("SoldierLvType") != 0))
+            Assert.Equal((card["ID"], Soldiers.ClassOf(card.Int("SoldierLvType"))), (card["ID"], card.Int("ColSoldierType")));
+    }
+
+    [Fact]
     public async Task A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
     {
         await using var server = new LocalServer(new());

@@ -81,6 +81,26 @@ public sealed class WorldTests
     }
 
     [Fact]
+    public async Task A_day_begins_once_for_everybody_whatever_fails_in_it()
+    {
+        var faults = new List<Exception>();
+        await using var server = new LocalServer(new() { StandingTime = Start, Fault = faults.Add });
+        TestClient.Settled(server).Dispose();
+        TestClient.Settled(server, "Bert").Dispose();
+        var begun = new List<string>();
+        server.Loop.Ask(() =>
+        {
+            server.Router.EveryDay(player => throw new InvalidOperationException("a shop without goods"));
+            server.Router.EveryDay(player => begun.Add(player.Name));
+            return true;
+        });
+        server.Clock.Advance(86400);
+        server.Clock.Advance(1);
+        Assert.Equal(["Anna", "Bert"], begun);
+        Assert.Equal(2, faults.Count);
+    }
+
+    [Fact]
     public async Task An_exception_that_nobody_expected_comes_out_at_the_end()
     {
         var server = new LocalServer(new());

@@ -18,6 +18,7 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
     [Child("Close")] CButton mClose = null!;
     [Child("Name")] CText mName = null!;
     [Child("Describe")] CText mDescribe = null!;
+    [Child("MoreDeatails")] SceneObject mTable = null!;
     [Child("MoreDeatails/LoopVerticalScrollRect")] LoopVerticalScrollRect loopVertical = null!;
     [Child("MoreDeatails/Tiles/CText")] CText mTempTex = null!;
 
@@ -69,6 +70,8 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         var columns = baseBuild.GetTileList();
         foreach (var tile in mTiles) EngineObject.Destroy(tile);
         mTiles.Clear();
+        // Some buildings bring nothing that grows with their level.
+        mTable.SetActive(columns.Count > 0);
         foreach (var column in columns)
         {
             if (Helper.Asset.Instantiate(mTempTex.Owner, mTempTex.Transform.Parent) is not { } head) continue;

@@ -44,7 +44,7 @@ public sealed class BuildSpeedUpPanel() : IPanel("BuildSpeedUpPanel")
     public void FreshPanel(VarStore? store)
     {
         if (store is null || store.GetCount() < 5) return;
-        mBuildName.text = $"{API.Text.GetUIString(store.GetString(0))}   {store.GetInt(1)} -> {store.GetInt(1) + 1}";
+        mBuildName.text = $"{API.Text.GetUIString(store.GetString(0))}   {store.GetInt(1)} » {store.GetInt(1) + 1}";
         (mTimer, mCostTimer, mBuildID) = (store.GetInt64(2), store.GetInt(3), store.GetInt(4));
         SetFreeInfo();
         Countdown.Start(mCostTime, mTimer, Close, OnTimerCount);

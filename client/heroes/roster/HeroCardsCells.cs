@@ -49,7 +49,7 @@ public sealed class HeroCardsFilterCell : ScrollCellBase
 
     [Child("Button")] CButton mToggle = null!;
     [Child("Button/Text")] CText mLabelTxt = null!;
-    [Child("Chosen")] SceneObject chosen = null!;
+    [Child("Button/Chosen")] SceneObject chosen = null!;
 
     public override void Init()
     {

@@ -86,7 +86,8 @@ public sealed partial class NobilityPanel
             mCityCount.text = Condition(land, wanted);
             mCityCountNum.text = Short(cities) + "/" + Short(rank.CityAmountLimit);
             mGuild.text = Condition(guild, API.Text.GetUIString("UIPeeragePanel1030"));
-            mGuildNum.text = rank.GuildState < 1 ? None : alliance.GetGuildName(role.GuildState) + "/" + alliance.GetGuildName(rank.GuildState);
+            mGuild.Owner.SetActive(rank.GuildState > 0);
+            mGuildNum.text = rank.GuildState < 1 ? "" : alliance.GetGuildName(role.GuildState) + "/" + alliance.GetGuildName(rank.GuildState);
             mUp.Interactable = score && exploit && land && guild && mCurrentId < rank.NobilityID;
         }
     }

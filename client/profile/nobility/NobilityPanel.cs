@@ -23,6 +23,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     [Child("Current/Layout/AtkCityScore/Value")] CText mAtkCity = null!;
     [Child("Current/Layout/Exploit/Value")] CText mExploit = null!;
     [Child("Current/Layout/CityCount/Value")] CText mCityCount = null!;
+    [Child("Current/Layout/Honor")] SceneObject mHonourRow = null!;
     [Child("Current/Layout/Honor/Value")] CText mHonour = null!;
     [Child("Current/Layout/Honor/BtnUp")] CButton mHonourUp = null!;
     [Child("Upgrade")] SceneObject mUpgrade = null!;
@@ -95,6 +96,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
         mHonourUp.Owner.SetActive(rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
             && role.HistoryAtkCityValue >= row.AtkCityValue && role.ExploitTotal >= row.ExploitMaxLimit
             && (role.PlayerCityCounts < row.CityAmountLimit || role.GuildState < row.GuildState));
+        mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
     }
 
     void MarkCurrent()

@@ -35,8 +35,11 @@ public sealed class TileMapData
 
     public Area? GetAreaByIndex(ushort index) => areas.GetValueOrDefault(index);
     /// <summary>The land of a tile, below a river, a bridge or a pier too. It is a formula: every thread may ask.</summary>
-    public Area? AreaUnder(IntVector2 tile) =>
-        tile.x >= 0 && tile.y >= 0 && tile.x < mapWidth && tile.y < mapHeight ? GetAreaByIndex((ushort)RealmSource.Realm.Grid.AreaAt(tile.x, tile.y)) : null;
+    public Area? AreaUnder(IntVector2 tile)
+    {
+        if (tile.x < 0 || tile.y < 0 || tile.x >= mapWidth || tile.y >= mapHeight) return null;
+        return GetAreaByIndex((ushort)RealmSource.Realm.Grid.AreaAt(tile.x, tile.y));
+    }
     /// <summary>What marches may do with an area.</summary>
     public Passage PassageOf(int area) => GetAreaByIndex((ushort)area)?.Passage ?? Passage.Closed;
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);

@@ -102,8 +102,14 @@ public sealed partial class WorldMapManager
         }
         var (left, right) = from.x < oldFrom.x ? (oldFrom.x, to.x) : (from.x, oldTo.x);
         var (top, bottom) = from.y < oldFrom.y ? (from.y, oldFrom.y) : (oldTo.y, to.y);
-        if (from.x == oldFrom.x) Ask(new(left, top), new(right, bottom), default, default);
-        else Ask(new(from.x < oldFrom.x ? from.x : oldTo.x, from.y), new(from.x < oldFrom.x ? oldFrom.x : to.x, to.y), new(left, top), new(right, bottom));
+        if (from.x == oldFrom.x)
+        {
+            Ask(new(left, top), new(right, bottom), default, default);
+            return;
+        }
+        // Moved aside, the view needs a strip of its whole height, and what is new above or below the rest.
+        var (stripLeft, stripRight) = from.x < oldFrom.x ? (from.x, oldFrom.x) : (oldTo.x, to.x);
+        Ask(new(stripLeft, from.y), new(stripRight, to.y), new(left, top), new(right, bottom));
     }
 
     static void Ask(IntVector2 topLeft1, IntVector2 botRight1, IntVector2 topLeft2, IntVector2 botRight2)

@@ -26,7 +26,7 @@ public sealed partial class WorldMapManager
     {
         if (tileInfo is null) return;
         var (sprite, color) = MarkOf(tileInfo);
-        SetTileMapAdscrip(tileInfo.ServerX, tileInfo.ServerY, sprite, true, false, color);
+        SetTileMapAdscrip(tileInfo.ServerX, tileInfo.ServerY, sprite, enabled: true, grids9: false, color);
     }
 
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
@@ -143,7 +143,7 @@ public sealed partial class WorldMapManager
         if (mPrevSelectedTileCoord == NoTile) return;
         MathTools.SplitShort(mPrevSelectedTileCoord, out ushort x, out ushort y);
         // A building's nine tiles share one record: the mark lies on its middle.
-        if (WorldTile.GetTileInfo(x, y) is { } tile && MarkOf(tile) is var (sprite, color)) SetTileMapAdscrip(x, y, sprite, true, false, color);
+        if (WorldTile.GetTileInfo(x, y) is { } tile && MarkOf(tile) is var (sprite, color)) SetTileMapAdscrip(x, y, sprite, enabled: true, grids9: false, color);
         else GetTileByDataCoord(x, y)?.ResetResBg();
     }
 

@@ -101,9 +101,14 @@ public sealed partial class WorldMapManager
     /// <summary>The island of the survivors hides its people from each other.</summary>
     public void SetAreaVisible(ushort areaIndex, bool value)
     {
-        if (API.DataService.Get<RuinsBattleDataService>() is { } ruins && API.DataService.Get<WorldRegionService>()?.GetRegion(areaIndex) is { } state
-            && (int)API.MapRelationTools.GetRegionRelationLogic(state) != -1 && ruins.InvisiblePosInfo((int)areaIndex)) value = false;
-        TileMap?.SetAreaVisible(areaIndex, value);
+        TileMap?.SetAreaVisible(areaIndex, value && !IsHidden());
+
+        bool IsHidden()
+        {
+            if (API.DataService.Get<RuinsBattleDataService>() is not { } ruins) return false;
+            if (API.DataService.Get<WorldRegionService>()?.GetRegion(areaIndex) is not { } state) return false;
+            return (int)API.MapRelationTools.GetRegionRelationLogic(state) != -1 && ruins.InvisiblePosInfo((int)areaIndex);
+        }
     }
     public void SetPosVisible(int tileX, int tileY, bool value) => TileMap.SetPosVisible(tileX, tileY, value);
     public void ApplyAreaVisibleSet() => TileMap?.ApplyAreaVisibleSet();

@@ -49,8 +49,9 @@ public sealed partial class SubRegionType
             way.Push((at.Tile, at.Next + 1));
             var tile = new IntVector2(at.Tile.x + beside[at.Next].X, at.Tile.y + beside[at.Next].Y);
             var key = tile.x + tile.y * w;
-            if (tile.x < 0 || tile.x >= w || tile.y < 0 || tile.y >= h || Math.Abs(tile.x - city.x) > Reach || Math.Abs(tile.y - city.y) > Reach
-                || !free.Contains(key) || cell.pointsDic.ContainsKey(key)) continue;
+            if (tile.x < 0 || tile.x >= w || tile.y < 0 || tile.y >= h) continue;
+            if (Math.Abs(tile.x - city.x) > Reach || Math.Abs(tile.y - city.y) > Reach) continue;
+            if (!free.Contains(key) || cell.pointsDic.ContainsKey(key)) continue;
             if (owners.TryGetValue(key, out var other))
             {
                 if (Away(tile, city) >= Away(tile, other.intPoint)) continue;

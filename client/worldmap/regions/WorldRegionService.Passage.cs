@@ -19,8 +19,12 @@ public sealed partial class WorldRegionService
     public bool bGoTchrough(int x, int y) => At(x, y) is { } area && CanPassInTheArea(area, LandOf(area.parent), true);
 
     /// <summary>Whether the alliance has the right to pass there, whoever holds the area.</summary>
-    public bool bGoTchroughS(int x, int y) =>
-        At(x, y) is { } area && (mProvinceListWithFamous.Contains(area.parent) || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S);
+    public bool bGoTchroughS(int x, int y)
+    {
+        if (At(x, y) is not { } area) return false;
+        return mProvinceListWithFamous.Contains(area.parent)
+            || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S;
+    }
 
     public bool CanPassInTheArea(int areaID, bool bWithUnoccupyFamousRecord) =>
         AreaOf(areaID) is { } area && CanPassInTheArea(area, LandOf(area.parent), bWithUnoccupyFamousRecord);

@@ -70,7 +70,7 @@ public sealed class MapCity
         else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y))
         {
             var held = API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is not null;
-            if (!held) WorldMapManager.CreatCity(x, y, (int)area.type, 0, MapBuildType.MapCity, 1, -1, -1);
+            if (!held) WorldMapManager.CreatCity(x, y, (int)area.type, 0, MapBuildType.MapCity, nLevel: 1, region: -1, style: -1);
         }
         if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known) map.mWorldCity?.RefreshTile(known);
     }
@@ -151,9 +151,12 @@ public sealed class MapCity
         var kind = CityKinds + (buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType);
         return Find(ResIDMaper.IdOf(kind, level & 31, on.resClimate)) ?? Find(ResIDMaper.IdOf(kind, level & 31, 0)) ?? Find(ResIDMaper.IdOf(kind, 1, 0));
 
-        ResIDMaperPair? Find(uint id) => customStyleID >= 0
-            ? ResIDMaper.Get()?.GetResoucePairWithStyleID(id, customStyleID, m_SubType)
-            : ResIDMaper.Get()?.GetResoucePairWithSubReginID(id, customSubRegionID >= 1 ? customSubRegionID : area?.parent ?? 0, m_SubType);
+        ResIDMaperPair? Find(uint id)
+        {
+            if (customStyleID >= 0) return ResIDMaper.Get()?.GetResoucePairWithStyleID(id, customStyleID, m_SubType);
+            var province = customSubRegionID >= 1 ? customSubRegionID : area?.parent ?? 0;
+            return ResIDMaper.Get()?.GetResoucePairWithSubReginID(id, province, m_SubType);
+        }
     }
 
     void OnTileInvisible(Tile hidden) => Release();

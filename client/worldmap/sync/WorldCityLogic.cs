@@ -55,9 +55,11 @@ public sealed class WorldCityLogic
     }
 
     /// <summary>Players' cities, and buildings whose levels look different, show how far they have grown.</summary>
-    static int LevelOf(WorldBuildInfo build) =>
-        build.CitySort is WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity or WorldBuildInfo.eCitySort.FuShuCity
-        || API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { SameImg: false } ? build.Level : 1;
+    static int LevelOf(WorldBuildInfo build)
+    {
+        if (build.CitySort is WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity or WorldBuildInfo.eCitySort.FuShuCity) return build.Level;
+        return API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is { SameImg: false } ? build.Level : 1;
+    }
 
     /// <summary>A building comes into sight again. Meanwhile its owner may have chosen another look.</summary>
     public void ShowAgain(WorldBuildInfo build)

@@ -18,12 +18,13 @@ public sealed partial class WorldSceneService
 
     void OnWorldMapGotoMainCityHandler(ObjectEvent e)
     {
-        if (e.data is { } to) Map.OnWorldMapGotoPos(to.GetInt(0), to.GetInt(1), true, false);
+        if (e.data is { } to) Map.OnWorldMapGotoPos(to.GetInt(0), to.GetInt(1), cameraMove: true, showRedeployPanel: false);
     }
 
     void OnMarchGotoPosHandler(ObjectEvent e)
     {
-        if (e.data?.GetObject(0) is ArmyPosCellData army) Map.OnWorldMapGotoPos(army.Source.nPosX, army.Source.nPosY, true, false);
+        if (e.data?.GetObject(0) is ArmyPosCellData army)
+            Map.OnWorldMapGotoPos(army.Source.nPosX, army.Source.nPosY, cameraMove: true, showRedeployPanel: false);
         else if (e.data?.GetObject(0) is MarchCellData { Source.follow: { Alive: true } follow })
         {
             transform = follow.Transform;
@@ -34,7 +35,7 @@ public sealed partial class WorldSceneService
             }
             Map.GetDataPosByWorldPos(transform.Position, out var x, out var y);
             Map.TileMap!.onJumpEnd += OnJumpEndByGoto;
-            Map.OnWorldMapGotoPos(x, y, true, false);
+            Map.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
         }
     }
 

@@ -11,17 +11,19 @@ public sealed partial class Tile
     /// <summary>Land that belongs to nobody in particular.</summary>
     static readonly Color32 faint = new(255, 255, 255, 90);
 
-    /// <summary>Half sides: the neighbour beyond the side, the one beside this tile, and the sprite.</summary>
-    static readonly (int SideX, int SideY, int BesideX, int BesideY, string Sprite)[] blocks =
+    /// <summary>Half a side: the neighbour beyond it, the one beside this tile, and the sprite.</summary>
+    readonly record struct HalfSide(int BeyondX, int BeyondY, int BesideX, int BesideY, string Sprite);
+
+    static readonly HalfSide[] halfSides =
     [
-        (0, 1, -1, 0, "CornerBlocktop_left"),
-        (0, 1, 1, 0, "CornerBlocktop_right"),
-        (0, -1, -1, 0, "CornerBlockbot_left"),
-        (0, -1, 1, 0, "CornerBlockbot_right"),
-        (-1, 0, 0, 1, "CornerBlockleft_top"),
-        (-1, 0, 0, -1, "CornerBlockleft_bot"),
-        (1, 0, 0, 1, "CornerBlockright_top"),
-        (1, 0, 0, -1, "CornerBlockright_bot"),
+        new(0, 1, -1, 0, "CornerBlocktop_left"),
+        new(0, 1, 1, 0, "CornerBlocktop_right"),
+        new(0, -1, -1, 0, "CornerBlockbot_left"),
+        new(0, -1, 1, 0, "CornerBlockbot_right"),
+        new(-1, 0, 0, 1, "CornerBlockleft_top"),
+        new(-1, 0, 0, -1, "CornerBlockleft_bot"),
+        new(1, 0, 0, 1, "CornerBlockright_top"),
+        new(1, 0, 0, -1, "CornerBlockright_bot"),
     ];
     static readonly string[] corners = [.. from shape in Enumerable.Range(0, 3) from dir in Enumerable.Range(0, 4) select $"Corner{shape}_{dir}"];
 
@@ -47,10 +49,10 @@ public sealed partial class Tile
             if (shape == TileCornerShape.Round && map.mapData.GetAreaByIndex(GetAreaIndex(dataX + right, dataY + down)) is { } beyond)
                 Piece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
         }
-        foreach (var (sideX, sideY, besideX, besideY, sprite) in blocks)
+        foreach (var half in halfSides)
         {
-            var ends = !Own(sideX, sideY) && !Own(sideX + besideX, sideY + besideY);
-            if (ends && Own(besideX, besideY)) Piece(sprite, area?.lineAtlas, 1);
+            var ends = !Own(half.BeyondX, half.BeyondY) && !Own(half.BeyondX + half.BesideX, half.BeyondY + half.BesideY);
+            if (ends && Own(half.BesideX, half.BesideY)) Piece(half.Sprite, area?.lineAtlas, 1);
         }
 
         bool Own(int right, int down) => GetAreaIndex(dataX + right, dataY + down) == filterAreaID;

@@ -30,7 +30,7 @@ public sealed partial class TileMap
 
     public void MoveAndLookAtPos(Vector3 uiPos)
     {
-        JumpTo(LookAtPostion(uiPos), false, 0, 0);
+        JumpTo(LookAtPostion(uiPos), snap: false, 0, 0);
         UpdateView(true);
     }
     public void MoveAndLookAtPosImmediately(Vector3 uiPos)

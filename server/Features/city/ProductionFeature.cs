@@ -9,11 +9,16 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     const int MinutesOfHour = 60, SecondsOfMinute = 60, Storage = 14;
     const int TenThousand = 10000;
 
-    /// <summary>By kind of resource, from 1 on: its fields, the table of what they bring, the column of the stores, and what buffs call it.</summary>
-    static readonly (int Field, string Table, string Store, string Bonus)[] kinds =
+    /// <summary>A resource: its fields, the table of what they bring, the column of the stores, and what buffs call it.</summary>
+    sealed record Kind(int Field, string Table, string Store, string Bonus);
+
+    /// <summary>By their numbers, from 1 on.</summary>
+    static readonly Kind[] kinds =
     [
-        (51, "FarmlandDetail", "MaxCrop", "CropOutputAdd"), (52, "MillDetail", "MaxWood", "WoodOutputAdd"),
-        (53, "MetalDetail", "MaxMetal", "MetalOutputAdd"), (54, "StoneDetail", "MaxStone", "StoneOutputAdd"),
+        new(51, "FarmlandDetail", "MaxCrop", "CropOutputAdd"),
+        new(52, "MillDetail", "MaxWood", "WoodOutputAdd"),
+        new(53, "MetalDetail", "MaxMetal", "MetalOutputAdd"),
+        new(54, "StoneDetail", "MaxStone", "StoneOutputAdd"),
     ];
 
     public void Register(Router router) => router.EverySecond(now =>
@@ -38,12 +43,14 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     {
         for (var kind = 1; kind <= kinds.Length; kind++)
         {
-            var (field, table, store, bonus) = kinds[kind - 1];
+            var resource = kinds[kind - 1];
             int most = 0, total = 0;
             foreach (var city in player.Own(Schema.CityOwner))
             {
-                var (fields, room) = (Sum(city, field, table, "Output"), Sum(city, Storage, "StorageDetail", store));
-                var hourly = fields + fields * MillPercent(city, kind) / TenThousand + (int)(fields * server.Rules.BuffBonus(player, city.Uid, bonus));
+                var fields = Sum(city, resource.Field, resource.Table, "Output");
+                var room = Sum(city, Storage, "StorageDetail", resource.Store);
+                var ofBuffs = (int)(fields * server.Rules.BuffBonus(player, city.Uid, resource.Bonus));
+                var hourly = fields + fields * MillPercent(city, kind) / TenThousand + ofBuffs;
                 var yields = city.Table("city_base_res_rec");
                 var row = yields.RowBy("resource type", kind) ?? yields.Add(("resource type", kind));
                 (row["amount"], row["limit"], row["earlier total"]) = (fields, room, hourly);

@@ -69,7 +69,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         var role = session.Role;
         var row = GameTables.Get("NobilityConf").Find("NobilityID", rank);
         var next = Math.Max(Math.Max(role.Int("PlayerNobility"), role.Int("HonourNobility")) + 1, FirstHonour);
-        if (row is null || rank <= role.Int(held) || !(kind == Honour ? rank == next && HasDeeds(role, row) : MayRise(role, row)))
+        if (row is null || rank <= role.Int(held) || !Deserved(row))
         {
             session.Refuse("UIPeeragePanel_NotYet");
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, kind, Refused, role.Int(held));
@@ -82,6 +82,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
         session.Server.Rules.Recount(session.Me);
         session.Server.Events.Tell(session.Me, GameEvent.Promoted, held, rank);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NOBILITY, kind, Accepted, rank);
+
+        bool Deserved(PlainRow row) => kind == Honour ? rank == next && HasDeeds(role, row) : MayRise(role, row);
     }
 
     static bool HasDeeds(Thing role, PlainRow rank) =>

@@ -74,8 +74,11 @@ sealed class StyleFeature : IFeature
         }
     }
 
-    static PlainRow? Look(int id, int kind) =>
-        kind >= 1 && kind <= kinds.Length ? GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind) : null;
+    static PlainRow? Look(int id, int kind)
+    {
+        if (kind < 1 || kind > kinds.Length) return null;
+        return GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind);
+    }
 
     static Row? Held(Thing role, PlainRow look) => role.Table("style_rec_new").RowBy("style id", look.Int("ID"));
 

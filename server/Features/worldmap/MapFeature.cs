@@ -24,6 +24,7 @@ sealed class MapFeature(LocalServer server) : IFeature
         public static Area Round((int X, int Y) middle, int reach) =>
             new(Math.Max(0, middle.X - reach), Math.Max(0, middle.Y - reach), middle.X + reach, middle.Y + reach);
         public bool Holds(int x, int y) => x >= Left && x <= Right && y >= Top && y <= Bottom;
+        public bool Meets(Area other) => Left <= other.Right && other.Left <= Right && Top <= other.Bottom && other.Top <= Bottom;
         public bool TooLarge => Right - Left > MostTiles || Bottom - Top > MostTiles;
         public int TopLeft => Left << 16 | Top;
         public int BottomRight => Right << 16 | Bottom;
@@ -32,6 +33,33 @@ sealed class MapFeature(LocalServer server) : IFeature
     /// <summary>What a client was told of a place.</summary>
     readonly record struct Told(Player Player, string Alliance, string Name, int Level, int Kind, int Look);
 
+    /// <summary>What a player holds, and the part of the map round all of it. A thousand players ask for their view each second, and most of the others have nothing there.</summary>
+    sealed class Land(Player player)
+    {
+        readonly Table[] tables = [.. ((string[])["city_rec", "city_rec_extra", "player_grid_rec"]).Select(player.Thing.Table)];
+        Area round;
+        int version = -1;
+
+        public Area Round
+        {
+            get
+            {
+                var now = 0;
+                foreach (var table in tables) now += table.Version;
+                if (now == version) return round;
+                version = now;
+                round = new(int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
+                foreach (var row in tables.SelectMany(static table => table.Rows))
+                {
+                    var (x, y) = (row.Int("x"), row.Int("y"));
+                    round = new(Math.Min(round.Left, x), Math.Min(round.Top, y), Math.Max(round.Right, x), Math.Max(round.Bottom, y));
+                }
+                return round;
+            }
+        }
+    }
+
+    readonly Dictionary<Player, Land> lands = [];
     readonly Dictionary<Player, (int X, int Y)> looks = [];
     Dictionary<(int X, int Y), Told> told = [];
 
@@ -64,6 +92,7 @@ sealed class MapFeature(LocalServer server) : IFeature
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).ToList();
         told = now;
+        if (changed.Count == 0) return;
         foreach (var (player, session) in server.Sessions)
             if (looks.TryGetValue(player, out var middle))
                 foreach (var place in changed.Where(place => Area.Round(middle, Sight).Holds(place.X, place.Y))) Answer(session, Area.Round(place, 1), default);
@@ -83,6 +112,8 @@ sealed class MapFeature(LocalServer server) : IFeature
         var own = session.Role.Text("GuildName");
         foreach (var player in server.World.Players)
         {
+            if (!lands.TryGetValue(player, out var land)) lands[player] = land = new(player);
+            if (land.Round is var round && !round.Meets(first) && !round.Meets(second)) continue;
             var seen = CitiesOf(player).Where(city => Asked(city.City.Int("x"), city.City.Int("y"))).ToList();
             var held = player.Thing.Table("player_grid_rec").Rows.Where(field => Asked(field.Int("x"), field.Int("y"))).ToList();
             if (seen.Count + held.Count == 0) continue;
@@ -125,7 +156,8 @@ sealed class MapFeature(LocalServer server) : IFeature
             if (alliance.Length == 0) return 0;
             if (names.IndexOf(alliance) is >= 0 and var known) return known + 1;
             names.Add(alliance);
-            alliances.AddRange([new WideText(alliance), new WideText(shortName), alliance == own ? SameAlliance : own.Length > 0 ? StrangeAlliance : Stranger]);
+            var relation = alliance == own ? SameAlliance : own.Length > 0 ? StrangeAlliance : Stranger;
+            alliances.AddRange([new WideText(alliance), new WideText(shortName), relation]);
             return names.Count;
         }
     }

@@ -18,6 +18,9 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     Dictionary<int, (int Province, Holder Holder)> held = [];
 
+    /// <summary>By province.</summary>
+    Dictionary<int, long> versions = [];
+
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
@@ -68,6 +71,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             .Where(area => !now.TryGetValue(area, out var after) || !held.TryGetValue(area, out var before) || before != after).ToList();
         held = now;
         if (changed.Count == 0) return;
+        versions = held.GroupBy(static area => area.Value.Province).ToDictionary(static province => province.Key, VersionOf);
         foreach (var area in changed)
             if (held.TryGetValue(area, out var taken)) Reveal(taken.Holder.Player, taken.Province);
         foreach (var (player, session) in server.Sessions)
@@ -84,11 +88,12 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     void TellVersions(Player player)
     {
         var table = player.Thing.Table("region_version_rec");
-        var versions = held.GroupBy(area => area.Value.Province).ToDictionary(province => province.Key, VersionOf);
+        var known = new HashSet<int>();
         foreach (var row in table.Rows.ToList())
-            if (versions.Remove(row.Int("province id"), out var version)) row["version"] = version;
+            if (versions.TryGetValue(row.Int("province id"), out var version) && known.Add(row.Int("province id"))) row["version"] = version;
             else table.Remove(row);
-        foreach (var (province, version) in versions) table.Add(("province id", province), ("version", version));
+        foreach (var (province, version) in versions)
+            if (!known.Contains(province)) table.Add(("province id", province), ("version", version));
     }
 
     /// <summary>Follows from who holds what, so it needs no counter that outlives the server.</summary>

@@ -17,7 +17,12 @@ sealed class TileFeature(LocalServer server) : IFeature
         public bool Holds(int x, int y) => Math.Abs(x - X) <= Across && Math.Abs(y - Y) <= Down;
     }
 
+    readonly record struct Standing(Player Player, Row Place, int X, int Y);
+
     readonly Dictionary<Player, View> views = [];
+
+    /// <summary>All armies that stood still in this second.</summary>
+    List<Standing> standing = [];
 
     public void Register(Router router)
     {
@@ -33,6 +38,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Left, (player, _, _) => views.Remove(player));
         router.EverySecond(_ =>
         {
+            standing = [.. from player in server.World.Players
+                from place in player.Thing.Table("army_pos_rec").Rows
+                select new Standing(player, place, place.Int("x"), place.Int("y"))];
             foreach (var player in server.Sessions.Keys) ShowArmies(player);
         });
     }
@@ -68,13 +76,11 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         if (!views.TryGetValue(viewer, out var view)) return;
         var shown = viewer.Thing.Table("other_army_pos_rec");
-        var seen = (from player in server.World.Players
-            where player != viewer
-            from place in player.Thing.Table("army_pos_rec").Rows
-            where view.Holds(place.Int("x"), place.Int("y"))
-            select (player, place)).ToDictionary(army => army.place.Text("army uid"));
+        var seen = new Dictionary<string, (Player Player, Row Place)>();
+        foreach (var army in standing)
+            if (view.Holds(army.X, army.Y) && army.Player != viewer) seen.TryAdd(army.Place.Text("army uid"), (army.Player, army.Place));
         foreach (var row in shown.Rows.ToList())
-            if (!seen.TryGetValue(row.Text("army uid"), out var army) || row.Text("tile text") != At(army.place)) shown.Remove(row);
+            if (!seen.TryGetValue(row.Text("army uid"), out var army) || row.Text("tile text") != At(army.Place)) shown.Remove(row);
             else seen.Remove(row.Text("army uid"));
         foreach (var (uid, (player, place)) in seen)
             shown.Add(

@@ -40,11 +40,12 @@ public class OverlayTests : UiTest
         Assert.Equal("again again", Tips);
         Steps(70, 1);
         Assert.Equal(ServiceBaseManager.Stoped, API.CommonUI.SystemTips!.Status);
+        // Whoever taps again while the line fades sees it once, and anew.
         API.CommonUI.ShowSystemText("back");
-        Steps(10);
+        Steps(110);
         Assert.Equal("back", Tips);
         API.CommonUI.ShowSystemText("back");
-        Steps(5);
+        Steps(60);
         Assert.Equal("back", Tips);
     }
 

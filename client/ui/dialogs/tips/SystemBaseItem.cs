@@ -61,6 +61,13 @@ public abstract class SystemBaseItem : Component
         state = State.Moving;
     }
 
+    /// <summary>It is said once more: its time begins anew.</summary>
+    public void Renew()
+    {
+        mStartTime = Engine.Time.Now;
+        SetAphal(1);
+    }
+
     protected virtual void Finish()
     {
         (state, index) = (State.End, Idle);

@@ -27,6 +27,14 @@ public sealed class SystemTipsPanel() : IPanel("SystemTipsPanel")
 
     public bool Exist(string content, SystemType type) => mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);
 
+    /// <returns>False when no such line stands.</returns>
+    public bool Renew(string content, SystemType type)
+    {
+        var line = mUseList.Find(line => line.GetSystemType() == type && line.Content == content);
+        line?.Renew();
+        return line is not null;
+    }
+
     /// <returns>False when no line of this type is free.</returns>
     public bool Play(SystemType type, string text)
     {

@@ -39,7 +39,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     public void ShowSystemText(string content, SystemType type, bool ServerMsg)
     {
         Wake();
-        if (!ServerMsg && mPanel?.Exist(content, type) == true) return;
+        if (!ServerMsg && mPanel?.Renew(content, type) == true) return;
         if (mPanel?.CanPlay == true && mPanel.Play(type, content)) serviceDelayAction?.Reset();
         else CacheSystemText(content, type, ServerMsg);
     }
