@@ -28,6 +28,13 @@ public sealed class AmountChooser
         ShowAmount();
     }
 
+    /// <summary>The choice stays as long as it can.</summary>
+    public void ChangeMost(int most)
+    {
+        mNumSlider.Max = Math.Max(1, most);
+        ShowAmount();
+    }
+
     /// <summary>An emptied field asks for all.</summary>
     void OnTyped(string text)
     {

@@ -15,6 +15,7 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
     [Child("UI/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
 
     MaterialCard? held;
+    string thing = "";
 
     public override void OnStart()
     {
@@ -41,14 +42,21 @@ public sealed class ItemDetailPanel() : IPanel("ItemDetailPanel")
         mPropItem.SetOnlyShowIcon(true);
         mTitle.text = mPropItem.ShownName;
         mDescText.text = description;
-        held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(id);
-        mOwned.text = held is null ? "" : API.Text.GetUIString("UI_ItemOwned", held.nAmount);
-        mBtnUse.Owner.SetActive(held is not null && ItemUsePanelService.CanUse(held));
+        thing = id;
+        ShowHeld();
         DropSource.Offer(mDropBtn, id);
         var effect = HeroManager.MedalEffect(id);
         mPropScroll.Owner.SetActive(effect.Length > 0);
         mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(id, TextLine.Type.Desc, effect)]);
         mPropScroll.RefillCells();
+    }
+
+    /// <summary>How many the player has now.</summary>
+    public void ShowHeld()
+    {
+        held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(thing);
+        mOwned.text = held is null ? "" : API.Text.GetUIString("UI_ItemOwned", held.nAmount);
+        mBtnUse.Owner.SetActive(held is not null && ItemUsePanelService.CanUse(held));
     }
 
     public override void OnDestroy()

@@ -41,6 +41,16 @@ public sealed partial class ItemUsePanel
             DropSource.Offer(mDropBtn, mMaterialCard.strID);
         }
 
+        public void ShowHeld()
+        {
+            if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mMaterialCard.strID) is not { } card) return;
+            mMaterialCard = card;
+            mPropItem.SetNumText(card.nAmount.ToString());
+            OnAmount(card.nAmount);
+        }
+
+        protected virtual void OnAmount(int amount) { }
+
         public override void OnDestroy()
         {
             mPropItem.Destroy();
@@ -115,6 +125,7 @@ public sealed partial class ItemUsePanel
             chooser.SetMost(mMaterialCard.nAmount);
         }
 
+        protected override void OnAmount(int amount) => chooser?.ChangeMost(amount);
         protected override void OnClickLeft() => Use(chooser!.Amount);
     }
 

@@ -36,6 +36,9 @@ public sealed partial class ItemUsePanel() : IPanel("ItemUsePanel")
         mSubUI?.Open(varStore);
     }
 
+    /// <summary>How many the player has now.</summary>
+    public void ShowHeld() => mSubUI?.ShowHeld();
+
     public override void OnDestroy()
     {
         mSubUI?.OnDestroy();

@@ -17,6 +17,8 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
         return false;
     }
 
+    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowHeld());
+
     protected override void OnPanel(ItemUsePanel panel) => panel.On(ItemUsePanel.ON_USE_ITEM, use =>
     {
         API.DataService.Get<MaterialInfoService>()?.SendUseItem(use.GetString(0), use.GetInt(1), "");

@@ -12,6 +12,15 @@ public sealed class ForceIncreasePanelService : WindowService<ForceIncreasePanel
 {
     public void UpdateShow() => mPanel?.UpdateShow();
 
+    protected override void OnStart(VarStore? varStore)
+    {
+        // Many heroes may change at once.
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(ShowNow));
+        AtEnd(() => API.NextFrame?.Remove(ShowNow));
+    }
+
+    void ShowNow(VarStore? _) => Shown?.UpdateShow();
+
     public override bool Stop()
     {
         if (!base.Stop()) return false;

@@ -1,18 +1,52 @@
-/// <summary>After a mended connection every open window tells the truth again. A new window joins the list.</summary>
+using Server.Features;
+
+/// <summary>After a mended connection every open window tells the truth again.</summary>
 public sealed class CutJourney : ServerJourney
 {
-    static readonly string[] windows =
+    /// <summary>They belong to the login or the scene itself, or nobody can open them yet.</summary>
+    static readonly string[] elsewhere =
     [
-        "LordPanel", "NobilityPanel", "HeroCardsPanel", "ChangeSkinPanel", "GrowthRewardPanel", "ExploitShopPanel", "HeroChallengeRewardPanel",
-        "MarketPanel", "WorldMapPanel",
+        "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
+        "BuildFunctionPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
+        "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
     ];
+
+    [Fact]
+    public void Every_window_is_on_the_list()
+    {
+        var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere);
+        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(static service => service.Name[..^"Service".Length]).Except(listed));
+
+        static bool IsWindow(Type? service) =>
+            service is not null && (service.IsGenericType && service.GetGenericTypeDefinition() == typeof(WindowService<>) || IsWindow(service.BaseType));
+    }
 
     /// <summary>Something of everything that windows show.</summary>
     void Change() => Server.Loop.Ask(() =>
     {
-        var lord = Server.World.Players.Single().Thing;
+        var player = Server.World.PlayerNamed("Anna")!;
+        var (lord, city) = (player.Thing, player.Own(Schema.CityOwner).Single());
+        Server.Rules.GiveBuff(player, player.Uid, (lord.Int("Prestige") % 8 + 1).ToString(), 3600);
         foreach (var property in (string[])["ExploitCur", "Prestige", "GernalChallengLevel"]) lord[property] = lord.Int(property) + 1;
+        lord["ExploitTotal"] = lord.Long("ExploitTotal") + 1;
+        lord["ForceCollectCount"] = lord.Int("ForceCollectCount") % 2 + 1;
+        lord["MainCityLevel"] = lord.Int("MainCityLevel") + 1;
+        lord["STAllSpeedAdd"] = lord.Int("STAllSpeedAdd") + 1;
+        var other = Server.World.PlayerNamed("Bert")!.Thing;
+        (other["Level"], other["PlayerNotice"]) = (other.Int("Level") + 1, $"Level {other.Int("Level")} is not enough");
+        var (taxes, decrees) = (lord.Table("TaxationGetRec"), lord.Table("TaxationDecreeRec"));
+        var (taxed, decreed) = (taxes.Rows.Count > 0, decrees.Rows.Count > 0);
+        taxes.Clear();
+        decrees.Clear();
+        if (!taxed) taxes.Add(("taxation number", 300));
+        if (!decreed) decrees.Add(("index", 1), ("money", 300));
         foreach (var money in lord.Table("player_capital_rec").Rows) money["value"] = money.Long("value") + 100;
+        foreach (var stock in lord.Table("resource_rec").Rows) stock["amount"] = stock.Long("amount") + 100;
+        foreach (var land in lord.Table("player_grid_rec").Rows) land["level"] = land.Int("level") % 5 + 1;
+        foreach (var building in city.Table("BuildingIndexRec").Rows) building["level"] = building.Int("level") == 8 ? 9 : 8;
+        foreach (var goods in city.Table("MarketRec").Rows) goods["state"] = 1 - goods.Int("state");
+        foreach (var hero in player.Own(Schema.HeroOwner)) hero["Level"] = hero.Int("Level") % 10 + 1;
+        Rewards.Give(player, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
         return true;
     });
 
@@ -20,14 +54,14 @@ public sealed class CutJourney : ServerJourney
     public void Windows_stay_true_across_a_lost_connection()
     {
         BeginNewRole();
+        EveryWindow.Furnish(Server);
         Player.Wait(2);
-        var changed = new List<string>();
-        foreach (var window in windows)
-        {
-            StaysTrue(window, () => API.UIService.Open(window));
-            if (StaysTrue(window, () => API.UIService.Open(window), Change)) changed.Add(window);
-        }
-        // Else nothing would have been compared.
-        Assert.Contains("LordPanel", changed);
+        var changed = EveryWindow.OnTheMap.Where(StaysTrue).ToList();
+        Newcomer.EnterCity(Player);
+        changed.AddRange(EveryWindow.InTheCity.Where(StaysTrue));
+        // Else little would have been compared.
+        Assert.True(changed.Count > 20, "The changes hardly show: " + string.Join(' ', changed.Select(static window => window.Name)));
+
+        bool StaysTrue(EveryWindow.Window window) => this.StaysTrue(window.Name, window.Open, Change);
     }
 }

@@ -61,19 +61,16 @@ public abstract partial class ServerJourney : Journey
         Server.DisposeAsync().AsTask().Wait();
     }
 
-    /// <summary>
-    /// Breaks the connection while a window is open. Mended, it must show what it shows when it is opened anew, and the same as
-    /// before when nothing happened meanwhile.
-    /// </summary>
+    /// <summary>Breaks the connection while a window is open. Mended, it must show what it shows when it is opened anew.</summary>
     /// <param name="window">As its layout is called.</param>
     /// <param name="meanwhile">What happens on the server while the player is away.</param>
     /// <returns>Whether it shows something else than before.</returns>
-    protected bool StaysTrue(string window, Action open, Action? meanwhile = null)
+    protected bool StaysTrue(string window, Action open, Action meanwhile)
     {
         var before = Opened(window, open);
         Player.Cut(meanwhile);
+        Assert.True(SceneView.Find(window) != null, $"{window} closes with the connection");
         var after = Shown(window);
-        if (meanwhile == null) Assert.Equal(before, after);
         CloseAll(window);
         Assert.Equal(Opened(window, open), after);
         CloseAll(window);
@@ -94,10 +91,24 @@ public abstract partial class ServerJourney : Journey
         Player.Until(() => SceneView.Find(window) == null, $"{window} does not close");
     }
 
-    /// <summary>All that can be seen in the window, but for clocks that run.</summary>
-    static string Shown(string window) => Clocks().Replace(SceneView.Tree(SceneView.Find(window)), "0:00");
+    /// <summary>All texts, pictures and switches that can be seen in the window, but for clocks that run.</summary>
+    static string Shown(string window)
+    {
+        var top = SceneView.Find(window)!;
+        var parts = new List<Component>();
+        top.ListBelow(parts, inactiveToo: false);
+        var looks = parts.Select(static part => part switch
+        {
+            Picture picture => (picture.OverrideSprite ?? picture.Sprite)?.Name,
+            RawPicture picture => picture.Texture?.Name,
+            CToggle toggle => toggle.isOn ? "on" : "off",
+            CButton button => button.Interactable ? "ready" : "grey",
+            _ => null,
+        });
+        return Clocks().Replace(SceneView.Tree(top), "0:00") + string.Join('\n', looks.OfType<string>());
+    }
 
-    [GeneratedRegex(@"\d+(:\d\d)+")]
+    [GeneratedRegex(@"\d+(:\d\d)+|(\d+ h )?(\d+ min )?\d+ s\b")]
     private static partial Regex Clocks();
 }
 

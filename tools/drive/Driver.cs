@@ -32,6 +32,7 @@ public sealed class Driver : IDisposable
         city                  from there into the city
         later SECONDS         moves the local server's clock on
         cut                   the connection breaks, and is mended
+        windows FOLDER        opens each window there is, and keeps its picture
         """;
 
     const double PatienceSeconds = 30;
@@ -95,6 +96,7 @@ public sealed class Driver : IDisposable
                 return "";
             case "city": Newcomer.EnterCity(this); return "";
             case "cut": Cut(); return "";
+            case "windows": EveryWindow.Save(this, rest); return "";
             case "later": Later((long)Seconds(rest)); return "";
             default: throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
         }

@@ -39,7 +39,8 @@ public static class Newcomer
         }
     }
 
-    static bool Settled(LocalServer server, string account, string name)
+    /// <summary>A player of this name has a city here, whether he plays or not.</summary>
+    public static bool Settled(LocalServer server, string account, string name)
     {
         if (server.World.PlayerOf(account) != null) return true;
         server.Rules.NewRole(server.World, account, name, Hero);

@@ -34,18 +34,23 @@ public sealed class BuildDetailsPanel() : IPanel("BuildDetailsPanel")
         loopVertical.SetCellClass<BuildDetailsItemCell>();
     }
 
-    /// <summary>The kind's row, the building, its details, and its level.</summary>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null || varStore.GetCount() < 4) return;
-        level = varStore.GetInt(3);
+        if (varStore?.GetCount() > 2) Fill(varStore);
+    }
+
+    /// <summary>The kind's row, the building's details, and its level.</summary>
+    public void Fill(VarStore varStore)
+    {
+        level = varStore.GetInt(2);
         if (varStore.GetObject(0) is InnerCityBuildInfo info)
         {
             mName.text = $"{API.Text.GetUIString(info.BuildName)}     {API.Text.GetUIString("UIBuildUpGrade0", level)}";
             mDescribe.text = API.Text.GetUIString(info.BuildDescribe);
         }
-        baseBuild = varStore.GetObject(2) as BaseBuildDetail;
+        baseBuild?.Destry();
+        baseBuild = varStore.GetObject(1) as BaseBuildDetail;
         baseBuild?.AddEventListener(BaseBuildDetail.OnFinishInit, SetDetail);
         SetDetail(null);
     }

@@ -14,6 +14,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         if (varStore?.GetCount() > 1) (mBuildType, mBuildID) = (varStore.GetInt(0), varStore.GetInt(1));
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, OnServer);
         Listen(EventDefine.BuildingRecord_Change, OnBuilding);
+        AtEnd(() => API.NextFrame?.Remove(ShowWork));
     }
 
     protected override void OnPanel(BuildSpeedUpPanel panel)
@@ -52,9 +53,16 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         if (args.GetInt(2) == CardUsed) panel.SetSpeedUpItem();
     }
 
-    /// <summary>The work ended some other way.</summary>
+    /// <summary>After a lost connection the buildings arrive one by one.</summary>
     void OnBuilding(ObjectEvent e)
     {
-        if (MainCityDataService.IsShown(e) && BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { mTimer: > 0 }) API.UIService.Close(this);
+        if (MainCityDataService.IsShown(e)) API.NextFrame.Next(ShowWork);
+    }
+
+    /// <summary>The work may have ended, or become shorter, some other way.</summary>
+    void ShowWork(VarStore? _)
+    {
+        if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { mTimer: > 0 }) API.UIService.Close(this);
+        else Shown?.FreshPanel(InitPanelVar());
     }
 }

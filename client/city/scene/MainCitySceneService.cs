@@ -92,6 +92,7 @@ public sealed class MainCitySceneService : BaseService
         CurQueryCount = 0;
         CityUID = "";
         ClosePanles();
+        API.UIService.Close(typeof(BuildSpeedUpPanelService));
         API.Sound.StopBGAndAmbSound();
         return true;
     }
@@ -274,7 +275,6 @@ public sealed class MainCitySceneService : BaseService
         if (API.UIService.StateRunning<MainPanelService>()) API.UIService.Stop<MainPanelService>();
         API.UIService.Close(typeof(HeadInfoPanelService));
         API.UIService.Close(typeof(BuildFunctionPanelService));
-        API.UIService.Close(typeof(BuildSpeedUpPanelService));
     }
 
     void UnLoadScene()

@@ -1,6 +1,18 @@
 namespace Ordovan.GameLogic.Service
 {
-    public sealed class TechnologyPanelService : WindowService<TechnologyPanel>;
+    public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
+    {
+        static readonly string[] speeds =
+        [
+            RolePropertyManager.STALLSPEEDADD, RolePropertyManager.STPRODUCESPEEDADD,
+            RolePropertyManager.STMILITARYSPEEDADD, RolePropertyManager.STINTERIORSPEEDADD,
+        ];
+
+        protected override void OnStart(VarStore? varStore)
+        {
+            foreach (var speed in speeds) Follow(speed, () => Shown?.ShowSpeeds());
+        }
+    }
 }
 
 namespace Ordovan.GameLogic.UI
@@ -22,6 +34,11 @@ namespace Ordovan.GameLogic.UI
         public override void OnShow(VarStore? varStore)
         {
             base.OnShow(varStore);
+            ShowSpeeds();
+        }
+
+        public void ShowSpeeds()
+        {
             var role = API.Role;
             mInvestScrollRect.SetObjectsToFill((SpeedInc[])
             [

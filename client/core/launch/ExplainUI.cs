@@ -30,9 +30,11 @@ public sealed class ExplainUI : Component
     {
         Timer -= Time.FixedDelta;
         if (Timer >= 0) return;
-        Destroy(explainUI);
         Destroy(Owner);
         mCallFunc?.Invoke();
         mCallFunc = null;
     }
+
+    /// <summary>Whoever was faster into the game takes it along no further.</summary>
+    protected override void WhenDestroyed() => Destroy(explainUI);
 }

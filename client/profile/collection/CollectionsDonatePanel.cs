@@ -36,12 +36,20 @@ public sealed class CollectionsDonatePanel() : FFBasePanel("CollectionsDonatePan
     {
         base.OnShow(varStore);
         mSendMatID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        mDonateMaxAmount = 0;
+        ShowHeld();
+        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) mColle_DescText.text = Describe(award);
+    }
+
+    /// <summary>How many there are now. The choice stays as long as it can.</summary>
+    public void ShowHeld()
+    {
         if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mSendMatID) is not { } card) return;
+        var chosen = Math.Max(1, Count);
         mDonateMaxAmount = Math.Max(0, card.nAmount - 1);
         mColle_CollectionsItem?.SetData(card, false);
-        mColle_NumSlider.Value = mDonateMaxAmount == 0 ? 0 : 1f / mDonateMaxAmount;
+        mColle_NumSlider.Value = mDonateMaxAmount == 0 ? 0 : Math.Min(1, (float)chosen / mDonateMaxAmount);
         ShowCount();
-        if (API.Serial.GetXmlSerializer<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award) mColle_DescText.text = Describe(award);
     }
 
     /// <summary>What the alliance gets for each, and what its giver does.</summary>

@@ -19,5 +19,16 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
     }
 }
 
-public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsPanel>;
-public sealed class CollectionsDonatePanelService : WindowService<CollectionsDonatePanel>;
+public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsPanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelUI());
+        Follow(RolePropertyManager.MEDALGIFTCOUNT, () => Shown?.UpdateSelUI());
+    }
+}
+
+public sealed class CollectionsDonatePanelService : WindowService<CollectionsDonatePanel>
+{
+    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowHeld());
+}

@@ -65,7 +65,8 @@ public sealed class GiveCollectionsPanel() : FFBasePanel("GiveCollectionsPanel")
         base.OnDestroy();
     }
 
-    void UpdateSelUI()
+    /// <summary>The price beside what the player has.</summary>
+    public void UpdateSelUI()
     {
         var money = API.DataService.Get<CapitalService>();
         var held = (mGiftCostInfo?.GiftCostTYPE == Silver ? money?.Silver : money?.Copprer) ?? 0;

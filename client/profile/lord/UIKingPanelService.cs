@@ -42,6 +42,21 @@ public sealed class UIKingPanelService : BaseService
             info.type == type && info.Name == name ? API.Text.GetUIString(info.UIString) + value().ToString(CultureInfo.InvariantCulture) : ""));
     }
 
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        foreach (var info in list)
+            if (info.type == FromType.Prop) Follow(info.Name, Refresh);
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Refresh());
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
+        Listen(EventDefine.ResourceRecord_Change, _ =>
+        {
+            strArmyConsume = UpkeepOfStores();
+            Refresh();
+        });
+        return true;
+    }
+
     public override bool Stop()
     {
         if (!base.Stop()) return false;
@@ -66,10 +81,16 @@ public sealed class UIKingPanelService : BaseService
     public void OnArmyConsume(int p, VarStore args)
     {
         strArmyConsume = args.GetString(p);
-        if (strArmyConsume.Length == 0) return;
-        var lines = SumUpkeep(strArmyConsume).Select(static sum => GetArmyConsume(sum.Kind, sum.Amount));
-        OnPanelShow(Content() + "\n" + string.Join('\n', lines));
+        if (strArmyConsume.Length > 0) OnPanelShow(Account());
     }
+
+    void Refresh()
+    {
+        if (mPanel is { UIPrefab: not null } panel) panel.UpdateContent(Account());
+    }
+
+    /// <summary>The holdings, and below them what the troops use up.</summary>
+    string Account() => Content() + "\n" + string.Join('\n', SumUpkeep(strArmyConsume).Select(static sum => GetArmyConsume(sum.Kind, sum.Amount)));
 
     /// <summary>Each kind once, in the order in which they first appear. What is no pair of numbers counts as 0, or not at all.</summary>
     public static List<(int Kind, int Amount)> SumUpkeep(string text)

@@ -9,6 +9,8 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
     public const int ON_SEND_NOBILITY_MSG = 1001, ON_CLICK_NOBILITY = 1002, NobilityNumInPanel = 8;
 
     const int Top = 10, FirstHonour = 4, UsualStart = 3;
+    /// <summary>In place of an amount or a name.</summary>
+    const string None = "–";
     const string AchievementsChannel = "zeviziv_udozaDUzuzed";
 
     [Child("UIFrame/btnClose")] CButton mClose = null!;
@@ -120,7 +122,7 @@ public sealed partial class NobilityPanel() : IPanel("NobilityPanel")
 
     public void SetCurrentHonourNobility(int HonourNobility)
     {
-        mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row ? API.Text.GetUIString(row.HonourName) : "";
+        mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row ? API.Text.GetUIString(row.HonourName) : None;
         mHonourUpInfo = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), Top));
         Select(mSelectNobilityId);
     }

@@ -30,6 +30,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
     [Child("Main/Info/TotalSolider/Value")] CText mSoldiers = null!;
     [Child("Main/Info/Hero/Value")] CText mHeroes = null!;
     [Child("Main/Notice/txtNotice")] CText mNotice = null!;
+    [Child("Main/Notice/None")] SceneObject mNoNotice = null!;
     [Child("Main/Notice/Translation")] CButton mTranslate = null!;
     [Child("Main/Notice/Translation/TranslationText")] CText mTranslationText = null!;
     [Child("Main/PlayerCollections/ItemScroll")] LoopVerticalScrollRect mMedals = null!;
@@ -88,6 +89,7 @@ public sealed class OtherLordPanel() : IPanel("OtherLordPanel")
         mSoldiers.text = Pair(player.SoldierCount, player.SoldierMax);
         mHeroes.text = Plain(player.HeroCount);
         mNotice.text = player.Notice;
+        mNoNotice.SetActive(player.Notice.Length == 0);
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
         mNoMedals.Owner.SetActive(player.MedalList is null or []);
         if (player.MedalList is null) return;

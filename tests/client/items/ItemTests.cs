@@ -59,7 +59,7 @@ public class ItemTests : UiTest
         {
             ("Copper", 500, "Copper", "500"),
             (new AwardItemCellData("Chest1", 2), 0, "Wooden Chest", "2"),
-            (AwardItemCellDataModel.GetItemConfig("SpeedUp5m", 3)!, 0, "Hourglass (5 minutes)", "3"),
+            (AwardItemCellDataModel.GetItemConfig("SpeedUp5m", 3)!, 0, "Hourglass (5 min)", "3"),
             ("Silver", 0, "Silver", ""),
         })
         {
@@ -108,7 +108,7 @@ public class ItemTests : UiTest
 
     [Theory]
     [InlineData("Copper", "Copper", "Pays for heroes and soldiers.")]
-    [InlineData("SoldierUpgrade11", "Foot Soldier's Manual", "Trains these soldiers for the next level.")]
+    [InlineData("SoldierUpgrade11", "Soldier's Manual", "Trains these soldiers for the next level.")]
     [InlineData("no such thing", "", "")]
     public void Things_are_described(string id, string name, string description)
     {

@@ -120,6 +120,13 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// <summary>Shows the list from this entry on. Missing cells come with the next frames.</summary>
     public void RefillCells(int startIdx = 0)
     {
+        if (startIdx > 0 && !reverseDirection && Content is not null)
+        {
+            // The last page shows whole at once, and does not glide there.
+            const float oneEntry = 1;
+            JumpTo(startIdx, oneEntry);
+            return;
+        }
         StopMovement();
         itemTypeStart = itemTypeEnd = reverseDirection ? totalCount - startIdx : startIdx;
         Rebind();

@@ -1,0 +1,119 @@
+using Common;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.Core.Interface;
+using Ordovan.Core.Var;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Service;
+using Ordovan.GameLogic.Tools;
+using Ordovan.GameLogic.UI;
+using Server;
+using Server.Features;
+
+namespace Drive;
+
+/// <summary>Every window that a player can open in the world, with what he opens it for. A new window joins the list.</summary>
+public static class EveryWindow
+{
+    const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
+    const string Other = "Bert", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak";
+    /// <summary>What the camp needs from that level to the next.</summary>
+    const long Work = 3 * 3600;
+
+    /// <param name="Name">As its layout is called.</param>
+    public sealed record Window(string Name, Action Open);
+
+    public static IReadOnlyList<Window> OnTheMap { get; } =
+    [
+        Of("LordPanel"), Of("PlayerBuffPanel", static () => VarStores.Of((int)PlayerInfoHelper.InfoType.Role)), Of("NobilityPanel"), Of("ChangePortraitPanel"), Of("ChangeFramePanel"), Of("ChangeSkinPanel"),
+        Of("CollectionsPanel", static () => VarStores.Of(Medal)), Of("GiveCollectionsPanel", static () => VarStores.Of(Medal)),
+        Of("CollectionsDonatePanel", static () => VarStores.Of(Medal)),
+        Of("PlayerResInfoPanel", static () => VarStores.Of(0)),
+        new("UIKingPanel", static () =>
+        {
+            API.UIService.Open<UIKingPanelService>();
+            API.UIService.Get<UIKingPanelService>()!.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
+        }),
+        Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
+        Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
+        Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
+        Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("GrowthRewardPanel"), Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
+        Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
+        Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
+        Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
+        Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
+        Of("WorldMapPanel"),
+    ];
+
+    public static IReadOnlyList<Window> InTheCity { get; } =
+    [
+        Of("UpgradeBuildPanel", static () => VarStores.Of(Castle, CastlePlot, BuildUpGrade.Upgrade)),
+        Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
+        Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
+        Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
+        Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),
+        Of("ImpressResPanel", static () => VarStores.Of(CropMill)), Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
+        Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
+        Of("ChooseArmyPanel", static () => VarStores.Of(new ChooseArmyLogicInnerCity(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, true, true,
+            0, 0, 100, 1, Meadow, API.Role.MainCityUID, new ArmyForbidden(null, null))))),
+    ];
+
+    static Window Of(string name, Func<VarStore>? about = null) => new(name, () => API.UIService.Open(name, about?.Invoke()));
+
+    /// <summary>Opens each of them in the game of a player who stands before the map, and keeps its picture.</summary>
+    public static void Save(Driver player, string folder)
+    {
+        Furnish(player.Server ?? throw new DriveException("Another server does not furnish them."));
+        player.Until("MainPanel");
+        player.Wait(2);
+        SaveAll(OnTheMap);
+        Newcomer.EnterCity(player);
+        SaveAll(InTheCity);
+
+        void SaveAll(IEnumerable<Window> windows)
+        {
+            foreach (var window in windows)
+            {
+                window.Open();
+                player.Until(window.Name);
+                player.Wait(1);
+                Shot.Save(Path.Combine(folder, window.Name + ".png"));
+                while (API.UIService.Back()) player.Frame();
+            }
+        }
+    }
+
+    /// <summary>The only player gets something to see in each of them, and a neighbour.</summary>
+    public static void Furnish(LocalServer server) => server.Loop.Ask(() =>
+    {
+        var player = server.World.Players.Single();
+        Newcomer.Settled(server, Other.ToLowerInvariant(), Other);
+        var city = player.Own(Schema.CityOwner).Single();
+        var buildings = city.Table("BuildingIndexRec");
+        foreach (var plot in GameTables.Get("InnerCityChunk").Rows.Where(static plot => plot.Int("AreaID") == 1 && plot.Int("ChunkID") != YardPlot))
+        {
+            var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
+                ?? buildings.Add(("chunk id", plot.Int("ChunkID")), ("area id", 1), ("building type", int.Parse(plot.List("BuildTypeList")[0])));
+            row["level"] = Level;
+        }
+        city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
+        buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + Work;
+        var home = player.Thing.Table("city_rec").Rows[0];
+        for (var kind = 0; kind <= 4; kind++)
+            player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
+                ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
+        foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(player, player.Uid, buff, Work);
+        (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (5000, 12);
+        Rewards.Give(player, [
+            new(DropKind.Item, Chest, 6), new(DropKind.Item, Letter, 1), new(DropKind.Item, "SpeedUp1h", 3), new(DropKind.Item, Medal, 2),
+            new(DropKind.Item, "MedalAnvil", 1), new(DropKind.Hero, "Hero4001", 1), new(DropKind.Hero, "Hero5001", 1), new(DropKind.Hero, "Hero3002", 1),
+            new(DropKind.Money, "Silver", 3000), new(DropKind.Money, "Copper", 25_000), new(DropKind.Resource, "ResWood", 8000),
+        ]);
+        server.Rules.Recount(player);
+        return true;
+    });
+}
