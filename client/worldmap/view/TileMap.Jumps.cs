@@ -67,9 +67,12 @@ public sealed partial class TileMap
     public bool UpdateCameraJump()
     {
         if (m_JumpPoints.Count == 0 || waitJum > 0 && waitJum-- > 0 || mRtsCamera.CameraTarget is not { } marker) return false;
-        if (Vector3.Distance(marker.Position, m_JumpPoints[0].Place) < Reached) m_JumpPoints.RemoveAt(0);
+        var next = m_JumpPoints[0].Place;
+        if (Vector3.Distance(marker.Position, next) < Reached) m_JumpPoints.RemoveAt(0);
         if (m_JumpPoints.Count == 0)
         {
+            // The last bit, so that the goal stands in the very middle.
+            mRtsCamera.JumpTo(next, false);
             Arrive(marker.Position);
             return false;
         }
