@@ -71,7 +71,6 @@ public sealed class CreationJourney : ServerJourney
         Assert.Equal("This name is taken.", SceneView.Find(Box)!.Get<CText>()!.text);
         Player.Do("key enter");
         Player.Wait(0.5);
-        Player.Tap(Newcomer.Form + "/Name");
         Player.Do("key ctrl+a");
         Newcomer.Name(Player, "Anna");
         Player.Until(Newcomer.Found);

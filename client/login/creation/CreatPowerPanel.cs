@@ -213,7 +213,13 @@ public sealed partial class CreatPowerPanel() : IPanel("CreatPowerPanel")
 
     void OnLoginSucessHandler(ObjectEvent e) => Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
     /// <summary>The name is taken, or the like: the player reads why in a box, and tries again.</summary>
-    void OnLoginFailureHandler(ObjectEvent e) => AllowSure();
+    void OnLoginFailureHandler(ObjectEvent e)
+    {
+        AllowSure();
+        // The box gives the keyboard back to whoever has it now.
+        if (mNameNode.Active) mNameInput.Focus();
+    }
+
     /// <summary>Text from a keyboard outside the window: this system has none.</summary>
     void OnUwpChatText(ObjectEvent e) { }
 

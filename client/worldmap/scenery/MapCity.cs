@@ -120,7 +120,7 @@ public sealed class MapCity
     /// <summary>The building's name, and who lives there.</summary>
     public void ShowName()
     {
-        const int size = 30, width = 600, height = 40, below = -168;
+        const int size = 30, width = 600, height = 40;
         if (display is not { Alive: true }) return;
         var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
         var text = build is { HasOwnName: true } ? build.Name : NameOfLand();
@@ -129,7 +129,6 @@ public sealed class MapCity
         {
             if (text.Length == 0) return;
             name = new SceneObject("Name", root!.Transform) { Layer = Regin.UILayer }.Add<AtlasText>();
-            name.Transform.LocalPosition = new(0, below, 0);
             name.FontSize = size;
             name.Width = width;
             name.Height = height;
@@ -138,6 +137,8 @@ public sealed class MapCity
             name.Shadow = new(0, 0, 0, 0.9f);
         }
         if (name.Text != text) name.Text = text;
+        // A city that grows pushes its name before its walls.
+        name.Transform.LocalPosition = new(0, display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y, 0);
 
         string NameOfLand()
         {

@@ -33,6 +33,8 @@ public sealed partial class WorldMapPanel
         mTextTag.SetActive(false);
         mRegionName.SetActive(false);
         mGoto.Clicked.Add(OnClickGotoHandler);
+        mInputX.Submitted.Add(OnClickGotoHandler);
+        mInputY.Submitted.Add(OnClickGotoHandler);
         mResult.SetActive(false);
         mFound.SetCellClass<SearchResultCell>();
         mFound.On<MapTools.MapSearchData>(SearchResultCell.ON_CLICK, item => GotoDesignatedPos(item.nPos));
