@@ -110,7 +110,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         }
         if (API.UIService.Get<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID()) return;
         TryToCloseBuildFunc();
-        API.UIService.OpenGround<BuildFunctionPanelService>(VarStores.Of(unit));
+        API.UIService.Open<BuildFunctionPanelService>(VarStores.Of(unit));
     }
 
     public void OnClickChunkUint(ChunkUnit? unit)

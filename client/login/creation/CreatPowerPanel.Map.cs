@@ -170,7 +170,7 @@ public sealed partial class CreatPowerPanel
         (originScale, mScaleUI) = (Map.Scale, scale);
         mMapCenter = curMapCenter = new(x, y);
         var offset = -PointPosDelta() * (scale / originScale);
-        Map.LimitDeltaVect(ref offset, out var place, Map.CreateRoleLimitVec, mMapCenter, scale, mDragMap);
+        Map.LimitDeltaVect(ref offset, out var place, MapTools.Widened(Map.CreateRoleLimitVec), mMapCenter, scale, mDragMap);
         ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
         Map.Scale = scale;
         ((CanvasRect)mPoint.Transform).AnchoredPosition *= scale / originScale;

@@ -18,8 +18,15 @@ public sealed partial class MapTools
     public int MaxXNumber => AreaGrid.MapSize / nSmallFragment;
     public int MaxYNumber => AreaGrid.MapSize / nSmallFragment;
 
-    public List<int> MapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, WindowVec, Scale, nSmallFragment);
-    public List<int> MapBigFragmentNumbers(IntVector2 at, float scale) => MapFragmentNumbersRotate(at, WindowVec, scale, nBigFragment);
+    /// <summary>A window of the usual proportions, as wide as this screen makes it.</summary>
+    public static IntVector2 Widened(IntVector2 window)
+    {
+        var width = (int)Math.Ceiling(GuiSystem.ORIGIN_UI_HEIGHT * (float)Screen.Width / Math.Max(1, Screen.Height));
+        return window with { x = window.x + Math.Max(0, width - (int)GuiSystem.ORIGIN_UI_WIDTH) };
+    }
+
+    public List<int> MapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, Widened(WindowVec), Scale, nSmallFragment);
+    public List<int> MapBigFragmentNumbers(IntVector2 at, float scale) => MapFragmentNumbersRotate(at, Widened(WindowVec), scale, nBigFragment);
     public List<int> MiniMapFragmentNumbers(IntVector2 at) => MapFragmentNumbersRotate(at, new(290, 134), 1, nSmallFragment);
 
     /// <summary>The pieces under a turned window: two lattices of diagonal runs, and one run along its upper edge.</summary>

@@ -45,7 +45,7 @@ public sealed partial class MapTools
     bool InWindow(int x, int y, IntVector2 centre)
     {
         int dx = x - centre.x, dy = y - centre.y;
-        return Math.Abs((dx - dy) * One45Sin) < WindowVec.x / (2 * Scale) && Math.Abs((dx + dy) * One45Sin) < WindowVec.y / (2 * Scale);
+        return Math.Abs((dx - dy) * One45Sin) < Widened(WindowVec).x / (2 * Scale) && Math.Abs((dx + dy) * One45Sin) < WindowVec.y / (2 * Scale);
     }
 
     static bool ShowsAt(string layers, int level) => layers.Contains((char)('0' + level));

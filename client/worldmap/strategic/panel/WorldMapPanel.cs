@@ -87,7 +87,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         Map.ClearScalePart();
         (Map.Scale, mMapCenter, curMapCenter) = (scale, centre, centre);
         var offset = Vector2.Zero;
-        Map.LimitDeltaVect(ref offset, out var place, Map.LimitVec, mMapCenter, scale, mDragMap);
+        Map.LimitDeltaVect(ref offset, out var place, MapTools.Widened(Map.LimitVec), mMapCenter, scale, mDragMap);
         ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
 
         // It lies below the pieces, so that none is missed before it arrives.
