@@ -13,6 +13,8 @@ public enum GameEvent
     Built,
     /// <summary>A region of a city that its guard lost.</summary>
     RegionFreed,
+    /// <summary>The kind of its resource; the level of a field that the player took.</summary>
+    FieldTaken,
     /// <summary>A hero who joined.</summary>
     Recruited,
     /// <summary>A hero; the star, level or skill level that he reached.</summary>

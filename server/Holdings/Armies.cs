@@ -4,9 +4,11 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Heroes who march together. The first of them leads.</summary>
-static class Armies
+public static class Armies
 {
     const int Idle = 0;
+    /// <summary>In an army's state: it lost a fight, and its heroes are wounded.</summary>
+    const int Hurt = 4;
 
     /// <summary>An army at home, each of its heroes with all the soldiers that he can lead.</summary>
     public static void Form(Player player, Thing city, IReadOnlyList<Thing> heroes)
@@ -50,4 +52,25 @@ static class Armies
     public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
         player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
     public static bool IsFree(Thing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0 && army.Int("TotalCount") > 0;
+
+    /// <summary>Its weakest hero decides how far it goes.</summary>
+    public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
+
+    public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
+
+    /// <summary>After a fight: who fell is gone.</summary>
+    /// <param name="hurtUntil">The end of the wounds of those heroes who lost all their soldiers.</param>
+    public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil)
+    {
+        var hurt = false;
+        foreach (var hero in HeroesOf(player, army))
+        {
+            hero["SoldierCount"] = battle.Living(hero.Int("ArmyPos"));
+            if (hero.Int("SoldierCount") > 0) continue;
+            hero["HurtTime"] = hurtUntil;
+            hurt = true;
+        }
+        Recount(player, army);
+        if (hurt) (army["Status"], army["ArmyHurtTime"]) = (army.Int("Status") | Hurt, hurtUntil);
+    }
 }

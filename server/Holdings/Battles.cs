@@ -5,11 +5,38 @@ using Server.World;
 
 namespace Server.Features;
 
+/// <summary>How a battle ended.</summary>
+/// <param name="Result">0 nobody won, 1 the attacker, 2 the defender, 3 everybody fell.</param>
+/// <param name="Text">All of it, as the battle library writes it and readers of reports expect it.</param>
+public sealed record BattleOutcome(int Result, string Text)
+{
+    const int AttackerWon = 1, FirstDefender = 5;
+
+    /// <summary>By the place of the team: the attacker's from 0, the defender's from 5 on.</summary>
+    readonly Dictionary<int, int> living = Read(Text);
+
+    public bool Won => Result == AttackerWon;
+
+    /// <summary>Soldiers of one of the attacker's teams who still stand.</summary>
+    public int Living(int armyPos) => living.GetValueOrDefault(armyPos);
+    public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
+    public int LivingDefenders => living.Values.Sum() - LivingAttackers;
+
+    static Dictionary<int, int> Read(string text)
+    {
+        using var json = JsonDocument.Parse(text);
+        return json.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray())
+            .ToDictionary(static team => team.GetProperty("armyPos").GetInt32(), static team => team.GetProperty("soldierCount").GetInt32());
+    }
+}
+
 /// <summary>Lets two armies fight, by the rules that clients have as well.</summary>
 public static class Battles
 {
     const string Folder = "Battle/Config", Mesh = "Battle/NavMesh/all_tiles_navmesh.bytes";
-    const int StepTime = 100, AttackerWon = 1, FirstDefender = 5;
+    /// <summary>Milliseconds that the fight goes on at once.</summary>
+    public const int StepTime = 100;
+    const int FirstDefender = 5;
     /// <summary>Chances are written as parts of 1 in the tables, and of a thousand for a battle.</summary>
     const int Chances = 1000;
 
@@ -24,8 +51,7 @@ public static class Battles
         return (library, File.ReadAllBytes(Path.Combine(DataFolder.Path ?? "", Mesh)));
     });
 
-    /// <summary>Whether the attacker won.</summary>
-    public static bool Fight(string attacker, string defender, uint seed)
+    public static BattleOutcome Fight(string attacker, string defender, uint seed)
     {
         var (library, mesh) = ready.Value;
         var battle = library.NativeCrateBackgroundBattle(mesh, 0, seed, "0");
@@ -35,7 +61,7 @@ public static class Battles
             library.NativeBattlePassiveSkillStage(battle);
             library.NativeBattleCommandSkillStage(battle);
             while (!library.NativeIsBattleEnd(battle)) library.NativeUpdate(battle, StepTime);
-            return library.NativeGetBattleResultInt(battle) == AttackerWon;
+            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle));
         }
         finally { library.NativeBattleDestory(battle); }
     }

@@ -17,6 +17,9 @@ public interface IPlaces
     /// <summary>The area that a tile belongs to, and its province.</summary>
     (int Area, int Province) AreaAt(int x, int y);
 
+    /// <summary>Whether one can go from one area straight to the other.</summary>
+    bool Touch(int area, int other);
+
     /// <summary>What kind of city can stand there.</summary>
     int CityKind(int x, int y);
 
@@ -57,7 +60,13 @@ public sealed class FlatPlaces : IPlaces
     /// <summary>Each place for a city is an area.</summary>
     public (int Area, int Province) AreaAt(int x, int y) => (1 + x / Step + y / Step * 1000, x / Side * 1000 + y / Side);
 
+    public bool Touch(int area, int other) => Math.Abs(area % 1000 - other % 1000) <= 1 && Math.Abs(area / 1000 - other / 1000) <= 1;
+
     public int CityKind(int x, int y) => 1;
+
+    /// <summary>What grows on each tile.</summary>
+    public (int Kind, int Level) Resource { get; init; }
+    public (int Kind, int Level) ResourceAt(int x, int y) => Resource;
 
     public (Climate Climate, Ground Ground)? Land { get; init; }
     public (Climate Climate, Ground Ground)? LandAt(int x, int y) => Land;

@@ -33,6 +33,13 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public (int Area, int Province) AreaAt(int x, int y) => realm.Value.Grid.AreaAt(x, y) is var area ? (area, realm.Value.ProvinceOf(area)) : default;
 
+    public bool Touch(int area, int other)
+    {
+        var beside = new List<int>();
+        realm.Value.Neighbours(area, beside);
+        return beside.Contains(other);
+    }
+
     public int CityKind(int x, int y) => realm.Value.KindOf(realm.Value.AreaAt(x, y));
 
     public (Climate Climate, Ground Ground)? LandAt(int x, int y)

@@ -1,10 +1,14 @@
+using Server.Features;
 using Server.World;
 
-/// <summary>An army goes out to a field and comes home.</summary>
+/// <summary>An army goes out to a field, fights for it, and comes home.</summary>
 public sealed class MarchTests
 {
     const int March = 3, Fight = 0, GoHome = 1, Way = 1;
     const long Start = 1_700_000_000;
+
+    /// <summary>In a world where each tile is a field of this level.</summary>
+    static ServerOptions World(int level, string? folder = null, long now = Start) => new() { Places = new FlatPlaces { Resource = (1, level) }, StandingTime = now, Folder = folder };
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static (string Uid, int X, int Y) Army(LocalServer server) =>
@@ -13,16 +17,18 @@ public sealed class MarchTests
         server.Loop.Ask(() => (Anna(server).Own(Schema.ArmyOwner).Single().Int("MoveStatus"), Anna(server).Thing.Table("march_rec").Rows.Count));
 
     [Fact]
-    public async Task A_march_survives_a_restart_and_ends_at_home()
+    public async Task A_march_survives_a_restart_and_wins_the_field()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         long there;
-        await using (var server = new LocalServer(new() { StandingTime = Start, Folder = folder }))
+        (int X, int Y) field;
+        await using (var server = new LocalServer(World(1, folder)))
         {
             using var client = TestClient.Settled(server);
             var (army, x, y) = Army(server);
+            field = (x + 6, y + 8);
             // The way between is the server's own.
-            object[] order = [March, army, Fight, 0, 6, x, y, x + 90, y, x + 6, y + 8];
+            object[] order = [March, army, Fight, 0, 6, x, y, x + 90, y, field.X, field.Y];
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
             Assert.Equal((1, 1), State(server));
             Assert.Equal("UIArmyInBusy", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
@@ -30,32 +36,106 @@ public sealed class MarchTests
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, Way, army, server.Loop.Ask(() => Anna(server).Uid));
             var way = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH);
             there = (long)way[^1];
-            Assert.Equal([Way, army, 2, x, y, Start, x + 6, y + 8], way[..^1]);
+            Assert.Equal([Way, army, 2, x, y, Start, field.X, field.Y], way[..^1]);
             Assert.InRange(there, Start + 1, Start + 120);
         }
-        await using (var server = new LocalServer(new() { StandingTime = there, Folder = folder }))
+        await using (var server = new LocalServer(World(1, folder, there)))
         {
             server.Clock.Advance(1);
+            Assert.Equal((10, 1), State(server));
+            server.Clock.Advance(3);
             Assert.Equal((2, 1), State(server));
             server.Clock.Advance(there - Start);
             Assert.Equal((0, 0), State(server));
+            server.Loop.Ask(() =>
+            {
+                var anna = Anna(server);
+                var held = anna.Thing.Table("player_grid_rec").Rows.Single();
+                Assert.Equal((field.X, field.Y, 1), (held.Int("x"), held.Int("y"), anna.Thing.Int("GridAmount")));
+                Assert.Equal(100, Purse.Stock(anna, 1).Int("land increment"));
+                var report = anna.Thing.Table("ReportPersonallyRec").Rows.Single();
+                Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
+                return 0;
+            });
         }
         Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
-    public async Task Called_back_an_army_needs_as_long_as_it_was_gone()
+    public async Task A_lost_fight_costs_the_army_and_its_heroes_rest()
     {
-        await using var server = new LocalServer(new() { StandingTime = Start });
+        await using var server = new LocalServer(World(5));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 30, y));
-        server.Clock.Advance(20);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x + 30, y, x, y));
-        Assert.Equal((2, 1), State(server));
-        server.Clock.Advance(15);
-        Assert.Equal((2, 1), State(server));
-        server.Clock.Advance(10);
+        object[] order = [March, army, Fight, 0, 4, x, y, x + 5, y];
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        for (var i = 0; i < 3; i++) server.Clock.Advance(60);
         Assert.Equal((0, 0), State(server));
+        Assert.Equal((0, 0, 2), server.Loop.Ask(() => (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Anna(server).Own(Schema.ArmyOwner).Single().Int("TotalCount"),
+            Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result"))));
+        Refill();
+        Assert.Equal("March_Wounded", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+        server.Clock.Advance(600);
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
+
+        void Refill() => server.Loop.Ask(() =>
+        {
+            var army = Anna(server).Own(Schema.ArmyOwner).Single();
+            foreach (var hero in Armies.HeroesOf(Anna(server), army)) hero["SoldierCount"] = 100;
+            Armies.Recount(Anna(server), army);
+            return 0;
+        });
+    }
+
+    [Fact]
+    public async Task Called_back_an_army_needs_as_long_as_it_was_gone()
+    {
+        await using var server = new LocalServer(World(1));
+        using var client = TestClient.Settled(server);
+        var (army, x, y) = Army(server);
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 15, y));
+        server.Clock.Advance(10);
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x + 15, y, x, y));
+        Assert.Equal((2, 1), State(server));
+        server.Clock.Advance(7);
+        Assert.Equal((2, 1), State(server));
+        server.Clock.Advance(5);
+        Assert.Equal((0, 0), State(server));
+    }
+
+    [Fact]
+    public async Task Only_free_land_beside_the_own_can_be_fought_for_until_the_army_is_tired()
+    {
+        await using var server = new LocalServer(World(1));
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var (army, x, y) = Army(server);
+        Assert.Equal("March_NoField", Order(x + 1, y + 1));
+        Assert.Equal("March_NoField", Order(x + 10, y));
+        Assert.Equal("March_TooFar", Order(x + 25, y));
+        for (var i = 0; i < 5; i++)
+        {
+            Assert.Null(Order(x + 5, y));
+            Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x, y, x, y));
+            server.Clock.Advance(2);
+        }
+        Assert.Equal("March_Tired", Order(x + 5, y));
+        server.Clock.Advance(180 * 20 + 60);
+        Assert.Null(Order(x + 5, y));
+
+        string? Order(int toX, int toY) => anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, toX, toY);
+    }
+
+    /// <summary>A new player always finds a fight that he can win, and one that he can't yet.</summary>
+    [Fact]
+    public async Task Guards_grow_with_the_level_of_their_field()
+    {
+        await using var server = new LocalServer(World(1));
+        using var client = TestClient.Settled(server);
+        var left = server.Loop.Ask(() => Enumerable.Range(1, 10).Select(level => Battles.Fight(
+            Battles.ArmyOf(Anna(server), Anna(server).Own(Schema.ArmyOwner).Single()),
+            Battles.ArmyOf(Fields.GuardOf(GameTables.Get("ResourcesBlock").Find("ID", 100 + level)!)!), 7)).Select(battle => battle.LivingAttackers - battle.LivingDefenders).ToList());
+        Assert.Equal(left.OrderDescending(), left);
+        Assert.True(left[0] > 150 && left[3] < 0, string.Join(' ', left));
     }
 }

@@ -70,7 +70,7 @@ public sealed class RegionTests
         foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
         {
             var defender = Server.Features.Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);
-            for (uint seed = 1; seed <= 10; seed++) Assert.True(Server.Features.Battles.Fight(army, defender, seed), $"guard {guard["ArmyID"]} wins, seed {seed}");
+            for (uint seed = 1; seed <= 10; seed++) Assert.True(Server.Features.Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
         }
     }
 

@@ -6,15 +6,21 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Armies on their way over the map: out to a field, and home. A march is a row of its player's table, with its way and the time at each
-/// point of it: so it can be called back, and outlives the server.
+/// Armies on their way over the map: out to a field, where they fight for it, and home. A march is a row of its player's table, with its
+/// way and the time at each point of it: so it can be called back, and outlives the server.
 /// </summary>
 sealed class MarchFeature(LocalServer server) : IFeature
 {
     const int March = 3, AskWay = 1;
     const int Fight = 0, GoHome = 1;
     const int Idle = 0, Marching = 1, Returning = 2;
+    /// <summary>The same twice: what an army does, and how the march stands.</summary>
+    const int ArmyFights = 10, Fighting = 5;
     const int MostPoints = 249;
+    const long FightSeconds = 3, HurtSeconds = 600;
+
+    /// <summary>In stamina, of each hero.</summary>
+    static int Price => GameTables.Setting("ArmyCostPower");
 
     readonly record struct Stop(int X, int Y, long Time)
     {
@@ -53,6 +59,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
         else if (purpose == GoHome) CallBack(session, army);
         else if (purpose != Fight) session.Refuse("logic_error", purpose);
         else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
+        else if (Armies.IsHurt(army, session.Clock.Now)) session.Refuse("March_Wounded");
+        else if (Armies.StaminaOf(session.Me, army) < Price) session.Refuse("March_Tired");
         else
         {
             args.Int();
@@ -71,14 +79,29 @@ sealed class MarchFeature(LocalServer server) : IFeature
 
     void SendOut(Session session, Thing army, int purpose, (int X, int Y) target)
     {
+        if (Fields.Refusal(server, session.Me, target.X, target.Y) is { } refusal)
+        {
+            session.Refuse(refusal);
+            return;
+        }
         var way = server.Roads.Way(session.Me, (army.Int("ReturnX"), army.Int("ReturnZ")), target);
-        if (way.Count is < 2 or > MostPoints || way[^1] != target) session.Refuse("ChooseArmyPanel_PathBlock");
-        else Begin(session.Me, army, purpose, way);
+        if (way.Count is < 2 or > MostPoints || way[^1] != target)
+        {
+            session.Refuse("ChooseArmyPanel_PathBlock");
+            return;
+        }
+        foreach (var hero in Armies.HeroesOf(session.Me, army)) hero["Stamina"] = (float)hero["Stamina"] - Price;
+        Begin(session.Me, army, purpose, way);
     }
 
     void CallBack(Session session, Thing army)
     {
         if (session.Role.Table("march_rec").RowBy("army uid", army.Uid) is not { } march || march.Int("purpose") == GoHome) return;
+        if (march.Int("sub-state") == Fighting)
+        {
+            session.Refuse("UIArmyInBusy");
+            return;
+        }
         var (way, now) = (WayOf(march), session.Clock.Now);
         var next = Math.Max(1, Array.FindIndex(way, stop => stop.Time > now));
         var (from, to) = (way[next - 1], way[next]);
@@ -114,10 +137,47 @@ sealed class MarchFeature(LocalServer server) : IFeature
 
     void Arrive(Player player, Row march)
     {
+        if (Armies.Of(player, march.Text("army uid")) is not { } army)
+        {
+            march.Table.Remove(march);
+            return;
+        }
+        if (march.Int("purpose") == GoHome)
+        {
+            march.Table.Remove(march);
+            (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
+            return;
+        }
+        var (way, now) = (WayOf(march), server.Clock.Now);
+        var place = (way[^1].X, way[^1].Y);
+        // Somebody may have been faster.
+        var mayFight = Fields.Refusal(server, player, place.X, place.Y) is null;
+        if (mayFight && march.Int("sub-state") != Fighting)
+        {
+            (army["MoveStatus"], march["sub-state"], march["arrival"]) = (ArmyFights, Fighting, now + FightSeconds);
+            return;
+        }
+        if (mayFight) FightFor(player, army, place);
         march.Table.Remove(march);
-        if (Armies.Of(player, march.Text("army uid")) is not { } army) return;
-        if (march.Int("purpose") == GoHome) (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
-        else Begin(player, army, GoHome, [.. WayOf(march).Reverse().Select(static stop => (stop.X, stop.Y))]);
+        Begin(player, army, GoHome, [.. way.Reverse().Select(static stop => (stop.X, stop.Y))]);
+    }
+
+    void FightFor(Player player, Thing army, (int X, int Y) place)
+    {
+        var field = Fields.At(server, place.X, place.Y)!;
+        if (Fields.GuardOf(field) is { } guard)
+        {
+            var (uid, now) = (server.World.NextUid('B'), server.Clock.Now);
+            var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
+            var (attacker, defender) = (BattleSide.Of(player, army), BattleSide.Of(guard));
+            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), seed);
+            Armies.Suffer(player, army, battle, now + HurtSeconds);
+            foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, defender.Soldiers - battle.LivingDefenders);
+            foreach (var (reader, attacked) in ((Player?, bool)[])[(player, true), (Fields.HolderOf(server.World, place.X, place.Y), false)])
+                if (reader is not null) BattleReports.Tell(reader, attacked, uid, seed, now, place, field, attacker, defender, battle);
+            if (!battle.Won) return;
+        }
+        Fields.Take(server, player, place.X, place.Y);
     }
 
     static Stop[] WayOf(Row march) => Array.ConvertAll(march.Text("way").Split(';'), Stop.Read);

@@ -38,7 +38,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             }
     });
 
-    /// <summary>To be called whenever a building reaches another level, and when a buff begins or ends.</summary>
+    /// <summary>To be called whenever a building reaches another level, land changes hands, and when a buff begins or ends.</summary>
     public void Recount(Player player)
     {
         for (var kind = 1; kind <= kinds.Length; kind++)
@@ -58,9 +58,10 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             }
             var stock = Purse.Stock(player, kind);
             stock["maximum"] = most;
+            var land = Fields.YieldOf(player, kind);
             // What comes from neither land nor cities: nothing so far.
             stock["base increment"] = 0;
-            stock["city increment"] = stock["increment"] = total;
+            (stock["land increment"], stock["city increment"], stock["increment"]) = (land, total, land + total);
         }
     }
 

@@ -91,7 +91,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         army?["IsOnUnlock"] = 0;
         var battle = server.World.NextUid('B');
         var won = army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender
-            && Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), uint.Parse(battle.AsSpan(1)));
+            && Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), uint.Parse(battle.AsSpan(1))).Won;
         var session = server.Sessions.GetValueOrDefault(player);
         session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, battle, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         var holder = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);

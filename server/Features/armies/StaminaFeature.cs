@@ -1,0 +1,35 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Marches tire heroes. They rest wherever they are, also while the server sleeps.</summary>
+sealed class StaminaFeature(LocalServer server) : IFeature
+{
+    /// <summary>For one point. All of it comes back in five hours.</summary>
+    const long RestSeconds = 180;
+    const long Often = 30;
+
+    long next;
+
+    public void Register(Router router) => router.EverySecond(now =>
+    {
+        if (now < next) return;
+        next = now + Often;
+        foreach (var player in server.World.Players)
+            foreach (var hero in player.Own(Schema.HeroOwner)) Rest(hero, now);
+    });
+
+    static void Rest(Thing hero, long now)
+    {
+        var (stamina, most, since) = ((float)hero["Stamina"], hero.Int("MaxStamina"), hero.Long("RestedTo"));
+        if (stamina >= most)
+        {
+            if (since != 0) hero["RestedTo"] = 0L;
+            return;
+        }
+        if (since == 0) hero["RestedTo"] = now;
+        else if ((now - since) / RestSeconds is > 0 and var points)
+            (hero["Stamina"], hero["RestedTo"]) = (Math.Min(most, stamina + points), since + points * RestSeconds);
+    }
+}

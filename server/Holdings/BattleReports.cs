@@ -1,0 +1,68 @@
+using System.Globalization;
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>One side of a battle, as a report sums it up.</summary>
+/// <param name="Name">A player's, or the text key of an army that the game put up.</param>
+public sealed record BattleSide(
+    int Formation, string Name, string Alliance, string Hero, int Suit, int Level, int Color, int Stage, int Living, int Soldiers, int SoldierLevelType)
+{
+    /// <summary>To be made before the fight, which changes the army.</summary>
+    public static BattleSide Of(Player player, Thing army)
+    {
+        var hero = Armies.HeroesOf(player, army).First();
+        return new(
+            army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"), hero.Int("Level"), hero.Int("Color"),
+            hero.Int("Stage"), 0, army.Int("TotalCount"), hero.Int("SoldierLvType"));
+    }
+
+    public static BattleSide Of(PlainRow npcArmy)
+    {
+        var chief = npcArmy.Inner[0];
+        var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
+        return new(
+            npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
+            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), card.Int("SoldierLvType"));
+    }
+
+    internal object[] Fields => [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
+}
+
+/// <summary>What players read of their battles.</summary>
+static class BattleReports
+{
+    /// <summary>The client shows no more.</summary>
+    const int Most = 50;
+    const int ForField = 1, Land = 255, Fought = 1;
+    const int Won = 1, Lost = 2;
+    const int FlowNumbers = short.MaxValue;
+
+    /// <summary>A fight for a field, to the attacker or to who held it.</summary>
+    public static void Tell(
+        Player player, bool attacked, string uid, uint seed, long now, (int X, int Y) place, PlainRow field, BattleSide attacker, BattleSide defender, BattleOutcome battle)
+    {
+        // Guards fight in the name of who holds the land.
+        if (!attacked) defender = defender with { Name = player.Name, Alliance = player.Thing.Text("GuildName") };
+        (attacker, defender) = (attacker with { Living = battle.LivingAttackers }, defender with { Living = battle.LivingDefenders });
+        object[] summary =
+        [
+            .. attacker.Fields, .. defender.Fields,
+            0, Land, field.Int("ResLevel"), field["Remark"], 0, ForField, seed, uid, Battles.StepTime, "", "", attacked ? 1 : 0, 0,
+        ];
+        var reports = player.Thing.Table("ReportPersonallyRec");
+        while (reports.Rows.Count >= Most) reports.Remove(reports.Rows[0]);
+        reports.Add(
+            ("battle time", now),
+            ("battle uid", uid),
+            ("sub type", attacked ? 0 : 1),
+            ("x", place.X),
+            ("y", place.Y),
+            ("result", attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result),
+            ("occupy result", battle.Won ? 1 : 0),
+            ("sub items", Fought),
+            ("flow id", (int)(seed % FlowNumbers)),
+            ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
+    }
+}
