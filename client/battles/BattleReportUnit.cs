@@ -3,11 +3,18 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>How a report that holds others shows in a list.</summary>
 public enum BattleReportArrowState { None = -1, ClickShowSubItem = 0, AlreadyGetServerInfo = 1 }
 
-/// <summary>A shell: answers empty until battles are reported. One battle report.</summary>
+public enum BattleType { BT_NONE = -1, BT_PVP = 0, BT_GRID = 1, BT_CITY = 2, BT_UNLOCK = 3, BT_YANWU = 4, BT_ARENA = 5, BT_MAX = 6 }
+
+/// <summary>
+/// One battle report: who fought whom, where, and how it ended. "Role" is always the player's own side, whichever attacked.
+/// </summary>
 public sealed class BattleReportUnit
 {
+    const int SolveStringLength = 35;
+
     public long mBrrColDate { get; set; }
     public string mstrBrrColUid { get; set; } = "";
+    /// <summary>To be set before <see cref="SetItemInfo"/>, which tells the two sides apart by it.</summary>
     public ShowAttack mBrrColSubType { get; set; }
     public int mBrrColPosX { get; set; }
     public int mBrrColPosY { get; set; }
@@ -16,28 +23,60 @@ public sealed class BattleReportUnit
     public int mBrrColIsCollect { get; set; }
     public AttackResult mOccupyState { get; set; }
     public int mSubItemNums { get; set; }
-    public int mFlowId { get; set; }
-    public bool mIsFatherItem { get; set; }
-    public int subItemIndex { get; set; }
+    public int mFlowId { get; set; } = -1;
+    public bool mIsFatherItem { get; set; } = true;
+    public int subItemIndex { get; set; } = -1;
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
+    public int mBrrColRoleFormation { get; set; }
+    public string mstrBrrColRoleName { get; set; } = "";
+    public string mstrBrrColRoleGuildName { get; set; } = "";
+    public string mstrBrrColRoleCmdr { get; set; } = "";
+    public int mstrBrrColRoleSuitID { get; set; }
+    public int mBrrColRoleCmdrLevel { get; set; }
+    public int mBrrColRoleCmdrRankLevel { get; set; }
+    public int mBrrColRoleRedRankLevel { get; set; }
+    /// <summary>Soldiers who were left.</summary>
+    public int mBrrRoleResultSum { get; set; }
+    /// <summary>Soldiers at the start.</summary>
+    public int mBrrColRoleSolidersSum { get; set; }
+    public int mRoleSoldierLvType { get; set; }
+
+    public int mBrrColEnemyFormation { get; set; }
+    public string mstrBrrColEnemyName { get; set; } = "";
+    public string mstrBrrColEnemyGuildName { get; set; } = "";
+    public string mstrBrrColEnemyCmdr { get; set; } = "";
+    public int mstrBrrColEnemySuitID { get; set; }
+    public int mBrrColEnemyCmdrLevel { get; set; }
+    public int mBrrColEnemyCmdrRankLevel { get; set; }
+    public int mBrrColEnemyRedRankLevel { get; set; }
+    public int mBrrEnemyResultSum { get; set; }
+    public int mBrrColEnemySolidersSum { get; set; }
+    public int mEnemySoliderLvType { get; set; }
+
+    /// <summary>Damage done to the target's walls.</summary>
+    public int mConstructDestoryValue { get; set; }
     public CityType mConstructType { get; set; }
     public int mConstructLevel { get; set; }
-    public int mBattleType { get; set; }
-    /// <summary>How many of the fights that it sums up were won.</summary>
+    public string mConstructName { get; set; } = "";
+    public int mTerrainType { get; set; }
+    public int mShowSceneType { get; set; }
+    public BattleType mBattleType { get; set; } = BattleType.BT_NONE;
+    public int mRandomSeed { get; set; }
+    public string mBattleId { get; set; } = "";
+    public int mBattleDeltaTime { get; set; }
+    public string mAdditional_info { get; set; } = "";
+    public string resultPreparePlayer { get; set; } = "";
+    /// <summary>The game itself put up one of the armies.</summary>
+    public bool isNPC { get; set; }
+
+    /// <summary>How many of the fights that belong together were won.</summary>
     public int mWinCount { get; set; }
-    public string mstrBrrColRoleCmdr { get; set; } = "";
-    public string mstrBrrColEnemyCmdr { get; set; } = "";
-    public string mstrBrrColRoleSuitID { get; set; } = "";
-    public string mstrBrrColEnemySuitID { get; set; } = "";
-    public int mBrrColRoleCmdrLevel { get; set; }
-    public int mBrrColEnemyCmdrLevel { get; set; }
-    public int mBrrColRoleCmdrRankLevel { get; set; }
-    public int mBrrColEnemyCmdrRankLevel { get; set; }
     public string playerID { get; set; } = "";
     public int mBrrSourceType { get; set; }
+
     /// <summary>The army that the player's hero leads; empty when it is gone.</summary>
-    public string ArmyID => "";
+    public string ArmyID => API.DataService.Running<GeneralInfoService>()?.GetGeneralByCfg(mstrBrrColRoleCmdr)?.strArmyID ?? "";
 
     /// <summary>The name of the picture that shows a result.</summary>
     public static string ResultSpritName(int result) => result switch
@@ -58,5 +97,52 @@ public sealed class BattleReportUnit
         _ => "UIBattleReport_chengshi",
     });
 
-    public void SetItemInfo(string unitStr, bool translatePlayerName) => Shell.Note("The reading of battle reports");
+    /// <summary>Reads the story of the battle. A text with another number of fields changes nothing.</summary>
+    public void SetItemInfo(string unitStr, bool translatePlayerName)
+    {
+        const int enemy = 11, rest = 22;
+        if (unitStr.Split('|') is not { Length: SolveStringLength } fields) return;
+        var (role, other) = mBrrColSubType == ShowAttack.Attack ? (0, enemy) : (enemy, 0);
+        mBrrColRoleFormation = Number(role);
+        mstrBrrColRoleName = fields[role + 1];
+        mstrBrrColRoleGuildName = fields[role + 2];
+        mstrBrrColRoleCmdr = fields[role + 3];
+        mstrBrrColRoleSuitID = Number(role + 4);
+        mBrrColRoleCmdrLevel = Number(role + 5);
+        mBrrColRoleCmdrRankLevel = Number(role + 6);
+        mBrrColRoleRedRankLevel = Number(role + 7);
+        mBrrRoleResultSum = Number(role + 8);
+        mBrrColRoleSolidersSum = Number(role + 9);
+        mRoleSoldierLvType = Number(role + 10);
+
+        mBrrColEnemyFormation = Number(other);
+        mstrBrrColEnemyName = fields[other + 1];
+        mstrBrrColEnemyGuildName = fields[other + 2];
+        mstrBrrColEnemyCmdr = fields[other + 3];
+        mstrBrrColEnemySuitID = Number(other + 4);
+        mBrrColEnemyCmdrLevel = Number(other + 5);
+        mBrrColEnemyCmdrRankLevel = Number(other + 6);
+        mBrrColEnemyRedRankLevel = Number(other + 7);
+        mBrrEnemyResultSum = Number(other + 8);
+        mBrrColEnemySolidersSum = Number(other + 9);
+        mEnemySoliderLvType = Number(other + 10);
+
+        mConstructDestoryValue = Number(rest);
+        mConstructType = (CityType)Number(rest + 1);
+        mConstructLevel = Number(rest + 2);
+        mConstructName = fields[rest + 3];
+        mTerrainType = Number(rest + 4);
+        mBattleType = (BattleType)Number(rest + 5);
+        mRandomSeed = Number(rest + 6);
+        mBattleId = fields[rest + 7];
+        mBattleDeltaTime = Number(rest + 8);
+        mAdditional_info = fields[rest + 9];
+        resultPreparePlayer = fields[rest + 10];
+        isNPC = Number(rest + 11) == 1;
+        mShowSceneType = Number(rest + 12);
+        if (isNPC || translatePlayerName) mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
+        if (translatePlayerName) mstrBrrColRoleName = API.Text.GetStringPlus(mstrBrrColRoleName);
+
+        int Number(int at) => Tolerant.Int(fields[at]);
+    }
 }

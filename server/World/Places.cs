@@ -18,7 +18,7 @@ public interface IPlaces
     (int Area, int Province) AreaAt(int x, int y);
 
     /// <summary>Whether one can go from one area straight to the other.</summary>
-    bool Touch(int area, int other);
+    bool Touch(int area, int other) => false;
 
     /// <summary>What kind of city can stand there.</summary>
     int CityKind(int x, int y);

@@ -38,9 +38,12 @@ public sealed class MarchJourney : ServerJourney
         Assert.True(Marches[0].Distance < before);
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.Wait(2);
+        Picture("march-fight");
         Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
         Player.Wait(1);
         Picture("march-home");
+        Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
     }

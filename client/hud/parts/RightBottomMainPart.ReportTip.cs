@@ -105,7 +105,7 @@ public sealed partial class RightBottomMainPart
     {
         fightData.x = report.mBrrColPosX;
         fightData.y = report.mBrrColPosY;
-        fightData.type = report.mBattleType;
+        fightData.type = (int)report.mBattleType;
         fightData.level = report.mConstructLevel;
         (fightData.reportId, fightData.fightResult) = (report.mstrBrrColUid, report.mBrrColResult);
         var (wins, result) = (report.mWinCount, report.mBrrColResult);
@@ -127,10 +127,10 @@ public sealed partial class RightBottomMainPart
         mWins.Owner.SetActive(wins > 0);
     }
 
-    static void ShowHero(SceneObject? place, string id, int level, int color, string suit)
+    static void ShowHero(SceneObject? place, string id, int level, int color, int suit)
     {
         if (place is null) return;
-        var hero = new General { strID = id, nLevel = level, nColor = color, nCharacterSuitID = Tolerant.Int(suit) };
+        var hero = new General { strID = id, nLevel = level, nColor = color, nCharacterSuitID = suit };
         API.CommonUI.DynamicLoadPropItem(place, hero, null, static icon => icon.Transform.LocalScale = new(HeroScale), bShowHeroLv: true);
     }
 
