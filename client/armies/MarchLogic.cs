@@ -1,35 +1,106 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The marches that the world map shows.</summary>
-public sealed class MarchLogic(TileMap tileMap)
+public sealed class MarchLogic
 {
-    readonly List<MarchObject> moving = [];
+    const string UpdateGridTimer = nameof(MarchLogic) + nameof(UpdateGridTimer);
+    const float UpdateGridSeconds = 20;
 
-    public TileMap tileMap { get; } = tileMap;
+    readonly Dictionary<string, MarchObject> mMarchObject = [];
+    /// <summary>Marches that begin while the view jumps wait here, by their army.</summary>
+    readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
+    readonly Subscriptions subscriptions = new();
+
+    public MarchLogic(TileMap tileMap)
+    {
+        this.tileMap = tileMap;
+        WorldMap_March_Max = Tolerant.Int(API.Text.GetGameConfigString(nameof(WorldMap_March_Max)));
+        subscriptions.Listen(EventDefine.March_Create, e => TryCreateMarch(e.data?.GetObject(0) as MarchInfo));
+        subscriptions.Listen(EventDefine.March_Update, e => TryCreateMarch(e.data?.GetObject(0) as MarchInfo));
+        subscriptions.Listen(EventDefine.March_Destroy, e => RemoveMarch(e.data?.GetObject(0) as MarchInfo));
+        Helper.Timer.CreateRepeatTimer(UpdateGridTimer, UpdateGridSeconds, static _ => OnRepeatQueryRanInfo());
+    }
+
+    public TileMap tileMap { get; }
     public Atlas? Atlas { get; set; }
+    /// <summary>With so many on the map, those of others stay away. The player's own always come.</summary>
+    public int WorldMap_March_Max { get; }
     /// <summary>Marches that begin while the map is being loaded wait.</summary>
     public bool mbDelayCreateMarch { get; set; }
 
-    public List<MarchObject> GetMovingMarchObjects() => moving;
-    public void OnDelayCreateMarch() => mbDelayCreateMarch = false;
+    public List<MarchObject> GetMovingMarchObjects() => [.. mMarchObject.Values];
+
+    public void OnDelayCreateMarch()
+    {
+        mbDelayCreateMarch = false;
+        foreach (var march in mDelayCreateMarchDic.Values) CreateMarchArmy(march);
+        mDelayCreateMarchDic.Clear();
+    }
+
     /// <summary>Shows that armies wait on a tile for their battle.</summary>
     public void TryCreateDrawState(int nCoolCount, uint coord) { }
-    public void Clear() => moving.Clear();
-    public void Destroy() => Clear();
-}
 
-/// <summary>One march on the map.</summary>
-public sealed class MarchObject(MarchInfo data)
-{
-    public MarchInfo data { get; } = data;
-    /// <summary>What moves along the march's way.</summary>
-    public SceneObject? follow { get; set; }
-    /// <summary>The tile where it is, packed.</summary>
-    public uint tileId { get; set; }
-    public Vector3 WorldPos { get; set; }
-    /// <summary>What is left of its way.</summary>
-    public float Distance => 0;
-}
+    /// <summary>One that is there already takes its new way.</summary>
+    bool TryCreateMarch(MarchInfo? info)
+    {
+        if (info is null || GameTime.GetServerTimestamp >= info.endTime || !MayBeSeen(info)) return false;
+        if (mbDelayCreateMarch) mDelayCreateMarchDic[info.uniqueId] = info;
+        else CreateMarchArmy(info);
+        return true;
+    }
 
-/// <summary>Tells a march from everything else that can be tapped. The object above is named by the army's id, "-" and an ending.</summary>
-public sealed class WorldMarchPaths : Component;
+    /// <summary>Nobody learns how others come home, or who goes to a hidden island.</summary>
+    bool MayBeSeen(MarchInfo info)
+    {
+        if (info.relation == MarchInfo.Relation.REL_TYPE_MINE) return true;
+        var isNew = !mMarchObject.ContainsKey(info.uniqueId);
+        if (info.eventType == MarchType.PURPOSE_TYPE_RETURN || isNew && mMarchObject.Count >= WorldMap_March_Max) return false;
+        return !InvisibleMarchInIsLand((int)info.endDataPos.X, (int)info.endDataPos.Y);
+    }
+
+    static bool InvisibleMarchInIsLand(int x, int y)
+    {
+        if (API.DataService.Running<CityInfoService>() is not { } cities) return false;
+        if (API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) != true) return false;
+        return !cities.CityList.Exists(city => (city.nPosX, city.nPosY) == (x, y)) && !cities.ExtraCityList.Exists(city => (city.PosX, city.PosY) == (x, y));
+    }
+
+    void CreateMarchArmy(MarchInfo info)
+    {
+        if (GameTime.GetServerTimestamp >= info.endTime) return;
+        if (mMarchObject.Remove(info.uniqueId, out var before)) before.Destroy();
+        mMarchObject[info.uniqueId] = new(info, tileMap);
+        API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
+    }
+
+    bool RemoveMarch(MarchInfo? info)
+    {
+        if (info is null) return false;
+        mDelayCreateMarchDic.Remove(info.uniqueId);
+        if (!mMarchObject.Remove(info.uniqueId, out var shown)) return false;
+        shown.Destroy();
+        API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
+        return true;
+    }
+
+    /// <summary>The server keeps in mind where the player looks, also while he looks there for long.</summary>
+    static void OnRepeatQueryRanInfo()
+    {
+        if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance is not { InitedView: true } map) return;
+        map.QueryRangArmiesInfo(map.CurDataCoord.x, map.CurDataCoord.y, WorldMapManager.ArmyRange, WorldMapManager.ArmyRange);
+    }
+
+    public void Clear()
+    {
+        foreach (var march in mMarchObject.Values) march.Destroy();
+        mMarchObject.Clear();
+        mDelayCreateMarchDic.Clear();
+    }
+
+    public void Destroy()
+    {
+        subscriptions.End();
+        Helper.Timer.DestroyTimer(UpdateGridTimer);
+        Clear();
+    }
+}

@@ -1,15 +1,87 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A march, and what happened to it last.</summary>
-public readonly record struct MarchRecordData(MarchInfo? marchInfo, RecordMode mode);
+public readonly record struct MarchRecordData(MarchInfo marchInfo, RecordMode mode);
 
-/// <summary>A shell: answers empty until armies march.</summary>
-public sealed class MarchingRecordService : ShellService
+/// <summary>The marches that the player may see. The server tells each one's way when asked; only then it appears on the map.</summary>
+public sealed class MarchingRecordService : BaseService
 {
+    const int Way = 1, SubAt = 2, ValuesAt = 3;
+
+    readonly MyMarchingRecord mMyMarchRecord = new();
+    readonly OtherMarchingRecord mOtherMarchRecord = new();
+
     /// <summary>The player's own marches.</summary>
-    public List<MarchInfo> MineArmy => [];
+    public List<MarchInfo> MineArmy => mMyMarchRecord.Data;
+    public List<MarchInfo> OtherArmy => mOtherMarchRecord.Data;
+    /// <summary>One entry for each army.</summary>
     public List<MarchRecordData> MarchRecordList { get; } = [];
-    public MarchInfo? GetMarchInfoByUID(string uid) => MarchRecordList.Find(march => march.marchInfo?.uniqueId == uid).marchInfo;
+
+    public MarchInfo? GetMarchInfoByUID(string uid) => MineArmy.Find(march => march.uniqueId == uid) ?? OtherArmy.Find(march => march.uniqueId == uid);
+    public MarchInfo? GetMarchInfoByEndPos(Vector2 end) => MineArmy.Find(march => march.endDataPos == end) ?? OtherArmy.Find(march => march.endDataPos == end);
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, OnQueryMarchHandler);
+        Keep(mMyMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
+        Keep(mOtherMarchRecord, (mode, _, item, _) => OnMarchRecordChange(mode, item));
+        AtEnd(MarchRecordList.Clear);
+        return true;
+    }
+
+    void OnMarchRecordChange(RecordMode mode, MarchInfo? item)
+    {
+        if (item is null) ForgetGone();
+        else if (mode == RecordMode.REMOVE) Forget(item);
+        else
+        {
+            MarchRecordList.RemoveAll(march => march.marchInfo.uniqueId == item.uniqueId);
+            MarchRecordList.Add(new(item, mode));
+            if (item.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY) API.Event.Send(EventDefine.March_Destroy, VarStores.Of(item));
+            else QueryMarchInfo(item);
+        }
+        API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
+    }
+
+    /// <summary>Its way. The answer makes it appear.</summary>
+    public static void QueryMarchInfo(MarchInfo march) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, VarStores.Of(Way, march.uniqueId, march.playerId));
+
+    /// <summary>A whole record was emptied.</summary>
+    void ForgetGone()
+    {
+        foreach (var (march, _) in MarchRecordList.ToArray())
+            if (!MineArmy.Contains(march) && !OtherArmy.Contains(march)) Forget(march);
+    }
+
+    void Forget(MarchInfo march)
+    {
+        MarchRecordList.RemoveAll(known => known.marchInfo.uniqueId == march.uniqueId);
+        API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march));
+        // An open tile panel shows at once what the army has done there.
+        var end = new IntVector2((int)march.endDataPos.X, (int)march.endDataPos.Y);
+        if (WorldMapManager.Instance?.CurClickCoord == end) Helper.worldTileCache.RequestTileDedailInfo(end.x, end.y);
+    }
+
+    void OnQueryMarchHandler(VarStore args)
+    {
+        if (args.GetInt(SubAt) != Way) return;
+        args.Position = ValuesAt;
+        var uid = args.GetString();
+        if (MarchRecordList.Find(known => known.marchInfo?.uniqueId == uid) is not { marchInfo: { } march } entry) return;
+        const int valuesOfPoint = 3;
+        march.points = new Vector2[Math.Clamp(args.GetInt(), 0, args.GetCount() / valuesOfPoint)];
+        march.times.Clear();
+        for (var i = 0; i < march.points.Length; i++)
+        {
+            march.points[i] = new(args.GetInt(), args.GetInt());
+            if (args.GetInt64() is > 0 and var time) march.times.Add(time);
+        }
+        var change = march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY ? EventDefine.March_Destroy
+            : entry.mode == RecordMode.UPDATE ? EventDefine.March_Update : EventDefine.March_Create;
+        API.Event.Send(change, VarStores.Of(march));
+    }
 }
 
 /// <summary>A shell: answers empty until battles are shown on the map.</summary>

@@ -4,10 +4,7 @@ using Server.Features;
 
 namespace Server.World;
 
-/// <summary>
-/// Nobody uses it yet: armies don't march. Where a player's marches may go, and how long they take. His client reckons with the same
-/// functions, so no way has to be believed.
-/// </summary>
+/// <summary>Where a player's marches may go, and how long they take. His client reckons with the same functions, so no way has to be believed.</summary>
 public sealed class Roads(LocalServer server)
 {
     const string SpeedBonus = "ArmySpeedMul";

@@ -16,6 +16,7 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
     [Child("SliderPhyPower")] Slider SliderPhyPower = null!;
     [Child("SliderPhyPower/SliderText")] CText SliderPhyPowerText = null!;
     [Child("Click")] CButton mClickBtn = null!;
+    [Child("txtTimer")] CText mTimer = null!;
 
     HeroItem? mHero;
 
@@ -34,6 +35,7 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
         mHero?.SetData(hero, false);
         mName.text = API.Text.GetNameString(hero.strID);
         mCityName.text = row.ArmyPos;
+        mTimer.text = row.bInnerCity ? "" : row.StrTimer;
         var most = armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers);
         Fill(mSliderTroops, mNum, army.nSoldiers, most);
         armies.GetArmyStamina(army.strUID, out var stamina, out var limit);
@@ -41,7 +43,7 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
         var state = StateOf(row);
         mHero?.SetTextGeneralState(state);
         mHero?.SetHeroIconColor(state.Length > 0 ? away : ready);
-        mClickBtn.Enabled = state.Length == 0;
+        mClickBtn.Enabled = state.Length == 0 && row.CanReach == FighterHelper.Reachable;
     }
 
     static void Fill(Slider slider, CText text, int now, int most)

@@ -1,9 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Lets the player choose one of his armies for what a <see cref="ChooseArmyLogicBase"/> describes. So far armies go to places in the
-/// city only.
-/// </summary>
+/// <summary>Lets the player choose one of his armies for what a <see cref="ChooseArmyLogicBase"/> describes.</summary>
 public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 {
     ChooseArmyLogicBase? mChooseArmy;
@@ -32,10 +29,11 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     void ShowArmy()
     {
         if (Shown is not { } panel || mChooseArmy is not { } logic) return;
-        var armies = API.DataService.Get<ArmyInfoService>()?.GetCityArmys(BuildingWindows.CityUID) ?? [];
-        // Whoever is free and well comes first.
-        var byState = armies.OrderBy(static army => army.GetMoveStatus()).ThenBy(static army => army.Status);
-        panel.ShowArmy([.. byState.Select(army => new ArmyItem(army, 1, 0, logic))]);
+        var armies = API.DataService.Get<ArmyInfoService>();
+        var rows = logic is ChooseArmyLogicWorldMap march ? armies?.GetArmyGeneralsUID().Select(march.Reach)
+            : armies?.GetCityArmys(BuildingWindows.CityUID)?.Select(army => new ArmyItem(army, FighterHelper.Reachable, 0, logic));
+        // Whoever is free and well comes first, then who is there soonest.
+        panel.ShowArmy([.. (rows ?? []).OrderBy(static row => row.army.GetMoveStatus()).ThenBy(static row => row.army.Status).ThenBy(static row => row.Timer)]);
     }
 
     void OnChosen(ArmyItem row)

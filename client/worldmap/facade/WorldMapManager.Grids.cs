@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class WorldMapManager
 {
     public const int QuerySameRegionTimeGap = 10;
-    const int TileSize = 170, NearView = 19, ArmyRange = 6500;
+    const int TileSize = 170, NearView = 19;
+    internal const int ArmyRange = 6500;
 
     IntVector2 mQueryGridPos, mPrevGridsTopLeft, mPrevGridsBotRight;
     int mPrevGridsWidth, mPrevGridsHeight;

@@ -1,0 +1,85 @@
+using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>One march on the map: soldiers on their line, where the server's clock says that they must be.</summary>
+public sealed class MarchObject
+{
+    const int LayerDepth = 50;
+    /// <summary>In units of the map's plane; the line's width in those of the world.</summary>
+    const float TapRadius = 150, Unit = 170, LineWidth = 0.15f;
+    const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
+
+    static readonly SoldierType[] usual = [SoldierType.SOLDIER_TYPE_RIDER, SoldierType.SOLDIER_TYPE_FOOTMAN, SoldierType.SOLDIER_TYPE_ARCHER];
+
+    readonly InnerArmyObject army = new();
+    readonly Vector3[] m_paths, worldPaths;
+    /// <summary>How long the way is up to each point.</summary>
+    readonly float[] lengths;
+    int leg = -1;
+
+    public MarchObject(MarchInfo data, TileMap map)
+    {
+        (this.data, tileId) = (data, data.EndCoord);
+        m_paths = Array.ConvertAll(data.points, point => map.GetUIPosByData((int)point.X, (int)point.Y));
+        worldPaths = Array.ConvertAll(m_paths, map.UIPosToWorldPos);
+        lengths = new float[m_paths.Length];
+        for (var i = 1; i < m_paths.Length; i++) lengths[i] = lengths[i - 1] + Vector3.Distance(m_paths[i - 1], m_paths[i]);
+
+        gameObject = new(data.key, map.GetCustomLayer("March", LayerDepth).Transform) { Layer = Regin.UILayer };
+        follow = new("follow", gameObject.Transform) { Layer = Layers.Of("March") };
+        follow.Add<SphereCollider>().Radius = TapRadius;
+        var upright = TileMap.AddUpright("Soldiers", follow.Transform, Unit);
+        army.Create(data.uniqueId, upright.Transform, data.soldierTypes.Length > 0 ? data.soldierTypes : usual);
+        API.Tools.SetLayer(upright, "UI");
+        var line = data.relation switch
+        {
+            MarchInfo.Relation.REL_TYPE_MINE => OwnLine,
+            MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,
+            _ => OtherLine,
+        };
+        army.path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth);
+        follow.Add<WorldMarchPaths>().March = this;
+        Move();
+    }
+
+    public MarchInfo data { get; }
+    public SceneObject gameObject { get; }
+    /// <summary>What moves along the march's way.</summary>
+    public SceneObject? follow { get; private set; }
+    /// <summary>The tile where it ends, packed.</summary>
+    public uint tileId { get; }
+    public Vector3 WorldPos => follow is { Alive: true } here ? here.Transform.Position : default;
+    /// <summary>What is left of its way, as the crow flies.</summary>
+    public float Distance => follow is { Alive: true } here && m_paths.Length > 0 ? Vector3.Distance(here.Transform.LocalPosition, m_paths[^1]) : 0;
+
+    /// <summary>After a stall it goes on where it should be; at its end it waits for the server's word.</summary>
+    internal void Move()
+    {
+        if (follow is not { Alive: true } here || data.times is not { Count: > 1 } times || m_paths.Length < times.Count) return;
+        var now = GameTime.GetDoubleServerTimestamp;
+        var at = 0;
+        while (at < times.Count - 2 && now >= times[at + 1]) at++;
+        var part = (float)Math.Clamp((now - times[at]) / Math.Max(1, times[at + 1] - times[at]), 0, 1);
+        here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
+        army.path?.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
+        if (at == leg) return;
+        leg = at;
+        army.Play(worldPaths[at], worldPaths[at + 1]);
+    }
+
+    public void Destroy()
+    {
+        army.Destroy();
+        EngineObject.Destroy(gameObject);
+        follow = null;
+    }
+}
+
+/// <summary>Moves a march, and tells it from everything else that can be tapped. The object above is named by the army's id, "-" and an ending.</summary>
+public sealed class WorldMarchPaths : Component
+{
+    public MarchObject? March { get; set; }
+
+    protected override void WhenFrame() => March?.Move();
+}

@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The way of a march, and how long it takes.</summary>
+public sealed class FighterHelper
+{
+    public const int Reachable = 1, Blocked = 0, TooLong = -1;
+    /// <summary>Ways with more points are too long for the server.</summary>
+    const int MostPoints = 249;
+
+    public static FighterHelper Instance { get; } = new();
+
+    /// <returns>Whether the army gets there: one of the constants above.</returns>
+    public int GetReachTime(IntVector2 nStart, IntVector2 tarPos, MarchType marchType, float speed, ref long timer, ref List<IntVector2> areaList)
+    {
+        if (speed <= 0 || WorldMapManager.Instance is not { } map) return Blocked;
+        if (marchType == MarchType.PURPOSE_TYPE_STORM)
+        {
+            if (map.WorldBuild.GetBuildInfo(tarPos.x, tarPos.y)?.CantThroughWhenProtect() == true) return Blocked;
+            areaList = [nStart, tarPos];
+        }
+        else areaList = marchType == MarchType.PURPOSE_TYPE_FIGHT ? PastProtected(map, nStart, tarPos) : map.FindPath(nStart, tarPos, marchType);
+        if (areaList.Count > MostPoints) return TooLong;
+        if (!map.PathComplete(areaList, tarPos)) return Blocked;
+        timer = GetReachTime(areaList, speed) * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
+        return Reachable;
+    }
+
+    public long GetReachTime(List<IntVector2> areaList, float speed) => API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed);
+
+    /// <summary>Whoever attacks doesn't come through the protected land of a neighbour.</summary>
+    static List<IntVector2> PastProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
+    {
+        List<ushort> closed = [];
+        foreach (var neighbour in map.GetArea(to.x, to.y)?.neightbors ?? [])
+        {
+            if (map.TileMap?.mapData.GetAreaByIndex(neighbour) is not { } area || map.GetAreaBlock(neighbour)) continue;
+            if (map.WorldBuild.GetBuildInfo(area.center.x, area.center.y)?.CantThroughWhenProtect() == true) closed.Add(neighbour);
+        }
+        foreach (var area in closed) map.SetAreaSmooth(area, true);
+        try { return map.FindPath(from, to, MarchType.PURPOSE_TYPE_FIGHT); }
+        finally { foreach (var area in closed) map.SetAreaSmooth(area, false); }
+    }
+}

@@ -1,0 +1,132 @@
+using System.Globalization;
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Armies on their way over the map: out to a field, and home. A march is a row of its player's table, with its way and the time at each
+/// point of it: so it can be called back, and outlives the server.
+/// </summary>
+sealed class MarchFeature(LocalServer server) : IFeature
+{
+    const int March = 3, AskWay = 1;
+    const int Fight = 0, GoHome = 1;
+    const int Idle = 0, Marching = 1, Returning = 2;
+    const int MostPoints = 249;
+
+    readonly record struct Stop(int X, int Y, long Time)
+    {
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X},{Y},{Time}");
+
+        public static Stop Read(string text)
+        {
+            var parts = text.Split(',');
+            return new(int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture), long.Parse(parts[2], CultureInfo.InvariantCulture));
+        }
+    }
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, OnMarch);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskWay, SendWay);
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                foreach (var march in Due(player, now)) Arrive(player, march);
+        });
+    }
+
+    static List<Row> Due(Player player, long now)
+    {
+        List<Row>? due = null;
+        foreach (var march in player.Thing.Table("march_rec").Rows)
+            if (march.Long("arrival") <= now) (due ??= []).Add(march);
+        return due ?? [];
+    }
+
+    void OnMarch(Session session, Args args)
+    {
+        var (uid, purpose) = (args.Text(), args.Int());
+        if (Armies.Of(session.Me, uid) is not { } army) session.Refuse("UIChooseArmy1");
+        else if (purpose == GoHome) CallBack(session, army);
+        else if (purpose != Fight) session.Refuse("logic_error", purpose);
+        else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
+        else
+        {
+            args.Int();
+            SendOut(session, army, purpose, TargetOf(args));
+        }
+    }
+
+    /// <summary>The client has reckoned a way too; only where it ends is for the player to say.</summary>
+    static (int X, int Y) TargetOf(Args args)
+    {
+        var (numbers, target) = (args.Int(), (0, 0));
+        if (numbers is < 2 or > 2 * MostPoints) throw new BadMessage("a way has two numbers for each of its points");
+        for (var i = 0; i < numbers; i += 2) target = (args.Int(), args.Int());
+        return target;
+    }
+
+    void SendOut(Session session, Thing army, int purpose, (int X, int Y) target)
+    {
+        var way = server.Roads.Way(session.Me, (army.Int("ReturnX"), army.Int("ReturnZ")), target);
+        if (way.Count is < 2 or > MostPoints || way[^1] != target) session.Refuse("ChooseArmyPanel_PathBlock");
+        else Begin(session.Me, army, purpose, way);
+    }
+
+    void CallBack(Session session, Thing army)
+    {
+        if (session.Role.Table("march_rec").RowBy("army uid", army.Uid) is not { } march || march.Int("purpose") == GoHome) return;
+        var (way, now) = (WayOf(march), session.Clock.Now);
+        var next = Math.Max(1, Array.FindIndex(way, stop => stop.Time > now));
+        var (from, to) = (way[next - 1], way[next]);
+        var part = (double)(now - from.Time) / (to.Time - from.Time);
+        var here = ((int)Math.Round(from.X + part * (to.X - from.X)), (int)Math.Round(from.Y + part * (to.Y - from.Y)));
+        march.Table.Remove(march);
+        Begin(session.Me, army, GoHome, [here, .. way.Take(next).Reverse().Select(static stop => (stop.X, stop.Y))]);
+    }
+
+    void Begin(Player player, Thing army, int purpose, List<(int X, int Y)> points)
+    {
+        var times = server.Roads.Times(player, points, (float)army["Speed"], server.Clock.Now);
+        // Clients walk from one time to a later one.
+        for (var i = 1; i < times.Count; i++) times[i] = Math.Max(times[i], times[i - 1] + 1);
+        var state = purpose == GoHome ? Returning : Marching;
+        (army["MoveStatus"], army["PredictTime"]) = (state, times[^1]);
+        player.Thing.Table("march_rec").Add(
+            ("army uid", army.Uid),
+            ("start tile text", $"{points[0].X},{points[0].Y}"),
+            ("target tile text", $"{points[^1].X},{points[^1].Y}"),
+            ("purpose", purpose),
+            ("owner uid", player.Uid),
+            ("main hero config id", army.Text("Config")),
+            ("city uid", army.Text("CityUID")),
+            ("soldiers", army.Int("TotalCount")),
+            ("soldier types text", string.Join(',', Armies.HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct())),
+            ("march style", player.Thing.Int("MarchStyle")),
+            ("sub-state", state),
+            ("speed", army["Speed"]),
+            ("way", string.Join(';', points.Select((point, i) => new Stop(point.X, point.Y, times[i])))),
+            ("arrival", times[^1]));
+    }
+
+    void Arrive(Player player, Row march)
+    {
+        march.Table.Remove(march);
+        if (Armies.Of(player, march.Text("army uid")) is not { } army) return;
+        if (march.Int("purpose") == GoHome) (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
+        else Begin(player, army, GoHome, [.. WayOf(march).Reverse().Select(static stop => (stop.X, stop.Y))]);
+    }
+
+    static Stop[] WayOf(Row march) => Array.ConvertAll(march.Text("way").Split(';'), Stop.Read);
+
+    void SendWay(Session session, Args args)
+    {
+        var (army, owner) = (args.Text(), args.Text());
+        if (server.World.PlayerBy(owner)?.Thing.Table("march_rec").RowBy("army uid", army) is not { } march) return;
+        var way = WayOf(march);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, [AskWay, army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]);
+    }
+}
