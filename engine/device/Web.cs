@@ -51,7 +51,10 @@ public static class Web
             catch (OperationCanceledException) when (end.IsCancellationRequested) { return; }
             catch (OperationCanceledException) { error = $"There was no answer within {seconds} seconds."; }
             catch (Exception e) { error = e.Message; }
-            GameLoop.Post(() => request.Finish(answer, error));
+            GameLoop.Post(() =>
+            {
+                if (!end.IsCancellationRequested) request.Finish(answer, error);
+            });
         }, end));
         return request;
     }

@@ -20,7 +20,11 @@ public sealed partial class ServerStateManager
 
     CancellationTokenSource asking = new();
 
-    static ServerStateManager() => StaticState.OnReset(() => instance = null);
+    static ServerStateManager() => StaticState.OnReset(() =>
+    {
+        instance?.asking.Cancel();
+        instance = null;
+    });
 
     public static ServerStateManager GetInstance() => instance ??= new();
 
