@@ -25,6 +25,8 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
         Player.Wait(1);
         var field = Field(beyond: 3);
+        map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
+        Player.Wait(3);
         API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, field.dataX, field.dataY, 0, 1))));
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Wait(1);
@@ -38,7 +40,8 @@ public sealed class MarchJourney : ServerJourney
         Assert.True(Marches[0].Distance < before);
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
-        Player.Wait(2);
+        Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
+        Player.Wait(1);
         Picture("march-fight");
         Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
         Player.Wait(1);
