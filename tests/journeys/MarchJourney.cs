@@ -32,6 +32,10 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(1);
         Picture("march-army");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(1);
+        Picture("march-sure");
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => Marches.Count == 1, "No army marches");
         Player.Wait(2);
         Picture("march-out");
