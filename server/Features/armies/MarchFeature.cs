@@ -159,7 +159,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             Armies.Suffer(player, army, battle, now + HurtSeconds);
             foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, defender.Soldiers - battle.LivingDefenders);
             foreach (var (reader, attacked) in ((Player?, bool)[])[(player, true), (Fields.HolderOf(server.World, place.X, place.Y), false)])
-                if (reader is not null) BattleReports.Tell(reader, attacked, uid, seed, now, place, field, attacker, defender, battle);
+                if (reader is not null) BattleReports.Tell(reader, attacked, uid, seed, now, BattlePrize.Field(place, field), attacker, defender, battle);
             if (!battle.Won) return;
         }
         Fields.Take(server, player, place.X, place.Y);
