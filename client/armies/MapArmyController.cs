@@ -1,31 +1,65 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A shell: answers empty until marches are shown. One soldier of a march.</summary>
-public sealed class MapArmyController : CharacterController
+/// <summary>One soldier of a march, or the figure of a march style. He comes out of a pool and goes back there.</summary>
+public sealed class MapArmyController : DirectedController
 {
-    public MapArmyController(bool self, int marchKind, int level, Transform? parent, string sortingLayer, int sortingOrder) => Shell.Note("Marches");
+    public const string ARMY_RUN = "Run", ARMY_ATTACK = "Attack", ARMY_STAND = "Stand";
 
-    public enum AttackType { Melee, Remote }
+    const float UsualScale = 0.5f;
 
-    public AttackType attackType;
-    public MarchAttackManager? attackManager;
-    public GameDefine.Direction direction;
+    readonly PrefabPools? prefabPool;
+    readonly MultidireData? multidireCharacter;
 
-    /// <summary>None as long as there are no marches.</summary>
-    public SceneObject? gameObject => null;
-    public void SetActive(bool on) { }
+    /// <summary>A soldier of a type.</summary>
+    public MapArmyController(bool self, GameDefine.SoldierType type, bool euroStyle, Transform parent, float scale)
+        : this(API.GlobalPool.PopSoldierPool(self, type, euroStyle), parent, "MapArmy_" + type)
+    {
+        var configured = API.Text.GetGameConfigString("OuterCitySoldierScale");
+        gameObject?.Transform.LocalScale = new(scale * Tolerant.Float(configured, UsualScale));
+    }
+
+    /// <summary>The figure of a march style.</summary>
+    public MapArmyController(bool self, int marchKind, int level, Transform? parent, string sortingLayer, int sortingOrder)
+        : this(API.GlobalPool.PopSoldierPool(self, marchKind, level), parent, $"MarchStyle_{marchKind}_{level}")
+    {
+        if (gameObject?.Get<SpriteRenderer>() is { } renderer) (renderer.SortingLayer, renderer.SortingOrder) = (sortingLayer, sortingOrder);
+    }
+
+    MapArmyController(PrefabPools? pool, Transform? parent, string name) : base(null)
+    {
+        (prefabPool, gameObject) = (pool, pool?.PopItem());
+        if (gameObject is null) return;
+        gameObject.Name = name;
+        gameObject.Transform.SetParent(parent, false);
+        gameObject.Transform.LocalPosition = default;
+        gameObject.Transform.LocalRotation = Quaternion.Identity;
+        gameObject.SetActive(true);
+        multidireCharacter = gameObject.Get<MultidireData>();
+        SetData(multidireCharacter);
+    }
+
+    /// <summary>Null when his pictures are missing.</summary>
+    public SceneObject? gameObject { get; }
+    /// <summary>His place among the others when they march to the right.</summary>
+    public Vector3 formationPos { get; set; }
+
+    protected override int Directions => 8;
+
+    public void SetActive(bool on) => gameObject?.SetActive(on);
+
+    public override void AutoPlay()
+    {
+        if (multidireCharacter is { autoPlay: true }) Play(ARMY_RUN);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        if (gameObject is { Alive: true }) prefabPool?.PushItem(gameObject);
+    }
+
+    protected override bool Show(bool restart) =>
+        gameObject is not null && Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), FromTheRight(direction), restart);
 }
-
-/// <summary>A shell: answers empty until marches are shown. The ship that carries one.</summary>
-public sealed class BoatController : CharacterController
-{
-    public BoatController(SceneObject parent, Vector3 position, int marchKind, int level, string sortingLayer) => Shell.Note("Marches");
-
-    public MarchAttackManager? attackManager;
-
-    public SceneObject? gameObject => null;
-    public bool Play(string animationName, GameDefine.Direction direction) => false;
-}
-
-/// <summary>Where the soldiers of a march strike.</summary>
-public sealed class MarchAttackManager;

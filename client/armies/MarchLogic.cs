@@ -9,15 +9,22 @@ public sealed class MarchLogic
     readonly Dictionary<string, MarchObject> mMarchObject = [];
     /// <summary>Marches that begin while the view jumps wait here, by their army.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
+    readonly MarchMarks marks;
     readonly Subscriptions subscriptions = new();
 
     public MarchLogic(TileMap tileMap)
     {
         this.tileMap = tileMap;
+        marks = new(tileMap);
         WorldMap_March_Max = Tolerant.Int(API.Text.GetGameConfigString(nameof(WorldMap_March_Max)));
         subscriptions.Listen(EventDefine.March_Create, e => TryCreateMarch(e.data?.GetObject(0) as MarchInfo));
-        subscriptions.Listen(EventDefine.March_Update, e => TryCreateMarch(e.data?.GetObject(0) as MarchInfo));
+        subscriptions.Listen(EventDefine.March_Update, e =>
+        {
+            // At its end it may have begun to fight.
+            if (!TryCreateMarch(e.data?.GetObject(0) as MarchInfo)) marks.Show(mMarchObject.Values);
+        });
         subscriptions.Listen(EventDefine.March_Destroy, e => RemoveMarch(e.data?.GetObject(0) as MarchInfo));
+        subscriptions.Listen(EventDefine.Fight_Result_Show_Effect, e => marks.ShowResult(e.data?.GetObject(0) as WorldFightState));
         Helper.Timer.CreateRepeatTimer(UpdateGridTimer, UpdateGridSeconds, static _ => OnRepeatQueryRanInfo());
     }
 
@@ -70,6 +77,7 @@ public sealed class MarchLogic
         if (GameTime.GetServerTimestamp >= info.endTime) return;
         if (mMarchObject.Remove(info.uniqueId, out var before)) before.Destroy();
         mMarchObject[info.uniqueId] = new(info, tileMap);
+        marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
     }
 
@@ -79,6 +87,7 @@ public sealed class MarchLogic
         mDelayCreateMarchDic.Remove(info.uniqueId);
         if (!mMarchObject.Remove(info.uniqueId, out var shown)) return false;
         shown.Destroy();
+        marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
         return true;
     }
@@ -95,6 +104,7 @@ public sealed class MarchLogic
         foreach (var march in mMarchObject.Values) march.Destroy();
         mMarchObject.Clear();
         mDelayCreateMarchDic.Clear();
+        marks.Show([]);
     }
 
     public void Destroy()

@@ -1,5 +1,3 @@
-using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>One march on the map: soldiers on their line, where the server's clock says that they must be.</summary>
@@ -7,16 +5,17 @@ public sealed class MarchObject
 {
     const int LayerDepth = 50;
     /// <summary>In units of the map's plane; the line's width in those of the world.</summary>
-    const float TapRadius = 150, Unit = 170, LineWidth = 0.15f;
+    const float TapRadius = 150, LineWidth = 0.15f;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
-    static readonly SoldierType[] usual = [SoldierType.SOLDIER_TYPE_RIDER, SoldierType.SOLDIER_TYPE_FOOTMAN, SoldierType.SOLDIER_TYPE_ARCHER];
-
-    readonly InnerArmyObject army = new();
+    readonly MarchFormation formation;
+    readonly PathLine path;
     readonly Vector3[] m_paths, worldPaths;
     /// <summary>How long the way is up to each point.</summary>
     readonly float[] lengths;
     int leg = -1;
+    bool fights;
+    IntVector2 tile;
 
     public MarchObject(MarchInfo data, TileMap map)
     {
@@ -29,16 +28,14 @@ public sealed class MarchObject
         gameObject = new(data.key, map.GetCustomLayer("March", LayerDepth).Transform) { Layer = Regin.UILayer };
         follow = new("follow", gameObject.Transform) { Layer = Layers.Of("March") };
         follow.Add<SphereCollider>().Radius = TapRadius;
-        var upright = TileMap.AddUpright("Soldiers", follow.Transform, Unit);
-        army.Create(data.uniqueId, upright.Transform, data.soldierTypes.Length > 0 ? data.soldierTypes : usual);
-        API.Tools.SetLayer(upright, "UI");
+        formation = new(data, follow.Transform);
         var line = data.relation switch
         {
             MarchInfo.Relation.REL_TYPE_MINE => OwnLine,
             MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,
             _ => OtherLine,
         };
-        army.path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth);
+        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth);
         follow.Add<WorldMarchPaths>().March = this;
         Move();
     }
@@ -53,6 +50,8 @@ public sealed class MarchObject
     /// <summary>What is left of its way, as the crow flies.</summary>
     public float Distance => follow is { Alive: true } here && m_paths.Length > 0 ? Vector3.Distance(here.Transform.LocalPosition, m_paths[^1]) : 0;
 
+    public bool Fights => data.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+
     /// <summary>After a stall it goes on where it should be; at its end it waits for the server's word.</summary>
     internal void Move()
     {
@@ -62,15 +61,28 @@ public sealed class MarchObject
         while (at < times.Count - 2 && now >= times[at + 1]) at++;
         var part = (float)Math.Clamp((now - times[at]) / Math.Max(1, times[at + 1] - times[at]), 0, 1);
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
-        army.path?.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
-        if (at == leg) return;
-        leg = at;
-        army.Play(worldPaths[at], worldPaths[at + 1]);
+        path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
+        var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
+        Enter(new((int)on.X, (int)on.Y));
+        if (at == leg && fights == Fights) return;
+        (leg, fights) = (at, Fights);
+        formation.Play(worldPaths[at], worldPaths[at + 1], fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
+    }
+
+    /// <summary>On water a ship carries the army.</summary>
+    void Enter(IntVector2 next)
+    {
+        if (next == tile) return;
+        tile = next;
+        var map = WorldMapManager.Instance;
+        var ground = map.GetTileByDataCoord(next.x, next.y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(next.x, next.y)?.layer;
+        formation.GoOn(ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River);
     }
 
     public void Destroy()
     {
-        army.Destroy();
+        formation.Destroy();
+        EngineObject.Destroy(path.Owner);
         EngineObject.Destroy(gameObject);
         follow = null;
     }

@@ -83,6 +83,3 @@ public sealed class MarchingRecordService : BaseService
         API.Event.Send(change, VarStores.Of(march));
     }
 }
-
-/// <summary>A shell: answers empty until battles are shown on the map.</summary>
-public sealed class FightArmyStateService : ShellService;

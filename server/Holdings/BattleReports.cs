@@ -30,18 +30,30 @@ public sealed record BattleSide(
     internal object[] Fields => [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
 }
 
-/// <summary>What players read of their battles.</summary>
+/// <summary>What was fought for.</summary>
+/// <param name="Kind">As clients count the kinds of battles.</param>
+/// <param name="Info">What a client must know of this kind besides.</param>
+public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
+{
+    const int ForField = 1, ForRegion = 3, Land = 255;
+
+    public static BattlePrize Field((int X, int Y) place, PlainRow field) => new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), field["Remark"]);
+    public static BattlePrize Region(Thing army, int guard) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard}");
+}
+
+/// <summary>What players read of their battles, and what it takes to watch them again.</summary>
 static class BattleReports
 {
+    public const string Battle = "battle";
     /// <summary>The client shows no more.</summary>
     const int Most = 50;
-    const int ForField = 1, Land = 255, Fought = 1;
+    const int Fought = 1;
     const int Won = 1, Lost = 2;
     const int FlowNumbers = short.MaxValue;
 
-    /// <summary>A fight for a field, to the attacker or to who held it.</summary>
+    /// <summary>To the attacker, or to who held the place.</summary>
     public static void Tell(
-        Player player, bool attacked, string uid, uint seed, long now, (int X, int Y) place, PlainRow field, BattleSide attacker, BattleSide defender, BattleOutcome battle)
+        Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle)
     {
         // Guards fight in the name of who holds the land.
         if (!attacked) defender = defender with { Name = player.Name, Alliance = player.Thing.Text("GuildName") };
@@ -49,20 +61,34 @@ static class BattleReports
         object[] summary =
         [
             .. attacker.Fields, .. defender.Fields,
-            0, Land, field.Int("ResLevel"), field["Remark"], 0, ForField, seed, uid, Battles.StepTime, "", "", attacked ? 1 : 0, 0,
+            0, prize.Type, prize.Level, prize.Name, 0, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked ? 1 : 0, 0,
         ];
         var reports = player.Thing.Table("ReportPersonallyRec");
-        while (reports.Rows.Count >= Most) reports.Remove(reports.Rows[0]);
+        while (reports.Rows.Count >= Most) Forget(player, reports, reports.Rows[0]);
+        player.World.Give(player, Battle, story =>
+        {
+            story["uid"] = uid;
+            (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
+        });
         reports.Add(
             ("battle time", now),
             ("battle uid", uid),
             ("sub type", attacked ? 0 : 1),
-            ("x", place.X),
-            ("y", place.Y),
+            ("x", prize.X),
+            ("y", prize.Y),
             ("result", attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result),
             ("occupy result", battle.Won ? 1 : 0),
             ("sub items", Fought),
             ("flow id", (int)(seed % FlowNumbers)),
             ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
+    }
+
+    /// <summary>The battle of one of a player's reports.</summary>
+    public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
+
+    static void Forget(Player player, Table reports, Row report)
+    {
+        if (StoryOf(player, report.Text("battle uid")) is { } story) player.World.Take(player, story);
+        reports.Remove(report);
     }
 }

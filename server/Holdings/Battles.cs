@@ -15,6 +15,10 @@ public sealed record BattleOutcome(int Result, string Text)
     /// <summary>By the place of the team: the attacker's from 0, the defender's from 5 on.</summary>
     readonly Dictionary<int, int> living = Read(Text);
 
+    /// <summary>The armies as they came. Whoever has them, the seed and the rules can let them fight again.</summary>
+    public string Attacker { get; init; } = "";
+    public string Defender { get; init; } = "";
+
     public bool Won => Result == AttackerWon;
 
     /// <summary>Soldiers of one of the attacker's teams who still stand.</summary>
@@ -61,7 +65,7 @@ public static class Battles
             library.NativeBattlePassiveSkillStage(battle);
             library.NativeBattleCommandSkillStage(battle);
             while (!library.NativeIsBattleEnd(battle)) library.NativeUpdate(battle, StepTime);
-            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle));
+            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle)) { Attacker = attacker, Defender = defender };
         }
         finally { library.NativeBattleDestory(battle); }
     }

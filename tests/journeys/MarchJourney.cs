@@ -1,14 +1,14 @@
 using Ordovan.GameLogic.Net;
 
-/// <summary>A player sends the first army to a field beside the city.</summary>
+/// <summary>Armies on the map: the player's own, and those of a neighbour.</summary>
 public sealed class MarchJourney : ServerJourney
 {
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
     /// <summary>The nearest that isn't under the city.</summary>
-    static Tile Field(int beyond)
+    static Tile Field(IntVector2 home, int beyond)
     {
-        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
+        var map = WorldMapManager.Instance;
         return (from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
             let tile = map.GetTileByDataCoord(home.x + x, home.y + y)
@@ -24,12 +24,18 @@ public sealed class MarchJourney : ServerJourney
         var map = WorldMapManager.Instance;
         Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
         Player.Wait(1);
-        var field = Field(beyond: 3);
+        var field = Field(API.Role.MainCityPos, beyond: 3);
+        map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
+        Player.Wait(3);
         API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, field.dataX, field.dataY, 0, 1))));
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Wait(1);
         Picture("march-army");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(1);
+        Picture("march-sure");
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => Marches.Count == 1, "No army marches");
         Player.Wait(2);
         Picture("march-out");
@@ -38,7 +44,8 @@ public sealed class MarchJourney : ServerJourney
         Assert.True(Marches[0].Distance < before);
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
-        Player.Wait(2);
+        Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
+        Player.Wait(1);
         Picture("march-fight");
         Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
         Player.Wait(1);
@@ -46,5 +53,30 @@ public sealed class MarchJourney : ServerJourney
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
+    }
+
+    [Fact]
+    public void A_neighbours_army_is_seen_on_its_way_out_and_its_end()
+    {
+        BeginNewRole();
+        var map = WorldMapManager.Instance;
+        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var (army, home) = Server.Loop.Ask(() =>
+        {
+            var army = Server.World.PlayerNamed("Bert")!.Own(Schema.ArmyOwner).Single();
+            return (army.Uid, new IntVector2(army.Int("ReturnX"), army.Int("ReturnZ")));
+        });
+        map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
+        Player.Wait(4);
+        var field = Field(home, beyond: 3);
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 3, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, home.x, home.y, field.dataX, field.dataY));
+        Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army stays hidden");
+        Player.Wait(3);
+        Picture("march-neighbour");
+        Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.Wait(5);
+        Assert.Empty(Marches);
+        Player.Until(() => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert", "Nobody told who holds the field");
     }
 }

@@ -138,4 +138,31 @@ public sealed class MarchTests
         Assert.Equal(left.OrderDescending(), left);
         Assert.True(left[0] > 150 && left[3] < 0, string.Join(' ', left));
     }
+
+    [Fact]
+    public async Task Others_see_a_march_that_passes_or_comes_for_their_land_but_not_its_way_home()
+    {
+        await using var server = new LocalServer(World(1));
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl", 6002);
+        var (army, x, y) = Army(server);
+        var annasId = server.Loop.Ask(() =>
+        {
+            Fields.Take(server, server.World.PlayerNamed("Carl")!, x + 4, y + 4);
+            return Anna(server).Uid;
+        });
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 40, 6500, 6500, x + 10, y);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Fight, 0, 4, x, y, x + 4, y + 4));
+        server.Clock.Advance(1);
+        Assert.Equal((3, 2), (Relation("Bert"), Relation("Carl")));
+        carl.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, Way, army, annasId);
+        Assert.Equal(army, carl.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH)[1]);
+
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, GoHome, x, y, x, y));
+        server.Clock.Advance(1);
+        Assert.Equal((0, 0), (Relation("Bert"), Relation("Carl")));
+
+        int Relation(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("other_march_rec").RowBy("army uid", army)?.Int("relation") ?? 0);
+    }
 }

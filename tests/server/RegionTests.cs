@@ -42,8 +42,14 @@ public sealed class RegionTests
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             Assert.Equal("UIUnLockRegion_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city));
             server.Clock.Advance(10);
-            Assert.Equal(new Server.Wire.WideText("501"), client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)[4]);
+            var fight = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT);
+            Assert.Equal(new Server.Wire.WideText("501"), fight[4]);
             Assert.Equal([501], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID));
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, fight[1]);
+            var story = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
+            Assert.Equal(fight[1], story[5]);
+            var seed = uint.Parse(((string)fight[1]).AsSpan(1));
+            Assert.Equal(story[4], Server.Features.Battles.Fight((string)story[2], (string)story[3], seed).Text);
             Assert.Equal(copper + 5000, server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
         }
         await using (var server = new LocalServer(new() { StandingTime = Start + 20_000, Folder = folder }))
@@ -91,7 +97,7 @@ public sealed class RegionTests
             client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_AREA_UNLOCK, Attack, Region, Army(server), city);
             Assert.Equal([1], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_AREA_UNLOCK));
             server.Clock.Advance(10);
-            Assert.Equal("UIUnLockRegion_Lost", client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)[1].ToString());
+            Assert.Equal(2, server.Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Int("result")));
             Assert.Equal(Guarded, State(server));
         }
     }

@@ -37,6 +37,12 @@ public static class EveryWindow
             API.UIService.Open<UIKingPanelService>();
             API.UIService.Get<UIKingPanelService>()!.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
         }),
+        Of("ChooseArmySurePanel", static () =>
+        {
+            var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]);
+            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
+            return VarStores.Of(order.Reach(army), order);
+        }),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),

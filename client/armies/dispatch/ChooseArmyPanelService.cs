@@ -39,6 +39,11 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     void OnChosen(ArmyItem row)
     {
         if (mChooseArmy is not { } logic) return;
+        if (logic is ChooseArmyLogicWorldMap)
+        {
+            API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(row, logic));
+            return;
+        }
         API.UIService.Close(this);
         logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 0));
         logic.Destroy();

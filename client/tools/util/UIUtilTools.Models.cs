@@ -51,7 +51,6 @@ public sealed partial class UIUtilTools
         model.Transform.SetParent(parent.Transform, false);
         model.Name = name;
         PutInto(model, new(x, y, z), BoatScale);
-        boat.attackManager = new();
         boat.SetSpeed(MarchSpeed);
         boat.Init();
         boat.Play(animationName, GameDefine.Direction.Down_Right);
@@ -68,10 +67,9 @@ public sealed partial class UIUtilTools
         if (army.gameObject is not { } model) return null;
         model.Name = name;
         PutInto(model, Vector3.Zero, MarchScale);
-        (army.attackType, army.attackManager) = (MapArmyController.AttackType.Melee, new());
         army.SetSpeed(MarchSpeed);
         army.Init();
-        army.direction = GameDefine.Direction.Down;
+        army.Play(GameDefine.Direction.Down);
         army.Play(animationName);
         army.SetSortingLayerName(GameLayerSortDefine.Layer_High);
         army.SetActive(true);

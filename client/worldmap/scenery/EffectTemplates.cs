@@ -2,7 +2,7 @@ using VexaEngine.UI.Extends;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Shields, fire, building sites and catapult stones, made of the pictures of the effects' sheet.</summary>
+/// <summary>Shields, fire, building sites, fights and catapult stones, made of the pictures of the effects' sheet.</summary>
 static class EffectTemplates
 {
     const string Sheet = "Prefabs/Map/UIAtlas/Effects";
@@ -18,6 +18,10 @@ static class EffectTemplates
         _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_AvoidWar" => Shield,
         _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_OnFire" => Fire,
         _ when path == ResourceDefine.EffectsUIPath + "Effect_AllianceBuild" || path == ResourceDefine.EffectsUIPath + "Effect_PersonalBuild" => Site,
+        _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_Attack" => Fight,
+        _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win" => () => Result("ivictory"),
+        _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose" => () => Result("idefeat"),
+        _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw" => () => Result("idraw"),
         _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult01" => Stone,
         _ when path == ResourceDefine.EffectSkillPathNew + "Effect_Skill_Catapult02" => Burst,
         _ when path == WeatherManager.SunnyPath => Sunlight,
@@ -78,6 +82,43 @@ static class EffectTemplates
             Show(army, all[$"worker_{1 + i % 4}"], MapSprites.UnitsPerPixel * 1.15f);
         }
         return site;
+    }
+
+    static SceneObject? Fight()
+    {
+        if (!Sprites(out var all)) return null;
+        var fight = new SceneObject("Fight");
+        var root = Upright(fight);
+        var clouds = Emitter(root, "Dust", all["glow"], new()
+        {
+            Rate = 22, Loop = true, Life = new(0.6f, 1.2f),
+            Radius = 0.34f, Direction = 90, Spread = 80, Speed = new(0.05f, 0.25f),
+            Size = new(0.25f, 0.45f), EndSize = 1.8f,
+            Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
+        });
+        var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
+        blades.Transform.LocalPosition = new(0, 0.5f, 0);
+        Show(blades, all["swords"], 0.0026f);
+        PutAboveArmies(clouds, blades.Get<SpriteRenderer>()!);
+        return fight;
+    }
+
+    /// <summary>The word that reports show as well.</summary>
+    static SceneObject? Result(string picture)
+    {
+        if (Assets.Load<Texture>(ResourceDefine.LanguageTexPath + picture) is not { } texture) return null;
+        var result = new SceneObject("Result");
+        var word = new SceneObject("Word", Upright(result).Transform) { Layer = Regin.UILayer };
+        word.Transform.LocalPosition = new(0, 0.5f, 0);
+        Show(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
+        PutAboveArmies(word.Get<SpriteRenderer>()!);
+        return result;
+    }
+
+    static void PutAboveArmies(params ReadOnlySpan<Renderer> pictures)
+    {
+        const int above = 400;
+        foreach (var picture in pictures) (picture.SortingLayer, picture.SortingOrder) = ("High", above);
     }
 
     static SceneObject? Stone()

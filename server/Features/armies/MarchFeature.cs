@@ -22,17 +22,6 @@ sealed class MarchFeature(LocalServer server) : IFeature
     /// <summary>In stamina, of each hero.</summary>
     static int Price => GameTables.Setting("ArmyCostPower");
 
-    readonly record struct Stop(int X, int Y, long Time)
-    {
-        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X},{Y},{Time}");
-
-        public static Stop Read(string text)
-        {
-            var parts = text.Split(',');
-            return new(int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture), long.Parse(parts[2], CultureInfo.InvariantCulture));
-        }
-    }
-
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, OnMarch);
@@ -102,13 +91,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
             session.Refuse("UIArmyInBusy");
             return;
         }
-        var (way, now) = (WayOf(march), session.Clock.Now);
-        var next = Math.Max(1, Array.FindIndex(way, stop => stop.Time > now));
-        var (from, to) = (way[next - 1], way[next]);
-        var part = (double)(now - from.Time) / (to.Time - from.Time);
-        var here = ((int)Math.Round(from.X + part * (to.X - from.X)), (int)Math.Round(from.Y + part * (to.Y - from.Y)));
         march.Table.Remove(march);
-        Begin(session.Me, army, GoHome, [here, .. way.Take(next).Reverse().Select(static stop => (stop.X, stop.Y))]);
+        Begin(session.Me, army, GoHome, MarchWay.Of(march).BackFrom(session.Clock.Now));
     }
 
     void Begin(Player player, Thing army, int purpose, List<(int X, int Y)> points)
@@ -131,8 +115,9 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("march style", player.Thing.Int("MarchStyle")),
             ("sub-state", state),
             ("speed", army["Speed"]),
-            ("way", string.Join(';', points.Select((point, i) => new Stop(point.X, point.Y, times[i])))),
-            ("arrival", times[^1]));
+            ("way", MarchWay.Write(points, times)),
+            ("arrival", times[^1]),
+            ("against", purpose == GoHome ? "" : Fields.HolderOf(server.World, points[^1].X, points[^1].Y)?.Uid ?? ""));
     }
 
     void Arrive(Player player, Row march)
@@ -148,8 +133,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
             (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
             return;
         }
-        var (way, now) = (WayOf(march), server.Clock.Now);
-        var place = (way[^1].X, way[^1].Y);
+        var (way, now) = (MarchWay.Of(march), server.Clock.Now);
+        var place = (way.Stops[^1].X, way.Stops[^1].Y);
         // Somebody may have been faster.
         var mayFight = Fields.Refusal(server, player, place.X, place.Y) is null;
         if (mayFight && march.Int("sub-state") != Fighting)
@@ -159,7 +144,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         }
         if (mayFight) FightFor(player, army, place);
         march.Table.Remove(march);
-        Begin(player, army, GoHome, [.. way.Reverse().Select(static stop => (stop.X, stop.Y))]);
+        Begin(player, army, GoHome, [.. way.Back]);
     }
 
     void FightFor(Player player, Thing army, (int X, int Y) place)
@@ -174,19 +159,19 @@ sealed class MarchFeature(LocalServer server) : IFeature
             Armies.Suffer(player, army, battle, now + HurtSeconds);
             foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, defender.Soldiers - battle.LivingDefenders);
             foreach (var (reader, attacked) in ((Player?, bool)[])[(player, true), (Fields.HolderOf(server.World, place.X, place.Y), false)])
-                if (reader is not null) BattleReports.Tell(reader, attacked, uid, seed, now, place, field, attacker, defender, battle);
+                if (reader is not null) BattleReports.Tell(reader, attacked, uid, seed, now, BattlePrize.Field(place, field), attacker, defender, battle);
             if (!battle.Won) return;
         }
         Fields.Take(server, player, place.X, place.Y);
     }
 
-    static Stop[] WayOf(Row march) => Array.ConvertAll(march.Text("way").Split(';'), Stop.Read);
-
+    /// <summary>Of the player's own marches, and of those that he sees.</summary>
     void SendWay(Session session, Args args)
     {
         var (army, owner) = (args.Text(), args.Text());
-        if (server.World.PlayerBy(owner)?.Thing.Table("march_rec").RowBy("army uid", army) is not { } march) return;
-        var way = WayOf(march);
+        var sees = owner == session.Me.Uid || session.Role.Table("other_march_rec").RowBy("army uid", army) is not null;
+        if (!sees || server.World.PlayerBy(owner)?.Thing.Table("march_rec").RowBy("army uid", army) is not { } march) return;
+        var way = MarchWay.Of(march).Stops;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, [AskWay, army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]);
     }
 }

@@ -89,25 +89,28 @@ sealed class RegionFeature(LocalServer server) : IFeature
         // The march ends whatever comes of the fight. Whoever falls before the own walls is carried home and nursed: the army is whole again.
         city.Table("UnlockLineRec").Remove(line);
         army?["IsOnUnlock"] = 0;
-        var battle = server.World.NextUid('B');
-        var won = army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender
-            && Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), uint.Parse(battle.AsSpan(1))).Won;
-        var session = server.Sessions.GetValueOrDefault(player);
-        session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, battle, FightForRegion, InView, new Wire.WideText(guard.ToString()));
-        var holder = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
-        if (!won)
+        var won = false;
+        if (army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender)
         {
-            session?.Refuse("UIUnLockRegion_Lost");
-            return;
+            var uid = server.World.NextUid('B');
+            var seed = uint.Parse(uid.AsSpan(1));
+            var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(defender));
+            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
+            won = battle.Won;
+            // The player watches the fight, and sees there how it ends.
+            BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Region(army, guard), mine, theirs, battle);
+            server.Sessions.GetValueOrDefault(player)?.Reply(
+                ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         }
+        if (!won) return;
         Settle(city, region);
         city.Table("UnlockAreaRec").RowBy("region id", region)!["region state"] = Free;
         server.Rules.Recount(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
-        var reward = holder?.Int("AwardID") ?? 0;
+        var reward = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard)?.Int("AwardID") ?? 0;
         if (reward == 0) return;
         Rewards.Give(player, Rewards.Of(reward));
-        session?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
+        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
     }
 
     static void Settle(Thing city, int region)

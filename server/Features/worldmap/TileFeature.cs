@@ -16,6 +16,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     readonly record struct View(int X, int Y, int Across, int Down)
     {
         public bool Holds(int x, int y) => Math.Abs(x - X) <= Across && Math.Abs(y - Y) <= Down;
+        public bool Meets(int left, int top, int right, int bottom) => left <= X + Across && right >= X - Across && top <= Y + Down && bottom >= Y - Down;
     }
 
     readonly record struct Standing(Player Player, Row Place, int X, int Y);
@@ -45,6 +46,9 @@ sealed class TileFeature(LocalServer server) : IFeature
             foreach (var player in server.Sessions.Keys) ShowArmies(player);
         });
     }
+
+    /// <summary>Whether a player looks at a part of the map.</summary>
+    public bool Sees(Player viewer, int left, int top, int right, int bottom) => views.TryGetValue(viewer, out var view) && view.Meets(left, top, right, bottom);
 
     void SendTile(Session session, int x, int y)
     {

@@ -1,0 +1,93 @@
+using Ordovan.Core.Pools;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+public sealed class ArmyFightPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.EffectsUIPath + "Effect_Army_Attack");
+}
+
+public sealed class ArmyFightWinPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win");
+}
+
+public sealed class ArmyFightLosePool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose");
+}
+
+public sealed class ArmyFightDrawPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw");
+}
+
+public sealed class MyMarchFlagPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.FlagModel + "marchFlag_Self");
+}
+
+public sealed class AllianceMarchFlagPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.FlagModel + "marchFlag_Blue");
+}
+
+public sealed class EnemyMarchFlagPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.FlagModel + "marchFlag_Red");
+}
+
+/// <summary>Dust and blades over a tile where armies fight.</summary>
+public sealed class ArmyFightEffect(string id) : PooledEffect(id, Endless, Helper.Pool.Create<ArmyFightPool>(nameof(ArmyFightPool)), Vector3.One);
+
+/// <summary>How a fight ended, for a moment.</summary>
+public sealed class ArmyFightResultEffect(string id, FightResultType result) : PooledEffect(id, Seconds, GetPools(result), Vector3.One)
+{
+    const float Seconds = 3;
+
+    static AutoPrefabPools? GetPools(FightResultType result) => result switch
+    {
+        FightResultType.Failure => Helper.Pool.Create<ArmyFightLosePool>(nameof(ArmyFightLosePool)),
+        FightResultType.Draw => Helper.Pool.Create<ArmyFightDrawPool>(nameof(ArmyFightDrawPool)),
+        _ => Helper.Pool.Create<ArmyFightWinPool>(nameof(ArmyFightWinPool)),
+    };
+}
+
+/// <summary>A flag on the tile that somebody's armies head for.</summary>
+public sealed class MarchFlagEffect : PooledEffect
+{
+    public enum Side { NULL = 0, Mine = 1, Alliance = 2, Enemy = 3 }
+
+    /// <summary>Of the map's plane; and how far the staff reaches below the middle of the picture.</summary>
+    const float Unit = 75, Staff = 0.45f;
+
+    NoDirController? mFlagController;
+
+    public MarchFlagEffect(string id, Side side) : base(id, Endless, GetPools(side), Vector3.One) => TileMap.SetUpright(gameObject.Transform, Unit);
+
+    static AutoPrefabPools? GetPools(Side side) => side switch
+    {
+        Side.Mine => Helper.Pool.Create<MyMarchFlagPool>(nameof(MyMarchFlagPool)),
+        Side.Alliance => Helper.Pool.Create<AllianceMarchFlagPool>(nameof(AllianceMarchFlagPool)),
+        _ => Helper.Pool.Create<EnemyMarchFlagPool>(nameof(EnemyMarchFlagPool)),
+    };
+
+    public override void Actived()
+    {
+        base.Actived();
+        if (mFlagController is not null || gameObject.GetBelow<NonoDirData>() is not { } flag) return;
+        flag.Transform.LocalPosition = new(0, Staff, 0);
+        API.Tools.SetLayer(gameObject, "UI");
+        mFlagController = new(flag);
+        mFlagController.Init();
+        mFlagController.SetSortingLayerName("High");
+        mFlagController.Play(NoDirController.CHARACTER_IDLE);
+    }
+
+    public override void Disabled()
+    {
+        mFlagController?.Destroy();
+        mFlagController = null;
+        base.Disabled();
+    }
+}

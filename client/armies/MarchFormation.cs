@@ -1,0 +1,95 @@
+using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// The figures of a march: a block of soldiers for each of its types, before them the figure of the player's march style, and the ship
+/// that takes their place on water.
+/// </summary>
+sealed class MarchFormation
+{
+    /// <summary>Of the map's plane, for one of the figures' units.</summary>
+    const float Unit = 360, FigureSize = 210 / Unit;
+    /// <summary>Blocks stand one behind the other; a row has this many soldiers beside each other.</summary>
+    const float FirstBlock = 0.2f, SmallLine = 0.26923078f, BigLine = 0.35f, ColLen = 0.85f, Front = 0.55f;
+    const int SMALL_SOLDIER_COUNT = 7, BIG_SOLDIER_COUNT = 4, MostBlocks = 3, UsualStyle = 300;
+    const float Spread = 0.7f;
+    const int Order = 100, OrdersOfUnit = 50;
+    const string SortingLayer = "High";
+
+    readonly SceneObject root;
+    readonly List<MapArmyController> armyControllers = [];
+    readonly BoatController boatController;
+
+    public MarchFormation(MarchInfo march, Transform parent)
+    {
+        root = TileMap.AddUpright("Soldiers", parent, Unit);
+        var x = FirstBlock;
+        foreach (var type in march.soldierTypes.Take(MostBlocks))
+        {
+            if (type is not (SoldierType.SOLDIER_TYPE_FOOTMAN or SoldierType.SOLDIER_TYPE_ARCHER or SoldierType.SOLDIER_TYPE_RIDER)) continue;
+            var riders = type == SoldierType.SOLDIER_TYPE_RIDER;
+            AddBlock(march, type, x, riders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
+            x -= riders ? BigLine : SmallLine;
+        }
+        if (!API.Setting.SimpleMarchStyle) AddLeader(march);
+
+        var harbour = TileMap.AddUpright("Ship", parent);
+        boatController = new(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
+        boatController.Init();
+        boatController.AutoPlay();
+        boatController.SetActive(false);
+        API.Tools.SetLayer(root, "UI");
+        API.Tools.SetLayer(harbour, "UI");
+    }
+
+    void AddBlock(MarchInfo march, SoldierType type, float x, int count)
+    {
+        var own = march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
+        for (var i = 0; i < count; i++)
+            Add(new(own, type, true, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
+    }
+
+    void AddLeader(MarchInfo march)
+    {
+        var style = march.marchStyleID == 0 ? UsualStyle : march.marchStyleID;
+        var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, Order);
+        leader.gameObject?.Transform.LocalScale = new(FigureSize * Tolerant.Float(API.Text.GetGameConfigString("OuterCitySoldierScale"), 0.5f));
+        Add(leader, new(Front, 0, 0));
+    }
+
+    void Add(MapArmyController soldier, Vector3 place)
+    {
+        soldier.formationPos = place;
+        soldier.Init();
+        soldier.SetSortingLayerName(SortingLayer);
+        armyControllers.Add(soldier);
+    }
+
+    /// <summary>They keep their places while they turn. Who stands nearer to the player covers those behind.</summary>
+    public void Play(Vector3 from, Vector3 to, string animation)
+    {
+        var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
+        foreach (var soldier in armyControllers)
+        {
+            soldier.Play(from, to, animation);
+            var place = Vector3.Transform(soldier.formationPos * Spread, turn);
+            soldier.gameObject?.Transform.LocalPosition = place with { Y = place.Y * TileMap.Squash };
+            soldier.SetOrderInLayer(Order - (int)(place.Y * OrdersOfUnit));
+        }
+        boatController.Play(from, to);
+    }
+
+    public void GoOn(bool water)
+    {
+        root.SetActive(!water);
+        boatController.SetActive(water);
+    }
+
+    public void Destroy()
+    {
+        foreach (var soldier in armyControllers) soldier.Destroy();
+        armyControllers.Clear();
+        boatController.Destroy();
+    }
+}

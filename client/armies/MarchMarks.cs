@@ -1,0 +1,67 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>What marches bring to the tiles that they head for: a flag for each side, dust while they fight, and how it ended.</summary>
+sealed class MarchMarks(TileMap map)
+{
+    readonly Dictionary<string, DynamicEffect> shown = [];
+
+    /// <summary>Only what has changed comes or goes.</summary>
+    public void Show(IReadOnlyCollection<MarchObject> marches)
+    {
+        var wanted = new HashSet<string>();
+        foreach (var march in marches)
+        {
+            if (BearsFlag(march.data.eventType)) ShowFlag(march, wanted);
+            if (march.Fights && wanted.Add($"{march.tileId}")) Add($"{march.tileId}", march, static id => new ArmyFightEffect(id));
+        }
+        foreach (var (id, effect) in shown.ToArray())
+        {
+            if (wanted.Contains(id)) continue;
+            WorldMapManager.Instance.RemoveEffect(effect);
+            shown.Remove(id);
+        }
+    }
+
+    void ShowFlag(MarchObject march, HashSet<string> wanted)
+    {
+        var side = SideOf(march.data);
+        var id = $"MarchFlag{side}{march.tileId}";
+        if (wanted.Add(id)) Add(id, march, id => new MarchFlagEffect(id, side));
+    }
+
+    void Add(string id, MarchObject march, Func<string, DynamicEffect> make)
+    {
+        if (shown.ContainsKey(id)) return;
+        Place(shown[id] = make(id), (int)march.data.endDataPos.X, (int)march.data.endDataPos.Y);
+    }
+
+    void Place(DynamicEffect effect, int x, int y)
+    {
+        WorldMapManager.Instance.AddEffect(effect);
+        effect.SetLocalPosition(map.GetUIPosByData(x, y));
+    }
+
+    static bool BearsFlag(MarchType purpose) => purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP
+        or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION;
+
+    static MarchFlagEffect.Side SideOf(MarchInfo march)
+    {
+        if (march.playerName == API.Role.Name) return MarchFlagEffect.Side.Mine;
+        return march.allianceName.Length > 0 && march.allianceName == API.Role.GuildName ? MarchFlagEffect.Side.Alliance : MarchFlagEffect.Side.Enemy;
+    }
+
+    /// <summary>A later fight there takes the place of the one before.</summary>
+    public void ShowResult(WorldFightState? fight)
+    {
+        if (fight is null) return;
+        var id = $"{MathTools.SpellInt((ushort)fight.x, (ushort)fight.y)}";
+        WorldMapManager.Instance.RemoveEffect<ArmyFightResultEffect>(id);
+        Place(new ArmyFightResultEffect(id, fight.fightResult), fight.x, fight.y);
+        API.Sound.PlayUIAudio(fight.fightResult switch
+        {
+            FightResultType.Win => "World_Battle_Win",
+            FightResultType.Draw => "World_Battle_Draw",
+            _ => "World_Battle_Lose",
+        });
+    }
+}

@@ -1,0 +1,63 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Shows players the marches of others: those that pass where they look, and those that head for their own land. Nobody learns how
+/// others come home.
+/// </summary>
+sealed class MarchSightFeature(LocalServer server) : IFeature
+{
+    const int GoHome = 1;
+    const int Ally = 1, Enemy = 2, Stranger = 3;
+
+    static readonly string[] same =
+        ["army uid", "start tile text", "target tile text", "purpose", "owner uid", "soldier types text", "boat style", "boat level", "march style", "march style level", "speed"];
+
+    readonly record struct Seen(Player Player, Row March, MarchWay Way);
+
+    public void Register(Router router) => router.EverySecond(_ =>
+    {
+        if (server.Sessions.Count == 0) return;
+        List<Seen> marches = [.. from player in server.World.Players
+            from march in player.Thing.Table("march_rec").Rows
+            where march.Int("purpose") != GoHome
+            select new Seen(player, march, MarchWay.Of(march))];
+        foreach (var viewer in server.Sessions.Keys) Show(viewer, marches);
+    });
+
+    void Show(Player viewer, List<Seen> marches)
+    {
+        var shown = viewer.Thing.Table("other_march_rec");
+        if (marches.Count == 0 && shown.Rows.Count == 0) return;
+        var tiles = server.Rules.Feature<TileFeature>();
+        var seen = new Dictionary<string, Seen>();
+        foreach (var march in marches)
+        {
+            if (march.Player == viewer) continue;
+            var way = march.Way;
+            if (march.March.Text("against") == viewer.Uid || tiles.Sees(viewer, way.Left, way.Top, way.Right, way.Bottom)) seen[march.March.Text("army uid")] = march;
+        }
+        foreach (var row in shown.Rows.ToList())
+        {
+            if (seen.Remove(row.Text("army uid"), out var still) && row.Text("target tile text") == still.March.Text("target tile text")) row["sub-state"] = still.March.Int("sub-state");
+            else shown.Remove(row);
+        }
+        foreach (var (player, march, _) in seen.Values)
+            shown.Add(
+            [
+                .. same.Select(column => (column, march[column])),
+                ("relation", RelationOf(player, march, viewer)),
+                ("owner name", player.Name),
+                ("alliance name", player.Thing.Text("GuildName")),
+                ("sub-state", march.Int("sub-state")),
+            ]);
+    }
+
+    static int RelationOf(Player player, Row march, Player viewer)
+    {
+        if (march.Text("against") == viewer.Uid) return Enemy;
+        return player.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == viewer.Thing.Text("GuildName") ? Ally : Stranger;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>A point of a march's way, and when the army is there.</summary>
+readonly record struct Stop(int X, int Y, long Time)
+{
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X},{Y},{Time}");
+
+    public static Stop Read(string text)
+    {
+        var parts = text.Split(',');
+        return new(int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture), long.Parse(parts[2], CultureInfo.InvariantCulture));
+    }
+}
+
+/// <summary>The way of a march. It stays the same for as long as the row is there, and is asked for each second.</summary>
+sealed class MarchWay
+{
+    static readonly ConditionalWeakTable<Row, MarchWay> known = [];
+
+    MarchWay(Stop[] stops)
+    {
+        Stops = stops;
+        (Left, Right) = (stops.Min(static stop => stop.X), stops.Max(static stop => stop.X));
+        (Top, Bottom) = (stops.Min(static stop => stop.Y), stops.Max(static stop => stop.Y));
+    }
+
+    public Stop[] Stops { get; }
+    /// <summary>The part of the map round it.</summary>
+    public int Left { get; }
+    public int Top { get; }
+    public int Right { get; }
+    public int Bottom { get; }
+
+    public static MarchWay Of(Row march) => known.GetValue(march, static march => new(Array.ConvertAll(march.Text("way").Split(';'), Stop.Read)));
+
+    public static string Write(IReadOnlyList<(int X, int Y)> points, IReadOnlyList<long> times) =>
+        string.Join(';', points.Select((point, i) => new Stop(point.X, point.Y, times[i])));
+
+    public IEnumerable<(int X, int Y)> Back => Stops.Reverse().Select(static stop => (stop.X, stop.Y));
+
+    /// <summary>From where the army is now.</summary>
+    public List<(int X, int Y)> BackFrom(long now)
+    {
+        var next = Math.Max(1, Array.FindIndex(Stops, stop => stop.Time > now));
+        var (from, to) = (Stops[next - 1], Stops[next]);
+        var part = (double)(now - from.Time) / (to.Time - from.Time);
+        var here = ((int)Math.Round(from.X + part * (to.X - from.X)), (int)Math.Round(from.Y + part * (to.Y - from.Y)));
+        return [here, .. Stops.Take(next).Reverse().Select(static stop => (stop.X, stop.Y))];
+    }
+}

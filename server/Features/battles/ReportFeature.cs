@@ -1,0 +1,19 @@
+using Common;
+using Server.Wire;
+
+namespace Server.Features;
+
+/// <summary>Players read more of their battles, and watch them again.</summary>
+sealed class ReportFeature : IFeature
+{
+    const int Detail = 2, Personal = 0;
+
+    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, Detail, OnDetail);
+
+    static void OnDetail(Session session, Args args)
+    {
+        var (source, uid) = (args.Int(), args.Text());
+        if (source != Personal || BattleReports.StoryOf(session.Me, uid) is not { } story) session.Refuse("UIBattleReport_Unknown");
+        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, Detail, new WideText(""), story.Text("attacker"), story.Text("defender"), story.Text("result"), uid);
+    }
+}

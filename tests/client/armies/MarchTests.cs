@@ -1,0 +1,55 @@
+using System.Numerics;
+using ClientTests;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Tools;
+using Ordovan.Launch.Define;
+using Xunit;
+
+/// <summary>A march over the real map; nothing is drawn.</summary>
+public sealed class MarchTests : GameTest
+{
+    const int X = 5247, Y = 901;
+
+    readonly TileMap map;
+
+    public MarchTests()
+    {
+        Assets.Use(new FolderSource(DataFolder));
+        ResourceDefine.InitAllPath();
+        Helper.Create();
+        API.Create();
+        WorldMapScene.Register();
+        MapResInitManager.INSTANCE.TileMapDataCall(() => { });
+        Assert.True(StepsUntil(() => MapResInitManager.INSTANCE.GetTileMapData() != null));
+        Scenes.Load(GameDefine.WorldMap);
+        Steps(1);
+        WorldMapManager.Instance.Create();
+        Steps(1);
+        map = WorldMapManager.Instance.TileMap!;
+    }
+
+    /// <summary>The way bends after 100 seconds and ends after 300. A player may join, or come back, at any time.</summary>
+    [Theory]
+    [InlineData(-50, 0, 0)]
+    [InlineData(50, 5, 0)]
+    [InlineData(100, 10, 0)]
+    [InlineData(200, 10, 10)]
+    [InlineData(9000, 10, 20)]
+    public void It_is_where_the_clock_says(int seconds, int right, int down)
+    {
+        var start = GameTime.GetServerTimestamp - seconds;
+        var march = new MarchInfo { uniqueId = "A1", points = [new(X, Y), new(X + 10, Y), new(X + 10, Y + 20)] };
+        march.times.AddRange([start, start + 100, start + 300]);
+        var shown = new MarchObject(march, map);
+        Steps(1);
+        const float twoSeconds = 0.2f;
+        var place = shown.follow!.Transform.LocalPosition - map.GetUIPosByData(X, Y);
+        var tile = map.GetUIPosByData(X + 1, Y).X - map.GetUIPosByData(X, Y).X;
+        Assert.InRange(Vector2.Distance(new(place.X / tile, -place.Y / tile), new(right, down)), 0, twoSeconds);
+    }
+}
