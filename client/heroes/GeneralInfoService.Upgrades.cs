@@ -34,7 +34,7 @@ public sealed partial class GeneralInfoService
     public bool ShowAJRedPoint(General? general) => general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PolicyOfOfficers } && HeroCosts.CanPay("HeroAJConsume");
 
     public bool HeroSkillCanUpgrade(General general) => Instance.GetHeroInfoByHeroId(general.strID) is not null
-        && API.Serial.GetSerializer<HeroSkillUpgradeSerializer>()?.GetHeroSkillUp(general.skillLevel + 1) is { } next
+        && HeroManager.SkillUpgrade(general.skillLevel) is { } next
         && Instance.GetSkillUpMatByColor(general.nColor) is { } card && Held(card.ID) >= next.ConsumeNum
         && HeroCosts.CanPay(HeroCosts.MoneyOf(next.ConsumeMoneyID, general.nColor));
 

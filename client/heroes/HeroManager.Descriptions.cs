@@ -79,5 +79,12 @@ public sealed partial class HeroManager
         return API.Buff.GetBufferInfo(row.buffID) is { } buff ? API.Text.GetBuffString(buff.BuffDes) : API.Text.GetUIString(row.Desc);
     }
 
+    /// <summary>A card names the skill together with its first level.</summary>
+    public static (SkillInfo? Skill, int Level) SkillOf(General hero)
+    {
+        var (id, level) = hero.strSkill.Split(':') is [var name, var first, ..] ? (name, Tolerant.Int(first)) : (hero.strSkill, hero.skillLevel);
+        return (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(id), level);
+    }
+
     static string? Known(string key) => API.Text.GetUIString(key) is { Length: > 0 } text && text != key ? text : null;
 }

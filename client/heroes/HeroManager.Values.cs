@@ -8,6 +8,10 @@ public sealed partial class HeroManager
     static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
     static DHeroBondLevelSer? BondTable => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
 
+    /// <summary>What the next level of a skill costs; null for one that is mastered.</summary>
+    public static HeroSkillUpgradeInfo? SkillUpgrade(int level) =>
+        API.Serial.GetSerializer<HeroSkillUpgradeSerializer>() is { } table && table.GetHeroSkillUp(level + 1) is not null ? table.GetHeroSkillUp(level) : null;
+
     public DHeroBondLevelInfo? GetHeroBondConfig(int bondId, int bondLv) => BondTable?.GetHeroBondInfoByBondIDAndBondLv(bondId, bondLv);
     public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) => BondTable?.GetHeroMinBondInfoByBondID(bondId, heroID);
     public Dictionary<int, DHeroBondLevelInfo> GetHeroIdsByBondId(int bondId) => BondTable?.GetByBondID(bondId) ?? [];

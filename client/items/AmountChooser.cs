@@ -9,10 +9,14 @@ public sealed class AmountChooser
     [Child("Slider")] Slider mNumSlider = null!;
     [Child("InputField")] CInputField mNumInputField = null!;
 
+    readonly Action? changed;
+
     public int Amount => (int)mNumSlider.Value;
 
-    public AmountChooser(SceneObject root)
+    /// <param name="changed">Another number stands there.</param>
+    public AmountChooser(SceneObject root, Action? changed = null)
     {
+        this.changed = changed;
         Layouts.Bind(this, root);
         mNumSlider.Whole = true;
         mNumSlider.Changed.Add(_ => ShowAmount());
@@ -46,5 +50,6 @@ public sealed class AmountChooser
     {
         var text = Amount.ToString();
         if (mNumInputField.Text != text) mNumInputField.Text = text;
+        changed?.Invoke();
     }
 }

@@ -60,17 +60,25 @@ public static class Armies
 
     /// <summary>After a fight: who fell is gone.</summary>
     /// <param name="hurtUntil">The end of the wounds of those heroes who lost all their soldiers.</param>
-    public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil)
+    public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil, bool defended = false)
     {
         var hurt = false;
         foreach (var hero in HeroesOf(player, army))
         {
-            hero["SoldierCount"] = battle.Living(hero.Int("ArmyPos"));
+            hero["SoldierCount"] = battle.Living(hero.Int("ArmyPos"), defended);
             if (hero.Int("SoldierCount") > 0) continue;
             hero["HurtTime"] = hurtUntil;
             hurt = true;
         }
         Recount(player, army);
         if (hurt) (army["Status"], army["ArmyHurtTime"]) = (army.Int("Status") | Hurt, hurtUntil);
+    }
+
+    /// <summary>So many percent of its soldiers are lost.</summary>
+    public static void Lose(Player player, Thing army, int percent)
+    {
+        const int all = 100;
+        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = hero.Int("SoldierCount") * (all - percent) / all;
+        Recount(player, army);
     }
 }

@@ -22,8 +22,8 @@ public static class HeroValues
             var share = value is Attack or Defence ? (float)hero[value + "Init"] * (float)hero[value + "Mul"] / 10_000 : 0;
             hero[value] = (float)hero[value + "Init"] + added + share;
         }
-        hero["SoldierCountMax"] = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0;
-        hero["MaxExp"] = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level") + 1)?.Long("Exp") ?? 0;
+        var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
+        (hero["SoldierCountMax"], hero["MaxExp"]) = (level?.Int("SoliderCountMax") ?? 0, level?.Long("Exp") ?? 0);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
     }
 

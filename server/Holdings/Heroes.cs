@@ -36,7 +36,7 @@ public static class Heroes
     public static void Gain(Player player, Thing hero, long experience)
     {
         var (level, exp) = (hero.Int("Level"), hero.Long("Exp") + experience);
-        long Bar() => GameTables.Get("HeroLevel").Find("ID", level + 1)?.Long("Exp") ?? 0;
+        long Bar() => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0;
         for (; exp > Bar() && level < hero.Int("BreachLevel"); level++) exp -= Bar();
         var risen = level > hero.Int("Level");
         (hero["Level"], hero["Exp"]) = (level, Math.Min(exp, Bar()));

@@ -15,7 +15,7 @@ public sealed class CutJourney : ServerJourney
     public void Every_window_is_on_the_list()
     {
         var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere);
-        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(static service => service.Name[..^"Service".Length]).Except(listed));
+        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(static service => service.Name.Replace("Service", "").Replace("Svr", "")).Except(listed));
 
         static bool IsWindow(Type? service) =>
             service is not null && (service.IsGenericType && service.GetGenericTypeDefinition() == typeof(WindowService<>) || IsWindow(service.BaseType));

@@ -69,6 +69,8 @@ public abstract partial class ServerJourney : Journey
     {
         var before = Opened(window, open);
         Player.Cut(meanwhile);
+        // What was won meanwhile flies by first.
+        Player.Wait(2);
         Assert.True(SceneView.Find(window) != null, $"{window} closes with the connection");
         var after = Shown(window);
         CloseAll(window);

@@ -37,11 +37,17 @@ public static class EveryWindow
             API.UIService.Open<UIKingPanelService>();
             API.UIService.Get<UIKingPanelService>()!.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
         }),
+        Of("ChooseArmySurePanel", static () =>
+        {
+            var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]);
+            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
+            return VarStores.Of(order.Reach(army), order);
+        }),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("GrowthRewardPanel"), Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("GrowthRewardPanel"), Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
@@ -61,6 +67,8 @@ public static class EveryWindow
         Of("ChooseArmyPanel", static () => VarStores.Of(new ChooseArmyLogicInnerCity(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, true, true,
             0, 0, 100, 1, Meadow, API.Role.MainCityUID, new ArmyForbidden(null, null))))),
     ];
+
+    static VarStore Hero() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
 
     static Window Of(string name, Func<VarStore>? about = null) => new(name, () => API.UIService.Open(name, about?.Invoke()));
 

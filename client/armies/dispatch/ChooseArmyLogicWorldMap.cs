@@ -14,14 +14,11 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
         MarchT = (MarchType)varStore.GetInt(1);
         if (row.CanReach != FighterHelper.Reachable) API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
         else
-        {
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(
             [
                 WorldSceneService.CS_SUB_MSG_MARCH, army.strUID, (int)MarchT, varStore.GetInt(2),
                 2 * way.Count, .. way.SelectMany(static point => new object[] { point.x, point.y }),
             ]));
-        }
-        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
     }
 
     /// <summary>An army with its way to the target, and how long it takes.</summary>

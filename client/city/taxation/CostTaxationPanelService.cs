@@ -9,6 +9,8 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 
     readonly TaxationDecreeRecord record = new();
     int baseAmount;
+    /// <summary>The decree whose coins are still to fly.</summary>
+    int signed;
 
     public static void QueryCostTax() => Send(C2S_SUB_MSG.C2S_SUB_MSG_GET_TAXTION);
 
@@ -28,7 +30,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     protected override void OnPanel(CostTaxationPanel panel) =>
         panel.On(TaxationItem.OnClickTaxation, data =>
         {
-            var index = data.GetInt(0);
+            var index = signed = data.GetInt(0);
             Spending.Send(panel.BuyButton(index), () => record.Contains(index), () => Send(C2S_SUB_MSG.C2S_SUB_MSG_DECREE, index));
         });
 
@@ -52,13 +54,14 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)
     {
         if (Shown is not { } panel) return;
-        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null)
+        if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || item.Index != signed)
         {
-            // A new day: all of them can be bought again.
+            // A new day, when all of them can be bought again; or the connection is back.
             panel.OnShow(Values());
             return;
         }
         if (API.Serial.GetSerializer<CostTaxationConfigSerializer>()?.GetCostTaxationConfigInfo(item.Index) is not { } row) return;
+        signed = 0;
         SetState(row);
         panel.FreshItem(item.Index, row);
     }

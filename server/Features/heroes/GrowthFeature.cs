@@ -54,7 +54,7 @@ sealed class GrowthFeature : IFeature
         args.Int();
         var (card, count) = (args.Text(), args.Int());
         if (count is < 1 or > MostCards || GameTables.Get("CardExp").Find("ExpCard", card) is not { } row) return;
-        if (IsFull(hero)) { session.Refuse("UIHeroLevelUp004"); return; }
+        if (IsFull(hero)) { session.Refuse("UIHeroLevelUp015"); return; }
         if (!Costs.Pay(session, (card, count), (Purse.ResourceIds[0], (long)count * row.Int("CapitalNum")))) return;
         Heroes.Gain(session.Me, hero, (long)count * row.Int("Exp"));
         Answer(session, hero, UseCards);
@@ -67,7 +67,7 @@ sealed class GrowthFeature : IFeature
     {
         if (hero.Text("Skill").Split(':') is not [var skill, var now]) return;
         var level = int.Parse(now);
-        if (level >= GameTables.Get("HeroSkillUpgrade").Rows.Count || GameTables.Get("HeroSkillUpgrade").Find("Level", level + 1) is not { } row) return;
+        if (level >= GameTables.Get("HeroSkillUpgrade").Rows.Count || GameTables.Get("HeroSkillUpgrade").Find("Level", level) is not { } row) return;
         if (!Costs.Pay(session, (SkillCard(hero.Int("Color")), row.Int("ConsumeNum")), HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color")))) return;
         hero["Skill"] = $"{skill}:{level + 1}";
         session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Text("Config"), level + 1);
@@ -85,7 +85,7 @@ sealed class GrowthFeature : IFeature
     {
         var cap = hero.Int("BreachLevel");
         if (hero.Int("Level") < cap) return;
-        if (cap >= EraFeature.HeroLevel) { session.Refuse("HeroLevelBreach001"); return; }
+        if (cap >= EraFeature.HeroLevel) { session.Refuse("UIHeroLevelUp015"); return; }
         if (NextCap(cap) is not var (next, item)) return;
         if (!Costs.Pay(session, item)) return;
         hero["BreachLevel"] = Math.Min(next, EraFeature.HeroLevel);

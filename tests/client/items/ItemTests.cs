@@ -108,7 +108,7 @@ public class ItemTests : UiTest
 
     [Theory]
     [InlineData("Copper", "Copper", "Pays for heroes and soldiers.")]
-    [InlineData("SoldierUpgrade11", "Soldier's Manual", "Trains these soldiers for the next level.")]
+    [InlineData("SoldierUpgrade11", "Spearmen", "Trains these soldiers for the next level.")]
     [InlineData("no such thing", "", "")]
     public void Things_are_described(string id, string name, string description)
     {

@@ -1,0 +1,98 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The hero as he is, and with a star more.</summary>
+[Layout("HeroCardAdvancePanel")]
+public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel")
+{
+    public const int SURE_ADVANCE = 1001;
+
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/BtnBack")] CButton mBtnBack = null!;
+    [Child("UI/BtnSure")] CButton mBtnSure = null!;
+    [Child("UI/HeroCompare/PropChange")] SceneObject mProps = null!;
+    [Child("UI/HeroCompare/Before")] SceneObject mBefore = null!;
+    [Child("UI/HeroCompare/After")] SceneObject mAfter = null!;
+    [Child("UI/ExpendName")] CText mExpendName = null!;
+    [Child("UI/ExpendNum")] CText mExpendNum = null!;
+    [Child("UI/CostName")] CText mTextCost = null!;
+
+    HeroItem? mBeforeHeroItem, mAfterHeroItem;
+    General? mGeneral;
+
+    /// <summary>The card that the next star costs.</summary>
+    public string MaterialId { get; private set; } = "";
+
+    static int Held(string card) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card) ?? 0;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnMask.Clicked.Add(Close);
+        mBtnBack.Clicked.Add(Close);
+        mBtnSure.Clicked.Add(OnClickBtnSureHandler);
+        mBeforeHeroItem = API.CommonUI.PopHeroItem(mBefore.Transform);
+        mAfterHeroItem = API.CommonUI.PopHeroItem(mAfter.Transform);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mGeneral = varStore?.GetObject(0) as General;
+        Refresh();
+    }
+
+    /// <summary>A hero with all his stars has nothing more to do here.</summary>
+    public void Refresh()
+    {
+        if (mGeneral is not null) mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        if (mGeneral is not { } hero || hero.nStage >= hero.nColor)
+        {
+            Close();
+            return;
+        }
+        var after = hero.Clone();
+        after.nStage++;
+        mBeforeHeroItem?.SetData(hero, true);
+        mAfterHeroItem?.SetData(after, true);
+        if (HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is { } card)
+        {
+            MaterialId = card.ID;
+            mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
+            mExpendNum.text = HeroCosts.Written(1, Held(card.ID));
+        }
+        ShowAttr(hero);
+    }
+
+    public override void OnDestroy()
+    {
+        API.CommonUI.PushHeroItem(mBeforeHeroItem);
+        API.CommonUI.PushHeroItem(mAfterHeroItem);
+        base.OnDestroy();
+    }
+
+    void ShowAttr(General hero)
+    {
+        if (API.Serial.GetSerializer<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is not { } next) return;
+        if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price) mTextCost.text = HeroCosts.Written(price);
+        var gains = API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(next.AddPropsID))?.PropList ?? [];
+        Show("Attack", hero.Attack, "AtkAdd");
+        Show("Defense", hero.Defense, "DefAdd");
+        Show("Command", hero.Develop, "DevelopAdd");
+        Show("Domestic", hero.Policy, "PolicyAdd");
+
+        void Show(string part, float value, string name)
+        {
+            var gain = gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule);
+            CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
+            At("textBeforeValue").text = MathF.Floor(value).ToString("0");
+            At("textAfterValue").text = MathF.Floor(value + gain).ToString("0");
+        }
+    }
+
+    void OnClickBtnSureHandler()
+    {
+        if (mGeneral is not { } hero) return;
+        if (Held(MaterialId) == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroCardAdvancePanel_LackMat"));
+        else Spending.Send(mBtnSure.Owner, () => (hero.strUID, Held(MaterialId)), () => DispatchEvent(new BubbleEvent(SURE_ADVANCE, VarStores.Of(hero))));
+    }
+}

@@ -1,0 +1,142 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Level, strength, soldiers and skill of the hero on the page; what makes him grow takes their place.</summary>
+[Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo")]
+public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
+{
+    /// <summary>Says that growing has begun or ended.</summary>
+    public const int Growing = 1010;
+
+    [Child("Info")] SceneObject mInfo = null!;
+    [Child("Info/MainInfo/Level/LevelTxt")] CText mLevel = null!;
+    [Child("Info/MainInfo/Level/SliderLevel")] Slider mExp = null!;
+    [Child("Info/MainInfo/Level/SliderLevel/SliderText")] CText mExpText = null!;
+    [Child("Info/MainInfo/Level/ExpBtn")] CButton mBtnGrow = null!;
+    [Child("Info/MainInfo/Stamina/SliderStamina")] Slider mStamina = null!;
+    [Child("Info/MainInfo/Stamina/SliderStamina/SliderText")] CText mStaminaText = null!;
+    [Child("Info/MainInfo/SoldierAmount/SliderSoldier")] Slider mTroops = null!;
+    [Child("Info/MainInfo/SoldierAmount/SliderSoldier/SliderText")] CText mTroopsText = null!;
+    [Child("Info/PropInfo")] SceneObject mProps = null!;
+    [Child("Info/Soldier/Left/SoldierFormation")] SceneObject mFormation = null!;
+    [Child("Info/Soldier/Left/SoldierTypeNameBG/SoldierTypeName")] CText mSoldierName = null!;
+    [Child("Info/Soldier/Left/Attack")] CText mSoldierAttack = null!;
+    [Child("Info/Soldier/Left/Defend")] CText mSoldierDefence = null!;
+    [Child("Info/KBG/skillbg")] SceneObject mSkill = null!;
+    [Child("Info/KBG/skillbg/skillIcon")] CRawImage mSkillIcon = null!;
+    [Child("Info/KBG/skillbg/skillIcon")] CButton mBtnSkill = null!;
+    [Child("Info/KBG/skillbg/skillIcon/redpoint")] SceneObject mSkillRedPoint = null!;
+    [Child("Info/KBG/skillbg/skillName")] CText mSkillName = null!;
+    [Child("Info/KBG/skillbg/skillLv")] CText mSkillLevel = null!;
+    [Child("Info/KBG/skillbg/Effect")] CText mSkillEffect = null!;
+    [Child("NewHeroUpPanel")] SceneObject mGrowth = null!;
+
+    readonly List<CRawImage> soldiers = [];
+    NewHeroUpPanel? growth;
+    General? mGeneral;
+
+    public bool IsGrowing => growth is { Status: StatusEnum.Running };
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mFormation.ListBelow(soldiers, inactiveToo: true);
+        mBtnGrow.Clicked.Add(Grow);
+        mBtnSkill.Clicked.Add(() => DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.SKILL_UP, VarStores.Of(mGeneral))));
+    }
+
+    /// <param name="own">The player can make him grow.</param>
+    public void Show(General hero, bool own)
+    {
+        mGeneral = hero;
+        mLevel.text = hero.nLevel.ToString();
+        mBtnGrow.Owner.SetActive(own);
+        Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
+        if (own && NextCap(hero) is > 0 and var cap) mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
+        Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
+        Fill(mTroops, mTroopsText, hero.nCurSoldiers, hero.nMaxSoldiers);
+        ShowProps(hero);
+        ShowSoldiers(hero);
+        ShowSkill(hero);
+        mSkillRedPoint.SetActive(own && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true);
+        if (!IsGrowing) return;
+        if (own) growth!.Show(hero);
+        else growth!.Close();
+    }
+
+    /// <summary>The level cap that a seal would bring to a hero who stands before his own; 0 for others.</summary>
+    public static int NextCap(General hero) =>
+        hero.nLevel >= hero.BreachLevel && API.DataService.Running<WorldTrendDataService>() is { } era && hero.BreachLevel < era.MaxPlayerLevelLimit
+            ? API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetNewBreakLevel(hero.BreachLevel) ?? 0 : 0;
+
+    public override void OnDestroy()
+    {
+        growth?.OnDestroy();
+        base.OnDestroy();
+    }
+
+    void Grow()
+    {
+        if (mGeneral is null) return;
+        if (growth is null)
+        {
+            growth = new(mGrowth);
+            growth.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Turn());
+        }
+        growth.Open(null);
+        growth.Show(mGeneral);
+        Turn();
+    }
+
+    void Turn()
+    {
+        mInfo.SetActive(!IsGrowing);
+        DispatchEvent(new BubbleEvent(Growing));
+    }
+
+    static void Fill(Slider bar, CText text, long now, long most)
+    {
+        bar.Value = most > 0 ? (float)now / most : 0;
+        text.text = most > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Scale", now, most) : "";
+    }
+
+    // ---------- his four values
+
+    void ShowProps(General hero)
+    {
+        HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
+        var growth = API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID);
+        Show("Attack", hero.Attack, attack, growth?.AtkAdd);
+        Show("Defend", hero.Defense, defence, growth?.DefAdd);
+        Show("Develop", hero.Develop, develop, growth?.DevelopAdd);
+        Show("Policy", hero.Policy, policy, growth?.PolicyAdd);
+
+        void Show(string part, float value, float bonus, float? perLevel)
+        {
+            CText At(string name) => mProps.Transform.Find($"{part}/{name}")!.Owner.Get<CText>()!;
+            At("Value").text = bonus > 0 ? $"{MathF.Floor(value - bonus):0}+{MathF.Floor(bonus):0}" : MathF.Floor(value).ToString("0");
+            At("Plus").text = perLevel is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
+        }
+    }
+
+    // ---------- whom he leads, and what he knows
+
+    void ShowSoldiers(General hero)
+    {
+        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } row) return;
+        foreach (var soldier in soldiers) API.UITools.SetRawImage(soldier, ResourceDefine.SoldierTexturePath, row.Icon, "default");
+        mSoldierName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", row.Level);
+        mSoldierAttack.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Attack", MathF.Floor(row.SubAttack + hero.SubAttackAdd));
+        mSoldierDefence.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Defend", MathF.Floor(row.SubDef + hero.SubDefAdd));
+    }
+
+    void ShowSkill(General hero)
+    {
+        var (skill, level) = HeroManager.SkillOf(hero);
+        mSkill.SetActive(skill is not null);
+        if (skill is null) return;
+        API.UITools.SetSkillImage(mSkillIcon, skill.TextureName);
+        mSkillName.text = API.Text.GetUIString(skill.Name);
+        mSkillLevel.text = level.ToString();
+        mSkillEffect.text = API.UITools.GetSkillLevelDesc(skill, level);
+    }
+}

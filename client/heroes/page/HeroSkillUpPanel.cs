@@ -1,0 +1,77 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A hero's skill: what it does now, and what its next level costs.</summary>
+[Layout("HeroSkillUpPanel")]
+public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel")
+{
+    public const int CLICK_LEVEL_UP = 1001;
+
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/btnClose")] CButton mBtnClose = null!;
+    [Child("UI/desc/skillIcon")] CRawImage mIcon = null!;
+    [Child("UI/desc/skillName")] CText mName = null!;
+    [Child("UI/desc/Type")] CText mType = null!;
+    [Child("UI/desc/Target")] CText mTarget = null!;
+    [Child("UI/desc/skillDesc")] CText mDesc = null!;
+    [Child("UI/Consume")] SceneObject mConsume = null!;
+    [Child("UI/Consume/ExpendName")] CText mExpendName = null!;
+    [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
+    [Child("UI/Consume/CostName")] CText mCost = null!;
+    [Child("UI/Consume/BtnEvo")] CButton mBtnEvo = null!;
+    [Child("UI/MaxLevelTips")] CText mMastered = null!;
+
+    General? mGeneral;
+
+    /// <summary>The cards that the next level costs, and how many.</summary>
+    public string MaterialId { get; private set; } = "";
+    public int Count { get; private set; }
+
+    int Held => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(MaterialId) ?? 0;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mBtnEvo.Clicked.Add(OnClickBtnEvoHandler);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mGeneral = varStore?.GetObject(0) as General;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (mGeneral is not null) mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        if (mGeneral is not { } hero || HeroManager.SkillOf(hero) is not ({ } skill, var level))
+        {
+            Close();
+            return;
+        }
+        API.UITools.SetSkillImage(mIcon, skill.TextureName);
+        mName.text = API.Text.GetUIString("HeroSkillUpPanel_SkillName", API.Text.GetUIString(skill.Name), level);
+        mType.text = API.Text.GetUIString(skill.TypeDesc);
+        mTarget.text = API.Text.GetUIString(skill.TargetDesc);
+        mDesc.text = API.UITools.GetSkillLevelDesc(skill, level);
+        var next = HeroManager.SkillUpgrade(level);
+        mConsume.SetActive(next is not null && hero.InGeneralData);
+        mMastered.Owner.SetActive(next is null);
+        if (next is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card) return;
+        (MaterialId, Count) = (card.ID, next.ConsumeNum);
+        mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
+        mExpendNum.text = HeroCosts.Written(Count, Held);
+        if (HeroCosts.MoneyOf(next.ConsumeMoneyID, hero.nColor) is not { } price) return;
+        mCost.text = HeroCosts.Written(price);
+        mBtnEvo.Enabled = HeroCosts.CanPay(price);
+    }
+
+    void OnClickBtnEvoHandler()
+    {
+        if (mGeneral is not { } hero) return;
+        if (Held < Count) API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroSkillUpPanel_LackMat"));
+        else Spending.Send(mBtnEvo.Owner, () => (hero.strUID, Held), () => DispatchEvent(new BubbleEvent(CLICK_LEVEL_UP, VarStores.Of(hero))));
+    }
+}

@@ -1,0 +1,16 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Tells what a hero's skill does, and trains it.</summary>
+public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(HeroSkillUpPanel panel) => panel.On<General>(HeroSkillUpPanel.CLICK_LEVEL_UP, hero =>
+        Cultivate(CS_SUB_MSG.CS_SUB_MSG_SKILL_UP, hero, Tolerant.Int(HeroManager.SkillOf(hero).Skill?.ID), panel.MaterialId, panel.Count));
+}

@@ -1,0 +1,115 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A hero, large, with all that he is and what can be made of him.</summary>
+[Layout("NewHeroCardInfoPanel")]
+public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
+{
+    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004;
+
+    const float FadeSeconds = 0.25f;
+
+    [Child("HeroRawImg")] CRawImage mHeroShadow = null!;
+    [Child("HeroRawImg/HeroRawImg2")] CRawImage mHeroPicture = null!;
+    [Child("FF/ColliderArea")] CButton mPictureArea = null!;
+    [Child("FF/NameArea/Name")] CText mName = null!;
+    [Child("FF/NameArea/HeroStars")] Transform mStars = null!;
+    [Child("FF/RightHeroInfo")] SceneObject mRightInfo = null!;
+    [Child("FF/Controls1")] SceneObject mControls = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Advanced")] CButton mBtnAdvance = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Advanced/redpoint")] SceneObject mAdvanceRedPoint = null!;
+    [Child("FF/BtnLeft")] CButton mBtnLeft = null!;
+    [Child("FF/BtnRight")] CButton mBtnRight = null!;
+    [Child("FF/btnClose")] CButton mBtnClose = null!;
+
+    HeroInfoSubUI mInfo = null!;
+    General? mGeneral;
+    int fromType;
+    List<General> mGeneralList = [];
+
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+
+    bool Own => fromType == NewHeroCardInfoPanelSvr.Own && mGeneral is { InGeneralData: true };
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mInfo = new(mRightInfo);
+        mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
+        mInfo.AddEventListener(SKILL_UP, e => DispatchEvent(e));
+        mBtnClose.Clicked.Add(Close);
+        mBtnLeft.Clicked.Add(() => Step(-1));
+        mBtnRight.Clicked.Add(() => Step(1));
+        mPictureArea.Clicked.Add(OnPicture);
+        mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) is not General hero)
+        {
+            Close();
+            return;
+        }
+        fromType = varStore.GetCount() > 1 ? varStore.GetInt(1) : NewHeroCardInfoPanelSvr.Own;
+        mGeneralList = varStore.GetCount() > 2 && varStore.GetObject(2) is List<General> list ? list
+            : fromType == NewHeroCardInfoPanelSvr.Own ? Heroes?.GetGeneralAll() ?? [] : [];
+        ShowHero(hero);
+    }
+
+    /// <summary>The hero or something that he needs has changed.</summary>
+    public void Refresh()
+    {
+        if (mGeneral is not null) ShowHero(mGeneral);
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null) mInfo.OnDestroy();
+        base.OnDestroy();
+    }
+
+    void ShowHero(General hero)
+    {
+        // A hero who changed is a new object; one who has left stays on the page as he was.
+        mGeneral = Heroes?.GetGeneralByUID(hero.strUID) ?? hero;
+        var picture = API.UITools.Get2048HeroPath(mGeneral.strID);
+        API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        mName.text = API.Text.GetNameString(mGeneral.strID);
+        HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
+        mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
+        mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
+        mInfo.Show(mGeneral, Own);
+        ShowControls();
+    }
+
+    /// <summary>While a hero is made to grow, only that can be left.</summary>
+    void ShowControls()
+    {
+        mBtnClose.Owner.SetActive(!mInfo.IsGrowing);
+        var place = Place;
+        mBtnLeft.Owner.SetActive(mRightInfo.ActiveSelf && place > 0);
+        mBtnRight.Owner.SetActive(mRightInfo.ActiveSelf && place >= 0 && place < mGeneralList.Count - 1);
+    }
+
+    /// <summary>In the list; less than 0 for a hero who is not in it.</summary>
+    int Place => mGeneralList.FindIndex(hero => hero.strID == mGeneral?.strID);
+
+    void Step(int by)
+    {
+        if (Place is var place && place >= 0 && mGeneralList.ElementAtOrDefault(place + by) is { } next) ShowHero(next);
+    }
+
+    /// <summary>Alone with the picture, and back.</summary>
+    void OnPicture()
+    {
+        var alone = mRightInfo.ActiveSelf;
+        foreach (var part in (SceneObject[])[mRightInfo, mControls])
+        {
+            part.SetActive(!alone);
+            if (!alone) UTweenAlpha.Begin(part, FadeSeconds, 0, 1);
+        }
+        ShowControls();
+    }
+}

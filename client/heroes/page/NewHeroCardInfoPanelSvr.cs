@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The page of one hero. The arguments are the hero, how the page was reached, and the heroes to step through; without them these
+/// are all of the player's.
+/// </summary>
+public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel>
+{
+    /// <summary>What is asked of the server for one hero, and what it answers: the same numbers.</summary>
+    public enum CS_SUB_MSG
+    {
+        CS_SUB_MSG_STAGE_UP = 0, CS_SUB_MSG_LEVEL_UP_EXP = 1, CS_SUB_MSG_SKILL_UP = 2, CS_SUB_MSG_UNLOCK_SOLIDIER = 3, CS_SUB_MSG_CHANGE_SOLIDER = 4,
+        CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5, CS_SUB_MSG_REQUEST_SOLDIER_TYPE = 6, CS_SUB_MSG_HERO_TRAIN = 7, CS_SUB_MSG_CHANGE_RESET_HERO = 8,
+        CS_SUB_MSG_TURN_TO_SOLDIER_EXP = 9, CS_SUB_MSG_CHANGE_LOCK_STATE = 10, CS_SUB_MSG_SOLDIER_EVOLUTION = 11, CS_SUB_MSG_SOLDIER_STUDY = 12,
+        CS_SUB_MSG_SOLDIER_REPLACE = 13, CS_SUB_MSG_SOLDIER_REPLACE_OK = 14, CS_SUB_MSG_LEVEL_BREAH = 15, CS_SUB_MSG_FORMATION_UP = 16, CS_SUB_MSG_FORMATION_RESET = 17,
+    }
+
+    public const int Own = 0, OfTheBook = 2;
+
+    public static void Cultivate(CS_SUB_MSG what, General hero, params ReadOnlySpan<object?> more) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, VarStores.Of([(int)what, hero.strUID, .. more]));
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+        if (varStore?.GetObject(0) is General hero && API.DataService.Running<HeroEquipDataService>() is { } equipment && hero.InGeneralData)
+            equipment.QueryHeroEquipRecordData(hero.objIndex);
+    }
+
+    protected override void OnPanel(NewHeroCardInfoPanel panel)
+    {
+        panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero => API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(hero)));
+        panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, static hero => API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero)));
+    }
+}

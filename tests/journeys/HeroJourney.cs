@@ -1,0 +1,77 @@
+using Common;
+using Server.Features;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Manager;
+
+/// <summary>A player makes a hero grow.</summary>
+public sealed class HeroJourney : ServerJourney
+{
+    const string Page = "NewHeroCardInfoPanel/FF/RightHeroInfo/", Growth = Page + "NewHeroUpPanel/";
+
+    static General Best => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0];
+
+    [Fact]
+    public void A_hero_rises_to_his_cap_and_beyond_and_gains_a_star()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Wait(2);
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Rewards.Give(player, [new(DropKind.Item, "Exp1001", 3), new(DropKind.Item, "Exp1003", 9), new(DropKind.Item, "GradeBreakthrough1", 1),
+                new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1),
+                new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5), new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Picture("hero-page");
+
+        Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
+        Player.Until(Growth + "LevelUp/BtnUp");
+        Player.Tap(Growth + "LevelUp/CardSelect/ToggleCard2");
+        for (var i = 0; i < 3; i++) Player.Tap(Growth + "LevelUp/AmountUp/BtnAdd");
+        Player.Wait(0.5);
+        Picture("hero-cards");
+        var shown = SceneView.Find(Growth + "LevelUp/NewLevel")!.Get<CText>()!.text;
+        Player.Tap(Growth + "LevelUp/BtnUp");
+        Player.Until(() => Best.nLevel > 1, "The hero learns nothing");
+        Assert.Equal(API.Text.GetUIString("UIHeroLevelUp008", Best.nLevel), shown);
+
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Gain(player, Heroes.Of(player, Best.strUID)!, 1_000_000);
+            return true;
+        });
+        Player.Until(Growth + "LevelBreach/BtnBreach");
+        Player.Wait(0.5);
+        Picture("hero-seal");
+        var cap = Best.BreachLevel;
+        Player.Tap(Growth + "LevelBreach/BtnBreach");
+        Player.Until(() => Best.BreachLevel > cap, "The seal holds");
+        Player.Tap(Growth + "btnClose");
+        Player.Wait(0.5);
+
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Advanced");
+        Player.Until("HeroCardAdvancePanel");
+        Player.Wait(0.6);
+        Picture("hero-star");
+        Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
+        Player.Until(() => Best.nStage == 1, "No star is gained");
+        Player.Wait(0.5);
+        Player.Tap("HeroCardAdvancePanel/UI/BtnBack");
+        Player.Wait(0.5);
+        Picture("hero-risen");
+
+        Player.Tap(Page + "Info/KBG/skillbg/skillIcon");
+        Player.Until("HeroSkillUpPanel");
+        Player.Wait(0.6);
+        Picture("hero-skill");
+        Player.Tap("HeroSkillUpPanel/UI/Consume/BtnEvo");
+        Player.Until(() => Best.skillLevel == 2, "No skill is gained");
+    }
+}
