@@ -8,8 +8,8 @@ public sealed class ArmyPosRecordService : BaseService
 
     /// <summary>The player's armies that stand somewhere on the map.</summary>
     public List<ArmyPos> ArmyDatas => mArmyPosRecord.Data;
-    public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) =>
-        ArmyDatas.Find(army => army.strArmyUID == armyUID) ?? (ArmyPosBase?)mOtherArmyPosRecord.Data.Find(army => army.strArmyUID == armyUID);
+    public List<ArmyPosBase> All => [.. ArmyDatas, .. mOtherArmyPosRecord.Data];
+    public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) => All.Find(army => army.strArmyUID == armyUID);
     public List<ArmyPos> GetArmyPosInfo(int x, int y) => ArmyDatas.FindAll(army => (army.nPosX, army.nPosY) == (x, y));
 
     public override bool Start(VarStore? varStore)
@@ -22,6 +22,13 @@ public sealed class ArmyPosRecordService : BaseService
 
     static void OnChange(RecordMode mode, ArmyPosBase? item)
     {
+        // What the record doesn't say of the player's own.
+        if (item is ArmyPos own && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(own.strArmyUID) is { } army)
+        {
+            own.strGeneralConfigID = army.Config;
+            var types = API.DataService.Running<GeneralInfoService>()?.GetSoldierTypeByArmyUID(own.strArmyUID) ?? [];
+            own.soldierTypes = [.. types.Select(static type => (GameDefine.SoldierType)type)];
+        }
         API.Event.Send(mode is RecordMode.REMOVE or RecordMode.CLEAR ? EventDefine.ArmyPos_Destroy : EventDefine.ArmyPos_Create, VarStores.Of(item));
         API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
     }

@@ -51,6 +51,9 @@ public static class Armies
     public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
     public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
         player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
+    /// <summary>The kinds of its soldiers, each once, as clients read them.</summary>
+    public static string TypesOf(Player player, Thing army) => string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
+
     public static bool IsFree(Thing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0 && army.Int("TotalCount") > 0;
 
     /// <summary>Its weakest hero decides how far it goes.</summary>

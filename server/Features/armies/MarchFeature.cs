@@ -144,7 +144,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("main hero config id", army.Text("Config")),
             ("city uid", army.Text("CityUID")),
             ("soldiers", army.Int("TotalCount")),
-            ("soldier types text", string.Join(',', Armies.HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct())),
+            ("soldier types text", Armies.TypesOf(player, army)),
             ("march style", player.Thing.Int("MarchStyle")),
             ("sub-state", state),
             ("speed", army["Speed"]),

@@ -91,6 +91,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             shown.Add(
                 ("army uid", uid),
                 ("main hero config id", Armies.Of(player, uid)?.Text("Config") ?? ""),
+                ("soldier types text", Armies.Of(player, uid) is { } army ? Armies.TypesOf(player, army) : ""),
                 ("tile text", At(place)),
                 ("state on the tile", place.Int("state on the tile")),
                 ("owner uid", player.Uid),
