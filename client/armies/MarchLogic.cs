@@ -10,12 +10,14 @@ public sealed class MarchLogic
     /// <summary>Marches that begin while the view jumps wait here, by their army.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
     readonly MarchMarks marks;
+    readonly StandingArmies standing;
     readonly Subscriptions subscriptions = new();
 
     public MarchLogic(TileMap tileMap)
     {
         this.tileMap = tileMap;
         marks = new(tileMap);
+        standing = new(tileMap);
         WorldMap_March_Max = Tolerant.Int(API.Text.GetGameConfigString(nameof(WorldMap_March_Max)));
         subscriptions.Listen(EventDefine.March_Create, e => TryCreateMarch(e.data?.GetObject(0) as MarchInfo));
         subscriptions.Listen(EventDefine.March_Update, e =>
@@ -25,6 +27,8 @@ public sealed class MarchLogic
         });
         subscriptions.Listen(EventDefine.March_Destroy, e => RemoveMarch(e.data?.GetObject(0) as MarchInfo));
         subscriptions.Listen(EventDefine.Fight_Result_Show_Effect, e => marks.ShowResult(e.data?.GetObject(0) as WorldFightState));
+        subscriptions.Listen(EventDefine.ArmyPos_Create, _ => ShowStanding());
+        subscriptions.Listen(EventDefine.ArmyPos_Destroy, _ => ShowStanding());
         Helper.Timer.CreateRepeatTimer(UpdateGridTimer, UpdateGridSeconds, static _ => OnRepeatQueryRanInfo());
     }
 
@@ -46,6 +50,8 @@ public sealed class MarchLogic
 
     /// <summary>Shows that armies wait on a tile for their battle.</summary>
     public void TryCreateDrawState(int nCoolCount, uint coord) { }
+
+    void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
 
     /// <summary>One that is there already takes its new way.</summary>
     bool TryCreateMarch(MarchInfo? info)
@@ -105,6 +111,7 @@ public sealed class MarchLogic
         mMarchObject.Clear();
         mDelayCreateMarchDic.Clear();
         marks.Show([]);
+        standing.Show([]);
     }
 
     public void Destroy()

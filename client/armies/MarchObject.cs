@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>One march on the map: soldiers on their line, where the server's clock says that they must be.</summary>
 public sealed class MarchObject
 {
-    const int LayerDepth = 50;
+    internal const int LayerDepth = 50;
     /// <summary>In units of the map's plane; the line's width in those of the world.</summary>
     const float TapRadius = 150, LineWidth = 0.15f;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";

@@ -51,6 +51,9 @@ public static class Armies
     public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
     public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
         player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
+    /// <summary>The kinds of its soldiers, each once, as clients read them.</summary>
+    public static string TypesOf(Player player, Thing army) => string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
+
     public static bool IsFree(Thing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0 && army.Int("TotalCount") > 0;
 
     /// <summary>Its weakest hero decides how far it goes.</summary>
@@ -60,17 +63,25 @@ public static class Armies
 
     /// <summary>After a fight: who fell is gone.</summary>
     /// <param name="hurtUntil">The end of the wounds of those heroes who lost all their soldiers.</param>
-    public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil)
+    public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil, bool defended = false)
     {
         var hurt = false;
         foreach (var hero in HeroesOf(player, army))
         {
-            hero["SoldierCount"] = battle.Living(hero.Int("ArmyPos"));
+            hero["SoldierCount"] = battle.Living(hero.Int("ArmyPos"), defended);
             if (hero.Int("SoldierCount") > 0) continue;
             hero["HurtTime"] = hurtUntil;
             hurt = true;
         }
         Recount(player, army);
         if (hurt) (army["Status"], army["ArmyHurtTime"]) = (army.Int("Status") | Hurt, hurtUntil);
+    }
+
+    /// <summary>So many percent of its soldiers are lost.</summary>
+    public static void Lose(Player player, Thing army, int percent)
+    {
+        const int all = 100;
+        foreach (var hero in HeroesOf(player, army)) hero["SoldierCount"] = hero.Int("SoldierCount") * (all - percent) / all;
+        Recount(player, army);
     }
 }

@@ -21,8 +21,8 @@ public sealed record BattleOutcome(int Result, string Text)
 
     public bool Won => Result == AttackerWon;
 
-    /// <summary>Soldiers of one of the attacker's teams who still stand.</summary>
-    public int Living(int armyPos) => living.GetValueOrDefault(armyPos);
+    /// <summary>Soldiers of a team who still stand, by its place in its army.</summary>
+    public int Living(int armyPos, bool defended = false) => living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
     public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
     public int LivingDefenders => living.Values.Sum() - LivingAttackers;
 
@@ -71,8 +71,8 @@ public static class Battles
     }
 
     /// <summary>A player's army, as the battle library reads it.</summary>
-    public static string ArmyOf(Player player, Thing army) => Write(army.Int("Formation"), Armies.HeroesOf(player, army).Select(static hero =>
-        Team(hero.Int("ArmyPos"), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"])));
+    public static string ArmyOf(Player player, Thing army, bool defends = false) => Write(army.Int("Formation"), Armies.HeroesOf(player, army).Select(hero =>
+        Team(hero.Int("ArmyPos") + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"])));
 
     /// <summary>One that the game puts up, as the defender.</summary>
     public static string ArmyOf(PlainRow npcArmy) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(static hero =>

@@ -43,6 +43,21 @@ public static class Fields
         return player.Thing.Table(Held).Rows.Count >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
     }
 
+    /// <summary>The same for a fight with the guard alone, which wins experience but no land.</summary>
+    public static string? SweepRefusal(LocalServer server, Player player, int x, int y)
+    {
+        if (At(server, x, y) is null || server.World.Players.Any(other => HasCity(other, x, y))) return "March_NoField";
+        if (HolderOf(server.World, x, y) is { } holder && holder != player) return "March_Foreign";
+        return IsBesideLand(server, player, x, y) ? null : "March_TooFar";
+    }
+
+    /// <summary>The same for staying there.</summary>
+    public static string? DefenceRefusal(LocalServer server, Player player, int x, int y)
+    {
+        var holder = HolderOf(server.World, x, y) ?? server.World.Players.FirstOrDefault(other => HasCity(other, x, y));
+        return holder is not null && AreAllies(holder, player) ? null : "March_Foreign";
+    }
+
     static bool HasCity(Player player, int x, int y) =>
         CitiesOf(player).Any(city => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls);
 

@@ -27,15 +27,7 @@ public sealed class MarchJourney : ServerJourney
         var field = Field(API.Role.MainCityPos, beyond: 3);
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
         Player.Wait(3);
-        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, field.dataX, field.dataY, 0, 1))));
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Wait(1);
-        Picture("march-army");
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Wait(1);
-        Picture("march-sure");
-        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Send(MarchType.PURPOSE_TYPE_FIGHT, field, "march");
         Player.Until(() => Marches.Count == 1, "No army marches");
         Player.Wait(2);
         Picture("march-out");
@@ -53,6 +45,27 @@ public sealed class MarchJourney : ServerJourney
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
+
+        Send(MarchType.PURPOSE_TYPE_Defend, field, "watch");
+        Player.Later(600);
+        Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
+        Player.Wait(2);
+        Picture("march-watch");
+    }
+
+    void Send(MarchType purpose, Tile field, string picture)
+    {
+        var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)purpose, false, true, field.dataX, field.dataY, 60, 1));
+        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(order));
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Wait(1);
+        Picture(picture + "-army");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Wait(1);
+        Picture(picture + "-sure");
+        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army does not set out");
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>An army goes out to a field, fights for it, and comes home.</summary>
 public sealed class MarchTests
 {
-    const int March = 3, Fight = 0, GoHome = 1, Way = 1;
+    const int March = 3, Withdraw = 6, Fight = 0, GoHome = 1, Defend = 2, Sweep = 6, Way = 1;
     const long Start = 1_700_000_000;
 
     /// <summary>In a world where each tile is a field of this level.</summary>
@@ -164,5 +164,63 @@ public sealed class MarchTests
         Assert.Equal((0, 0), (Relation("Bert"), Relation("Carl")));
 
         int Relation(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("other_march_rec").RowBy("army uid", army)?.Int("relation") ?? 0);
+    }
+
+    [Fact]
+    public async Task An_army_on_watch_fights_for_its_field_before_the_guard_does()
+    {
+        await using var server = new LocalServer(World(1));
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var (army, x, y) = Army(server);
+        var field = (X: x + 5, Y: y + 5);
+        Assert.Equal("March_Foreign", Order(anna, "Anna", Defend));
+        server.Loop.Ask(() =>
+        {
+            Fields.Take(server, Anna(server), field.X, field.Y);
+            return 0;
+        });
+        Assert.Null(Order(anna, "Anna", Defend));
+        server.Clock.Advance(60);
+        Assert.Equal((4, 0), State(server));
+        Assert.Equal("March_Foreign", Order(bert, "Bert", Sweep));
+        Assert.Null(Order(bert, "Bert", Fight));
+        for (var i = 0; i < 2; i++) server.Clock.Advance(60);
+
+        var (won, standing, soldiers, holder) = server.Loop.Ask(() => (
+            server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows[0].Int("result") == 1,
+            Anna(server).Thing.Table("army_pos_rec").Rows.Count,
+            Soldiers("Anna") + Soldiers("Bert"),
+            Fields.HolderOf(server.World, field.X, field.Y)!.Name));
+        Assert.InRange(soldiers, 1, 400);
+        Assert.Equal(won ? ("Bert", 0) : ("Anna", 1), (holder, standing));
+
+        int Soldiers(string name) => server.World.PlayerNamed(name)!.Own(Schema.ArmyOwner).Single().Int("TotalCount");
+        string? Order(TestClient client, string name, int purpose)
+        {
+            var uid = server.Loop.Ask(() => server.World.PlayerNamed(name)!.Own(Schema.ArmyOwner).Single().Uid);
+            return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, uid, purpose, 0, 4, x, y, field.X, field.Y);
+        }
+    }
+
+    [Fact]
+    public async Task Sweeping_brings_experience_but_no_land_and_haste_costs_soldiers()
+    {
+        await using var server = new LocalServer(World(1));
+        using var client = TestClient.Settled(server);
+        var (army, x, y) = Army(server);
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, army, Sweep, 0, 4, x, y, x + 5, y));
+        Assert.Equal("UIFormationMsg16", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        server.Clock.Advance(60);
+        server.Clock.Advance(3);
+        Assert.Equal((2, 1), State(server));
+        var after = Soldiers();
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, army));
+        Assert.Equal((0, 0), State(server));
+        Assert.InRange(Soldiers(), after * 0.85, after * 0.95);
+        Assert.Equal((0, true), server.Loop.Ask(() =>
+            (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1))));
+
+        int Soldiers() => server.Loop.Ask(() => Anna(server).Own(Schema.ArmyOwner).Single().Int("TotalCount"));
     }
 }

@@ -44,6 +44,32 @@ public abstract class ChooseArmyLogicBase
             or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_SAODANG or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY;
     }
 
+    /// <summary>The key of what the army sets out for.</summary>
+    public string Title => MarchT switch
+    {
+        MarchType.PURPOSE_TYPE_Defend => "Redeploy_ZhuJun",
+        MarchType.PURPOSE_TYPE_TRANSFER => "ArmyDynamicStatus3",
+        MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT => "Redeploy_YunLiang",
+        MarchType.PURPOSE_TYPE_BUILD_FORT => "Redeploy_JianShe",
+        MarchType.PURPOSE_TYPE_SWEEP => "Redeploy_SuppleSweep",
+        MarchType.PURPOSE_TYPE_AUTO_DEFEND => "UIRedeploy59",
+        MarchType.PURPOSE_TYPE_AUTO_SAODANG => "UI_AutoSaoDang",
+        MarchType.PURPOSE_TYPE_COLLECT => "UI_Collect",
+        MarchType.PURPOSE_TYPE_SEARCH => "UI_Search",
+        MarchType.PURPOSE_TYPE_TRAIN => "UI_Train",
+        MarchType.PURPOSE_TYPE_SALVAGE => "UI_Salvage",
+        MarchType.PURPOSE_TYPE_PVP => "UI_PVP",
+        MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC => "UI_Trade20",
+        MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => "UI_SingularityStudy",
+        MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => "UI_SearchTreasure",
+        MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => "UI_SearchSecret",
+        MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING => "UI_SearchAddress",
+        MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => "UI_SearchInFog",
+        MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => "UI_GrowthReward_04",
+        MarchType.PURPOSE_TYPE_AUTO_EXPEDITION => "UI_AutoExpedition",
+        _ => "MainPanel_MarchStateFight",
+    };
+
     /// <param name="varStore">The chosen <see cref="ArmyItem"/>, the purpose, and whether it is filled up first.</param>
     public abstract void OnSendChooseArmy(VarStore? varStore);
 

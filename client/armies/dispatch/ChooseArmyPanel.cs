@@ -21,14 +21,14 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mBtnCloseBG.Clicked.Add(Close);
         mCreatArmy.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CREATE_ARMY)));
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
-        mTextTitle.text = API.Text.GetUIString("MainPanel_MarchStateFight");
         mArmyListScrollRect.SetCellClass<ChooseArmyLoopScrollItem>();
         mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy,
             e => DispatchEvent(new BubbleEvent(CLICK_SHOWARMYGENERAL, (e as BubbleEvent)?.data)));
     }
 
-    public void ShowArmy(List<ArmyItem> rows)
+    public void ShowArmy(string title, List<ArmyItem> rows)
     {
+        mTextTitle.text = API.Text.GetUIString(title);
         mTip.SetActive(rows.Count == 0);
         mTipText.text = API.Text.GetUIString("ChooseArmyPanel_None");
         mArmyListScrollRect.SetObjectsToFill(rows);

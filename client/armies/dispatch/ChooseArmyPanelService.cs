@@ -33,7 +33,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         var rows = logic is ChooseArmyLogicWorldMap march ? armies?.GetArmyGeneralsUID().Select(march.Reach)
             : armies?.GetCityArmys(BuildingWindows.CityUID)?.Select(army => new ArmyItem(army, FighterHelper.Reachable, 0, logic));
         // Whoever is free and well comes first, then who is there soonest.
-        panel.ShowArmy([.. (rows ?? []).OrderBy(static row => row.army.GetMoveStatus()).ThenBy(static row => row.army.Status).ThenBy(static row => row.Timer)]);
+        panel.ShowArmy(logic.Title, [.. (rows ?? []).OrderBy(static row => row.army.GetMoveStatus()).ThenBy(static row => row.army.Status).ThenBy(static row => row.Timer)]);
     }
 
     void OnChosen(ArmyItem row)

@@ -9,6 +9,8 @@ public sealed class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel")
     [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
     [Child("UI/SurePanel/CloseBtn")] CButton mBtnClose = null!;
     [Child("UI/SurePanel/BtnSureChuZheng")] CButton mSure = null!;
+    [Child("UI/SurePanel/Frame/txtTitle")] CText mTitle = null!;
+    [Child("UI/SurePanel/Tip")] CText mTip = null!;
     [Child("UI/SurePanel/GeneralList/{0}", From = 0, To = 4)] SceneObject[] mSlots = null!;
     [Child("UI/SurePanel/ArmyInfoLeft/FormationName/FormationName")] CText mFormationName = null!;
     [Child("UI/SurePanel/ArmyInfoLeft/ArmyNum/ArmyNum")] CText mArmyNum = null!;
@@ -31,9 +33,9 @@ public sealed class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel")
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
 
-    /// <param name="troops">Soldiers who wait there; -1 for nobody, -2 when that isn't known.</param>
-    public void ShowArmy(ArmyItem row, string target, int troops, List<General> heroes)
+    public void ShowArmy(ArmyItem row, string target, ChooseArmyLogicBase order, List<General> heroes)
     {
+        mTitle.text = API.Text.GetUIString(order.Title);
         var army = row.army;
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
         mArmyNum.text = army.nSoldiers.ToString();
@@ -42,7 +44,9 @@ public sealed class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel")
         ShowPower(heroes);
         var shown = heroes.OrderBy(static hero => hero.nArmyIndex).ToList();
         for (var i = 0; i < mArmyGeneralInfo.Length; i++) mArmyGeneralInfo[i].Show(i < shown.Count ? shown[i] : null);
-        mWarn.text = API.Text.GetUIString(WarningOf(troops, heroes.Sum(static hero => hero.nMaxSoldiers)));
+        var stays = order.MarchT == MarchType.PURPOSE_TYPE_Defend;
+        mWarn.text = API.Text.GetUIString(stays ? "UI_DefendDesc" : WarningOf(order.Troops, heroes.Sum(static hero => hero.nMaxSoldiers)));
+        mTip.text = API.Text.GetUIString(stays ? "UIChooseArmy25" : "UI_ChooseArmyTip");
     }
 
     /// <summary>The player may think for a while: the arrival moves on.</summary>
@@ -57,6 +61,7 @@ public sealed class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel")
         mSure.Enabled = least >= cost;
     }
 
+    /// <param name="troops">Soldiers who wait there; -1 for nobody, -2 when that isn't known.</param>
     static string WarningOf(int troops, int soldiers)
     {
         if (troops < 0) return troops == -1 ? "UIChooseArmy37" : "UIChooseArmy36";

@@ -34,7 +34,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (sent && Marches) OnSureChooseArmy();
         else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army)
         {
-            panel.ShowArmy(row with { army = army }, NameOf(row.TargetPos), order.Troops, API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(army.strUID) ?? []);
+            var heroes = API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(army.strUID) ?? [];
+            panel.ShowArmy(row with { army = army }, NameOf(row.TargetPos), order, heroes);
             ShowArrival();
         }
     }

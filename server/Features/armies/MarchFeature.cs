@@ -6,18 +6,18 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Armies on their way over the map: out to a field, where they fight for it, and home. A march is a row of its player's table, with its
+/// Armies on their way over the map: out to a field, where they fight or stay, and home. A march is a row of its player's table, with its
 /// way and the time at each point of it: so it can be called back, and outlives the server.
 /// </summary>
 sealed class MarchFeature(LocalServer server) : IFeature
 {
-    const int March = 3, AskWay = 1;
-    const int Fight = 0, GoHome = 1;
-    const int Idle = 0, Marching = 1, Returning = 2;
+    const int March = 3, Withdraw = 6, AskWay = 1;
+    const int Fight = 0, GoHome = 1, Defend = 2, Sweep = 6;
+    const int Idle = 0, Marching = 1, Returning = 2, Defending = 4;
     /// <summary>The same twice: what an army does, and how the march stands.</summary>
     const int ArmyFights = 10, Fighting = 5;
     const int MostPoints = 249;
-    const long FightSeconds = 3, HurtSeconds = 600;
+    const long FightSeconds = 3;
 
     /// <summary>In stamina, of each hero.</summary>
     static int Price => GameTables.Setting("ArmyCostPower");
@@ -25,6 +25,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, OnMarch);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, (session, args) => OnWithdraw(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskWay, SendWay);
         router.EverySecond(now =>
         {
@@ -46,7 +47,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         var (uid, purpose) = (args.Text(), args.Int());
         if (Armies.Of(session.Me, uid) is not { } army) session.Refuse("UIChooseArmy1");
         else if (purpose == GoHome) CallBack(session, army);
-        else if (purpose != Fight) session.Refuse("logic_error", purpose);
+        else if (purpose is not (Fight or Defend or Sweep)) session.Refuse("logic_error", purpose);
         else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
         else if (Armies.IsHurt(army, session.Clock.Now)) session.Refuse("March_Wounded");
         else if (Armies.StaminaOf(session.Me, army) < Price) session.Refuse("March_Tired");
@@ -66,9 +67,17 @@ sealed class MarchFeature(LocalServer server) : IFeature
         return target;
     }
 
+    /// <summary>Why an army can't do there what it is sent for; null when it can.</summary>
+    string? Refusal(Player player, int purpose, (int X, int Y) target) => purpose switch
+    {
+        Fight => Fields.Refusal(server, player, target.X, target.Y),
+        Sweep => Fields.SweepRefusal(server, player, target.X, target.Y),
+        _ => Fields.DefenceRefusal(server, player, target.X, target.Y),
+    };
+
     void SendOut(Session session, Thing army, int purpose, (int X, int Y) target)
     {
-        if (Fields.Refusal(server, session.Me, target.X, target.Y) is { } refusal)
+        if (Refusal(session.Me, purpose, target) is { } refusal)
         {
             session.Refuse(refusal);
             return;
@@ -85,14 +94,38 @@ sealed class MarchFeature(LocalServer server) : IFeature
 
     void CallBack(Session session, Thing army)
     {
-        if (session.Role.Table("march_rec").RowBy("army uid", army.Uid) is not { } march || march.Int("purpose") == GoHome) return;
-        if (march.Int("sub-state") == Fighting)
+        if (session.Role.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(session.Me, army);
+        else if (march.Int("sub-state") == Fighting) session.Refuse("UIArmyInBusy");
+        else if (march.Int("purpose") != GoHome)
         {
-            session.Refuse("UIArmyInBusy");
+            march.Table.Remove(march);
+            Begin(session.Me, army, GoHome, MarchWay.Of(march).BackFrom(session.Clock.Now));
+        }
+    }
+
+    /// <summary>From where it stands. Land that has closed behind an army doesn't keep it.</summary>
+    void SendHome(Player player, Thing army)
+    {
+        if (Garrisons.Remove(player, army) is not { } place) return;
+        var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
+        var way = server.Roads.Way(player, place, home);
+        Begin(player, army, GoHome, way.Count > 1 && way[^1] == home ? way : [place, home]);
+    }
+
+    /// <summary>An army that comes home or stands somewhere is there at once, but not with everybody.</summary>
+    void OnWithdraw(Session session, string uid)
+    {
+        if (Armies.Of(session.Me, uid) is not { } army) return;
+        var march = session.Role.Table("march_rec").RowBy("army uid", uid);
+        if (march is not null && march.Int("purpose") != GoHome)
+        {
+            session.Refuse("UIFormationMsg16");
             return;
         }
-        march.Table.Remove(march);
-        Begin(session.Me, army, GoHome, MarchWay.Of(march).BackFrom(session.Clock.Now));
+        if (march is null && Garrisons.Remove(session.Me, army) is null) return;
+        march?.Table.Remove(march);
+        Armies.Lose(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
+        (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
     }
 
     void Begin(Player player, Thing army, int purpose, List<(int X, int Y)> points)
@@ -111,7 +144,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("main hero config id", army.Text("Config")),
             ("city uid", army.Text("CityUID")),
             ("soldiers", army.Int("TotalCount")),
-            ("soldier types text", string.Join(',', Armies.HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct())),
+            ("soldier types text", Armies.TypesOf(player, army)),
             ("march style", player.Thing.Int("MarchStyle")),
             ("sub-state", state),
             ("speed", army["Speed"]),
@@ -135,34 +168,25 @@ sealed class MarchFeature(LocalServer server) : IFeature
         }
         var (way, now) = (MarchWay.Of(march), server.Clock.Now);
         var place = (way.Stops[^1].X, way.Stops[^1].Y);
+        var purpose = march.Int("purpose");
         // Somebody may have been faster.
-        var mayFight = Fields.Refusal(server, player, place.X, place.Y) is null;
-        if (mayFight && march.Int("sub-state") != Fighting)
+        var allowed = Refusal(player, purpose, place) is null;
+        if (allowed && purpose != Defend && march.Int("sub-state") != Fighting)
         {
             (army["MoveStatus"], march["sub-state"], march["arrival"]) = (ArmyFights, Fighting, now + FightSeconds);
             return;
         }
-        if (mayFight) FightFor(player, army, place);
         march.Table.Remove(march);
-        Begin(player, army, GoHome, [.. way.Back]);
-    }
-
-    void FightFor(Player player, Thing army, (int X, int Y) place)
-    {
-        var field = Fields.At(server, place.X, place.Y)!;
-        if (Fields.GuardOf(field) is { } guard)
+        if (allowed && purpose == Defend)
         {
-            var (uid, now) = (server.World.NextUid('B'), server.Clock.Now);
-            var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
-            var (attacker, defender) = (BattleSide.Of(player, army), BattleSide.Of(guard));
-            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), seed);
-            Armies.Suffer(player, army, battle, now + HurtSeconds);
-            foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, defender.Soldiers - battle.LivingDefenders);
-            foreach (var (reader, attacked) in ((Player?, bool)[])[(player, true), (Fields.HolderOf(server.World, place.X, place.Y), false)])
-                if (reader is not null) BattleReports.Tell(reader, attacked, uid, seed, now, BattlePrize.Field(place, field), attacker, defender, battle);
-            if (!battle.Won) return;
+            Garrisons.Add(player, army, place);
+            (army["MoveStatus"], army["PredictTime"]) = (Defending, 0L);
+            return;
         }
-        Fields.Take(server, player, place.X, place.Y);
+        var fight = new FieldFight(server, player, army, place);
+        if (allowed && purpose == Sweep) fight.BeatGuard(holder: null);
+        else if (allowed && fight.Take(SendHome)) Fields.Take(server, player, place.X, place.Y);
+        Begin(player, army, GoHome, [.. way.Back]);
     }
 
     /// <summary>Of the player's own marches, and of those that he sees.</summary>

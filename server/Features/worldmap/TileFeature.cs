@@ -10,7 +10,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     const int AskTile = 2, Tile = 3, AskArmies = 40;
     /// <summary>Sizes come in pixels.</summary>
     const int PixelsOfTile = 170, FarthestSight = 64;
-    const int Battle = 3;
+    const int Defence = 2, Battle = 3;
     const long Never = 0;
 
     readonly record struct View(int X, int Y, int Across, int Down)
@@ -56,7 +56,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             Has(player, "city_rec", reach: 1) || Has(player, "city_rec_extra", reach: 1) || Has(player, "player_grid_rec", reach: 0));
         var field = Fields.At(server, x, y);
         var (output, guard) = (field?.Int("Output") ?? 0, field is null ? null : Fields.GuardOf(field));
-        var mayFight = Fields.Refusal(server, session.Me, x, y) is null ? 1 << Battle : 0;
+        var allowed = (Fields.Refusal(server, session.Me, x, y) is null ? 1 << Battle : 0) | (Fields.DefenceRefusal(server, session.Me, x, y) is null ? 1 << Defence : 0);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
             Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""),
@@ -67,7 +67,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             guard?.Inner[0].Int("Level") ?? 0, guard is null ? 0 : 1, 0, Never,
             Never, Never, 0f, Never,
             // What an army of the player may do there
-            mayFight, x << 16 | y & 0xFFFF,
+            allowed, x << 16 | y & 0xFFFF,
             // Who looks for a treasure there
             0, 0, new WideText(""),
         ]);
@@ -91,6 +91,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             shown.Add(
                 ("army uid", uid),
                 ("main hero config id", Armies.Of(player, uid)?.Text("Config") ?? ""),
+                ("soldier types text", Armies.Of(player, uid) is { } army ? Armies.TypesOf(player, army) : ""),
                 ("tile text", At(place)),
                 ("state on the tile", place.Int("state on the tile")),
                 ("owner uid", player.Uid),
