@@ -11,6 +11,8 @@ public sealed class TileJourney : ServerJourney
     static WorldMapManager Map => WorldMapManager.Instance;
     static string Text(string part) => SceneView.Find(Panel + part)!.Get<CText>()!.text;
 
+    static bool Offers(int command) => SceneView.Find($"{Panel}btns/Button_{command}") != null;
+
     void Tap(int x, int y)
     {
         var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(x, y));
@@ -39,17 +41,17 @@ public sealed class TileJourney : ServerJourney
 
         // Taken meanwhile, it can be given up, and kept after all.
         Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), fields[0].dataX, fields[0].dataY); return true; });
-        Player.Until(() => Text("btns/Button/Text") == API.Text.GetUIString("RedeployButton23"), "The field can't be given up");
-        Player.Tap(Panel + "btns/Button");
-        Player.Until(() => Text("btns/Button/Text") == API.Text.GetUIString("RedeployButton24"), "The field is not given up");
+        Player.Until(() => Offers(23) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"), "The field is not the player's");
         Picture("tile-own");
-        Player.Tap(Panel + "btns/Button");
-        Player.Until(() => Text("btns/Button/Text") == API.Text.GetUIString("RedeployButton23"), "The field is lost");
+        Player.Tap(Panel + "btns/Button_23");
+        Player.Until(() => Offers(24), "The field is not given up");
+        Player.Tap(Panel + "btns/Button_24");
+        Player.Until(() => Offers(23), "The field is lost");
 
         Map.OnWorldMapGotoPos(fields[1].dataX, fields[1].dataY);
         Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The panel stays at the old field");
         Player.Wait(1);
-        Player.Tap(Panel + "btns/Button");
+        Player.Tap(Panel + "btns/Button_10");
         Player.Until("ChooseArmyPanel");
         Assert.Null(SceneView.Find("RedeployPanel"));
     }

@@ -11,11 +11,15 @@ public sealed partial class RedeployPanel
     static readonly Command[] commands =
     [
         new(10, static panel => panel is { mBuildInfo: null, OnOpenSea: false, Held: null } && panel.mTileInfo?.Adscription != TileAds.GRID_BELONG_SELF,
-            CLICK_CHUZHEN, static panel => VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, panel.mTile!.dataX, panel.mTile.dataY, -1, -1)),
+            CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_FIGHT)),
+        new(16, static panel => panel.Held is not null, CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_SWEEP)),
+        new(3, static panel => panel.Held is not null, CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_Defend)),
         new(13, static panel => panel.mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId, CLICK_MAINCITY, static _ => VarStores.Of()),
         new(23, static panel => panel.Held is { mAbandonTime: <= 0 }, CLICK_ABANDON_TILE, static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY)),
         new(24, static panel => panel.Held is { mAbandonTime: > 0 }, CLICK_CANCLE_ABANDON_TILE, static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY)),
     ];
+
+    static Func<RedeployPanel, VarStore> To(MarchType purpose) => panel => VarStores.Of((int)purpose, false, true, panel.mTile!.dataX, panel.mTile.dataY, -1, -1);
 
     [Child("UI/SubGo/btns/Button")] CButton mFirst = null!;
     [Child("UI/SubGo/btns/Button2")] CButton mButtonItem = null!;
@@ -28,10 +32,9 @@ public sealed partial class RedeployPanel
 
     public void ShowLand(List<PlayerGridInfo> land)
     {
-        var held = Held is not null;
         this.land = land;
         // Whoever took it reads his own name there.
-        if (mTile is { } tile && held != Held is not null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
+        if (mTile is { } tile && mTileDetailInfo is { } detail && Held is not null != (detail.strOwnerName == API.Role.Name)) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         ShowCommands();
     }
 
@@ -59,6 +62,7 @@ public sealed partial class RedeployPanel
         {
             buttons[i].Owner.SetActive(i < offered.Count);
             if (i >= offered.Count || API.Serial.GetSerializer<RedeployButtonSerializer>()?.GetButtonInfoById(offered[i].Id) is not { } row) continue;
+            buttons[i].Owner.Name = $"Button_{row.ID}";
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);
         }

@@ -16,6 +16,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     [Child("UI/SubGo/Card")] CanvasRect mCard = null!;
     [Child("UI/SubGo/Title")] CanvasRect mTitle = null!;
     [Child("UI/SubGo/Tips")] CanvasRect mTipsRect = null!;
+    [Child("UI/SubGo/Card/Close")] CButton mBtnClose = null!;
     [Child("UI/SubGo/Card/View/Land")] CRawImage mView = null!;
     [Child("UI/SubGo/Title/pos")] CText mTextPos = null!;
     [Child("UI/SubGo/Title/level")] CText mTextLevel = null!;
@@ -37,6 +38,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     {
         base.OnStart();
         mTips.SetCellClass<RedeployTipsCell>();
+        mBtnClose.Clicked.Add(Close);
         mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(mBuildInfo?.PlayerName))));
         place = mUIRect.Add<OnTile>();
         StartCommands();
