@@ -1,3 +1,184 @@
+using Ordovan.GameLogic.Scene.Fight;
+using OpenType = Ordovan.GameLogic.UI.FightTurnSceneData.OpenType;
+using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
+
 namespace Ordovan.GameLogic.Service;
 
-public sealed class FightSceneService : BaseService;
+/// <summary>
+/// Shows a battle that the server has fought already. Its values: the scene, the report's actions, how it ended, both armies, the
+/// result, the report, who asks, a text for chats, and then the city to return to.
+/// </summary>
+public sealed partial class FightSceneService : BaseService
+{
+    const int FirstValue = 1, UsualScene = 25;
+
+    readonly Dictionary<string, SceneObject> bgObjDic = [];
+    Battle? mBattle;
+    LoaderQueue? mLoaderQueue;
+    BattleReportUnit? mSelectUnitdata;
+    ReportFrom mReportFrom;
+    Vector3 mMainCityCameraPos;
+    string mStrActionInfo = "", mAttacker_Json = "", mDefender_Json = "", mResultInfo = "", CityUID = "", mBackgroundPath = "";
+    bool sceneStands;
+
+    static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
+
+    /// <summary>The battle that is shown.</summary>
+    public Battle? Shown => mBattle;
+    public string ServerResultInfo => mResultInfo;
+
+    /// <summary>What the scene takes to show a battle.</summary>
+    /// <param name="city">Where the player stands now, and returns to; empty for the main city.</param>
+    public static VarStore Request(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, string city = "", Vector3 camera = default) => VarStores.Of(
+        (int)SceneType.FightScene, detail.mStrActionInfo, (int)report.mOccupyState, detail.attack_json, detail.defend_json, detail.result_info, report, (int)from, "",
+        city, city == API.Role.MainCityUID, camera, null);
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        mBattle = new();
+        Hear(mBattle, DispatchEventDefine.BATTLE_CREATE_COMPLETE, _ => OnBattleReady());
+        Hear(mBattle, DispatchEventDefine.BATTLE_CREATE_FAILED, _ => ShowResult());
+        Hear(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
+        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
+        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ => API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 1));
+        Listen(EventDefine.ScreenSize_Change, _ => CameraAdaptation());
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        var started = base.Start(varStore) && varStore is not null && Read(varStore);
+        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.FightScene, started));
+        if (!started)
+        {
+            LogHelper.LogWarning("FightSceneService Start varstore is null");
+            API.NextFrame.Next(static _ => API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y));
+            return false;
+        }
+        ListenToPlayer();
+        Load();
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
+        API.UIService.Close<FightMainPanelService>();
+        API.Setting.BattlePause = false;
+        API.Sound.StopBGAndAmbSound();
+        return true;
+    }
+
+    public override bool Destroy()
+    {
+        if (!base.Destroy()) return false;
+        mLoaderQueue?.Destroy();
+        Helper.GUI.DestroyPanel<FightTeamHeadPanel>();
+        mBattle?.Destroy();
+        foreach (var ground in bgObjDic.Values) EngineObject.Destroy(ground);
+        bgObjDic.Clear();
+        mBattle = null;
+        return true;
+    }
+
+    /// <summary>A battle asks nothing of the server, so a lost connection changes nothing.</summary>
+    public override bool Reset() => true;
+
+    bool Read(VarStore values)
+    {
+        values.Position = FirstValue;
+        mStrActionInfo = values.GetString();
+        values.GetInt();
+        (mAttacker_Json, mDefender_Json, mResultInfo) = (values.GetString(), values.GetString(), values.GetString());
+        mSelectUnitdata = values.GetObject() as BattleReportUnit;
+        mReportFrom = (ReportFrom)values.GetInt();
+        if (mReportFrom == ReportFrom.GuideBattle) values.GetObject();
+        values.GetString();
+        CityUID = values.GetString();
+        values.GetBool();
+        mMainCityCameraPos = values.GetVector3();
+        if (mSelectUnitdata is null || mBattle is null) return false;
+        mBattle.Report = mSelectUnitdata;
+        var terrains = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>();
+        if (terrains?.GetByType(mSelectUnitdata.mShowSceneType) is null) mSelectUnitdata.mShowSceneType = UsualScene;
+        var terrain = terrains?.GetByType(mSelectUnitdata.mShowSceneType);
+        mBackgroundPath = ResourceDefine.FightBackgroundPath + (API.Setting.BattleOverview45 ? terrain?.Background45 : terrain?.Background);
+        return true;
+    }
+
+    /// <summary>What comes while a load is under way is shown at its end.</summary>
+    void Load()
+    {
+        if (mLoaderQueue is not null) return;
+        mLoaderQueue = new();
+        mLoaderQueue.Add(new ResLoader(mBackgroundPath));
+        mLoaderQueue.Add(new ResLoader(ResourceDefine.SoldierModel.TrimEnd('/')));
+        if (!sceneStands)
+        {
+            var scene = new SceneLoader();
+            scene.Load(FightScene.Name);
+            mLoaderQueue.Add(scene);
+        }
+        mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoaded);
+        mLoaderQueue.Start();
+    }
+
+    void OnLoaded(BubbleEventBase e)
+    {
+        mLoaderQueue?.Destroy();
+        (mLoaderQueue, sceneStands) = (null, true);
+        ShowGround();
+        CameraAdaptation();
+        if (!API.UIService.StateRunning<FightMainPanelService>()) API.UIService.OpenGround<FightMainPanelService>(VarStores.Of(mSelectUnitdata));
+        if (mTeamHeadPanel?.IsShow() == true) BuildBattle();
+        else Helper.GUI.ShowPanelLow<FightTeamHeadPanel>()?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => BuildBattle());
+        API.Sound.PlayBGAndAmbSound();
+        API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
+    }
+
+    void BuildBattle()
+    {
+        if (mBattle?.Load(mAttacker_Json, mDefender_Json) != true) LogHelper.LogError("FightSceneService::Start BattleLogic Load Failed!");
+        API.CommonUI.PlayReverse();
+    }
+
+    void OnTeam(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data?.GetObject(0) is not Team team) return;
+        var army = new ArmyData(team.Camp == BATTLE_CAMP.ATTACK ? mAttacker_Json : mDefender_Json).teams;
+        var place = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
+        mTeamHeadPanel?.CreateTeam(team, place < army.Count ? army[place] : null);
+    }
+
+    // ---------- the painted field
+
+    void ShowGround()
+    {
+        if (!bgObjDic.ContainsKey(mBackgroundPath) && Helper.Asset.LoadAsset<Sprite>(mBackgroundPath) is { } picture)
+        {
+            var ground = new SceneObject("Background") { Layer = Layers.Of(FightScene.Layer) };
+            var shown = ground.Add<SpriteRenderer>();
+            (shown.Sprite, shown.SortingLayer) = (picture, "Lowest");
+            bgObjDic.Add(mBackgroundPath, ground);
+        }
+        foreach (var (path, ground) in bgObjDic) ground.SetActive(path == mBackgroundPath);
+    }
+
+    /// <summary>The picture covers a screen of any shape, with its horizon at the same height.</summary>
+    void CameraAdaptation()
+    {
+        const float horizon = 0.3f;
+        if (API.Camera.FightCamera is not { } camera) return;
+        var most = BattleCamera.MaxSize(camera);
+        foreach (var ground in bgObjDic.Values)
+        {
+            var size = ground.Get<SpriteRenderer>()!.Bounds.Half * 2 / ground.Transform.LocalScale.X;
+            var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X);
+            var spare = size.Y * scale / 2 - most;
+            ground.Transform.LocalScale = new(scale);
+            ground.Transform.Position = new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);
+        }
+    }
+}

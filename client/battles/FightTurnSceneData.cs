@@ -1,8 +1,47 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Where the window of battle reports opens, and from where the player came.</summary>
-public sealed record FightTurnSceneData(FightTurnSceneData.OpenType openType, FightTurnSceneData.ReportFrom from)
+/// <summary>Travels with a report through its windows and the battle: what shows next, and where the player came from.</summary>
+public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = FightTurnSceneData.OpenType.None, FightTurnSceneData.ReportFrom mReportFrom = default)
 {
-    public enum OpenType { OverView = 1, ReportPanel = 2 }
-    public enum ReportFrom { MainPanel = 2, MainTips = 3 }
+    public enum TurnType { None = 0, InnerCity = 1, MainScene = 2 }
+    public enum OpenType { None = 0, OverView = 1, ReportPanel = 2, GeneralChallenge = 3, FormationChallenge = 4 }
+    public enum ReportFrom
+    {
+        Report_Table = 0, World_Chat = 1, MainPanel = 2, MainTips = 3, BattleOver = 4, AliBattle = 5, ArenaBattle = 6, GuideBattle = 7, InnerCity = 8,
+        GeneralChallenge = 9, FormationChallenge = 10,
+    }
+
+    /// <summary>Back to a city, and to what the player saw of it.</summary>
+    public FightTurnSceneData(OpenType openType, ReportFrom reportFrom, string cityUID, Vector3 cameraPos, string uisvrname) : this(openType, reportFrom) =>
+        (mTurnType, mCityUID, mInnerCityCameraPos, UISvrName) = (TurnType.InnerCity, cityUID, cameraPos, uisvrname);
+
+    /// <summary>Back to the world map.</summary>
+    public FightTurnSceneData(OpenType openType, ReportFrom reportFrom, Vector3 mainScenePos, string uisvrname) : this(openType, reportFrom) =>
+        (mTurnType, mMainScenePos, UISvrName) = (TurnType.MainScene, new(mainScenePos.X, mainScenePos.Y), uisvrname);
+
+    public TurnType mTurnType { get; }
+    public string mCityUID { get; } = "";
+    public Vector3 mInnerCityCameraPos { get; }
+    public Vector2 mMainScenePos { get; }
+    /// <summary>The window that opens in the city; may be empty.</summary>
+    public string UISvrName { get; } = "";
+
+    /// <summary>False when the player is there already, or came from nowhere.</summary>
+    public bool DoTurnScene()
+    {
+        LogHelper.Log("FightTurnSceneData.DoTurnScene TurnSceneType: ", mTurnType);
+        switch (mTurnType)
+        {
+            case TurnType.MainScene when API.Scene.CurSceneType != SceneType.MainScene:
+                API.CommonUI.GotoWorldScene((int)mMainScenePos.X, (int)mMainScenePos.Y);
+                return true;
+            case TurnType.InnerCity when API.Scene.CurSceneType != SceneType.MainCityScene:
+                API.CommonUI.GotoCityScene(mCityUID, mCityUID == API.Role.MainCityUID, mInnerCityCameraPos, _ =>
+                {
+                    if (UISvrName.Length > 0) API.UIService.Open(UISvrName);
+                });
+                return true;
+            default: return false;
+        }
+    }
 }

@@ -7,8 +7,8 @@ public sealed partial class SystemSettingManager
 
     // The makers' console and single windows set these; nothing saves them.
     public bool GM_CanSelect, ForceMainPanelToPhoneMode, ShowObjIndex, QuickAttack, OpenAutoSaoDang;
-    public bool SuperBattleDebugMode, ShowBattleNameState, EnableBattleCamera, BattlePause;
-    public bool ShowBattleEffect = true, ShowBattleFlag = true, ShowBattleUI = true;
+    public bool SuperBattleDebugMode, BattlePause;
+    public bool ShowBattleEffect = true, ShowBattleFlag = true, ShowBattleUI = true, ShowBattleNameState = true;
     public int BoatType, ShowTalentLearnStyle;
 
     public void Init() => LoadPlayerPrefs();

@@ -28,7 +28,7 @@ public static class ResourceDefine
     public static string FightNavMesh { get; } = "Battle/NavMesh/";
     public static string FightConfigPath { get; } = "Battle/Config/";
     public static string FightGuidePath { get; } = "Battle/Guide/";
-    public static string FightBackgroundPath { get; } = "Prefabs/Battle/Background/";
+    public static string FightBackgroundPath { get; } = "Textures/Battle/";
     public static string WorldResNPCPath { get; } = "Textures/WorldResNpc/";
     public static string FormationPath { get; } = "Textures/Formation/";
     public static string MAPFRAGMENTRES { get; } = "Textures/Map/WorldMap/MapFragments/world_map_";

@@ -23,6 +23,7 @@ public static class StartScene
         Scenes.Register(GameDefine.Main, Build);
         MainCityScene.Register();
         WorldMapScene.Register();
+        Ordovan.GameLogic.Scene.Fight.FightScene.Register();
         Scenes.Load(GameDefine.Main);
     }
 

@@ -33,7 +33,8 @@ public sealed class CelebrationService : BaseService
 
     /// <summary>There is a main screen, perhaps below a window that covers it, and nothing moves in front of it.</summary>
     static bool SceneStands => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateDestroied<MainPanelService>()
-        && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true };
+        && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true }
+        && API.DataService.Running<ChallengeDataService>() is not { FightComes: true };
 
     void Next()
     {

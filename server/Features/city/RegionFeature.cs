@@ -89,12 +89,13 @@ sealed class RegionFeature(LocalServer server) : IFeature
         // The march ends whatever comes of the fight. Whoever falls before the own walls is carried home and nursed: the army is whole again.
         city.Table("UnlockLineRec").Remove(line);
         army?["IsOnUnlock"] = 0;
+        var holder = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
         var won = false;
         if (army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender)
         {
             var uid = server.World.NextUid('B');
             var seed = uint.Parse(uid.AsSpan(1));
-            var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(defender));
+            var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(defender) with { Name = holder?["ArmyName"] ?? "" });
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
             won = battle.Won;
             // The player watches the fight, and sees there how it ends.
@@ -107,7 +108,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         city.Table("UnlockAreaRec").RowBy("region id", region)!["region state"] = Free;
         server.Rules.Recount(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
-        var reward = GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard)?.Int("AwardID") ?? 0;
+        var reward = holder?.Int("AwardID") ?? 0;
         if (reward == 0) return;
         Rewards.Give(player, Rewards.Of(reward));
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);

@@ -1,0 +1,99 @@
+using OpenType = Ordovan.GameLogic.UI.FightTurnSceneData.OpenType;
+using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the player does while a battle runs, its end, and the way back.</summary>
+public sealed partial class FightSceneService
+{
+    const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count", BATTLE_SOUND_KEY = "rtpc_music_switch";
+    const float HeartSeconds = 0.5f, SpeedStep = 0.5f, LeastSpeed = 0.5f, MostSpeed = 4;
+
+    void ListenToPlayer()
+    {
+        Listen(EventDefine.Fight_Stop, _ => StopFight());
+        Listen(EventDefine.Fight_Replay, e => Replay(e.data));
+        Listen(EventDefine.Fight_Change_ShowName, _ => mTeamHeadPanel?.SetHeadNameActive());
+        Listen(EventDefine.Fight_Add_Speed, _ => SetSpeed(SpeedStep));
+        Listen(EventDefine.Fight_Slow_Speed, _ => SetSpeed(-SpeedStep));
+        Listen(EventDefine.Fight_Pause, _ =>
+        {
+            mBattle?.Pause();
+            HeartBeat();
+        });
+    }
+
+    void OnBattleReady()
+    {
+        mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
+        HeartBeat();
+        Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartSeconds, _ => HeartBeat());
+    }
+
+    void HeartBeat()
+    {
+        if (mBattle is null) return;
+        var hud = API.UIService.Running<FightMainPanelService>();
+        hud?.ChangeTeamCount(mBattle.AttackTeamSoldier, mBattle.DefendTeamSoldier);
+        hud?.SetTimeCount(mBattle.Seconds);
+        mTeamHeadPanel?.RefreshInfo();
+    }
+
+    void SetSpeed(float more)
+    {
+        if (mBattle is null) return;
+        mBattle.SetSpeed(Math.Clamp(mBattle.Speed + more, LeastSpeed, MostSpeed));
+        API.UIService.Running<FightMainPanelService>()?.SetSpeed(mBattle.Speed);
+    }
+
+    /// <summary>At its end, or because the player has seen enough.</summary>
+    void StopFight()
+    {
+        if (API.UIService.StateRunning<BattleResultPanelService>()) return;
+        HeartBeat();
+        Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
+        mBattle?.Stop();
+        mTeamHeadPanel?.Clear();
+        API.Sound.StopBGAndAmbSound();
+        ShowResult();
+        API.Event.Send(EventDefine.Fight_End);
+    }
+
+    void ShowResult()
+    {
+        LogHelper.Log("Fight OnShowBattleResultPanel 1");
+        if (mSelectUnitdata is null) return;
+        API.UIService.Open<BattleResultPanelService>(VarStores.Of(
+            WayBack(), mSelectUnitdata, new BattleReportDetail(mSelectUnitdata, mResultInfo, mStrActionInfo, mAttacker_Json, mDefender_Json)));
+        API.UIService.Running<FightMainPanelService>()?.ShowResult();
+    }
+
+    FightTurnSceneData WayBack()
+    {
+        var (open, window) = mReportFrom switch
+        {
+            ReportFrom.MainPanel => (OpenType.ReportPanel, ""),
+            ReportFrom.GeneralChallenge when mSelectUnitdata!.mBattleType == BattleType.BT_YANWU => (OpenType.GeneralChallenge, "NewGeneralChallengePanel"),
+            ReportFrom.FormationChallenge => (OpenType.FormationChallenge, "NewFormationChallengePanel"),
+            ReportFrom.BattleOver or ReportFrom.GuideBattle => (OpenType.None, ""),
+            _ => (OpenType.OverView, ""),
+        };
+        if (API.Scene.PrevSceneType != SceneType.MainCityScene)
+            return new(open, mReportFrom, new Vector3(API.Role.MainCityPos.x, API.Role.MainCityPos.y, 0), "");
+        var camera = mMainCityCameraPos != default ? mMainCityCameraPos : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
+        return new(open, mReportFrom, CityUID.Length > 0 ? CityUID : API.Role.MainCityUID, camera, window);
+    }
+
+    /// <summary>Another battle, or without any values the same again.</summary>
+    void Replay(VarStore? values)
+    {
+        if (mBattle is null) return;
+        Helper.Timer.DestroyTimer(BATTLE_HEART_TIME_COUNT);
+        mTeamHeadPanel?.Clear();
+        mBattle.Replay();
+        if (values is not null) Read(values);
+        API.UIService.Running<FightMainPanelService>()?.Replay(mSelectUnitdata);
+        API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 0);
+        Load();
+    }
+}

@@ -1,0 +1,210 @@
+using Outside.Battle;
+
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>Plays one watched battle: the library computes it again, and figures show what it tells.</summary>
+public sealed class Battle : EventDispatcher
+{
+    enum TEAM_MESSAGE_TYPE { BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_DEAD = 7 }
+    enum ACTOR_MESSAGE_TYPE { BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_SWITCH_TARGET = 8, BATTLE_ACTOR_DEAD = 9 }
+
+    const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
+    const float Thousand = 1000;
+    /// <summary>How fast figures follow the library, which moves them in steps.</summary>
+    const float Smoothness = 9;
+
+    readonly List<Team> teams = [];
+    readonly Dictionary<long, Actor> actors = [];
+    BattleCamera? camera;
+    SceneObject? root;
+    long handle;
+    int mFightDeltaTime;
+    float mFightTimeLine, mSimTimeLine, mLastTime;
+    bool fought;
+
+    public Battle()
+    {
+        Library.NativeRegisterNativeMessageTeamFunc(OnTeam);
+        Library.NativeRegisterNativeMessageActorFunc(OnActor);
+    }
+
+    static IBattleLibrary Library => NativeToolsEx.Library;
+
+    /// <summary>The report: what was fought with, how it ended, and which side watches.</summary>
+    public BattleReportUnit? Report { get; set; }
+
+    public long Handle => handle;
+    public IReadOnlyList<Team> Teams => teams;
+    public float Speed { get; private set; } = 1;
+    public bool isStop { get; private set; } = true;
+    /// <summary>Seconds that were fought.</summary>
+    public int Seconds => (int)mFightTimeLine;
+    public bool IsBattleEnd => Library.NativeIsBattleEnd(handle);
+    public int AttackTeamSoldier => GetDireSoldier(ScreenSide.Left_Blue);
+    public int DefendTeamSoldier => GetDireSoldier(ScreenSide.Right_Red);
+
+    int GetDireSoldier(ScreenSide side)
+    {
+        var sum = 0;
+        foreach (var team in teams) if (team.showDirection == side) sum += team.TeamSoldierCount;
+        return sum;
+    }
+
+    public Actor? GetActor(long actor) => actors.GetValueOrDefault(actor);
+
+    /// <summary>Both armies come up. Either of two events tells how that went.</summary>
+    public bool Load(string attacker, string defender)
+    {
+        var made = Create(attacker, defender);
+        if (!made) LogHelper.LogError("Battle::Create failed !");
+        DispatchEvent(new BubbleEvent(made ? DispatchEventDefine.BATTLE_CREATE_COMPLETE : DispatchEventDefine.BATTLE_CREATE_FAILED));
+        return made;
+    }
+
+    bool Create(string attacker, string defender)
+    {
+        if (Report is null || !NativeToolsEx.LoadBattleData() || Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + Ground) is not { } ground) return false;
+        root = new SceneObject("BattleRoot");
+        handle = NativeToolsEx.CrateBattleWar(ground.Bytes, (uint)Report.mRandomSeed, (uint)Report.mTerrainType, Report.mBattleId);
+        if (handle == 0) return false;
+        BattleUtils.BattleBounds = new(Library.NativeBattleWidth(handle), Library.NativeBattleHeight(handle));
+        if (!Library.NativeBattleInitByJson(handle, attacker, defender)) return false;
+        camera = new();
+        camera.Follow(teams, 1);
+        return true;
+    }
+
+    public void Start(int deltaTime)
+    {
+        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, mLastTime, fought, isStop) = (deltaTime, 0, 0, Time.Now, false, false);
+        API.Setting.BattlePause = false;
+        Library.NativeBattlePassiveSkillStage(handle);
+        Library.NativeBattleCommandSkillStage(handle);
+        API.UpdateFrame.Add(this, OnUpdate);
+        API.LateUpdateFrame.Add(this, OnLateUpdate);
+    }
+
+    /// <summary>How fast the fight is shown. It stays the same fight: the library always goes on by the same steps.</summary>
+    public void SetSpeed(float speed)
+    {
+        Speed = speed;
+        Pause();
+    }
+
+    /// <summary>As the player's switch says.</summary>
+    public void Pause()
+    {
+        foreach (var team in teams) team.SetSpeed(API.Setting.BattlePause ? 0 : Speed);
+    }
+
+    /// <summary>One step a frame at most: a slow machine sees a slow battle, not another one.</summary>
+    void OnUpdate(BubbleEventBase e)
+    {
+        var passed = Time.Now - mLastTime;
+        mLastTime = Time.Now;
+        // It begins when the player can see it.
+        if (IsBattleEnd || API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
+        mFightTimeLine += passed * Speed;
+        if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
+        mSimTimeLine += mFightDeltaTime / Thousand;
+        Library.NativeUpdate(handle, mFightDeltaTime);
+        if (fought || !AnyoneFights()) return;
+        fought = true;
+        DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE));
+    }
+
+    bool AnyoneFights()
+    {
+        foreach (var team in teams) if (team.IsAttackState) return true;
+        return false;
+    }
+
+    void OnLateUpdate(BubbleEventBase e)
+    {
+        camera?.Follow(teams);
+        if (isStop) return;
+        if (!IsBattleEnd)
+        {
+            if (API.Setting.BattlePause) return;
+            var share = 1 - MathF.Exp(-Smoothness * Speed * Time.Delta);
+            foreach (var team in teams) team.Update(share);
+            return;
+        }
+        Stop();
+        var rest = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
+        if (!API.Setting.SuperBattleDebugMode) Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_OVER)));
+    }
+
+    /// <summary>The report's result shows, whatever the last step said.</summary>
+    public void Stop()
+    {
+        Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
+        if (isStop) return;
+        isStop = true;
+        API.UpdateFrame.Remove(this);
+        API.Setting.BattlePause = false;
+        Pause();
+        var result = Report?.mBrrColResult;
+        foreach (var team in teams)
+            if (result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue || result == FightResultType.Failure && team.showDirection == ScreenSide.Right_Red) team.Win();
+            else team.Fail();
+        if (result == FightResultType.Win) API.Sound.PlayUIAudio(Cheer);
+    }
+
+    /// <summary>Empties the field for another battle.</summary>
+    public void Replay()
+    {
+        Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
+        isStop = true;
+        API.UpdateFrame.Remove(this);
+        API.LateUpdateFrame.Remove(this);
+        foreach (var team in teams) team.Destroy();
+        teams.Clear();
+        actors.Clear();
+        if (handle != 0) Library.NativeBattleDestory(handle);
+        handle = 0;
+        EngineObject.Destroy(root);
+        (root, Speed) = (null, 1);
+    }
+
+    public override void Destroy()
+    {
+        Replay();
+        Library.NativeUnRegisterNativeMessageTeamFunc();
+        Library.NativeUnRegisterNativeMessageActorFunc();
+        base.Destroy();
+    }
+
+    // ---------- what the library tells
+
+    void OnTeam(int id, long team, string? parameters)
+    {
+        switch ((TEAM_MESSAGE_TYPE)id)
+        {
+            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_CREATE:
+                var made = new Team(team, root!.Transform, Report!.mBrrColSubType);
+                teams.Add(made);
+                DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
+                break;
+            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD: GetTeam(Library.NativeGetTeamID(team))?.Dead(); break;
+        }
+    }
+
+    void OnActor(int id, long actor, string? parameters)
+    {
+        switch ((ACTOR_MESSAGE_TYPE)id)
+        {
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE:
+                if (GetTeam(Library.NativeGetActorTeamID(actor)) is { } team) actors[actor] = team.Add(actor);
+                break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_SWITCH_TARGET: GetActor(actor)?.UpdateTarget(this); break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD: GetActor(actor)?.Dead(); break;
+        }
+    }
+
+    Team? GetTeam(int id)
+    {
+        foreach (var team in teams) if (team.TeamId == id) return team;
+        return null;
+    }
+}

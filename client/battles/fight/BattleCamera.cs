@@ -1,0 +1,39 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>Follows the fight: near enough that few men fill the picture, and never past the edge of the painted field.</summary>
+public sealed class BattleCamera
+{
+    public const float Distance = -45;
+
+    const float MinSize = 3.3f, ZoomSpeed = 0.8f, MarginAcross = 2, MarginAbove = 2.6f, MarginBelow = 1.2f;
+
+    readonly Camera? camera = API.Camera.FightCamera;
+
+    /// <summary>All that a screen of any shape must show at least.</summary>
+    public static float MaxSize(Camera camera) => Math.Max(FightScene.Half.Y, FightScene.Half.X / camera.Aspect);
+
+    /// <param name="share">How much of the way it goes now; 1 stands there at once.</param>
+    public void Follow(IReadOnlyList<Team> teams, float share)
+    {
+        if (camera is not { Alive: true }) return;
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var team in teams)
+            foreach (var actor in team.Actors)
+            {
+                if (actor.Fallen) continue;
+                var at = actor.ShowPosition;
+                (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
+            }
+        if (low.X > high.X) return;
+        (low, high) = (low - new Vector2(MarginAcross, MarginBelow), high + new Vector2(MarginAcross, MarginAbove));
+        var most = MaxSize(camera);
+        var wanted = Math.Clamp(Math.Max((high.Y - low.Y) / 2, (high.X - low.X) / 2 / camera.Aspect), MinSize, most);
+        camera.Size = float.Lerp(camera.Size, wanted, share);
+        var free = new Vector2((most - camera.Size) * camera.Aspect, most - camera.Size);
+        var middle = Vector2.Clamp((low + high) / 2, -free, free);
+        var now = camera.Transform.Position;
+        camera.Transform.Position = new(float.Lerp(now.X, middle.X, share), float.Lerp(now.Y, middle.Y, share), Distance);
+    }
+
+    public void Follow(IReadOnlyList<Team> teams) => Follow(teams, Math.Min(1, Time.Delta * ZoomSpeed));
+}

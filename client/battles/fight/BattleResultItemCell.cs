@@ -1,0 +1,31 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <param name="CurExp">Soldiers that are left.</param>
+/// <param name="MaxExp">Soldiers that came.</param>
+public sealed record BattleResultItemCellData(string HeadIcon, int AddExp, int CurExp, int MaxExp);
+
+/// <summary>One of the player's heroes after a battle.</summary>
+public sealed class BattleResultItemCell : ScrollCellBase
+{
+    public const int Width = 128;
+
+    static readonly Color beaten = new(0.4f, 0.4f, 0.42f);
+
+    [Child("ExpSlider")] Slider ExpSlider = null!;
+    [Child("ExpSlider/SliderText")] CText left = null!;
+    [Child("imgExp")] SceneObject mExpRoot = null!;
+    [Child("imgExp/txtNum")] CText mExpNum = null!;
+    [Child("Head/HeadBg/Head")] CPhotoImage mPhotoImage = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not BattleResultItemCellData hero) return;
+        mPhotoImage.SetTexture(API.UITools.GetHeroPath(hero.HeadIcon));
+        mPhotoImage.Color = hero.CurExp == 0 ? beaten : new(1, 1, 1);
+        ExpSlider.Value = hero.MaxExp == 0 ? 0 : Math.Min(1, hero.CurExp / (float)hero.MaxExp);
+        left.text = $"{hero.CurExp}/{hero.MaxExp}";
+        mExpRoot.SetActive(hero.AddExp != 0);
+        mExpNum.text = $"+{hero.AddExp}";
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.Json;
+using Ordovan.GameLogic.Scene.Fight;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>How a watched battle ended for the player and his heroes. It closes by itself.</summary>
+[Layout("BattleResultPanel")]
+public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
+{
+    const string AutoClose = "BattleResultPanel_AutoClose";
+    const float UsualSeconds = 2;
+
+    [Child("imgShadow")] CButton mImgShadow = null!;
+    [Child("Flag")] CRawImage ResultImage = null!;
+    [Child("LoopScrollRect")] LoopHorizontalScrollRect LoopScrollRect = null!;
+    [Child("LoopScrollRect/Content")] LayoutGroup row = null!;
+    [Child("BtnOk")] CButton mBtnOK = null!;
+    [Child("BtnOk/Text")] CText mTextOK = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mImgShadow.Clicked.Add(Close);
+        mBtnOK.Clicked.Add(Close);
+        LoopScrollRect.SetCellClass<BattleResultItemCell>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(1) is BattleReportUnit report)
+            API.UITools.SetRawImage(ResultImage, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName((int)report.mBrrColResult), "default");
+        if (varStore?.GetObject(2) is BattleReportDetail detail) SetHeroInfo(detail);
+        var seconds = Tolerant.Float(API.Text.GetGameConfigString("CloseBattleResultTimer"));
+        if (seconds < 1) seconds = UsualSeconds;
+        OnTimerCountOver((int)seconds, null);
+        Helper.Timer.DestroyTimer(AutoClose);
+        Helper.Timer.CreateCountTimer(AutoClose, seconds, OnTimerCountOver);
+    }
+
+    public override void OnDestroy()
+    {
+        Helper.Timer.DestroyTimer(AutoClose);
+        LoopScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void OnTimerCountOver(int count, VarStore? varStore)
+    {
+        if (count == 0) Close();
+        else mTextOK.text = $"{API.Text.GetUIString("UIEnsure")} ({count})";
+    }
+
+    /// <summary>The player's heroes in a row in the middle.</summary>
+    void SetHeroInfo(BattleReportDetail detail)
+    {
+        var left = SoldiersLeft(detail);
+        var cells = new ArmyData(detail.left_info).teams.Select((team, at) =>
+            new BattleResultItemCellData(team.heroId, 0, at < left.Length ? left[at] : 0, team.soldierCount)).ToList();
+        row.Left = Math.Max(0, (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2);
+        LoopScrollRect.ClearCells();
+        LoopScrollRect.SetObjectsToFill(cells);
+        LoopScrollRect.RefillCells();
+    }
+
+    /// <summary>Of each team of the player's side, in the order in which they came.</summary>
+    static int[] SoldiersLeft(BattleReportDetail detail)
+    {
+        try
+        {
+            using var result = JsonDocument.Parse(detail.result_info);
+            var side = (int)(detail.BattleUnitdata?.mBrrColSubType ?? ShowAttack.Attack);
+            return [.. result.RootElement.GetProperty("army")[side].GetProperty("team").EnumerateArray().Select(static team => team.GetProperty("soldierCount").GetInt32())];
+        }
+        catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
+        {
+            LogHelper.LogWarning("BattleResultPanel: ", e.Message);
+            return [];
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+public enum BATTLE_CAMP { ATTACK, DEFENSE }
+
+/// <summary>Where on the screen somebody stands.</summary>
+public enum ScreenSide { Left_Blue, Right_Red }
+
+/// <summary>
+/// From the library's flat battlefield to the picture of it, which is seen from a low hill: what is farther off stands higher, closer
+/// together, and is smaller. The watching side stands on the left.
+/// </summary>
+public static class BattleUtils
+{
+    const float AcrossScale = 3.2f, DepthScale = 1.7f, ModelScale = 2.9f, Narrowing = 0.095f;
+    /// <summary>Whoever stands nearer is drawn later.</summary>
+    const float DepthOrder = 0.01f;
+    /// <summary>Where the middle of the battlefield lies in the picture.</summary>
+    const float Middle = -1.2f;
+
+    /// <summary>Width and depth of the battlefield.</summary>
+    public static Vector2 BattleBounds { get; set; } = new(10, 5);
+
+    public static ScreenSide GetBattleDiretion(ShowAttack watching, BATTLE_CAMP camp) => (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
+
+    /// <summary>How large things are there; 1 at the near edge.</summary>
+    public static float TransformRate(float z) => 1 - Narrowing * (BattleBounds.Y / 2 + z);
+
+    /// <param name="coefficient">-1 turns the battlefield round.</param>
+    public static Vector3 TransformShowPos(Vector3 at, int coefficient) =>
+        new(TransformRate(at.Z) * at.X * AcrossScale * coefficient, Middle + DepthScale * at.Z * TransformRate(at.Z / 2), DepthOrder * at.Z);
+
+    public static float TransformShowScale(Vector3 at) => TransformRate(at.Z) * ModelScale;
+}

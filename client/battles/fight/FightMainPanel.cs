@@ -1,0 +1,117 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Over a watched battle: who fights, how many still stand, how fast it goes, and the way out.</summary>
+[Layout("FightMainPanel")]
+public sealed class FightMainPanel() : IPanel("FightMainPanel")
+{
+    public const int FightScene_StopWar = 1000, FightScene_ShowTeamName = 1001, FightScene_AddSpeed = 1002, FightScene_SlowSpeed = 1003, FightScene_PauseWar = 1004;
+
+    const string PauseSign = "UI_Fight_Pause", GoOnSign = "UI_Fight_GoOn";
+    const int Minute = 60;
+
+    static readonly Color running = new(1, 0.67f, 0.376f), halted = new(1, 0, 0);
+
+    [Child("SubView")] SceneObject mSubViewTrans = null!;
+    [Child("SubView/Back")] CButton mBackBtn = null!;
+    [Child("SubView/btnShowName")] CButton btnShowName = null!;
+    [Child("SubView/btnShowName/Text")] CText txtShowName = null!;
+    [Child("SubView/btnSpeed")] CButton btnSpeed = null!;
+    [Child("SubView/btnSlow")] CButton btnSlow = null!;
+    [Child("SubView/labSpeed")] CText labSpeed = null!;
+    [Child("SubView/btnPause")] CButton mPauseBtn = null!;
+    [Child("SubView/btnPause/Icon")] CImage mPauseSign = null!;
+    [Child("SubView/Title/Time")] CText mTimerText = null!;
+    [Child("SubView/Title/LeftArmy/Power/PowerSlider")] Slider mPowerSlider_Left = null!;
+    [Child("SubView/Title/LeftArmy/Power/PowerText")] CText mPowerText_Left = null!;
+    [Child("SubView/Title/LeftArmy/Name/PlayerName/PowerText")] CText mPlayerName_Left = null!;
+    [Child("SubView/Title/LeftArmy/Name/AlliedName")] SceneObject mAllianceObj_Left = null!;
+    [Child("SubView/Title/LeftArmy/Name/AlliedName/PowerText")] CText mAllianceName_Left = null!;
+    [Child("SubView/Title/RightArmy/Power/PowerSlider")] Slider mPowerSlider_Right = null!;
+    [Child("SubView/Title/RightArmy/Power/PowerText")] CText mPowerText_Right = null!;
+    [Child("SubView/Title/RightArmy/Name/PlayerName/PowerText")] CText mPlayerName_Right = null!;
+    [Child("SubView/Title/RightArmy/Name/AlliedName")] SceneObject mAllianceObj_Right = null!;
+    [Child("SubView/Title/RightArmy/Name/AlliedName/PowerText")] CText mAllianceName_Right = null!;
+
+    int mTeamMax_Left, mTeamMax_Right;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBackBtn.Clicked.Add(() =>
+        {
+            mBackBtn.Owner.SetActive(false);
+            Tell(FightScene_StopWar);
+        });
+        btnShowName.Clicked.Add(() =>
+        {
+            API.Setting.ShowBattleNameState = !API.Setting.ShowBattleNameState;
+            ShowNameState();
+            Tell(FightScene_ShowTeamName);
+        });
+        btnSpeed.Clicked.Add(() => Tell(FightScene_AddSpeed));
+        btnSlow.Clicked.Add(() => Tell(FightScene_SlowSpeed));
+        mPauseBtn.Clicked.Add(() =>
+        {
+            Tell(FightScene_PauseWar);
+            ShowPause();
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        Reset(varStore?.GetObject(0) as BattleReportUnit);
+        SwitchShow();
+    }
+
+    public void SwitchShow() => mSubViewTrans.SetActive(API.Setting.ShowBattleUI);
+
+    /// <summary>For another battle, or the same again.</summary>
+    public void Reset(BattleReportUnit? report)
+    {
+        mBackBtn.Owner.SetActive(true);
+        ShowNameState();
+        ShowPause();
+        SetSpeed(1);
+        SetTimeCount(0);
+        if (report is null) return;
+        ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName);
+        ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
+        (mTeamMax_Left, mTeamMax_Right) = (report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum);
+        ChangeTeamCount(mTeamMax_Left, mTeamMax_Right);
+    }
+
+    static void ShowSide(CText name, SceneObject allied, CText alliance, string player, string guild)
+    {
+        name.text = player;
+        alliance.text = guild;
+        allied.SetActive(guild.Length > 0);
+    }
+
+    public void ChangeTeamCount(int left, int right)
+    {
+        Refresh(mPowerSlider_Left, mPowerText_Left, left, mTeamMax_Left);
+        Refresh(mPowerSlider_Right, mPowerText_Right, right, mTeamMax_Right);
+    }
+
+    static void Refresh(Slider bar, CText text, int now, int most)
+    {
+        bar.Value = most == 0 ? 0 : Math.Max(0, now) / (float)most;
+        text.text = $"{Math.Max(0, now)}/{most}";
+    }
+
+    public void SetTimeCount(int time)
+    {
+        mTimerText.text = (time % Minute).ToString("00", System.Globalization.CultureInfo.InvariantCulture);
+        mTimerText.Color = API.Setting.BattlePause ? halted : running;
+    }
+
+    public void SetSpeed(float speed) => labSpeed.text = API.Text.GetUIString("FightMainPanel_Speed", speed);
+
+    /// <summary>The fight is over: nothing is left to steer.</summary>
+    public void ShowResult() => mSubViewTrans.SetActive(false);
+
+    void ShowNameState() => txtShowName.text = API.Text.GetUIString(API.Setting.ShowBattleNameState ? "UIBattleReport_HideName" : "UIBattleReport_ShowName");
+    void ShowPause() => mPauseSign.ChangeSprite(API.Setting.BattlePause ? GoOnSign : PauseSign);
+    void Tell(int what) => DispatchEvent(new UIEvent(what));
+}

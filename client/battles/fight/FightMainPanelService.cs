@@ -1,0 +1,35 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Tells the battle scene which buttons the player pressed.</summary>
+public sealed class FightMainPanelService : WindowService<FightMainPanel>
+{
+    static readonly (int Pressed, EventDefine Wish)[] wishes =
+    [
+        (FightMainPanel.FightScene_StopWar, EventDefine.Fight_Stop),
+        (FightMainPanel.FightScene_ShowTeamName, EventDefine.Fight_Change_ShowName),
+        (FightMainPanel.FightScene_AddSpeed, EventDefine.Fight_Add_Speed),
+        (FightMainPanel.FightScene_SlowSpeed, EventDefine.Fight_Slow_Speed),
+        (FightMainPanel.FightScene_PauseWar, EventDefine.Fight_Pause),
+    ];
+
+    protected override void OnStart(VarStore? varStore) => API.UIService.Close<MainPanelService>();
+
+    protected override void OnPanel(FightMainPanel panel)
+    {
+        foreach (var (pressed, wish) in wishes)
+            panel.AddEventListener(pressed, _ =>
+            {
+                if (pressed == FightMainPanel.FightScene_PauseWar) API.Setting.BattlePause = !API.Setting.BattlePause;
+                API.Event.Send(wish);
+            });
+    }
+
+    /// <summary>A battle asks nothing of the server, so a lost connection changes nothing.</summary>
+    public override bool Reset() => true;
+
+    public void SetTimeCount(int time) => Shown?.SetTimeCount(time);
+    public void ChangeTeamCount(int left, int right) => Shown?.ChangeTeamCount(left, right);
+    public void SetSpeed(float speed) => Shown?.SetSpeed(speed);
+    public void Replay(BattleReportUnit? report) => Shown?.Reset(report);
+    public void ShowResult() => Shown?.ShowResult();
+}

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>The engine's side of a battle: its camera.</summary>
+public static class FightScene
+{
+    public const string Name = "Battle", Layer = "Battle";
+
+    /// <summary>Half the width and half the height of the picture that fits the screen of usual shape.</summary>
+    public static readonly Vector2 Half = new(8.89f, 5);
+
+    public static void Register() => Scenes.Register(Name, Build);
+
+    static void Build()
+    {
+        var camera = new SceneObject("FightCamera") { Tag = "FightCamera" }.Add<Camera>();
+        (camera.Orthographic, camera.Mask, camera.Background, camera.Size) = (true, Layers.Mask(Layer), new(0.16f, 0.2f, 0.12f), Half.Y);
+        camera.Transform.Position = new(0, 0, BattleCamera.Distance);
+    }
+}

@@ -1,0 +1,84 @@
+using Ordovan.GameLogic.Scene.Fight;
+using RegionState = Ordovan.GameLogic.Net.RegionState;
+
+/// <summary>A player's first fight: he sees how his army beats the guard of the land beside the city.</summary>
+public sealed class FightJourney : ServerJourney
+{
+    const int Meadow = 2, Embassy = 18;
+
+    static RegionState State => API.DataService.Get<MainCityDataService>()!.bUnLockArea(Meadow);
+
+    /// <summary>The work on the castle is done within a second.</summary>
+    void RaiseCastle() => Server.Loop.Ask(() =>
+    {
+        var castle = Server.World.Players.Single().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("building type", 1)!;
+        (castle["level"], castle["end time"]) = (5, 1);
+        return true;
+    });
+
+    [Fact]
+    public void The_first_army_frees_the_meadow()
+    {
+        BeginNewRole();
+        RaiseCastle();
+        Newcomer.EnterCity(Player);
+        Player.Until(() => State == RegionState.CANUNLOCK, "No guard came");
+        Player.Wait(1);
+        Player.Do("drag 300,400 1100,620");
+        Player.Wait(1);
+        Picture("fight-guard");
+        Player.Tap("CharacterHeadItem_501/UnLock/Name");
+        Player.Until("UnLockRegionPanel/Area/Attack");
+        Player.Wait(1);
+        Picture("fight-window");
+        Player.Tap("UnLockRegionPanel/Area/Attack");
+        Player.Until("ChooseArmyPanel/UI");
+        Player.Wait(1);
+        Picture("fight-army");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Wait(2);
+        Picture("fight-march");
+        Player.Until(() => In(SceneType.FightScene), "No battle is shown");
+        Watch();
+        Player.Until("MainCityPanel");
+        Player.Wait(1.5);
+        Picture("fight-home");
+        Assert.Equal(RegionState.UNLOCKED, State);
+        Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
+        // The reward waited for the end of the fight.
+        Player.Until("RewardPanel");
+    }
+
+    /// <summary>What the player sees ends as the server has reckoned.</summary>
+    void Watch()
+    {
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Picture("fight-begins");
+        var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
+        Player.Tap("FightMainPanel/SubView/btnPause");
+        Player.Wait(0.2);
+        var halted = battle.Seconds;
+        Player.Wait(2);
+        Assert.Equal(halted, battle.Seconds);
+        Player.Tap("FightMainPanel/SubView/btnPause");
+        Player.Tap("FightMainPanel/SubView/btnSpeed");
+        Player.Tap("FightMainPanel/SubView/btnSpeed");
+        Assert.Equal(2, battle.Speed);
+        var guard = battle.DefendTeamSoldier;
+        for (var picture = 1; !battle.IsBattleEnd; picture++)
+        {
+            Assert.True(picture < 30, "The battle does not end");
+            Player.Wait(1.5);
+            if (!battle.IsBattleEnd) Picture($"fight-{picture:00}");
+        }
+        Assert.Equal((0, true), (battle.DefendTeamSoldier, guard > 0));
+        Assert.Equal(API.SceneService.Get<FightSceneService>()!.ServerResultInfo, NativeToolsEx.Library.NativeGetBattleResult(battle.Handle));
+        Player.Wait(1);
+        Picture("fight-won");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Wait(1);
+        Picture("fight-result");
+        Player.Tap("BattleResultPanel/BtnOk");
+    }
+}
