@@ -12,14 +12,15 @@ public sealed partial class RedeployPanel
     [
         new(10, static panel => panel is { mBuildInfo: null, OnOpenSea: false, Held: null } && panel.mTileInfo?.Adscription != TileAds.GRID_BELONG_SELF,
             CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_FIGHT)),
-        new(16, static panel => panel.Held is not null, CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_SWEEP)),
+        new(16, static panel => panel.Held is not null || panel is { mBuildInfo: null, mTile.resId: > 0, mTileInfo.Adscription: TileAds.GRID_BELONG_NULL },
+            CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_SWEEP)),
         new(3, static panel => panel.Held is not null, CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_Defend)),
         new(13, static panel => panel.mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId, CLICK_MAINCITY, static _ => VarStores.Of()),
         new(23, static panel => panel.Held is { mAbandonTime: <= 0 }, CLICK_ABANDON_TILE, static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY)),
         new(24, static panel => panel.Held is { mAbandonTime: > 0 }, CLICK_CANCLE_ABANDON_TILE, static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY)),
     ];
 
-    static Func<RedeployPanel, VarStore> To(MarchType purpose) => panel => VarStores.Of((int)purpose, false, true, panel.mTile!.dataX, panel.mTile.dataY, -1, -1);
+    static Func<RedeployPanel, VarStore> To(MarchType purpose) => panel => VarStores.Of((int)purpose, false, true, panel.mTile!.dataX, panel.mTile.dataY, panel.Troops, panel.mTile.resLevel);
 
     [Child("UI/SubGo/btns/Button")] CButton mFirst = null!;
     [Child("UI/SubGo/btns/Button2")] CButton mButtonItem = null!;
@@ -47,7 +48,10 @@ public sealed partial class RedeployPanel
     void Answer(int place) => buttons[place].Clicked.Add(() =>
     {
         if (mTile is not null && commands.Where(command => command.Offered(this)).ElementAtOrDefault(place) is { } command)
-            DispatchEvent(new BubbleEvent(command.Order, command.About(this)));
+        {
+            if (command.Order == CLICK_CHUZHEN && mTileInfo?.AvoidWarTime > GameTime.GetServerTimestamp) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
+            else DispatchEvent(new BubbleEvent(command.Order, command.About(this)));
+        }
     });
 
     void ShowCommands()

@@ -23,7 +23,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         panel.On(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.ShowLand(land.Data));
         panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
         {
-            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target)));
+            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone())));
             API.UIService.Close(this);
         });
         panel.On(RedeployPanel.CLICK_MAINCITY, _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero));
