@@ -7,7 +7,7 @@ public sealed class CutJourney : ServerJourney
     static readonly string[] elsewhere =
     [
         "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
-        "BuildFunctionPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
+        "BuildFunctionPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel", "RedeployPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
     ];
 

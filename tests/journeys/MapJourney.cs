@@ -31,6 +31,7 @@ public sealed class MapJourney : ServerJourney
         var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
         Assert.InRange(Tile.Get(home.X, home.Y)!.area!.type, AreaType.C_0, AreaType.C_4);
 
+        API.UIService.Close<RedeployPanelService>();
         Tile? tapped = null;
         Map.SetOnClickTileHandler = tile => tapped = tile;
         var under = TileAt(hand);
