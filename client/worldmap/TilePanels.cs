@@ -1,12 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until the player can do something with a tile. Opened with the tile's record and the tile.</summary>
-public sealed class RedeployPanelService : ShellService
-{
-    public void Update(VarStore varStore) { }
-    public void UpdateTileDetail(TileDetailInfo detail) { }
-}
-
 /// <summary>A shell: answers empty until armies attack buildings that nobody has raised.</summary>
 public sealed class WildBuildPanelService : ShellService
 {

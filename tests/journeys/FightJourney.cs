@@ -61,6 +61,9 @@ public sealed class FightJourney : ServerJourney
         var halted = battle.Seconds;
         Player.Wait(2);
         Assert.Equal(halted, battle.Seconds);
+        // A battle that is watched needs no connection.
+        Player.Cut();
+        Assert.NotNull(SceneView.Find("FightMainPanel"));
         Player.Tap("FightMainPanel/SubView/btnPause");
         Player.Tap("FightMainPanel/SubView/btnSpeed");
         Player.Tap("FightMainPanel/SubView/btnSpeed");

@@ -3,6 +3,9 @@ using Ordovan.GameLogic.Net;
 /// <summary>Armies on the map: the player's own, and those of a neighbour.</summary>
 public sealed class MarchJourney : ServerJourney
 {
+    /// <summary>Orders beside a tile.</summary>
+    const int Attack = 10, Station = 3;
+
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
     /// <summary>The nearest that isn't under the city.</summary>
@@ -27,7 +30,7 @@ public sealed class MarchJourney : ServerJourney
         var field = Field(API.Role.MainCityPos, beyond: 3);
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
         Player.Wait(3);
-        Send(MarchType.PURPOSE_TYPE_FIGHT, field, "march");
+        Send(Attack, field, "march");
         Player.Until(() => Marches.Count == 1, "No army marches");
         Player.Wait(2);
         Picture("march-out");
@@ -46,17 +49,22 @@ public sealed class MarchJourney : ServerJourney
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
 
-        Send(MarchType.PURPOSE_TYPE_Defend, field, "watch");
+        Send(Station, field, "watch");
         Player.Later(600);
         Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
         Player.Wait(2);
         Picture("march-watch");
     }
 
-    void Send(MarchType purpose, Tile field, string picture)
+    void Send(int button, Tile field, string picture)
     {
-        var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)purpose, false, true, field.dataX, field.dataY, 60, 1));
-        API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(order));
+        var map = WorldMapManager.Instance.TileMap!;
+        var at = map.mCamera.ToScreen(map.GetWorldPosByData(field.dataX, field.dataY));
+        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + button);
+        Player.Wait(1);
+        Picture(picture + "-tile");
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + button);
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Wait(1);
         Picture(picture + "-army");

@@ -56,7 +56,7 @@ public static class EveryWindow
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
-        Of("WorldMapPanel"),
+        Of("WorldMapPanel"), Of("RedeployPanel", Home),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =
@@ -73,6 +73,12 @@ public static class EveryWindow
     ];
 
     static VarStore Soldiers() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears);
+    static VarStore Home()
+    {
+        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
+        return VarStores.Of(map.WorldTile.GetTileInfo(home.x, home.y), map.GetTileByDataCoord(home.x, home.y));
+    }
+
     static VarStore Hero() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
 
     static Window Of(string name, Func<VarStore>? about = null) => new(name, () => API.UIService.Open(name, about?.Invoke()));

@@ -103,8 +103,7 @@ public sealed partial class WorldMapManager
         if (tile is null) return;
         var what = VarStores.Of(WorldTile.GetTileInfo(tile.dataX, tile.dataY), tile);
         if (API.UIService.Running<RedeployPanelService>() is { } panel) panel.Update(what);
-        // Every tap would tell the player that the window is still to come.
-        else if (ShellService.Replaced<RedeployPanelService>()) API.UIService.Open<RedeployPanelService>(what);
+        else API.UIService.Open<RedeployPanelService>(what);
         Hud?.UpdateArmyInfo(what);
     }
 
