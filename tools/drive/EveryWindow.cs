@@ -52,7 +52,7 @@ public static class EveryWindow
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
-        Of("WorldMapPanel"),
+        Of("WorldMapPanel"), Of("RedeployPanel", Home),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =
@@ -67,6 +67,12 @@ public static class EveryWindow
         Of("ChooseArmyPanel", static () => VarStores.Of(new ChooseArmyLogicInnerCity(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, true, true,
             0, 0, 100, 1, Meadow, API.Role.MainCityUID, new ArmyForbidden(null, null))))),
     ];
+
+    static VarStore Home()
+    {
+        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
+        return VarStores.Of(map.WorldTile.GetTileInfo(home.x, home.y), map.GetTileByDataCoord(home.x, home.y));
+    }
 
     static VarStore Hero() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], NewHeroCardInfoPanelSvr.Own);
 

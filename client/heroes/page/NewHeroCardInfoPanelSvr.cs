@@ -24,6 +24,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
         if (varStore?.GetObject(0) is General hero && API.DataService.Running<HeroEquipDataService>() is { } equipment && hero.InGeneralData)
             equipment.QueryHeroEquipRecordData(hero.objIndex);
     }
