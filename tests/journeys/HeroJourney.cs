@@ -74,4 +74,51 @@ public sealed class HeroJourney : ServerJourney
         Player.Tap("HeroSkillUpPanel/UI/Consume/BtnEvo");
         Player.Until(() => Best.skillLevel == 2, "No skill is gained");
     }
+
+    [Fact]
+    public void A_hero_trains_his_soldiers_and_changes_them()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Recruit(player, "Hero5007")!["Level"] = 30;
+            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 5), new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+
+        const string soldiers = Page + "Info/Soldier/";
+        Player.Tap(soldiers + "RightSoldierTypeScroll/Content/SoldierTypeCell/Soldier");
+        Player.Wait(0.5);
+        Picture("soldiers-known");
+        Player.Tap(soldiers + "Left/btnChange");
+        Player.Until("HeroSoldierChangePanel");
+        Player.Wait(0.6);
+        Picture("soldiers-change");
+        Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1101 && SceneView.Find("HeroSoldierChangePanel") == null, "She keeps her riders");
+
+        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Until("HeroSoldierUpgradePanel");
+        Player.Wait(0.6);
+        Picture("soldiers-train");
+        Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1102, "They learn nothing");
+        Player.Wait(0.3);
+        Picture("soldiers-trained");
+        Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1103, "They learn nothing more");
+        Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
+        Player.Wait(0.5);
+        Player.Tap(soldiers + "Left/btnDetailArea");
+        Player.Until("HeroSoldierInfoPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-told");
+    }
 }

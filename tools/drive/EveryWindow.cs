@@ -18,6 +18,8 @@ namespace Drive;
 /// <summary>Every window that a player can open in the world, with what he opens it for. A new window joins the list.</summary>
 public static class EveryWindow
 {
+    /// <summary>Their first level.</summary>
+    const int Spears = 1101;
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
     const string Other = "Bert", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak";
     /// <summary>What the camp needs from that level to the next.</summary>
@@ -47,7 +49,9 @@ public static class EveryWindow
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("GrowthRewardPanel"), Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("GrowthRewardPanel"),
+        Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers), Of("HeroSoldierChangePanel", Soldiers),
+        Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
@@ -68,6 +72,7 @@ public static class EveryWindow
             0, 0, 100, 1, Meadow, API.Role.MainCityUID, new ArmyForbidden(null, null))))),
     ];
 
+    static VarStore Soldiers() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears);
     static VarStore Home()
     {
         var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
