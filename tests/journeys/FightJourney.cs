@@ -47,6 +47,24 @@ public sealed class FightJourney : ServerJourney
         Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
         // The reward waited for the end of the fight.
         Player.Until("RewardPanel");
+        Player.Wait(1);
+        API.UIService.Back();
+        Player.Wait(1);
+        WatchAgain();
+    }
+
+    /// <summary>From its report, and only until the player has seen enough.</summary>
+    void WatchAgain()
+    {
+        var report = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().ReportUnitData;
+        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.MainTips), report));
+        Player.Until(() => In(SceneType.FightScene), "The battle is not shown again");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Wait(2);
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        // It closes by itself.
+        Player.Until("MainCityPanel");
     }
 
     /// <summary>What the player sees ends as the server has reckoned.</summary>
