@@ -36,6 +36,8 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     [Child("Info/KBG/skillbg/skillName")] CText mSkillName = null!;
     [Child("Info/KBG/skillbg/skillLv")] CText mSkillLevel = null!;
     [Child("Info/KBG/skillbg/Effect")] CText mSkillEffect = null!;
+    [Child("Info/KBG/Equip")] PropItemBase mEquip = null!;
+    [Child("Info/KBG/EquipNone")] CButton mEquipNone = null!;
     [Child("NewHeroUpPanel")] SceneObject mGrowth = null!;
 
     readonly List<CRawImage> soldiers = [];
@@ -55,6 +57,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         Tell(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
         Tell(mBtnTrainSoldiers, NewHeroCardInfoPanel.SOLDIER_UPGRADE);
         Tell(mBtnChangeSoldiers, NewHeroCardInfoPanel.SOLDIER_CHANGE);
+        mEquipNone.Clicked.Add(OnEquipment);
         mKnownSoldiers.SetCellClass<SoldierTypeCell>();
         mKnownSoldiers.On(SoldierTypeCell.ON_SEL_SOLDIER, data =>
         {
@@ -79,6 +82,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         ShowProps(hero);
         ShowSoldiers(hero);
         ShowSkill(hero);
+        ShowEquipment(hero, own);
         mSkillRedPoint.SetActive(own && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true);
         if (!IsGrowing) return;
         if (own) growth!.Show(hero);
@@ -159,6 +163,21 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         mSoldierName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", row.Level);
         mSoldierAttack.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Attack", MathF.Floor(row.SubAttack + hero.SubAttackAdd));
         mSoldierDefence.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Defend", MathF.Floor(row.SubDef + hero.SubDefAdd));
+    }
+
+    void ShowEquipment(General hero, bool own)
+    {
+        var worn = own ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID : null;
+        mEquipNone.Owner.SetActive(own && worn is null);
+        mEquip.Owner.SetActive(worn is not null);
+        if (worn is null) return;
+        mEquip.Init(OnEquipment);
+        mEquip.SetData(worn, 0);
+    }
+
+    void OnEquipment()
+    {
+        if (mGeneral is { } hero) HeroEquipPanelService.OpenFor(hero);
     }
 
     void ShowSkill(General hero)

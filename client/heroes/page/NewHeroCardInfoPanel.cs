@@ -73,7 +73,11 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         // A hero who changed is a new object; one who has left stays on the page as he was.
         mGeneral = Heroes?.GetGeneralByUID(hero.strUID) ?? hero;
-        if (mGeneral.InGeneralData) API.DataService.Running<HeroSoldierDataService>()?.QueryHeroSoldiersRecordData(mGeneral.objIndex);
+        if (mGeneral.InGeneralData)
+        {
+            API.DataService.Running<HeroSoldierDataService>()?.QueryHeroSoldiersRecordData(mGeneral.objIndex);
+            API.DataService.Running<HeroEquipDataService>()?.QueryHeroEquipRecordData(mGeneral.objIndex);
+        }
         var picture = API.UITools.Get2048HeroPath(mGeneral.strID);
         API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");

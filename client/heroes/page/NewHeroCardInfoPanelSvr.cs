@@ -27,8 +27,6 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, _ => Shown?.Refresh());
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
-        if (varStore?.GetObject(0) is General hero && API.DataService.Running<HeroEquipDataService>() is { } equipment && hero.InGeneralData)
-            equipment.QueryHeroEquipRecordData(hero.objIndex);
     }
 
     protected override void OnPanel(NewHeroCardInfoPanel panel)
