@@ -18,6 +18,8 @@ namespace Drive;
 /// <summary>Every window that a player can open in the world, with what he opens it for. A new window joins the list.</summary>
 public static class EveryWindow
 {
+    /// <summary>Their first level.</summary>
+    const int Spears = 1101;
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
     const string Other = "Bert", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak";
     /// <summary>What the camp needs from that level to the next.</summary>
@@ -47,14 +49,16 @@ public static class EveryWindow
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("PubRecruitPanel"),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("GrowthRewardPanel"),
+        Of("HeroEquipPanel", Hero), Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers), Of("HeroSoldierChangePanel", Soldiers),
+        Of("PubRecruitPanel"),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
-        Of("GrowthRewardPanel"), Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
+        Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
-        Of("WorldMapPanel"), Of("RedeployPanel", Home),
+        Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =
@@ -70,6 +74,7 @@ public static class EveryWindow
             0, 0, 100, 1, Meadow, API.Role.MainCityUID, new ArmyForbidden(null, null))))),
     ];
 
+    static VarStore Soldiers() => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears);
     static VarStore Home()
     {
         var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);

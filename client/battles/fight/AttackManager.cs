@@ -51,10 +51,21 @@ public sealed class AttackManager
                 Place(shot);
                 continue;
             }
-            shot.Arrow.SetActive(false);
-            quiver.Push(shot.Arrow);
-            shoots.RemoveAt(at);
+            Land(at);
         }
+    }
+
+    /// <summary>None hangs in the air when the fight ends.</summary>
+    public void LandAll()
+    {
+        while (shoots.Count > 0) Land(shoots.Count - 1);
+    }
+
+    void Land(int at)
+    {
+        shoots[at].Arrow.SetActive(false);
+        quiver.Push(shoots[at].Arrow);
+        shoots.RemoveAt(at);
     }
 
     /// <summary>The arrows themselves go with the battle that they were shot in.</summary>

@@ -146,6 +146,7 @@ public sealed class Battle : EventDispatcher
         API.UpdateFrame.Remove(this);
         API.Setting.BattlePause = false;
         Pause();
+        ShootManager.LandAll();
         var result = Report?.mBrrColResult;
         foreach (var team in teams)
             if (result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue || result == FightResultType.Failure && team.showDirection == ScreenSide.Right_Red) team.Win();

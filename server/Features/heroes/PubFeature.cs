@@ -93,7 +93,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             session.Refuse("UIRecruit031");
             return;
         }
-        var guests = Invite(player, id);
+        // The first guests are new faces: the one who joins is a hero, not a card.
+        var guests = Invite(player, id, source == FirstGuests ? Heroes.Serves : static (player, hero) => !IsOfUse(player, hero));
         if (guests.Count == 0)
         {
             session.Refuse("UIRecruit046");
@@ -120,9 +121,9 @@ sealed class PubFeature(LocalServer server) : IFeature
     // ---------- guests
 
     /// <summary>By the weights of the letter, and nobody twice; the best comes first.</summary>
-    static List<PlainRow> Invite(Player player, int pack)
+    static List<PlainRow> Invite(Player player, int pack, Func<Player, string, bool> without)
     {
-        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && IsOfUse(player, row["ConfigID"])).ToList();
+        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !without(player, row["ConfigID"])).ToList();
         var guests = new List<PlainRow>();
         while (guests.Count < Seats && possible.Count > 0)
         {
