@@ -71,7 +71,9 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
         mCardDesc.text = dialogue.Description;
-        SetFavorPart(Guest.favor);
+        var favors = new PubFavorRecord();
+        SetFavorPart(favors.GetRecruitFavor(hero.ID));
+        favors.Destory();
         Said = guest.strDialog;
         ShowChat(dialogue.ParseDialog(Said));
         UpdateInteract();
