@@ -47,23 +47,25 @@ public sealed class FightJourney : ServerJourney
         Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
         // The reward waited for the end of the fight.
         Player.Until("RewardPanel");
-        Player.Wait(1);
-        API.UIService.Back();
-        Player.Wait(1);
-        WatchAgain();
-    }
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
 
-    /// <summary>From its report, and only until the player has seen enough.</summary>
-    void WatchAgain()
-    {
-        var report = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().ReportUnitData;
-        API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.MainTips), report));
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
+        Player.Until("ReportCell/Bg");
+        Player.Wait(1);
+        Picture("report-list");
+        Player.Tap("ReportCell/Bg");
+        Player.Until("BattleReportOverView");
+        Player.Wait(1);
+        Picture("report");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until(() => In(SceneType.FightScene), "The battle is not shown again");
         Player.Until("FightMainPanel/SubView/Back");
-        Player.Wait(2);
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Wait(1);
+        Picture("report-again");
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Until("BattleResultPanel/BtnOk");
-        // It closes by itself.
+        Player.Tap("BattleResultPanel/BtnOk");
         Player.Until("MainCityPanel");
     }
 

@@ -59,7 +59,7 @@ public static class EveryWindow
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
-        Of("WorldMapPanel"), Of("RedeployPanel", Home),
+        Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =

@@ -20,7 +20,7 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
 
     protected override void OnPanel(RedeployPanel panel)
     {
-        panel.On(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.ShowLand(land.Data));
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.ShowLand(land.Data));
         panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
         {
             API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone())));
