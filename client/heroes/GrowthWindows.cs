@@ -6,7 +6,5 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroEvoPanelService : ShellService;
 /// <summary>A shell: answers empty until heroes can be trained.</summary>
 public sealed class STrainGeneralPanelService : ShellService;
-/// <summary>A shell: answers empty until equipment can be put together.</summary>
-public sealed class EquipCompoundPanelService : ShellService;
 /// <summary>A shell: answers empty until books teach talents.</summary>
 public sealed class ObtainFreeTalentPanelService : ShellService;

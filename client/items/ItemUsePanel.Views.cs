@@ -175,14 +175,7 @@ public sealed partial class ItemUsePanel
             base.Open(store);
             if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID) is not { } effect) return;
             mTipText.text = Wearable ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
-            var lines = new List<EquipDetailData>();
-            if (Wearable)
-            {
-                lines.Add(new(TextLine.Type.Title, API.Text.GetUIString("UI_Equip05")));
-                lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_Equip15", effect.WearLevel)));
-            }
-            foreach (var line in effect.ListDes) lines.Add(new(TextLine.Type.Desc, line));
-            mPropScroll.SetObjectsToFill(lines);
+            mPropScroll.SetObjectsToFill(EquipDetailData.About(mMaterialCard.strID));
             mPropScroll.RefillCells();
         }
 

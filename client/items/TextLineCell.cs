@@ -16,7 +16,21 @@ public sealed class CollectionsPropData(string configId, TextLine.Type type, str
 }
 
 /// <summary>What a piece of equipment does.</summary>
-public sealed class EquipDetailData(TextLine.Type type, string content) : TextLine(type, content);
+public sealed class EquipDetailData(TextLine.Type type, string content) : TextLine(type, content)
+{
+    /// <param name="wearer">Reads in red what he is not ready for.</param>
+    public static List<EquipDetailData> About(string id, General? wearer = null)
+    {
+        if (API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id) is not { } effect) return [];
+        var needed = API.Text.GetUIString("UI_Equip15", effect.WearLevel);
+        return
+        [
+            new(Type.Title, API.Text.GetUIString("UI_Equip05")),
+            new(Type.Desc, wearer?.nLevel < effect.WearLevel ? API.Text.GetUIString("StaticsFontColorRed2", needed) : needed),
+            .. effect.ListDes.Select(static line => new EquipDetailData(Type.Desc, line)),
+        ];
+    }
+}
 
 /// <summary>As high as its text needs.</summary>
 public abstract class TextLineCell : ScrollCellBase

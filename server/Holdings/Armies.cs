@@ -54,7 +54,8 @@ public static class Armies
     /// <summary>The kinds of its soldiers, each once, as clients read them.</summary>
     public static string TypesOf(Player player, Thing army) => string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
 
-    public static bool IsFree(Thing army) => army.Int("MoveStatus") == Idle && army.Int("IsOnUnlock") == 0 && army.Int("TotalCount") > 0;
+    public static bool IsHome(Thing army) => army.Int("MoveStatus") == Idle;
+    public static bool IsFree(Thing army) => IsHome(army) && army.Int("IsOnUnlock") == 0 && army.Int("TotalCount") > 0;
 
     /// <summary>Its weakest hero decides how far it goes.</summary>
     public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();

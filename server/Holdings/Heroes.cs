@@ -28,6 +28,7 @@ public static class Heroes
             hero["BreachLevel"] = FirstCap;
             HeroValues.Reckon(player, hero);
         });
+        Soldiers.Begin(joined);
         player.World.Events.Tell(player, GameEvent.Recruited, id);
         return joined;
     }

@@ -47,6 +47,26 @@ public sealed class FightJourney : ServerJourney
         Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
         // The reward waited for the end of the fight.
         Player.Until("RewardPanel");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward does not fly away");
+
+        API.UIService.Open<BattleReportPanelService>(VarStores.Of(new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)));
+        Player.Until("ReportCell/Bg");
+        Player.Wait(1);
+        Picture("report-list");
+        Player.Tap("ReportCell/Bg");
+        Player.Until("BattleReportOverView");
+        Player.Wait(1);
+        Picture("report");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Until(() => In(SceneType.FightScene), "The battle is not shown again");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        Player.Wait(1);
+        Picture("report-again");
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+        Player.Until("MainCityPanel");
     }
 
     /// <summary>What the player sees ends as the server has reckoned.</summary>
@@ -61,6 +81,9 @@ public sealed class FightJourney : ServerJourney
         var halted = battle.Seconds;
         Player.Wait(2);
         Assert.Equal(halted, battle.Seconds);
+        // A battle that is watched needs no connection.
+        Player.Cut();
+        Assert.NotNull(SceneView.Find("FightMainPanel"));
         Player.Tap("FightMainPanel/SubView/btnPause");
         Player.Tap("FightMainPanel/SubView/btnSpeed");
         Player.Tap("FightMainPanel/SubView/btnSpeed");

@@ -74,4 +74,113 @@ public sealed class HeroJourney : ServerJourney
         Player.Tap("HeroSkillUpPanel/UI/Consume/BtnEvo");
         Player.Until(() => Best.skillLevel == 2, "No skill is gained");
     }
+
+    [Fact]
+    public void A_hero_trains_his_soldiers_and_changes_them()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Recruit(player, "Hero5007")!["Level"] = 30;
+            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 5), new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+
+        const string soldiers = Page + "Info/Soldier/";
+        Player.Tap(soldiers + "RightSoldierTypeScroll/Content/SoldierTypeCell/Soldier");
+        Player.Wait(0.5);
+        Picture("soldiers-known");
+        Player.Tap(soldiers + "Left/btnChange");
+        Player.Until("HeroSoldierChangePanel");
+        Player.Wait(0.6);
+        Picture("soldiers-change");
+        Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1101 && SceneView.Find("HeroSoldierChangePanel") == null, "She keeps her riders");
+
+        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Until("HeroSoldierUpgradePanel");
+        Player.Wait(0.6);
+        Picture("soldiers-train");
+        Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1102, "They learn nothing");
+        Player.Wait(0.3);
+        Picture("soldiers-trained");
+        Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1103, "They learn nothing more");
+        Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
+        Player.Wait(0.5);
+        Player.Tap(soldiers + "Left/btnDetailArea");
+        Player.Until("HeroSoldierInfoPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-told");
+        Player.Tap("HeroSoldierInfoPanel/UI/BtnClose");
+
+        // Later worlds promote those who know all.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Ilka().strUID)!;
+            (player.Thing["WorldType"], hero["Level"]) = (3, 70);
+            Soldiers.Teach(hero, 1107, 1103);
+            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1), new(DropKind.Money, "Copper", 500_000)]);
+            return true;
+        });
+        Player.Until(() => Ilka().nSoldierLvType == 1107, "They forget");
+        Player.Wait(0.5);
+        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Until("HeroSoldierEvoPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-promote");
+        Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");
+        Player.Until("HeroSoldierUpgradePanel");
+        Player.Wait(0.6);
+        Assert.Equal(1207, Ilka().nSoldierLvType);
+        Picture("soldiers-promoted");
+    }
+
+    [Fact]
+    public void A_hero_wears_what_smiths_make_for_him()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Of(player, Best.strUID)!["Level"] = 15;
+            Rewards.Give(player, [new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "EquipHelm1", 1), new(DropKind.Item, "EquipSteel", 40), new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        var attack = Best.Attack;
+        Player.Tap(Page + "Info/KBG/EquipNone");
+        Player.Until("HeroEquipPanel");
+        Player.Wait(0.6);
+        Picture("hero-equipment");
+        Player.Tap("HeroEquipPanel/UI/Detail/btnEquip");
+        Player.Until(Page + "Info/KBG/Equip");
+        Player.Wait(0.5);
+        Picture("hero-equipped");
+        Player.Tap(Page + "Info/KBG/Equip/item/imgBg");
+        Player.Until("ItemUsePanel/UseEquip");
+        Player.Wait(0.5);
+        Picture("hero-worn");
+        Player.Tap("ItemUsePanel/UseEquip/BtnLeft");
+        Player.Until("EquipCompoundPanel");
+        Player.Wait(0.6);
+        Picture("hero-forge");
+        Player.Tap("EquipCompoundPanel/UI/btnCompound");
+        Player.Until(() => Best.Attack + Best.Defense > attack + 8 && SceneView.Find("EquipCompoundPanel") == null, "Nothing is forged");
+        Player.Wait(0.5);
+        Picture("hero-forged");
+    }
 }

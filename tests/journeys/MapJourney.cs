@@ -28,10 +28,12 @@ public sealed class MapJourney : ServerJourney
         Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
         Player.Wait(0.2);
         Picture("map");
+        while (API.UIService.Back()) Player.Frame();
+        WorldMapManager.Instance.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
+        Player.Wait(1);
         var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
         Assert.InRange(Tile.Get(home.X, home.Y)!.area!.type, AreaType.C_0, AreaType.C_4);
 
-        API.UIService.Close<RedeployPanelService>();
         Tile? tapped = null;
         Map.SetOnClickTileHandler = tile => tapped = tile;
         var under = TileAt(hand);

@@ -61,10 +61,10 @@ public sealed class MarchJourney : ServerJourney
         var map = WorldMapManager.Instance.TileMap!;
         var at = map.mCamera.ToScreen(map.GetWorldPosByData(field.dataX, field.dataY));
         Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
-        Player.Until("RedeployPanel/UI/btns/Button_" + button);
+        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + button);
         Player.Wait(1);
         Picture(picture + "-tile");
-        Player.Tap("RedeployPanel/UI/btns/Button_" + button);
+        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + button);
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Wait(1);
         Picture(picture + "-army");

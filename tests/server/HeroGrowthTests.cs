@@ -68,4 +68,76 @@ public sealed class HeroGrowthTests
         Assert.Null(Ask(Skill, 0, "", 1));
         Assert.EndsWith(":2", Now(hero => hero.Text("Skill")));
     }
+
+    [Fact]
+    public async Task Soldiers_are_trained_changed_and_promoted()
+    {
+        const int change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        var uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Of(Me(), uid)!));
+        int Led() => Now(hero => hero.Int("SoldierLvType"));
+        string? Ask(int what, int soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, uid, soldiers);
+        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
+
+        Assert.Equal(2101, Led());
+        Assert.Null(Ask(change, 1101));
+        Assert.Equal((1101, 0), Now(hero => (hero.Int("SoldierLvType"), hero.Int("SoldierType"))));
+        Ask(change, 3101);                                                                   // he does not know these
+        Assert.Equal(1101, Led());
+
+        Give("SoldierUpgrade11", 100);
+        Give("Copper", 1_000_000);
+        Assert.Equal("HeroSoldierReachLevel", Ask(upgrade, 1101));
+        server.Loop.Ask(() => { Heroes.Of(Me(), uid)!["Level"] = 70; return true; });
+        Assert.Null(Ask(upgrade, 1101));
+        Assert.Equal((1102, 99L), (Led(), server.Loop.Ask(() => Costs.Held(Me(), "SoldierUpgrade11"))));
+        for (var level = 1102; level < top; level++) Assert.Null(Ask(upgrade, level));
+        Assert.Equal("UI_SoldierEvoTips_05", Ask(upgrade, top));
+
+        Give("ArmEvolutionCard1", 1);
+        Assert.Equal("UI_SoldierEvoBtn2", Ask(evolve, top));
+        server.Loop.Ask(() => { Me().Thing["WorldType"] = 3; return true; });
+        Assert.Null(Ask(evolve, top));
+        Assert.Equal(promoted, Led());
+        Assert.Null(Ask(upgrade, promoted));
+        Assert.Equal(promoted + 1, Led());
+        Assert.Equal(2, Now(hero => hero.Table("soldier_type_rec").Rows.Count));
+    }
+
+    [Fact]
+    public async Task Equipment_is_worn_and_forged_into_better()
+    {
+        const int wear = 0, takeOff = 1, compose = 0, composeWorn = 1, knightsBlade = 2;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        Thing Hero() => Me().Own(Schema.HeroOwner).First();
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        long Held(string id) => server.Loop.Ask(() => Costs.Held(Me(), id));
+        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
+        string? Dress(int what, string piece) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, what, Now(hero => hero.Uid), piece);
+        var attack = Now(hero => (float)hero["Atk"]);
+
+        Give("EquipBlade1", 1);
+        Assert.Equal("UI_Equip10", Dress(wear, "EquipBlade1"));
+        server.Loop.Ask(() => { Hero()["Level"] = 15; HeroValues.Reckon(Me(), Hero()); attack = (float)Hero()["Atk"]; return true; });
+        Assert.Null(Dress(wear, "EquipBlade1"));
+        Assert.Equal((attack + 8, 0L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
+
+        // The blade that he wears goes into the new one.
+        Give("Copper", 50_000);
+        string? Forge(params object[] what) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, what);
+        Assert.NotNull(Forge(composeWorn, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
+        Give("EquipSteel", 35);
+        Assert.Null(Forge(composeWorn, knightsBlade, "EquipBlade2", Now(hero => hero.Uid), "EquipBlade1"));
+        Assert.Equal((attack + 20, 0L, 10L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1"), Held("EquipSteel")));
+        Assert.Null(Forge(compose, 1, "EquipBlade1"));
+        Assert.Null(Dress(wear, "EquipBlade1"));
+        Assert.Equal((1L, 0L), (Held("EquipBlade2"), Held("EquipBlade1")));
+        Assert.Null(Dress(takeOff, "EquipBlade1"));
+        Assert.Equal((attack, 1L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
+    }
 }

@@ -7,10 +7,11 @@ public sealed class Actor
 {
     enum State { None = -1, Idle, Move, Attack, MoveAttack, Dead, Dizzy, Immobilised }
 
-    const int RemoteAttack = 0;
+    public const int RemoteAttack = 0;
     /// <summary>Seconds for which it looks at one enemy.</summary>
     const float TargetSeconds = 0.2f;
-    const float FallenAlpha = 0.75f;
+
+    static readonly Color plain = new(1, 1, 1), inTheDust = new(0.7f, 0.68f, 0.64f);
 
     readonly long handle;
     readonly int coefficient;
@@ -44,9 +45,8 @@ public sealed class Actor
         model.SetActive(true);
         controller = new(model.Get<MultidireData>());
         controller.Init();
-        controller.SetAlpha(1);
+        controller.SetColor(plain);
         controller.SetSortingLayerName("Normal");
-        controller.AddEventListener(DispatchEventDefine.SPRITE_ANIMATION_EVENT_FINISHED, OnAnimationFinished);
         Update(1);
         // Whoever has not moved yet looks at the enemy.
         controller.Play(Vector3.Zero, new Vector3(side == ScreenSide.Left_Blue ? 1 : -1, 0, 0));
@@ -54,6 +54,7 @@ public sealed class Actor
     }
 
     public Vector3 ShowPosition => root.Transform.Position;
+    public float ShowScale => root.Transform.LocalScale.X;
     public bool Fallen => fallen;
     public bool Fighting => !fallen && (State)Library.NativeGetActorState(handle) is State.Attack or State.MoveAttack;
 
@@ -94,6 +95,7 @@ public sealed class Actor
         if (fallen) return;
         fallen = true;
         controller?.Play(ActorController.CHARACTER_DEATH);
+        controller?.SetColor(inTheDust);
         controller?.SetSortingLayerName("Low");
     }
 
@@ -114,10 +116,5 @@ public sealed class Actor
         controller?.Destroy();
         pool?.PushItem(model);
         EngineObject.Destroy(root);
-    }
-
-    void OnAnimationFinished(BubbleEventBase e)
-    {
-        if (fallen) controller?.SetAlpha(FallenAlpha);
     }
 }

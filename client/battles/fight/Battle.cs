@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed class Battle : EventDispatcher
 {
     enum TEAM_MESSAGE_TYPE { BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_DEAD = 7 }
-    enum ACTOR_MESSAGE_TYPE { BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_SWITCH_TARGET = 8, BATTLE_ACTOR_DEAD = 9 }
+    enum ACTOR_MESSAGE_TYPE { BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_SWITCH_TARGET = 8, BATTLE_ACTOR_DEAD = 9, BATTLE_ACTOR_ATTACK = 11 }
 
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
     const float Thousand = 1000;
@@ -15,6 +15,7 @@ public sealed class Battle : EventDispatcher
 
     readonly List<Team> teams = [];
     readonly Dictionary<long, Actor> actors = [];
+    readonly AttackManager ShootManager = new();
     BattleCamera? camera;
     SceneObject? root;
     long handle;
@@ -105,6 +106,7 @@ public sealed class Battle : EventDispatcher
         // It begins when the player can see it.
         if (IsBattleEnd || API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
         mFightTimeLine += passed * Speed;
+        ShootManager.Update(passed * Speed);
         if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
         mSimTimeLine += mFightDeltaTime / Thousand;
         Library.NativeUpdate(handle, mFightDeltaTime);
@@ -144,6 +146,7 @@ public sealed class Battle : EventDispatcher
         API.UpdateFrame.Remove(this);
         API.Setting.BattlePause = false;
         Pause();
+        ShootManager.LandAll();
         var result = Report?.mBrrColResult;
         foreach (var team in teams)
             if (result == FightResultType.Win && team.showDirection == ScreenSide.Left_Blue || result == FightResultType.Failure && team.showDirection == ScreenSide.Right_Red) team.Win();
@@ -161,6 +164,7 @@ public sealed class Battle : EventDispatcher
         foreach (var team in teams) team.Destroy();
         teams.Clear();
         actors.Clear();
+        ShootManager.Clear();
         if (handle != 0) Library.NativeBattleDestory(handle);
         handle = 0;
         EngineObject.Destroy(root);
@@ -199,6 +203,9 @@ public sealed class Battle : EventDispatcher
                 break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_SWITCH_TARGET: GetActor(actor)?.UpdateTarget(this); break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD: GetActor(actor)?.Dead(); break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK when Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack:
+                if (GetActor(actor) is { } archer && GetActor(Library.NativeGetActorTarget(actor)) is { } target) ShootManager.AddShoot(archer, target, root!.Transform);
+                break;
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
@@ -54,28 +53,12 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
     /// <summary>The player's heroes in a row in the middle.</summary>
     void SetHeroInfo(BattleReportDetail detail)
     {
-        var left = SoldiersLeft(detail);
+        var left = detail.SoldiersLeft(own: true);
         var cells = new ArmyData(detail.left_info).teams.Select((team, at) =>
             new BattleResultItemCellData(team.heroId, 0, at < left.Length ? left[at] : 0, team.soldierCount)).ToList();
         row.Left = Math.Max(0, (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2);
         LoopScrollRect.ClearCells();
         LoopScrollRect.SetObjectsToFill(cells);
         LoopScrollRect.RefillCells();
-    }
-
-    /// <summary>Of each team of the player's side, in the order in which they came.</summary>
-    static int[] SoldiersLeft(BattleReportDetail detail)
-    {
-        try
-        {
-            using var result = JsonDocument.Parse(detail.result_info);
-            var side = (int)(detail.BattleUnitdata?.mBrrColSubType ?? ShowAttack.Attack);
-            return [.. result.RootElement.GetProperty("army")[side].GetProperty("team").EnumerateArray().Select(static team => team.GetProperty("soldierCount").GetInt32())];
-        }
-        catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
-        {
-            LogHelper.LogWarning("BattleResultPanel: ", e.Message);
-            return [];
-        }
     }
 }

@@ -11,7 +11,7 @@ public enum ScreenSide { Left_Blue, Right_Red }
 /// </summary>
 public static class BattleUtils
 {
-    const float AcrossScale = 3.2f, DepthScale = 1.7f, ModelScale = 2.9f, Narrowing = 0.095f;
+    const float AcrossScale = 2.7f, DepthScale = 1.7f, ModelScale = 2.9f, Narrowing = 0.095f;
     /// <summary>Whoever stands nearer is drawn later.</summary>
     const float DepthOrder = 0.01f;
     /// <summary>Where the middle of the battlefield lies in the picture.</summary>

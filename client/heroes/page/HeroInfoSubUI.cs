@@ -7,6 +7,9 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     /// <summary>Says that growing has begun or ended.</summary>
     public const int Growing = 1010;
 
+    /// <summary>The last two digits of a level type are the level.</summary>
+    const int Levels = 100;
+
     [Child("Info")] SceneObject mInfo = null!;
     [Child("Info/MainInfo/Level/LevelTxt")] CText mLevel = null!;
     [Child("Info/MainInfo/Level/SliderLevel")] Slider mExp = null!;
@@ -19,6 +22,11 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     [Child("Info/PropInfo")] SceneObject mProps = null!;
     [Child("Info/Soldier/Left/SoldierFormation")] SceneObject mFormation = null!;
     [Child("Info/Soldier/Left/SoldierTypeNameBG/SoldierTypeName")] CText mSoldierName = null!;
+    [Child("Info/Soldier/Left/btnDetailArea")] CButton mBtnSoldiers = null!;
+    [Child("Info/Soldier/Left/btnSoldierFun")] CButton mBtnTrainSoldiers = null!;
+    [Child("Info/Soldier/Left/btnSoldierFun/redpoint")] SceneObject mSoldierRedPoint = null!;
+    [Child("Info/Soldier/Left/btnChange")] CButton mBtnChangeSoldiers = null!;
+    [Child("Info/Soldier/RightSoldierTypeScroll")] LoopVerticalScrollRect mKnownSoldiers = null!;
     [Child("Info/Soldier/Left/Attack")] CText mSoldierAttack = null!;
     [Child("Info/Soldier/Left/Defend")] CText mSoldierDefence = null!;
     [Child("Info/KBG/skillbg")] SceneObject mSkill = null!;
@@ -28,11 +36,15 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     [Child("Info/KBG/skillbg/skillName")] CText mSkillName = null!;
     [Child("Info/KBG/skillbg/skillLv")] CText mSkillLevel = null!;
     [Child("Info/KBG/skillbg/Effect")] CText mSkillEffect = null!;
+    [Child("Info/KBG/Equip")] PropItemBase mEquip = null!;
+    [Child("Info/KBG/EquipNone")] CButton mEquipNone = null!;
     [Child("NewHeroUpPanel")] SceneObject mGrowth = null!;
 
     readonly List<CRawImage> soldiers = [];
     NewHeroUpPanel? growth;
     General? mGeneral;
+    /// <summary>Those that the page describes: the ones he leads, or others that he knows.</summary>
+    int mSelSoldier;
 
     public bool IsGrowing => growth is { Status: StatusEnum.Running };
 
@@ -42,11 +54,24 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         mFormation.ListBelow(soldiers, inactiveToo: true);
         mBtnGrow.Clicked.Add(Grow);
         mBtnSkill.Clicked.Add(() => DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.SKILL_UP, VarStores.Of(mGeneral))));
+        Tell(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
+        Tell(mBtnTrainSoldiers, NewHeroCardInfoPanel.SOLDIER_UPGRADE);
+        Tell(mBtnChangeSoldiers, NewHeroCardInfoPanel.SOLDIER_CHANGE);
+        mEquipNone.Clicked.Add(OnEquipment);
+        mKnownSoldiers.SetCellClass<SoldierTypeCell>();
+        mKnownSoldiers.On(SoldierTypeCell.ON_SEL_SOLDIER, data =>
+        {
+            mSelSoldier = data.GetInt(0);
+            if (mGeneral is { } hero) ShowSoldiers(hero);
+        });
+
+        void Tell(CButton button, int what) => button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what, VarStores.Of(mGeneral, mSelSoldier))));
     }
 
     /// <param name="own">The player can make him grow.</param>
     public void Show(General hero, bool own)
     {
+        if (mGeneral?.strUID != hero.strUID || mGeneral.nSoldierLvType != hero.nSoldierLvType) mSelSoldier = hero.nSoldierLvType;
         mGeneral = hero;
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(own);
@@ -57,6 +82,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         ShowProps(hero);
         ShowSoldiers(hero);
         ShowSkill(hero);
+        ShowEquipment(hero, own);
         mSkillRedPoint.SetActive(own && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true);
         if (!IsGrowing) return;
         if (own) growth!.Show(hero);
@@ -122,11 +148,36 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
 
     void ShowSoldiers(General hero)
     {
-        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } row) return;
+        var known = hero.InGeneralData ? API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [] : [];
+        // They may have gained a level meanwhile.
+        if (known.Count > 0 && !known.Contains(mSelSoldier)) mSelSoldier = known.Find(type => type / Levels == mSelSoldier / Levels);
+        if (mSelSoldier == 0) mSelSoldier = hero.nSoldierLvType;
+        mKnownSoldiers.Owner.SetActive(known.Count > 1);
+        mKnownSoldiers.SetObjectsToFill(known.Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType)).ToList());
+        mKnownSoldiers.RefillCells();
+        mBtnTrainSoldiers.Owner.SetActive(known.Count > 0);
+        mBtnChangeSoldiers.Owner.SetActive(known.Count > 0 && mSelSoldier != hero.nSoldierLvType);
+        mSoldierRedPoint.SetActive(known.Count > 0 && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
+        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row) return;
         foreach (var soldier in soldiers) API.UITools.SetRawImage(soldier, ResourceDefine.SoldierTexturePath, row.Icon, "default");
         mSoldierName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", row.Level);
         mSoldierAttack.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Attack", MathF.Floor(row.SubAttack + hero.SubAttackAdd));
         mSoldierDefence.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Defend", MathF.Floor(row.SubDef + hero.SubDefAdd));
+    }
+
+    void ShowEquipment(General hero, bool own)
+    {
+        var worn = own ? API.DataService.Running<HeroEquipDataService>()?.GetEquipRecord(hero.objIndex)?.Data.FirstOrDefault()?.EquipID : null;
+        mEquipNone.Owner.SetActive(own && worn is null);
+        mEquip.Owner.SetActive(worn is not null);
+        if (worn is null) return;
+        mEquip.Init(OnEquipment);
+        mEquip.SetData(worn, 0);
+    }
+
+    void OnEquipment()
+    {
+        if (mGeneral is { } hero) HeroEquipPanelService.OpenFor(hero);
     }
 
     void ShowSkill(General hero)

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004;
+    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_SHOWINFO = 1009;
 
     const float FadeSeconds = 0.25f;
 
@@ -35,7 +35,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         base.OnStart();
         mInfo = new(mRightInfo);
         mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
-        mInfo.AddEventListener(SKILL_UP, e => DispatchEvent(e));
+        foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_SHOWINFO]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
         mBtnClose.Clicked.Add(Close);
         mBtnLeft.Clicked.Add(() => Step(-1));
         mBtnRight.Clicked.Add(() => Step(1));
@@ -73,6 +73,11 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         // A hero who changed is a new object; one who has left stays on the page as he was.
         mGeneral = Heroes?.GetGeneralByUID(hero.strUID) ?? hero;
+        if (mGeneral.InGeneralData)
+        {
+            API.DataService.Running<HeroSoldierDataService>()?.QueryHeroSoldiersRecordData(mGeneral.objIndex);
+            API.DataService.Running<HeroEquipDataService>()?.QueryHeroEquipRecordData(mGeneral.objIndex);
+        }
         var picture = API.UITools.Get2048HeroPath(mGeneral.strID);
         API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");

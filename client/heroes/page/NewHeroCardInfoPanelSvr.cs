@@ -23,14 +23,18 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        // Soldiers that he knows but does not lead change nothing else about him.
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, _ => Shown?.Refresh());
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
-        if (varStore?.GetObject(0) is General hero && API.DataService.Running<HeroEquipDataService>() is { } equipment && hero.InGeneralData)
-            equipment.QueryHeroEquipRecordData(hero.objIndex);
+        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(NewHeroCardInfoPanel panel)
     {
         panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero => API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(hero)));
+        panel.On(NewHeroCardInfoPanel.SOLDIER_UPGRADE, static about => API.UIService.Open<HeroSoldierUpgradePanelService>(about));
+        panel.On(NewHeroCardInfoPanel.SOLDIER_CHANGE, static about => API.UIService.Open<HeroSoldierChangePanelService>(about));
+        panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, static about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0))));
         panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, static hero => API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero)));
     }
 }

@@ -31,6 +31,9 @@ public sealed class CelebrationService : BaseService
         return true;
     }
 
+    /// <summary>A lost connection takes nothing away that the player has yet to see.</summary>
+    public override bool Reset() => true;
+
     /// <summary>There is a main screen, perhaps below a window that covers it, and nothing moves in front of it.</summary>
     static bool SceneStands => API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene && !API.UIService.StateDestroied<MainPanelService>()
         && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true }

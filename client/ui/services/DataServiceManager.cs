@@ -16,7 +16,7 @@ public sealed class DataServiceManager : ServiceBaseManager
         typeof(HeroAssistDataService), typeof(HeroBondDataService), typeof(HeroEquipDataService), typeof(HeroSoldierDataService),
         typeof(PersonalBuildDataService), typeof(AllianceActivityDataService), typeof(NWelfareDataService), typeof(RedPointDataService),
         typeof(CollectDataService), typeof(VivuzovedTradeDataService), typeof(PlayerMedalDataService), typeof(SingularityDataService),
-        typeof(ChallengeDataService), typeof(GuaFightDataSvr), typeof(PlayerResDataService),
+        typeof(ChallengeDataService), typeof(GuaFightDataSvr), typeof(PlayerResDataService), typeof(CelebrationService),
     ];
 
     static readonly Type[] entry =
@@ -24,7 +24,7 @@ public sealed class DataServiceManager : ServiceBaseManager
         typeof(GameTimeService), typeof(BattleComputerService), typeof(TaskDataService), typeof(ChatDataService),
         typeof(CommonFuncService), typeof(CityInfoService), typeof(CapitalService), typeof(ResourceInfoService),
         typeof(PlayerGridInfoService), typeof(WorldTrendDataService), typeof(AchievementRecordService), typeof(BattleArenaDataService),
-        typeof(RuinsBattleDataService), typeof(AllianceNoticeDataService), typeof(CelebrationService), typeof(DropItemDataService), typeof(ShopDataService),
+        typeof(RuinsBattleDataService), typeof(AllianceNoticeDataService), typeof(DropItemDataService), typeof(ShopDataService),
         typeof(ForceIncreaseDataService), typeof(BattleReportDataService), typeof(InnerBuildUpgradeRewardDataSvr),
         typeof(ResearchDataSvr), typeof(NoticeDataService),
     ];

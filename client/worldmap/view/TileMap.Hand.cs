@@ -104,13 +104,19 @@ public sealed partial class TileMap
         // A second finger zooms.
         if (Input.Touches.Count > 1) movingState = false;
         if (!movingState || overUI || !Input.Held(0)) return;
-        var step = (downPos - Input.Pointer) * mRtsCamera.UnitsPerPixel;
+        var step = Input.Pointer - downPos;
         downPos = Input.Pointer;
         if (step == default) return;
-        step.Y /= MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt));      // the plane is seen aslant
-        mRtsCamera.AddToPosition(step.X, step.Y, 0);
-        if (mRtsMouse!.PanBreaksFollow && step.Length() > LeastMove) mRtsCamera.EndFollow();
+        Shift(step);
+        if (mRtsMouse!.PanBreaksFollow && step.Length() * mRtsCamera.UnitsPerPixel > LeastMove) mRtsCamera.EndFollow();
         Tell(nameof(SetMousePostionHandler), SetMousePostionHandler);
+    }
+
+    /// <summary>Moves the land below the screen by so many pixels.</summary>
+    public void Shift(Vector2 pixels)
+    {
+        var step = pixels * -mRtsCamera.UnitsPerPixel;
+        mRtsCamera.AddToPosition(step.X, step.Y / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt)), 0);      // the plane is seen aslant
     }
 
     /// <summary>The place of the map under a pixel; the world's origin when there is none.</summary>

@@ -11,18 +11,20 @@ sealed class GrowthFeature : IFeature
 
     public void Register(Router router)
     {
-        On(StageUp, OnStageUp);
-        On(UseCards, OnCards);
-        On(SkillUp, OnSkillUp);
-        On(Breach, OnBreach);
-
-        void On(int what, Action<Session, Thing, Args> answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, (session, args) =>
-        {
-            if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
-        });
+        On(router, StageUp, OnStageUp);
+        On(router, UseCards, OnCards);
+        On(router, SkillUp, OnSkillUp);
+        On(router, Breach, OnBreach);
     }
 
-    static void Answer(Session session, Thing hero, int what, params ReadOnlySpan<object> values)
+    /// <summary>Requests that concern one hero of the player.</summary>
+    public static void On(Router router, int what, Action<Session, Thing, Args> answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, (session, args) =>
+    {
+        if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
+    });
+
+    /// <summary>After a change of the hero: what he is worth is reckoned anew first.</summary>
+    public static void Answer(Session session, Thing hero, int what, params ReadOnlySpan<object> values)
     {
         HeroValues.Reckon(session.Me, hero);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, [what, .. values]);

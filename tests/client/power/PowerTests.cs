@@ -28,7 +28,8 @@ public class PowerTests : GameTest
         Assert.Equal(4 * Worth(ScoreEnum.TalentPoints, 3), one.GetTotalScore(ScoreEnum.TalentPoints));
         Assert.Equal(2 * Worth(ScoreEnum.SkillLv, 3), one.GetTotalScore(ScoreEnum.SkillLv));
         // The soldiers' own colour and level.
-        Assert.Equal(2 * Worth(ScoreEnum.SoldierLv, 3), one.GetTotalScore(ScoreEnum.SoldierLv));
+        var soldiers = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()!.GetSoldierInfoByType(1102)!;
+        Assert.Equal(soldiers.Level * Worth(ScoreEnum.SoldierLv, soldiers.Color), one.GetTotalScore(ScoreEnum.SoldierLv));
         // Ten levels of growth give 25 and 28: 40 and 40 are 15 and 12 more. Those that no growth explains count in full.
         Assert.Equal((15 + 12 - 16 - 10) * Worth(ScoreEnum.AdditionalProps, 3), one.GetTotalScore(ScoreEnum.AdditionalProps), 3);
         // The first count is that of the best books.

@@ -1,4 +1,0 @@
-namespace Ordovan.GameLogic.Service;
-
-/// <summary>A shell: answers empty until heroes learn to lead other soldiers.</summary>
-public sealed class HeroSoldierInfoPanelService : ShellService;

@@ -1,0 +1,111 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What smiths can make of a thing, and what else that takes.</summary>
+[Layout("EquipCompoundPanel")]
+public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel")
+{
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/BtnClose")] CButton mCloseBtn = null!;
+    [Child("UI/btnCompound")] CButton mCompoundBtn = null!;
+    [Child("UI/TipTxt")] CText mTipTxt = null!;
+    [Child("UI/Consume")] SceneObject mConsumeObj = null!;
+    [Child("UI/Consume/Ways")] LoopHorizontalScrollRect mWays = null!;
+    [Child("UI/Consume/Name")] CText mName = null!;
+    [Child("UI/Consume/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+    [Child("UI/Consume/Materials")] LoopHorizontalScrollRect mMaterials = null!;
+    [Child("UI/Consume/Copper")] CText mCopperTxt = null!;
+    [Child("UI/Consume/Silver")] CText mSilverTxt = null!;
+
+    MaterialCard? mSrcMatCard;
+    General? mGeneral;
+    bool mAutoWear;
+    DEquItemCompriseInfo? mSelCompriseInfo;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnMask.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+        mCompoundBtn.Clicked.Add(OnCompound);
+        mWays.SetCellClass<EquipCell>();
+        mWays.On<EquipCellData>(EquipCell.ON_CLICK_ITEM, way =>
+        {
+            mSelCompriseInfo = way.About as DEquItemCompriseInfo;
+            Refresh();
+        });
+        mMaterials.SetCellClass<EquipCell>();
+        mPropScroll.SetCellClass<EquipDetailCell>();
+    }
+
+    /// <param name="varStore">The thing, the hero who wears it or nobody, and whether he is to wear what becomes of it.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mSrcMatCard = varStore?.GetObject(0) as MaterialCard;
+        mGeneral = varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null;
+        mAutoWear = mGeneral is not null && varStore!.GetCount() > 2 && varStore.GetBool(2);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var ways = mSrcMatCard is null ? [] : API.Serial.GetXmlSerializer<DEquItemCompriseSer>()?.GetComWay(mSrcMatCard.strID) ?? [];
+        if (!ways.Contains(mSelCompriseInfo!)) mSelCompriseInfo = ways.FirstOrDefault();
+        mConsumeObj.SetActive(ways.Count > 0);
+        mTipTxt.text = ways.Count == 0 ? API.Text.GetUIString("UI_Equip13") : "";
+        mCompoundBtn.Enabled = false;
+        if (mSelCompriseInfo is not { } recipe) return;
+        mWays.SelectedIndex = ways.IndexOf(recipe);
+        mWays.SetObjectsToFill(ways.ConvertAll(static way => new EquipCellData(way.GetItem, "", way)));
+        mWays.RefillCells();
+        mName.text = API.Text.GetNameString(recipe.GetItem);
+        mPropScroll.SetObjectsToFill(EquipDetailData.About(recipe.GetItem, mGeneral));
+        mPropScroll.RefillCells();
+        var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
+        if (!known) mTipTxt.text = API.Text.GetUIString("UI_Equip14", API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era));
+        mCompoundBtn.Enabled = ShowMaterials(recipe) & ShowMoney(recipe) & known;
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var list in (LoopScrollRect?[])[mWays, mMaterials, mPropScroll]) list?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    /// <summary>The piece that the hero wears counts when it is to go into the new one.</summary>
+    bool ShowMaterials(DEquItemCompriseInfo recipe)
+    {
+        var enough = true;
+        var cells = recipe.MatDic.Where(static part => part.Item.Length > 0).Select(part =>
+        {
+            var held = (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(part.Item) ?? 0) + (mAutoWear && part.Item == mSrcMatCard?.strID ? 1 : 0);
+            enough &= held >= part.Num;
+            return new EquipCellData(part.Item, HeroCosts.Written(part.Num, held));
+        }).ToList();
+        mMaterials.SelectedIndex = -1;
+        mMaterials.SetObjectsToFill(cells);
+        mMaterials.RefillCells();
+        return enough;
+    }
+
+    bool ShowMoney(DEquItemCompriseInfo recipe)
+    {
+        const int copper = 1, silver = 2;
+        return Show(mCopperTxt, copper, recipe.Copper) & Show(mSilverTxt, silver, recipe.Silver);
+
+        static bool Show(CText text, int kind, int amount)
+        {
+            var price = new II_ItemInfo { ItemName = kind, ItemVaule = amount };
+            text.text = amount > 0 ? HeroCosts.Written(price) : "";
+            return HeroCosts.CanPay(price);
+        }
+    }
+
+    void OnCompound()
+    {
+        if (mSelCompriseInfo is not { } recipe || API.DataService.Running<HeroEquipDataService>() is not { } smith) return;
+        if (mAutoWear) smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem, mGeneral!.strUID, mSrcMatCard!.strID);
+        else smith.SendEquipCompoundMsg(recipe.ID, recipe.GetItem);
+        Close();
+    }
+}

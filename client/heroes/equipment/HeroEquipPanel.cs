@@ -1,0 +1,86 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All equipment of the player, to be put on one hero.</summary>
+[Layout("HeroEquipPanel")]
+public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel")
+{
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/BtnClose")] CButton mCloseBtn = null!;
+    [Child("UI/ItemScroll")] LoopVerticalScrollRect mItemScroll = null!;
+    [Child("UI/TipNone")] SceneObject mNoneTip = null!;
+    [Child("UI/Detail")] SceneObject mDetail = null!;
+    [Child("UI/Detail/Name")] CText mName = null!;
+    [Child("UI/Detail/PropScroll")] LoopVerticalScrollRect mPropScroll = null!;
+    [Child("UI/Detail/btnCompound")] CButton mCompoundBtn = null!;
+    [Child("UI/Detail/btnEquip")] CButton mEquipBtn = null!;
+
+    General? mGeneral;
+    string mSelectID = "";
+
+    static MaterialInfoService? Bag => API.DataService.Running<MaterialInfoService>();
+    static HeroEquipDataService? Equipment => API.DataService.Running<HeroEquipDataService>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnMask.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+        mItemScroll.SetCellClass<EquipCell>();
+        mItemScroll.On<EquipCellData>(EquipCell.ON_CLICK_ITEM, piece =>
+        {
+            mSelectID = piece.Id;
+            Refresh();
+        });
+        mPropScroll.SetCellClass<EquipDetailCell>();
+        mCompoundBtn.Clicked.Add(() => API.UIService.Open<EquipCompoundPanelService>(VarStores.Of(Bag?.GetMaterialCard(mSelectID), mGeneral, false)));
+        mEquipBtn.Clicked.Add(() =>
+        {
+            if (mGeneral is not { } hero) return;
+            Equipment?.SendEquipAddMsg(hero.strUID, mSelectID);
+            Close();
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mGeneral = varStore?.GetObject(0) as General;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var worn = Equipment?.HeroEquipCount ?? [];
+        var spare = (Bag?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]) ?? []).ToDictionary(static card => card.strID, static card => card.nAmount);
+        var all = spare.Keys.Union(worn.Keys).Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id)).OfType<HeroInfo>().OrderByDescending(static piece => piece.Color)
+            .Select(piece => new EquipCellData(piece.ID, API.Text.GetUIString("UIFacility3", spare.GetValueOrDefault(piece.ID), spare.GetValueOrDefault(piece.ID) + worn.GetValueOrDefault(piece.ID)))).ToList();
+        mNoneTip.SetActive(all.Count == 0);
+        mDetail.SetActive(all.Count > 0);
+        mItemScroll.SelectedIndex = Math.Max(0, all.FindIndex(piece => piece.Id == mSelectID));
+        mItemScroll.SetObjectsToFill(all);
+        mItemScroll.RefillCells();
+        if (all.Count > 0) ShowEquipDetail(mSelectID = all[mItemScroll.SelectedIndex].Id, spare.GetValueOrDefault(mSelectID));
+    }
+
+    public override void OnDestroy()
+    {
+        mItemScroll?.ClearCells(true);
+        mPropScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void ShowEquipDetail(string id, int spare)
+    {
+        mName.text = API.Text.GetNameString(id);
+        var lines = EquipDetailData.About(id, mGeneral);
+        if (Equipment?.GetGeneralListByEquip(id) is { Count: > 0 } wearers)
+        {
+            lines.Add(new(TextLine.Type.Title, API.Text.GetUIString("UI_Equip06")));
+            lines.Add(new(TextLine.Type.Desc, string.Join(", ", wearers.Select(static hero => API.Text.GetNameString(hero.strID)))));
+        }
+        mPropScroll.SetObjectsToFill(lines);
+        mPropScroll.RefillCells();
+        mEquipBtn.Enabled = spare > 0 && mGeneral?.nLevel >= API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
+        mCompoundBtn.Enabled = spare > 0;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A hero's soldiers as they are, beside those that he could lead, and what that costs.</summary>
+public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout)
+{
+    protected const int Levels = 100;
+
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/Info0")] SceneObject mInfo0 = null!;
+    [Child("UI/Info1")] SceneObject mInfo1 = null!;
+    [Child("UI/btnUnLock")] protected CButton mBtnAct = null!;
+    [Child("UI/Expend", Optional = true)] Transform? mExpend;
+
+    HeroSoldierSubInfoPanel mBefore = null!, mAfter = null!;
+
+    protected General? mGeneral { get; private set; }
+    protected int mSoldierLvType { get; set; }
+
+    protected static SoldierLvTypeInfo? RowOf(int soldierLvType) => API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        (mBefore, mAfter) = (new(mInfo0), new(mInfo1));
+        mBtnMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mBtnAct.Clicked.Add(() => { if (mGeneral is { } hero) Act(hero); });
+    }
+
+    /// <param name="varStore">The hero, and the soldiers that this is about.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mGeneral = varStore?.GetObject(0) as General;
+        mSoldierLvType = varStore?.GetInt(1) ?? 0;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (mGeneral is not null) mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        if (mGeneral is { } hero) Fill(hero);
+        else Close();
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null)
+        {
+            mBefore.OnDestroy();
+            mAfter.OnDestroy();
+        }
+        base.OnDestroy();
+    }
+
+    protected abstract void Fill(General hero);
+    protected abstract void Act(General hero);
+
+    protected void SetSoldierInfo(int before, int after)
+    {
+        mBefore.Open(VarStores.Of(before, mGeneral));
+        mAfter.Open(VarStores.Of(after, mGeneral));
+        mInfo1.SetActive(RowOf(after) is not null);
+    }
+
+    /// <summary>False when the player lacks something of it. One or two kinds of cards, and money.</summary>
+    protected bool ShowPrice(IReadOnlyList<SI_ItemInfo> cards, II_ItemInfo? money)
+    {
+        var enough = HeroCosts.CanPay(money);
+        At("CostName").text = money is null ? "" : HeroCosts.Written(money);
+        for (var place = 0; place < 2; place++)
+        {
+            var (card, number) = (cards.ElementAtOrDefault(place), place == 0 ? "" : "2");
+            var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card?.ItemName) ?? 0;
+            At("MatCardName" + number).text = card is null ? "" : NameOf(card.ItemName);
+            At("MatCardNum" + number).text = card is null ? "" : HeroCosts.Written(card.ItemVaule, owned);
+            enough &= card is null || owned >= card.ItemVaule;
+        }
+        return enough;
+    }
+
+    /// <summary>The cards of soldiers are called as they are.</summary>
+    static string NameOf(string? card) => API.Text.GetNameString(card)
+        + (HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)HeroManager.Card_Type.SoldierUp ? API.Text.GetNameString("UpgradeCard") : "");
+
+    CText At(string name) => mExpend!.Find(name)!.Owner.Get<CText>()!;
+}

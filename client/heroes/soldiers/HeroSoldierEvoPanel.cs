@@ -1,0 +1,26 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Promotes soldiers who know all that their line can teach.</summary>
+[Layout("HeroSoldierEvoPanel")]
+public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEvoPanel")
+{
+    public const int SOLDIER_EVO = 1001;
+
+    [Child("UI/btnUnLock/Text")] CText mLabel = null!;
+
+    protected override void Fill(General hero)
+    {
+        if (API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not { } evolution)
+        {
+            Close();
+            return;
+        }
+        SetSoldierInfo(mSoldierLvType, evolution.TargetSoldierLvType);
+        var enough = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
+        mLabel.text = API.Text.GetUIString(API.Role.IsNewWorld2 ? "UI_SoldierEvo_EvoBtn" : "UI_SoldierEvoBtn2");
+        mBtnAct.Enabled = API.Role.IsNewWorld2 && enough;
+    }
+
+    protected override void Act(General hero) =>
+        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_EVO, VarStores.Of(hero, mSoldierLvType))));
+}

@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Soldiers of one level with all that they can do, and what a hero adds to it.</summary>
+[Layout("HeroSoldierInfoPanel", "UI/SubUI")]
+public sealed class HeroSoldierSubInfoPanel(SceneObject go) : ISubUI(go)
+{
+    [Child("Name")] CText mName = null!;
+    [Child("Level")] CText mLevel = null!;
+    [Child("SoldierSubClass")] CText mSubClass = null!;
+    [Child("Photo")] CRawImage mPhoto = null!;
+    [Child("Source")] SceneObject mSource = null!;
+    [Child("Source/FoodValue")] CText mFood = null!;
+    [Child("Source/WoodValue")] CText mWood = null!;
+    [Child("Source/IronValue")] CText mIron = null!;
+    [Child("LayOut")] Transform mLines = null!;
+
+    /// <param name="store">The level type, and the hero or nothing.</param>
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        if (store is null || API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(store.GetInt(0)) is not { } row) return;
+        ShowSoldierInfo(row, store.GetObject(1) as General);
+        ShowRecruitCost(row.SoldierLvType);
+    }
+
+    void ShowSoldierInfo(SoldierLvTypeInfo row, General? hero)
+    {
+        mName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType);
+        mLevel.text = API.Text.GetUIString("Global_Level", row.Level);
+        mSubClass.text = API.Text.GetUIString("SoldierSubClass" + (int)(DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(row.SubType) ?? 0));
+        API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon, "default");
+
+        Line("Attack", "HeroSoldierUnLockPanel_Attack", Sum(row.SubAttack, MathF.Ceiling(hero?.SubAttackAdd ?? 0)));
+        Line("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
+        Line("Speed", "HeroSoldierUnLockPanel_Speed", row.SubSpeed);
+        Line("Cost", "HeroSoldierUnLockPanel_Cost", row.SubCost);
+        Line("Aftd", "HeroSoldierUnLockPanel_Aftd", row.SiegeRatio);
+        Line("Transfer", "HeroSoldierUnLockPanel_Transfer", row.CarryRes);
+        ShowWeapons(row);
+
+        Line("Dodge", "HeroSoldierUnLockPanel_Dodge", Chance(row.SubDodgeInit, hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100));
+        Line("Hit", "HeroSoldierUnLockPanel_Hit", Chance(row.SubHitInit, hero is null ? 0 : hero.SubHitAdd + row.SubHitInit * hero.SubHitMul / 100));
+        Line("Crit", "HeroSoldierUnLockPanel_Crit", Chance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100));
+        Line("SubCritDef", "UI_SubCritDef", Chance(row.SubCritDefInit, hero is null ? 0 : hero.SubCritDef - hero.SubCritDefInit));
+        Line("SubCritDamage", "UI_SubCritDamage", Chance(row.SubCritDamageInit, hero is null ? 0 : hero.SubCritDamage - hero.SubCritDamageInit));
+    }
+
+    void ShowWeapons(SoldierLvTypeInfo row)
+    {
+        const int fewShots = 4;
+        var unit = Tolerant.Float(API.Text.GetGameConfigString("Attack_Distance_Unit"));
+        var reach = row.SubAmmoAmount < fewShots ? row.SubMeleeAtkDis : row.SubRemoteAtkDis;
+        Line("Distance", "HeroSoldierUnLockPanel_Distance", (unit > 0 ? reach / unit : reach).ToString("f1"));
+        Line("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Seconds(row.SubMeleeAtkSpeed));
+        Line("RemoteAttSpeed", "HeroSoldierUnLockPanel_RemoteAttSpeed", Seconds(row.SubRemoteAtkSpeed));
+        Line("Ammo", "HeroSoldierUnLockPanel_Ammo", row.SubAmmoAmount);
+        foreach (var shooting in (string[])["RemoteAttSpeed", "Ammo"]) mLines.Find(shooting)!.Owner.SetActive(row.SubAmmoAmount > 0);
+    }
+
+    /// <summary>What a recruit of these costs.</summary>
+    void ShowRecruitCost(int soldierLvType)
+    {
+        var cost = API.Serial.GetSerializer<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
+        mSource.SetActive(cost is not null);
+        if (cost is null) return;
+        (mFood.text, mWood.text, mIron.text) = (cost.Crop.ToString(), cost.Wood.ToString(), cost.Metal.ToString());
+    }
+
+    void Line(string name, string key, object value) => mLines.Find(name)!.Owner.Get<CText>()!.text = API.Text.GetUIString(key, value);
+
+    static string Sum(float value, float bonus) => MathF.Floor(value) + (bonus != 0 ? "+" + bonus : "");
+
+    /// <summary>Tables count in parts of one, players in percent.</summary>
+    static string Chance(float value, float bonus)
+    {
+        const int percent = 100;
+        var added = MathF.Round(bonus * percent);
+        return $"{MathF.Round(value * percent)}{(added != 0 ? "+" + added : "")}%";
+    }
+
+    /// <summary>From thousandths, with one digit.</summary>
+    static float Seconds(int thousandths) => thousandths / 100 / 10f;
+}

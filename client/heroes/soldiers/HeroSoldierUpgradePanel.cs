@@ -1,0 +1,49 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Trains soldiers for their next level. It follows them from level to level.</summary>
+[Layout("HeroSoldierUpgradePanel")]
+public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldierUpgradePanel")
+{
+    public const int SOLDIER_UPGRADE = 1001;
+
+    const int WeakColor = 3, WeakTop = 3, PromotedLevel = 8;
+
+    [Child("UI/Expend")] SceneObject mPrice = null!;
+    [Child("UI/Expend/UpgradeLimit/Text")] CText mLimit = null!;
+    [Child("UI/Top")] CText mTop = null!;
+    [Child("UI/Effect_UI_SoliderUpgrade")] EffectWatcher mEffect = null!;
+
+    public void PlayEffect()
+    {
+        mEffect.Owner.SetActive(true);
+        mEffect.ResetEffect();
+        API.Sound.PlayUIAudio("UI_SoliderLvlUp");
+    }
+
+    protected override void Fill(General hero)
+    {
+        var known = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
+        if (known.Find(type => type / Levels == mSoldierLvType / Levels) is > 0 and var now) mSoldierLvType = now;
+        var next = RowOf(mSoldierLvType + 1);
+        if (next?.Level == PromotedLevel && API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null)
+        {
+            Close();
+            API.UIService.Open<HeroSoldierEvoPanelService>(VarStores.Of(hero, mSoldierLvType));
+            return;
+        }
+        var learned = next is null or { Color: <= WeakColor, Level: > WeakTop };
+        SetSoldierInfo(mSoldierLvType, learned ? 0 : mSoldierLvType + 1);
+        mPrice.SetActive(!learned);
+        mBtnAct.Owner.SetActive(!learned);
+        mTop.Owner.SetActive(learned);
+        mTop.text = API.Text.GetUIString(next is null ? "HeroSkillUpPanel_MaxLevel" : "UI_SoldierEvoTips_10");
+        if (learned) return;
+        var enough = ShowPrice(next!.ConsumeItems, HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor));
+        var needed = API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
+        mLimit.text = API.Text.GetUIString(hero.nLevel < needed ? "HeroSoldierUnLockPanel_UpgradeLimitNotAchieve" : "HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
+        mBtnAct.Enabled = enough && hero.nLevel >= needed;
+    }
+
+    protected override void Act(General hero) =>
+        Spending.Send(mBtnAct.Owner, () => mSoldierLvType, () => DispatchEvent(new BubbleEvent(SOLDIER_UPGRADE, VarStores.Of(hero, mSoldierLvType))));
+}

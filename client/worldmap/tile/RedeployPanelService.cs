@@ -1,0 +1,52 @@
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What a tile of the map is, and what the player can order there. Opened with the tile's record and the tile; the next tap only moves it.</summary>
+public sealed class RedeployPanelService : WindowService<RedeployPanel>
+{
+    const int DropGrid = 8, CancelDrop = 9;
+
+    readonly PlayerGridRecord land = new();
+    TileInfo? mTileInfo;
+
+    protected override RedeployPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<RedeployPanel>(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        mTileInfo = varStore?.GetObject(0) as TileInfo;
+        Keep(land, () => Shown?.ShowLand(land.Data));
+    }
+
+    protected override void OnPanel(RedeployPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.ShowLand(land.Data));
+        panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
+        {
+            API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone())));
+            API.UIService.Close(this);
+        });
+        panel.On(RedeployPanel.CLICK_MAINCITY, _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero));
+        panel.On(RedeployPanel.CLICK_OHTER_LORD, data => API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, data.GetString(0))));
+        panel.On(RedeployPanel.CLICK_ABANDON_TILE, data => Send(DropGrid, data));
+        panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_TILE, data => Send(CancelDrop, data));
+    }
+
+    public void Update(VarStore varStore)
+    {
+        Shown?.Update(varStore);
+        Shown?.ShowLand(land.Data);
+    }
+
+    public void UpdateTileDetail(TileDetailInfo detail) => Shown?.UpdateTileDetail(detail);
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        WorldMapManager.Instance.ResetSelectedTileMapAdscrip();
+        if (mTileInfo is not null) API.Event.Send(EventDefine.TilePanel_Closed, VarStores.Of(mTileInfo.ServerX, mTileInfo.ServerY));
+        return true;
+    }
+
+    static void Send(int what, VarStore place) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(what, place.GetInt(0), place.GetInt(1)));
+}

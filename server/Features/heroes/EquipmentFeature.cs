@@ -1,0 +1,86 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>A hero wears one piece of equipment, and smiths make better ones.</summary>
+sealed class EquipmentFeature : IFeature
+{
+    const int Wear = 0, TakeOff = 1, Compose = 0, ComposeWorn = 1;
+    const string Worn = "equipment_rec", Piece = "equipment id";
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, Wear, static (session, args) =>
+        {
+            if (Heroes.Of(session.Me, args.Text()) is { } hero) OnWear(session, hero, args.Text());
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EQUIPMENT, TakeOff, static (session, args) =>
+        {
+            if (Heroes.Of(session.Me, args.Text()) is { } hero && WornBy(hero) == args.Text()) Put(session.Me, hero, "");
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, Compose, static (session, args) =>
+        {
+            if (Recipe(session, args) is not { } recipe || !Costs.Pay(session, PriceOf(recipe))) return;
+            Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(recipe["GetItem"], 1)]));
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE, ComposeWorn, static (session, args) =>
+        {
+            if (Recipe(session, args) is { } recipe && Heroes.Of(session.Me, args.Text()) is { } hero) OnComposeWorn(session, recipe, hero, args.Text());
+        });
+    }
+
+    static void OnWear(Session session, Thing hero, string piece)
+    {
+        if (CanWear(session, hero, piece) && Costs.Pay(session, (piece, 1))) Put(session.Me, hero, piece);
+    }
+
+    /// <summary>What he wears goes into the new piece, which he wears at once.</summary>
+    static void OnComposeWorn(Session session, PlainRow recipe, Thing hero, string source)
+    {
+        var price = PriceOf(recipe).ToList();
+        var worn = price.FindIndex(part => part.Id == source);
+        if (worn < 0 || WornBy(hero) != source || !CanWear(session, hero, recipe["GetItem"])) return;
+        price[worn] = (source, price[worn].Count - 1);
+        if (!Costs.Pay(session, price)) return;
+        hero.Table(Worn).Clear();
+        Put(session.Me, hero, recipe["GetItem"]);
+    }
+
+    static PlainRow? Recipe(Session session, Args args)
+    {
+        var recipe = GameTables.Get("EquItemComprise").Find("ID", args.Int());
+        args.Text();                                                                         // the product, which the recipe tells
+        if (recipe is null || recipe.Int("Era") <= EraFeature.Current) return recipe;
+        session.Refuse("UI_Equip14");
+        return null;
+    }
+
+    static IEnumerable<(string Id, long Count)> PriceOf(PlainRow recipe)
+    {
+        const int places = 5;
+        for (var place = 1; place <= places; place++)
+            if (recipe["Item" + place] is { Length: > 0 } item) yield return (item, recipe.Int("Num" + place));
+        yield return (Purse.MoneyIds[0], recipe.Int("Copper"));
+        yield return (Purse.MoneyIds[1], recipe.Int("Silver"));
+    }
+
+    static bool CanWear(Session session, Thing hero, string piece)
+    {
+        if (GameTables.Get("EquipmentEffect").Find("ID", piece) is not { } row) return false;
+        if (hero.Int("Level") >= row.Int("WearLevel")) return true;
+        session.Refuse("UI_Equip10", row.Int("WearLevel"));
+        return false;
+    }
+
+    static string WornBy(Thing hero) => hero.Table(Worn).Rows is [var piece, ..] ? piece.Text(Piece) : "";
+
+    /// <summary>What he wore until now goes back to the bag.</summary>
+    static void Put(Player player, Thing hero, string piece)
+    {
+        if (WornBy(hero) is { Length: > 0 } old) Bag.Add(player, old, 1);
+        hero.Table(Worn).Clear();
+        if (piece != "") hero.Table(Worn).Add((Piece, piece));
+        HeroValues.Reckon(player, hero);
+    }
+}

@@ -1,0 +1,58 @@
+using Common;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Scene.World;
+using Server.Features;
+
+/// <summary>A player looks at what lies round his city.</summary>
+public sealed class TileJourney : ServerJourney
+{
+    const string Panel = "RedeployPanel/UI/SubGo/";
+
+    static WorldMapManager Map => WorldMapManager.Instance;
+    static string Text(string part) => SceneView.Find(Panel + part)!.Get<CText>()!.text;
+
+    static bool Offers(int command) => SceneView.Find($"{Panel}btns/Button_{command}") != null;
+
+    void Tap(int x, int y)
+    {
+        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(x, y));
+        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.Until("RedeployPanel");
+        Player.Wait(1);
+    }
+
+    [Fact]
+    public void Each_tile_tells_what_it_is_and_what_can_be_ordered()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Wait(1);
+        var home = API.Role.MainCityPos;
+        Tap(home.x, home.y);
+        Picture("tile-city");
+        Assert.Contains("Anna", SceneView.Tree(SceneView.Find("RedeployPanel")!));
+
+        var fields = (from x in Enumerable.Range(-5, 11) from y in Enumerable.Range(-5, 11)
+            let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
+            where tile.resId > 0 && Math.Max(Math.Abs(x), Math.Abs(y)) > 2 orderby x * x + y * y select tile).ToList();
+        Tap(fields[0].dataX, fields[0].dataY);
+        Picture("tile-field");
+        Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
+
+        // Taken meanwhile, it can be given up, and kept after all.
+        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), fields[0].dataX, fields[0].dataY); return true; });
+        Player.Until(() => Offers(23) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"), "The field is not the player's");
+        Picture("tile-own");
+        Player.Tap(Panel + "btns/Button_23");
+        Player.Until(() => Offers(24), "The field is not given up");
+        Player.Tap(Panel + "btns/Button_24");
+        Player.Until(() => Offers(23), "The field is lost");
+
+        Map.OnWorldMapGotoPos(fields[1].dataX, fields[1].dataY);
+        Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The panel stays at the old field");
+        Player.Wait(1);
+        Player.Tap(Panel + "btns/Button_10");
+        Player.Until("ChooseArmyPanel");
+        Assert.Null(SceneView.Find("RedeployPanel"));
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text.Json;
+using Engine;
+using Ordovan.Core;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Scene.Fight;
+using Ordovan.Launch.Utils.Character;
+using Outside.Battle;
+namespace Bench;
+
+/// <summary>Two armies of five teams that fight on for as long as somebody measures.</summary>
+sealed class FightStage : IDisposable
+{
+    const int Width = 160, Height = 90, Step = 100, Teams = 5, UntilTheyMeet = 300;
+    readonly GameWindow window;
+    readonly Battle battle;
+
+    public FightStage(int figuresOfTeam)
+    {
+        window = new("Fight", Width, Height, offScreen: true);
+        StaticState.Reset();
+        GameLoop.Boot(new() { Graphics = window.Graphics, DataFolder = Data.Folder, Width = Width, Height = Height });
+        Assets.Use(new FolderSource(Data.Folder));
+        Assets.Use(new CharacterModels());
+        ResourceDefine.InitAllPath();
+        Helper.Create();
+        API.Create();
+        FightScene.Register();
+        Scenes.Load(FightScene.Name);
+        Frame();
+        Frame();
+        NativeToolsEx.LoadBattleData();
+        battle = new() { Report = new BattleReportUnit { mRandomSeed = 7 } };
+        var rows = JsonSerializer.Serialize(Enumerable.Range(1, 3).Select(type => new { actorType = type, from = 0, figures = figuresOfTeam }));
+        if (!BattleTexts.Load(NativeToolsEx.Library, "TeamActorNum", rows) || !battle.Load(Army, Army)) throw new InvalidOperationException("no battle");
+        battle.Start(Step);
+        for (var i = 0; i < UntilTheyMeet; i++) Frame();
+    }
+
+    static string Army { get; } = JsonSerializer.Serialize(new
+    {
+        formation = 1,
+        teams = Enumerable.Range(0, Teams).Select(static place => new
+        {
+            armyPos = place, atk = 0, def = 90000, speed = 60, hit = 900, dodge = 50, crit = 50, soldierCount = 90000, soldierType = place % 2, subSoldierType = place % 2 * 10 + 11,
+            ammoAmount = 0, attackSpeedRemote = 0, attackRangeRemote = 0, commonAtkRemote = 0, attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = 1, config = "Hero3001",
+        }),
+    });
+
+    public static void Frame() => GameLoop.Step(1 / 60f);
+
+
+    public void Dispose()
+    {
+        battle.Destroy();
+        GameLoop.Close();
+        window.Dispose();
+    }
+}
+
+sealed class FightBenchmark : Benchmark
+{
+    public override string Question => "a frame of a battle of 400 figures ÷ the same battle halted";
+    public override double Most => 3;
+
+    public override double Run()
+    {
+        using var stage = new FightStage(40);
+        return Turns.Ratio(new(FightStage.Frame, static () => API.Setting.BattlePause = false), new(FightStage.Frame, static () => API.Setting.BattlePause = true));
+    }
+}
