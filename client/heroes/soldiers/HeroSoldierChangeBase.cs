@@ -73,12 +73,16 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout)
         {
             var (card, number) = (cards.ElementAtOrDefault(place), place == 0 ? "" : "2");
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card?.ItemName) ?? 0;
-            At("MatCardName" + number).text = card is null ? "" : HeroManager.Instance.GetEvoCardName(card.ItemName);
+            At("MatCardName" + number).text = card is null ? "" : NameOf(card.ItemName);
             At("MatCardNum" + number).text = card is null ? "" : HeroCosts.Written(card.ItemVaule, owned);
             enough &= card is null || owned >= card.ItemVaule;
         }
         return enough;
     }
+
+    /// <summary>The cards of soldiers are called as they are.</summary>
+    static string NameOf(string? card) => API.Text.GetNameString(card)
+        + (HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)HeroManager.Card_Type.SoldierUp ? API.Text.GetNameString("UpgradeCard") : "");
 
     CText At(string name) => mExpend!.Find(name)!.Owner.Get<CText>()!;
 }
