@@ -17,30 +17,34 @@ sealed class MarchFormation
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
+    /// <summary>With so many marches on the map, each is shown as simply as can be.</summary>
+    public const int Crowd = 40;
+
+    readonly MarchInfo march;
+    readonly Transform parent;
     readonly SceneObject root;
     readonly List<MapArmyController> armyControllers = [];
-    readonly BoatController boatController;
+    /// <summary>Only armies that come to water get one.</summary>
+    BoatController? boatController;
+    (Vector3 From, Vector3 To) heading;
 
-    public MarchFormation(MarchInfo march, Transform parent)
+    /// <param name="others">How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.</param>
+    public MarchFormation(MarchInfo march, Transform parent, int others = 0)
     {
+        const int some = 12;
+        (this.march, this.parent) = (march, parent);
         root = TileMap.AddUpright("Soldiers", parent, Unit);
         var x = FirstBlock;
-        foreach (var type in march.soldierTypes.Take(MostBlocks))
+        foreach (var type in march.soldierTypes.Take(others >= Crowd ? 1 : MostBlocks))
         {
             if (type is not (SoldierType.SOLDIER_TYPE_FOOTMAN or SoldierType.SOLDIER_TYPE_ARCHER or SoldierType.SOLDIER_TYPE_RIDER)) continue;
             var riders = type == SoldierType.SOLDIER_TYPE_RIDER;
-            AddBlock(march, type, x, riders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
+            AddBlock(march, type, x, others >= Crowd ? 1 : others >= some ? 2 : riders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
             x -= riders ? BigLine : SmallLine;
         }
-        if (!API.Setting.SimpleMarchStyle) AddLeader(march);
+        if (!API.Setting.SimpleMarchStyle && others < Crowd) AddLeader(march);
 
-        var harbour = TileMap.AddUpright("Ship", parent);
-        boatController = new(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
-        boatController.Init();
-        boatController.AutoPlay();
-        boatController.SetActive(false);
         API.Tools.SetLayer(root, "UI");
-        API.Tools.SetLayer(harbour, "UI");
     }
 
     void AddBlock(MarchInfo march, SoldierType type, float x, int count)
@@ -77,19 +81,32 @@ sealed class MarchFormation
             soldier.gameObject?.Transform.LocalPosition = place with { Y = place.Y * TileMap.Squash };
             soldier.SetOrderInLayer(Order - (int)(place.Y * OrdersOfUnit));
         }
-        boatController.Play(from, to);
+        heading = (from, to);
+        boatController?.Play(from, to);
     }
 
     public void GoOn(bool water)
     {
         root.SetActive(!water);
-        boatController.SetActive(water);
+        if (water) boatController ??= Launch();
+        boatController?.SetActive(water);
+    }
+
+    BoatController Launch()
+    {
+        var harbour = TileMap.AddUpright("Ship", parent);
+        var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
+        boat.Init();
+        boat.AutoPlay();
+        boat.Play(heading.From, heading.To);
+        API.Tools.SetLayer(harbour, "UI");
+        return boat;
     }
 
     public void Destroy()
     {
         foreach (var soldier in armyControllers) soldier.Destroy();
         armyControllers.Clear();
-        boatController.Destroy();
+        boatController?.Destroy();
     }
 }

@@ -82,7 +82,7 @@ public sealed class MarchLogic
     {
         if (GameTime.GetServerTimestamp >= info.endTime) return;
         if (mMarchObject.Remove(info.uniqueId, out var before)) before.Destroy();
-        mMarchObject[info.uniqueId] = new(info, tileMap);
+        mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count);
         marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
     }

@@ -17,7 +17,8 @@ public sealed class MarchObject
     bool fights;
     IntVector2 tile;
 
-    public MarchObject(MarchInfo data, TileMap map)
+    /// <param name="others">How many marches the map shows already.</param>
+    public MarchObject(MarchInfo data, TileMap map, int others = 0)
     {
         (this.data, tileId) = (data, data.EndCoord);
         m_paths = Array.ConvertAll(data.points, point => map.GetUIPosByData((int)point.X, (int)point.Y));
@@ -28,14 +29,14 @@ public sealed class MarchObject
         gameObject = new(data.key, map.GetCustomLayer("March", LayerDepth).Transform) { Layer = Regin.UILayer };
         follow = new("follow", gameObject.Transform) { Layer = Layers.Of("March") };
         follow.Add<SphereCollider>().Radius = TapRadius;
-        formation = new(data, follow.Transform);
+        formation = new(data, follow.Transform, others);
         var line = data.relation switch
         {
             MarchInfo.Relation.REL_TYPE_MINE => OwnLine,
             MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,
             _ => OtherLine,
         };
-        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth);
+        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.Crowd);
         follow.Add<WorldMarchPaths>().March = this;
         Move();
     }

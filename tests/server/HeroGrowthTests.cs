@@ -140,4 +140,38 @@ public sealed class HeroGrowthTests
         Assert.Null(Dress(takeOff, "EquipBlade1"));
         Assert.Equal((attack, 1L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
     }
+
+    [Fact]
+    public async Task Talents_open_one_another_and_give_their_points_back()
+    {
+        const int learn = 0, reset = 1, sword = 1;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        Thing Hero() => Me().Own(Schema.HeroOwner).First();
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        string? Ask(int what, params object[] more) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, [what, Now(hero => hero.Uid), .. more]);
+        void Grow(int level, int points) => server.Loop.Ask(() =>
+        {
+            (Hero()["Level"], Hero()["TalentPoint"], Hero()["AllTalentPoint"]) = (level, points, points);
+            HeroValues.Reckon(Me(), Hero());
+            return true;
+        });
+        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
+
+        Assert.Equal("HeroTalent_NoPoints", Ask(learn, sword, 101));
+        Grow(41, 7);
+        var attack = Now(hero => (float)hero["Atk"]);
+        Assert.Equal("HeroTalent_Closed", Ask(learn, sword, 102));
+        foreach (var point in new[] { 101, 101, 102, 102, 102 }) Assert.Null(Ask(learn, sword, point));
+        Assert.Null(Ask(learn, sword, 104));                                                 // one of the two before it is enough
+        Assert.Equal((attack + 9 + 18 + 8, 1), Now(hero => ((float)hero["Atk"], hero.Int("TalentPoint"))));
+
+        // 2 x 2 for the first, 3 x 3 for the second, 1 x 5 for the third.
+        var silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
+        if (silver < 18) server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
+        silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
+        Assert.Null(Ask(reset));
+        Assert.Equal((attack, 7, silver - 18), (Now(hero => (float)hero["Atk"]), Now(hero => hero.Int("TalentPoint")), server.Loop.Ask(() => Costs.Held(Me(), "Silver"))));
+    }
 }

@@ -13,12 +13,17 @@ public sealed class PathLine : Component
 
     /// <summary>A line along points of the world, in any scene.</summary>
     /// <param name="material">One of those below <see cref="ResourceDefine.TexturesPaths"/>.</param>
-    public static PathLine Draw(ReadOnlySpan<Vector3> points, string material, SceneObject parent, string layer, float width)
+    /// <param name="plain">It doesn't show how far somebody has come. Many such lines cost hardly more than one.</param>
+    public static PathLine Draw(ReadOnlySpan<Vector3> points, string material, SceneObject parent, string layer, float width, bool plain = false)
     {
         const int order = 1000, cornerPoints = 10;
         var line = new SceneObject("Line", parent.Transform);
         var renderer = line.Add<LineRenderer>();
-        if (Helper.Asset.LoadAsset<Material>(material) is { } shared) renderer.Own = new(shared);
+        if (Helper.Asset.LoadAsset<Material>(material) is { } shared)
+        {
+            if (plain) renderer.Shared = shared;
+            else renderer.Own = new(shared);
+        }
         // From nothing to everything: so the shader knows how far along a pixel lies.
         renderer.TileTexture = true;
         renderer.Width = width;
@@ -28,7 +33,7 @@ public sealed class PathLine : Component
         renderer.SetPoints(points);
         API.Tools.SetLayer(line, layer);
         var path = line.Add<PathLine>();
-        path.lineRender = renderer;
+        (path.lineRender, path.Enabled) = (renderer, !plain);
         return path;
     }
 

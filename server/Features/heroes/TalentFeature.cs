@@ -3,19 +3,86 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The talents of heroes.</summary>
+/// <summary>Heroes spend talent points in their trees, and take them back.</summary>
 sealed class TalentFeature : IFeature
 {
-    const int Tree = 2;
+    const int Learn = 0, Reset = 1, Tree = 2;                                                // requests, and their answers
 
-    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, Tree, OnTree);
+    public void Register(Router router)
+    {
+        On(router, Learn, OnLearn);
+        On(router, Reset, OnReset);
+        On(router, Tree, OnTree);
+    }
+
+    static void On(Router router, int what, Action<Session, Thing, Args> answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, what, (session, args) =>
+    {
+        if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
+    });
+
+    static void Answer(Session session, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, values);
 
     /// <summary>What a hero has learned in one tree.</summary>
-    static void OnTree(Session session, Args args)
+    static void OnTree(Session session, Thing hero, Args args)
     {
-        if (Heroes.Of(session.Me, args.Text()) is not { } hero) return;
         var tree = args.Int();
-        var points = hero.Table("TalentTreeRec").Rows.Where(row => row.Int("tree id") == tree).ToList();
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, [Tree, points.Count, .. points.SelectMany(row => new object[] { tree, row.Int("node id"), row.Int("node level") })]);
+        var points = Learned(hero).Rows.Where(row => row.Int("tree id") == tree).ToList();
+        Answer(session, [Tree, points.Count, .. points.SelectMany(row => new object[] { tree, row.Int("node id"), row.Int("node level") })]);
+    }
+
+    static void OnLearn(Session session, Thing hero, Args args)
+    {
+        var (tree, point) = (args.Int(), args.Int());
+        var place = GameTables.Get("TalentTree").Rows.FirstOrDefault(row => row.Int("TreeID") == tree && row.Int("PointID") == point);
+        var level = LevelOf(hero, point);
+        if (place is null || Step(point, level) is not { } step || level >= step.Int("MaxLevel")) return;
+        if (!IsOpen(hero, place)) { session.Refuse("HeroTalent_Closed"); return; }
+        if (hero.Int("Level") < step.Int("HeroLvLimit")) { session.Refuse("HeroSoldierReachLevel", step.Int("HeroLvLimit")); return; }
+        var points = step.Int("ConsumePoint");
+        if (hero.Int("TalentPoint") < points) { session.Refuse("HeroTalent_NoPoints"); return; }
+        if (!Costs.Pay(session, HeroValues.Price(step.Int("ConsumeCapital"), hero.Int("Color")))) return;
+
+        if (Learned(hero).RowBy("node id", point) is { } row) row["node level"] = level + 1;
+        else Learned(hero).Add(("tree id", tree), ("node id", point), ("node level", level + 1));
+        hero["TalentPoint"] = hero.Int("TalentPoint") - points;
+        HeroValues.Reckon(session.Me, hero);
+        Answer(session, Learn, tree, point, level + 1, hero.Int("TalentPoint"), hero.Int("AllTalentPoint"));
+    }
+
+    static void OnReset(Session session, Thing hero, Args args)
+    {
+        if (!Costs.Pay(session, ResetPrice(hero))) return;
+        Learned(hero).Clear();
+        hero["TalentPoint"] = hero.Int("AllTalentPoint");
+        HeroValues.Reckon(session.Me, hero);
+        Answer(session, Reset);
+    }
+
+    static Table Learned(Thing hero) => hero.Table("TalentTreeRec");
+
+    static int LevelOf(Thing hero, int point) => Learned(hero).RowBy("node id", point)?.Int("node level") ?? 0;
+
+    /// <summary>The row of this level names the price of the next; the first one's also that of the first.</summary>
+    static PlainRow? Step(int point, int level)
+    {
+        var levels = GameTables.Get("PointProp").Rows.Where(row => row.Int("PointID") == point);
+        return levels.FirstOrDefault(row => row.Int("CurLevel") == level) ?? levels.FirstOrDefault();
+    }
+
+    static bool IsOpen(Thing hero, PlainRow place)
+    {
+        var needs = place.Pairs("ConditonPointID").Select(need => LevelOf(hero, int.Parse(need.Name)) >= need.Value).ToList();
+        return needs.Count == 0 || (place.Int("Either") == 1 ? needs.Contains(true) : !needs.Contains(false));
+    }
+
+    /// <summary>Young heroes change their mind for nothing. Later each talent costs by its level, and all together no more than a limit.</summary>
+    static IEnumerable<(string Id, long Count)> ResetPrice(Thing hero)
+    {
+        const int freeUpTo = 40, most = 100;
+        if (hero.Int("Level") <= freeUpTo) return [];
+        return Learned(hero).Rows.Where(static row => row.Int("tree id") > 0)
+            .Select(static row => (Cost: Step(row.Int("node id"), row.Int("node level"))!.Pairs("ResetCapital").First(), Level: row.Int("node level")))
+            .GroupBy(static part => part.Cost.Name, static part => part.Cost.Value * part.Level)
+            .Select(static same => (Purse.MoneyIds[int.Parse(same.Key) - 1], same.Aggregate(static (sum, part) => Math.Min(most, sum + part))));
     }
 }

@@ -1,0 +1,90 @@
+using Common;
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Scene.World;
+using Ordovan.GameLogic.Tools;
+using Ordovan.Launch.Define;
+using Server;
+using Server.Features;
+using Server.World;
+namespace Bench;
+
+/// <summary>What a player sees who looks at a battlefield, not what a map without a game costs.</summary>
+sealed class MarchesBenchmark : Benchmark
+{
+    const int Marches = 300, Around = 9, Frames = 300;
+
+    public override string Question => $"a panned frame of the world map: with {Marches} marches in sight ÷ without";
+    public override double Most => 3.5;
+
+    public override double Run()
+    {
+        using var stage = new CityStage();
+        stage.SeeMap();
+        var (map, home) = (WorldMapManager.Instance.TileMap!, API.Role.MainCityPos);
+        var without = Cost();
+        var now = GameTime.GetServerTimestamp;
+        for (var i = 0; i < Marches; i++)
+        {
+            var (x, y) = (home.x - Around + i % (2 * Around), home.y - Around + i / (2 * Around));
+            var march = new MarchInfo
+            {
+                uniqueId = $"A{i}", points = [new(x, y), new(x + 3, y + 2), new(x + 6, y)],
+                soldierTypes = [GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN, GameDefine.SoldierType.SOLDIER_TYPE_RIDER, GameDefine.SoldierType.SOLDIER_TYPE_ARCHER],
+            };
+            march.times.AddRange([now, now + 600, now + 1200]);
+            _ = new MarchObject(march, map, i);
+        }
+        return Cost() / without;
+    }
+
+    static double Cost()
+    {
+        const float speed = 0.02f;
+        var camera = Camera.Main!.Owner.Get<RtsCamera>()!;
+        var costs = new List<double>(Frames);
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = ThreadClock.Now;
+            camera.AddToPosition(i % 100 < 50 ? speed : -speed, 0, 0);
+            CityStage.Frames();
+            costs.Add(ThreadClock.Now - start);
+        }
+        return Turns.Median(costs);
+    }
+}
+
+/// <summary>All of them go through the land that somebody looks at.</summary>
+sealed class ServerMarchesBenchmark : Benchmark
+{
+    const int Marches = 1000, Seconds = 60;
+
+    public override string Question => $"a second of the server's world with {Marches} marches ÷ a twentieth of a second";
+    public override double Most => 1;
+
+    public override double Run()
+    {
+        var server = new LocalServer(new() { StandingTime = 1_700_000_000, Places = new FlatPlaces { Resource = (1, 1) } });
+        try
+        {
+            return server.Loop.Ask(() =>
+            {
+                for (var i = 0; i < Marches; i++)
+                    server.World.AddPlayer($"p{i}").Thing.Table("march_rec").Add(("army uid", $"A{i}"), ("way", $"{i},10,1700000000;{i + 9},20,1800000000"), ("arrival", 1_800_000_000L));
+                return 0;
+            }) + Cost(server);
+        }
+        finally { server.DisposeAsync().AsTask().Wait(); }
+    }
+
+    static double Cost(LocalServer server)
+    {
+        const double twentieth = 0.05;
+        server.Clock.Advance(1);
+        var start = Environment.CpuUsage.TotalTime;
+        for (var i = 0; i < Seconds; i++) server.Clock.Advance(1);
+        return (Environment.CpuUsage.TotalTime - start).TotalSeconds / Seconds / twentieth;
+    }
+}
