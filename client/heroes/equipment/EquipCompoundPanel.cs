@@ -53,7 +53,7 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel")
         if (!ways.Contains(mSelCompriseInfo!)) mSelCompriseInfo = ways.FirstOrDefault();
         mConsumeObj.SetActive(ways.Count > 0);
         mTipTxt.text = ways.Count == 0 ? API.Text.GetUIString("UI_Equip13") : "";
-        mCompoundBtn.Enabled = false;
+        mCompoundBtn.Interactable = false;
         if (mSelCompriseInfo is not { } recipe) return;
         mWays.SelectedIndex = ways.IndexOf(recipe);
         mWays.SetObjectsToFill(ways.ConvertAll(static way => new EquipCellData(way.GetItem, "", way)));
@@ -63,7 +63,7 @@ public sealed class EquipCompoundPanel() : IPanel("EquipCompoundPanel")
         mPropScroll.RefillCells();
         var known = API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
         if (!known) mTipTxt.text = API.Text.GetUIString("UI_Equip14", API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era));
-        mCompoundBtn.Enabled = ShowMaterials(recipe) & ShowMoney(recipe) & known;
+        mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & known;
     }
 
     public override void OnDestroy()

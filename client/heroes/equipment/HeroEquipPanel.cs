@@ -80,7 +80,7 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel")
         }
         mPropScroll.SetObjectsToFill(lines);
         mPropScroll.RefillCells();
-        mEquipBtn.Enabled = spare > 0 && mGeneral?.nLevel >= API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
-        mCompoundBtn.Enabled = spare > 0;
+        mEquipBtn.Interactable = spare > 0 && mGeneral?.nLevel >= API.Serial.GetXmlSerializer<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
+        mCompoundBtn.Interactable = spare > 0;
     }
 }

@@ -65,7 +65,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel")
         mExpendNum.text = HeroCosts.Written(Count, Held);
         if (HeroCosts.MoneyOf(next.ConsumeMoneyID, hero.nColor) is not { } price) return;
         mCost.text = HeroCosts.Written(price);
-        mBtnEvo.Enabled = HeroCosts.CanPay(price);
+        mBtnEvo.Interactable = HeroCosts.CanPay(price);
     }
 
     void OnClickBtnEvoHandler()

@@ -34,7 +34,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));
         mItem.SetData(seal, needed);
         mAmount.text = HeroCosts.Written(needed, Held(seal));
-        mBtnUp.Enabled = Held(seal) >= needed;
+        mBtnUp.Interactable = Held(seal) >= needed;
     }
 
     public override void OnDestroy()

@@ -62,7 +62,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mAmountUp.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
         mTip.text = API.Text.GetSysString("UIHeroLevelUp015");
-        mBtnUp.Enabled = most > 0;
+        mBtnUp.Interactable = most > 0;
         mAmount.SetMost(most);
         Preview();
     }

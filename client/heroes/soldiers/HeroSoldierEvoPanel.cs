@@ -18,7 +18,7 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
         SetSoldierInfo(mSoldierLvType, evolution.TargetSoldierLvType);
         var enough = ShowPrice(evolution.ConsumeItem, evolution.ConsumeMoney);
         mLabel.text = API.Text.GetUIString(API.Role.IsNewWorld2 ? "UI_SoldierEvo_EvoBtn" : "UI_SoldierEvoBtn2");
-        mBtnAct.Enabled = API.Role.IsNewWorld2 && enough;
+        mBtnAct.Interactable = API.Role.IsNewWorld2 && enough;
     }
 
     protected override void Act(General hero) =>

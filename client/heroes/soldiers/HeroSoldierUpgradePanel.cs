@@ -41,7 +41,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         var enough = ShowPrice(next!.ConsumeItems, HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor));
         var needed = API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
         mLimit.text = API.Text.GetUIString(hero.nLevel < needed ? "HeroSoldierUnLockPanel_UpgradeLimitNotAchieve" : "HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
-        mBtnAct.Enabled = enough && hero.nLevel >= needed;
+        mBtnAct.Interactable = enough && hero.nLevel >= needed;
     }
 
     protected override void Act(General hero) =>
