@@ -51,7 +51,7 @@ public static class EveryWindow
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("GrowthRewardPanel"),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("GrowthRewardPanel"),
         Of("HeroEquipPanel", Hero),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Steel), null, false)),
         Of("HeroSoldierEvoPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], LearnedSpears)),
