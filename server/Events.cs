@@ -17,6 +17,8 @@ public enum GameEvent
     FieldTaken,
     /// <summary>A hero who joined.</summary>
     Recruited,
+    /// <summary>A letter of the tavern that brought new guests.</summary>
+    GuestsInvited,
     /// <summary>A hero; the star, level or skill level that he reached.</summary>
     StarGained, HeroLevel, SkillGained,
     /// <summary>"Copper", "Silver", a resource such as "ResCrop", or another price's id; how much of it.</summary>

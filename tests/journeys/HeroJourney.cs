@@ -192,4 +192,47 @@ public sealed class HeroJourney : ServerJourney
         Player.Wait(0.5);
         Picture("hero-forged");
     }
+
+    [Fact]
+    public void A_hero_spends_his_points_on_talents()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            (hero["Level"], hero["TalentPoint"], hero["AllTalentPoint"]) = (15, 4, 4);
+            HeroValues.Reckon(player, hero);
+            Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Picture("hero-with-talents");
+        var attack = Best.Attack;
+        Player.Tap(Page.Replace("RightHeroInfo/", "") + "Controls1/Choice/SubBtns/Talents");
+        Player.Until("HeroTalentTreePanel");
+        Player.Wait(0.6);
+        const string window = "HeroTalentTreePanel/UI/";
+        for (var left = 3; left >= 1; left--)
+        {
+            if (left == 1) Player.Tap(window + "Tree/TalentP2/Icon");
+            Player.Wait(0.2);
+            Player.Tap(window + "Detail/btnUpgrade");
+            Player.Until(() => Best.TalentPoint == left, "No talent is learned");
+            Player.Wait(0.3);
+        }
+        Assert.Equal(attack + 9 + 5, Best.Attack);
+        Picture("hero-talents");
+        Player.Tap(window + "btnReset");
+        Player.Until("MessagePanel");
+        Player.Wait(0.5);
+        Picture("hero-talents-reset");
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Best.TalentPoint == 4, "The points stay spent");
+        Assert.Equal(attack, Best.Attack);
+    }
 }

@@ -59,7 +59,10 @@ public sealed class ItemsJourney : ServerJourney
         Player.Until(() => Held("GiftHero1") == 0, "The letter stays unanswered");
         Settle();
         Picture("item-hero");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The hero does not fly away");
+        Player.Until("GetHeroCradPanel");
+        Player.Wait(1.2);
+        Player.Tap("GetHeroCradPanel/Bg");
+        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null && SceneView.Find("RewardPanel") == null, "The hero stays before the window");
         Player.Tap("HeroCardsPanel/BtnToggles/HeroBook");
         Settle();
         Picture("roster-book");

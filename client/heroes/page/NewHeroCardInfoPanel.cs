@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_SHOWINFO = 1009;
+    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011;
 
     const float FadeSeconds = 0.25f;
 
@@ -17,6 +17,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1")] SceneObject mControls = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced")] CButton mBtnAdvance = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced/redpoint")] SceneObject mAdvanceRedPoint = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Talents")] CButton mBtnTalents = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
     [Child("FF/BtnLeft")] CButton mBtnLeft = null!;
     [Child("FF/BtnRight")] CButton mBtnRight = null!;
     [Child("FF/btnClose")] CButton mBtnClose = null!;
@@ -41,6 +43,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnRight.Clicked.Add(() => Step(1));
         mPictureArea.Clicked.Add(OnPicture);
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
+        mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -85,6 +88,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
+        mBtnTalents.Owner.SetActive(Own);
+        mTalentRedPoint.SetActive(Own && Heroes?.NormalTalentPointCanUse(mGeneral) == true);
         mInfo.Show(mGeneral, Own);
         ShowControls();
     }

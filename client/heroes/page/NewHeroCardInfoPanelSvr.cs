@@ -32,6 +32,12 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     protected override void OnPanel(NewHeroCardInfoPanel panel)
     {
         panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero => API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(hero)));
+        panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero =>
+        {
+            var learned = API.DataService.Running<HeroTalentDataService>();
+            learned?.QueryHeroTalentRecordData(hero.objIndex);
+            API.UIService.Open<HeroTalentTreePanelService>(VarStores.Of(hero, learned?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? 1));
+        });
         panel.On(NewHeroCardInfoPanel.SOLDIER_UPGRADE, static about => API.UIService.Open<HeroSoldierUpgradePanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_CHANGE, static about => API.UIService.Open<HeroSoldierChangePanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, static about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0))));

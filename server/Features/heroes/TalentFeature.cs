@@ -71,18 +71,15 @@ sealed class TalentFeature : IFeature
 
     static bool IsOpen(Thing hero, PlainRow place)
     {
-        var needs = place.Pairs("ConditonPointID").Select(need => LevelOf(hero, int.Parse(need.Name)) >= need.Value).ToList();
-        return needs.Count == 0 || (place.Int("Either") == 1 ? needs.Contains(true) : !needs.Contains(false));
+        var met = place.Pairs("ConditonPointID").Select(need => LevelOf(hero, int.Parse(need.Name)) >= need.Value).ToList();
+        return TalentRules.IsOpen(place.Int("Either") == 1, met);
     }
 
-    /// <summary>Young heroes change their mind for nothing. Later each talent costs by its level, and all together no more than a limit.</summary>
     static IEnumerable<(string Id, long Count)> ResetPrice(Thing hero)
     {
-        const int freeUpTo = 40, most = 100;
-        if (hero.Int("Level") <= freeUpTo) return [];
-        return Learned(hero).Rows.Where(static row => row.Int("tree id") > 0)
-            .Select(static row => (Cost: Step(row.Int("node id"), row.Int("node level"))!.Pairs("ResetCapital").First(), Level: row.Int("node level")))
-            .GroupBy(static part => part.Cost.Name, static part => part.Cost.Value * part.Level)
-            .Select(static same => (Purse.MoneyIds[int.Parse(same.Key) - 1], same.Aggregate(static (sum, part) => Math.Min(most, sum + part))));
+        var talents = Learned(hero).Rows.Where(static row => row.Int("tree id") > 0)
+            .Select(static row => (Cost: Step(row.Int("node id"), row.Int("node level"))!.Pairs("ResetCapital").First(), Level: row.Int("node level")));
+        return TalentRules.ResetPrice(hero.Int("Level"), talents.Select(static talent => (int.Parse(talent.Cost.Name), talent.Cost.Value * talent.Level)))
+            .Select(static price => (Purse.MoneyIds[price.Key - 1], price.Value));
     }
 }

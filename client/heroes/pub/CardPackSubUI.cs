@@ -1,0 +1,76 @@
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A letter that brings new guests: what it costs, or when it is free.</summary>
+public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
+{
+    const string RefreshCard = "WorldRefreshCard";
+
+    [Child("Title")] CText mTitle = null!;
+    [Child("FreeText")] CText mFreeText = null!;
+    [Child("UnlockTips")] CText mUnlockTips = null!;
+    [Child("BtnPreview")] CButton mBtnPreview = null!;
+    [Child("BtnRecuit")] CButton mBtnRecuit = null!;
+    [Child("BtnRecuit/Cost")] CStateImage mCost = null!;
+    [Child("BtnRecuit/Cost/Amount")] CText mAmount = null!;
+    [Child("BtnRecuit/UpdateCard")] SceneObject mUpdateCard = null!;
+    [Child("BtnRecuit/UpdateCard/Amount")] CText mCards = null!;
+    [Child("RedPoint")] SceneObject mRedPoint = null!;
+
+    PubCardPack? pack;
+
+    public CARD_PACK_SOURCE Source { get; } = source;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnRecuit.Clicked.Add(() => { if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_RECRUIT, VarStores.Of(pack))); });
+        mBtnPreview.Clicked.Add(() => { if (pack is not null) DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CARDPACK_CHECK, VarStores.Of(pack))); });
+    }
+
+    public void Show(List<PubCardPack> packs)
+    {
+        pack = packs.FirstOrDefault();
+        var terms = pack is null ? null : API.Serial.GetSerializer<PubCardPackConfSerializer>()?.GetPubCardPackConfInfoById(pack.nCardPackId);
+        Active = pack is not null || Source != CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
+        mTitle.text = API.Text.GetUIString(Source switch
+        {
+            CARD_PACK_SOURCE.CARD_PACK_NEW_HAND => "UIRecruit041",
+            CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => "UIRecruit022",
+            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => "UIRecruit023",
+            CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UIRecruit024",
+            _ => "UIRecruit025",
+        });
+        mBtnRecuit.Owner.SetActive(terms is not null);
+        mFreeText.Owner.SetActive(terms is not null);
+        mUnlockTips.Owner.SetActive(terms is null);
+        mBtnPreview.Owner.SetActive(terms is not null && ShellService.Replaced<HeroDropCardsPanelService>());
+        mRedPoint.SetActive(pack?.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP);
+        if (terms is null) ShowLocked();
+        else ShowTerms(pack!, terms);
+    }
+
+    void ShowLocked() => mUnlockTips.text = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
+        ? API.Text.GetUIString("UI_RecruitPanel_Tips1", Tolerant.Int(API.Text.GetGameConfigString("RecruitCastelLevel")))
+        : API.Text.GetUIString("UI_RecruitPanel_Tips2");
+
+    void ShowTerms(PubCardPack pack, PubCardPackConfInfo terms)
+    {
+        var left = terms.DailyFreeCount - pack.nDailyFreeUse;
+        var waits = left > 0 && pack.nCoolDownStartTime > 0;
+        Countdown.End(mFreeText);
+        if (waits) Countdown.Start(mFreeText, pack.nCoolDownStartTime + pack.CoolTimeInterval, each: ShowWaiting);
+        else mFreeText.text = left > 0 ? API.Text.GetUIString("UIRecruit030", left) : API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
+
+        var cards = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(RefreshCard) ?? 0 : 0;
+        mUpdateCard.SetActive(cards > 0);
+        mCards.text = "1/" + cards;
+        mCost.Owner.SetActive(cards == 0 && (left <= 0 || waits) && terms.MoneyConsume is not null);
+        if (terms.MoneyConsume is not { } price) return;
+        mCost.SetState(price.ItemName);
+        mAmount.text = price.ItemVaule.ToString();
+    }
+
+    void ShowWaiting(long seconds) => mFreeText.text = API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");
+}

@@ -1,0 +1,50 @@
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A place at the tavern's table, and who sits there.</summary>
+public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
+{
+    const float ArriveSeconds = 0.7f, ApartSeconds = 0.16f;
+
+    [Child("Component")] SceneObject mComponent = null!;
+    [Child("Component/Bg")] CButton mBg = null!;
+    [Child("Component/Guest/Figure")] CRawImage mFigure = null!;
+    [Child("Component/Guest/Shadow")] CRawImage mShadow = null!;
+    [Child("Component/Name")] CText mName = null!;
+    [Child("Component/Stars")] Transform mStars = null!;
+    [Child("Component/Favor/FavorNum")] CText mFavorNum = null!;
+
+    CardRecruitInfo? guest;
+
+    public bool Taken => guest is not null;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBg.Clicked.Add(() =>
+        {
+            if (guest is null) return;
+            API.Sound.PlayUIAudio(guest.heroInfo.ItemType == 0 ? "UI_Taven_HeroClick" : "UI_Taven_SoliderClick");
+            DispatchEvent(new BubbleEvent(PubRecruitPanel.ON_CLICK_CARD, VarStores.Of(guest)));
+        });
+    }
+
+    /// <summary>Nobody leaves the place empty. Who has just come steps out of the dark.</summary>
+    public void Show(CardRecruitInfo? now)
+    {
+        var arrived = now is not null && now.heroInfo.ID != guest?.heroInfo.ID;
+        guest = now;
+        mComponent.SetActive(now is not null);
+        if (now is null) return;
+        var hero = now.heroInfo;
+        var picture = API.UITools.Get2048HeroPath(hero.ID);
+        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        mName.text = HeroManager.Instance.GetEvoCardName(hero.ID);
+        mName.Color = HeroColors.Of(hero.Color);
+        HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
+        mFavorNum.text = now.favor.ToString();
+        if (arrived) UTweenAlpha.Begin(mComponent, ArriveSeconds, 0, 1, now.nIndex * ApartSeconds);
+    }
+}

@@ -1,0 +1,35 @@
+using static Ordovan.GameLogic.Service.PubInterActPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Something that the player can say or give, and what it costs.</summary>
+[Layout("InterActCell")]
+public sealed class InterActCell : ScrollCellBase
+{
+    [Child("Desc")] CText mDesc = null!;
+    [Child("BtnAction")] CButton mBtnAction = null!;
+    [Child("BtnAction/Text")] CText mActionText = null!;
+    [Child("Cost")] CStateImage mCostImage = null!;
+    [Child("Cost/Amount")] CText mCostText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnAction.Clicked.Add(() => DispatchEvent(new BubbleEvent(PubInterActPanel.ON_CLICK_INTERACT, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not InteractiveTypeInfoAdv choice) return;
+        var suffix = choice.bInPack ? "_InPack" : "";
+        mDesc.text = choice.mInfo is { } topic ? API.Text.GetUIString(topic.Desc + suffix) : choice.strMissContent;
+        mActionText.text = API.Text.GetUIString(choice.mInfo is { } action ? action.Name + suffix : "UI_PubFarewell");
+        var price = choice.mInfo?.Consume is { ItemVaule: > 0 } cost ? cost : null;
+        mCostImage.Owner.SetActive(price is not null);
+        mBtnAction.Enabled = choice.bEnoughMoney;
+        if (price is null) return;
+        mCostImage.SetState(price.ItemName);
+        mCostText.text = API.Text.GetUIString(choice.bEnoughMoney ? "StaticsFontColorGreen" : "StaticsFontColorRed2", price.ItemVaule);
+    }
+}

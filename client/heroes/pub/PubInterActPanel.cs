@@ -1,0 +1,163 @@
+using static Ordovan.GameLogic.Service.PubInterActPanelService;
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Face to face with a guest: what was said, what he thinks of the player, and what the player can say next.</summary>
+[Layout("PubInterActPanel")]
+public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
+{
+    public const int ON_CLICK_INTERACT = 1001;
+
+    const float AnswerSeconds = 0.9f, GoodbyeSeconds = 2;
+    const string AnswerTimer = "OnShowFullChat", GoodbyeTimer = "OnShowSayGoodbyeTimer";
+    const int Silver = 2, RareColor = 5;
+
+    /// <summary>The player is warned once of each.</summary>
+    static readonly HashSet<string> rareHeroTipList = [];
+
+    [Child("UIFrame/Background")] CRawImage mBg = null!;
+    [Child("btnClose")] CButton mbtnClose = null!;
+    [Child("Capital/Copper/Text")] CText mCopperAmount = null!;
+    [Child("Capital/Silver/Text")] CText mSilverAmount = null!;
+    [Child("Card/Figure")] CRawImage mFigure = null!;
+    [Child("Card/Halo")] CRawImage mHalo = null!;
+    [Child("Card/Name")] CText mName = null!;
+    [Child("Card/Stars")] Transform mStars = null!;
+    [Child("Actions")] SceneObject mActions = null!;
+    [Child("Card/Desc")] CText mCardDesc = null!;
+    [Child("Card/Favor/FavorTitle")] CText mFavorTitle = null!;
+    [Child("Card/Favor/FavorSlider")] Slider mFavorSlider = null!;
+    [Child("Card/Favor/FavorNum")] CText mFavorNum = null!;
+    [Child("Actions/Scroll")] LoopVerticalScrollRect mInteractScroll = null!;
+    [Child("ChatScroll")] LoopVerticalScrollRect mChatScroll = null!;
+
+    PubDialogue dialogue = null!;
+    bool known, gone;
+
+    public CardRecruitInfo? Guest { get; private set; }
+    public SceneObject Actions => mActions;
+    /// <summary>Changes with each answer.</summary>
+    public string Said { get; private set; } = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mbtnClose.Clicked.Add(Close);
+        mChatScroll.SetCellClass<FakeChatCell>();
+        mInteractScroll.SetCellClass<InterActCell>();
+        mInteractScroll.AddEventListener(ON_CLICK_INTERACT, e =>
+        {
+            if (gone) Close();
+            else DispatchEvent(e);
+        });
+        API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        Guest = varStore?.GetCount() > 0 ? varStore.GetObject(0) as CardRecruitInfo : null;
+        if (Guest is not { heroInfo: var hero } || GuestNow() is not { } guest)
+        {
+            Close();
+            return;
+        }
+        known = API.DataService.Running<GeneralInfoService>()?.IsHadByID(hero.ID) == true;
+        dialogue = new(hero, known);
+        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID), "default");
+        mName.text = HeroManager.Instance.GetEvoCardName(hero.ID);
+        mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
+        HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
+        mFavorTitle.text = dialogue.FavorTitle;
+        mCardDesc.text = dialogue.Description;
+        var favors = new PubFavorRecord();
+        SetFavorPart(favors.GetRecruitFavor(hero.ID));
+        favors.Destory();
+        Said = guest.strDialog;
+        ShowChat(dialogue.ParseDialog(Said));
+        UpdateInteract();
+    }
+
+    public override void OnDestroy()
+    {
+        Helper.Timer.DestroyTimer(AnswerTimer);
+        Helper.Timer.DestroyTimer(GoodbyeTimer);
+        mChatScroll?.ClearCells(true);
+        mInteractScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    PubRecuitCard? GuestNow()
+    {
+        var guests = new PubRecuitRecord();
+        guests.QueryData();
+        var guest = Guest is null ? null : guests.GetCardByIndex(Guest.nIndex);
+        guests.Destory();
+        return guest is { cardStatus: CARD_STATUS.CARD_STATUS_NORMAL } && guest.strConfig == Guest!.heroInfo.ID ? guest : null;
+    }
+
+    /// <summary>A rare hero that the player has not yet, and no silver on the table.</summary>
+    public bool WarnsOf(InteractiveTypeInfo topic) => topic.InterActOpType == (int)INTERACT_OPTYPE.INTERACT_MONEY_FOR_FAVOR && topic.Consume?.ItemName != Silver
+        && Guest is { heroInfo: { Color: >= RareColor } hero } && !known && rareHeroTipList.Add(hero.ID);
+
+    public void UpdateInteract()
+    {
+        if (API.DataService.Running<CapitalService>() is { } purse)
+        {
+            mCopperAmount.text = API.Tools.CurrencyToString(purse.Copprer, false);
+            mSilverAmount.text = purse.Silver.ToString();
+        }
+        if (gone || GuestNow() is not { } guest) return;
+        var choices = new List<InteractiveTypeInfoAdv>();
+        foreach (var part in guest.strInterAct.Split(';', StringSplitOptions.RemoveEmptyEntries))
+            if (API.Serial.GetSerializer<InteractiveTypeSerializer>()?.GetInterActTypeByType(Tolerant.Int(part.Split(':')[0])) is { } topic)
+                choices.Add(new(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price)));
+        ShowChoices(choices);
+    }
+
+    public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
+    {
+        if (gone || guest.strDialog == Said) return;
+        Said = guest.strDialog;
+        SetFavorPart(favor);
+        ShowChat(dialogue.ParseDialog(Said));
+        if (outcome == CARD_MISS_TYPE.NONE)
+        {
+            UpdateInteract();
+            return;
+        }
+        gone = true;
+        var (goodbye, farewell) = dialogue.Goodbye(favor, outcome);
+        Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds, _ => Add(goodbye));
+        ShowChoices([new(null, known, true, farewell)]);
+    }
+
+    void SetFavorPart(int favor)
+    {
+        var most = Math.Max(1, Guest!.heroInfo.MaxFavor);
+        mFavorNum.text = $"{favor} / {most}";
+        mFavorSlider.Value = Math.Min(1, favor / (float)most);
+    }
+
+    void ShowChoices(List<InteractiveTypeInfoAdv> choices)
+    {
+        mInteractScroll.SetObjectsToFill(choices);
+        mInteractScroll.RefillCells();
+    }
+
+    /// <summary>The last line takes the speaker a moment.</summary>
+    void ShowChat(List<FakeChatData> lines)
+    {
+        Helper.Timer.DestroyTimer(AnswerTimer);
+        mChatScroll.SetObjectsToFill(lines[..^1]);
+        mChatScroll.RefillCellsFromEnd();
+        Helper.Timer.CreateNormalTimer(AnswerTimer, AnswerSeconds, _ => Add(lines[^1]));
+    }
+
+    void Add(FakeChatData line)
+    {
+        mChatScroll.AddSingleItemAtEnd(line);
+        mChatScroll.RefillCellsFromEnd();
+    }
+}

@@ -1,0 +1,31 @@
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A talk with a guest of the tavern. Started with his <see cref="CardRecruitInfo"/>.</summary>
+public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
+{
+    /// <summary>What the player can say or give.</summary>
+    public sealed record InteractiveTypeInfoAdv(InteractiveTypeInfo? mInfo, bool bInPack, bool bEnoughMoney, string strMissContent = "")
+    {
+        /// <summary>The guest is gone: all that is left is to say farewell.</summary>
+        public bool bMiss => mInfo is null;
+    }
+
+    protected override void OnStart(VarStore? varStore) => Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateInteract());
+
+    protected override void OnPanel(PubInterActPanel panel) => panel.On<InteractiveTypeInfoAdv>(PubInterActPanel.ON_CLICK_INTERACT, choice =>
+    {
+        if (choice.mInfo is not { } topic || panel.Guest is not { } guest) return;
+        void Say() => Spending.Send(panel.Actions, () => panel.Said, () =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType)));
+        if (panel.WarnsOf(topic)) Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Said, Say);
+        else Say();
+    });
+
+    /// <summary>The guest has answered.</summary>
+    public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
+    {
+        if (Shown is { Guest: { } shown } panel && shown.nIndex == guest.nIndex) panel.UpdateChat(guest, favor, outcome);
+    }
+}

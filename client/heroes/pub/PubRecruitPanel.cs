@@ -1,0 +1,93 @@
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Five guests behind a table, and on it the letters that bring others.</summary>
+[Layout("PubRecruitPanel")]
+public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel")
+{
+    public const int ON_CLICK_CARD = 1004, ON_CARDPACK_RECRUIT = 2001, ON_CARDPACK_CHECK = 2002;
+    public const int CardPackNumber = 5, CardPoolNumber = 5;
+
+    [Child("Bg")] CRawImage mBg = null!;
+    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("UIFrame/Title/Text")] CText mTitle = null!;
+    [Child("txtDes")] CText mGuide = null!;
+    [Child("Capital/Copper/Text")] CText mCopper = null!;
+    [Child("Capital/Silver/Text")] CText mSilver = null!;
+    [Child("CardPacks")] SceneObject mCardPacksRoot = null!;
+    [Child("CardPacks/Pack0{0}", From = 1, To = CardPackNumber)] SceneObject[] mPackRoots = null!;
+    [Child("CardsPool/Card{0}", From = 0, To = CardPoolNumber - 1)] SceneObject[] mCardRoots = null!;
+
+    readonly List<CardRecuitSubUI> mCardsPool = [];
+    readonly List<CardPackSubUI> mCardPacks = [];
+    PubRecuitRecord? guests;
+    PubFavorRecord? favors;
+    PubCardPackRecord? packs;
+
+    /// <summary>All that spends on new guests.</summary>
+    public SceneObject CardPacks => mCardPacksRoot;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mTitle.text = API.Text.GetUIString("UIRecruit001");
+        API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
+        foreach (var root in mCardRoots)
+        {
+            var card = new CardRecuitSubUI(root);
+            card.AddEventListener(ON_CLICK_CARD, e => DispatchEvent(e));
+            mCardsPool.Add(card);
+        }
+        foreach (var (source, root) in mPackRoots.Index())
+        {
+            var pack = new CardPackSubUI(root, (CARD_PACK_SOURCE)source);
+            pack.AddEventListener(ON_CARDPACK_RECRUIT, e => DispatchEvent(e));
+            pack.AddEventListener(ON_CARDPACK_CHECK, e => DispatchEvent(e));
+            mCardPacks.Add(pack);
+        }
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        (guests, favors, packs) = (varStore?.GetObject(0) as PubRecuitRecord, varStore?.GetObject(1) as PubFavorRecord, varStore?.GetObject(2) as PubCardPackRecord);
+        ShowMoney();
+        RefreshCardPacks();
+        RefreshCardsPool();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var part in mCardsPool) part.OnDestroy();
+        foreach (var part in mCardPacks) part.OnDestroy();
+        base.OnDestroy();
+    }
+
+    public void ShowMoney()
+    {
+        if (API.DataService.Running<CapitalService>() is not { } purse) return;
+        mCopper.text = API.Tools.CurrencyToString(purse.Copprer, false);
+        mSilver.text = purse.Silver.ToString();
+    }
+
+    public void RefreshCardPacks()
+    {
+        if (packs is null) return;
+        foreach (var pack in mCardPacks) pack.Show(packs.GetCardBySource((int)pack.Source));
+    }
+
+    /// <summary>Who sits at the table now.</summary>
+    public void RefreshCardsPool()
+    {
+        if (guests is null || favors is null) return;
+        foreach (var (place, seat) in mCardsPool.Index())
+        {
+            var guest = guests.GetCardByIndex(place);
+            var row = guest?.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL ? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(guest.strConfig) : null;
+            seat.Show(row is null ? null : new(place, row, favors.GetRecruitFavor(row.ID), guest!.strInterAct));
+        }
+        mGuide.text = API.Text.GetUIString(mCardsPool.Exists(static seat => seat.Taken) ? "UI_PubInter_1" : "UI_PubInter_2");
+    }
+}

@@ -1,0 +1,77 @@
+using Ordovan.GameLogic.UI;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The tavern: letters bring guests to the table, and the player talks with them.</summary>
+public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
+{
+    public enum C2S_SUB_MSG
+    {
+        C2S_SUB_MSG_INTERACT = 0, C2S_SUB_MSG_REFRESH = 1, C2S_SUB_MSG_CLEAR_TIP = 2, C2S_SUB_MSG_HANDLE_TASK = 3, C2S_SUB_MSG_HANDLE_RANDOM = 4,
+        C2S_SUB_MSG_QUERY_SP_HEROLIST = 5, C2S_SUB_MSG_RECURITE_SP_HERO = 6,
+    }
+    public enum S2C_SUB_MSG
+    {
+        S2C_SUB_MSG_INTERACT = 0, S2C_SUB_MSG_REFRESH = 1, S2C_SUB_MSG_FREE = 2, S2C_SUB_MSG_NEW_CARDPACK = 3, S2C_SUB_MSG_INTERACT_TIPS = 4,
+        S2C_SUB_MSG_RESET_COOL_DOWN = 5, S2C_SUB_MSG_HANDLE_TASK = 6, S2C_SUB_MSG_HANDLE_RANDOM = 7, S2C_SUB_MSG_SPECIAL_HERO_LIST = 8,
+    }
+    public enum INTERACT_OPTYPE
+    {
+        INTERACT_MONEY_FOR_FAVOR = 0, INTERACT_MONEY_FOR_CARD = 1, INTERACT_FREE_FOR_CARD = 2, INTERACT_TASK_FOR_FAVOR = 3,
+        INTERACT_MONEY_FOR_MONEY = 4, INTERACT_SUB_MONEY_FOR_MONEY = 5,
+    }
+    public enum CARD_PACK_SOURCE
+    {
+        None = -1, CARD_PACK_NEW_HAND = 0, CARD_PACK_CITY_TYPE = 1, CARD_PACK_AREA_TYPE = 2, CARD_PACK_WORLD_TYPE = 3, CARD_PACK_GUILD_REGION = 4,
+    }
+    /// <summary>How a talk ended: the guest stays, leaves, or joins the player.</summary>
+    public enum CARD_MISS_TYPE { NONE = 0, ESCAPE = 1, OBTAIN = 2 }
+
+    /// <summary>The guest whom the player turns to.</summary>
+    public sealed record CardRecruitInfo(int nIndex, HeroInfo heroInfo, int favor, string strInterAct);
+
+    const int What = 2, Result = 3, Place = 4, Favor = 5, Miss = 6, Good = 1;
+
+    readonly PubRecuitRecord guests = new();
+    readonly PubFavorRecord favors = new();
+    readonly PubCardPackRecord packs = new();
+
+    protected override PubRecruitPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<PubRecruitPanel>(VarStores.Of(guests, favors, packs));
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(guests, () => Shown?.RefreshCardsPool());
+        Keep(favors, () => Shown?.RefreshCardsPool());
+        Keep(packs, () => Shown?.RefreshCardPacks());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, OnPubMsgHandler);
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowMoney());
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.RefreshCardPacks());
+    }
+
+    protected override void OnPanel(PubRecruitPanel panel)
+    {
+        panel.On<PubCardPack>(PubRecruitPanel.ON_CARDPACK_RECRUIT, OnDraw);
+        panel.On<CardRecruitInfo>(PubRecruitPanel.ON_CLICK_CARD, static guest => API.UIService.Open<PubInterActPanelService>(VarStores.Of(guest)));
+    }
+
+    /// <summary>New guests send those away who still sit there, so the player is asked first.</summary>
+    void OnDraw(PubCardPack pack)
+    {
+        (int, int) Offer() => (pack.nRefreshCount, guests.Data.Count(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL));
+        void Draw() => Spending.Send(Shown?.CardPacks, Offer, () =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_REFRESH, pack.nSource, pack.nCardPackId)));
+        if (Offer().Item2 == 0) Draw();
+        else Spending.Ask(API.Text.GetUIString("UIRecruit044"), Offer, Draw);
+    }
+
+    void OnPubMsgHandler(VarStore args)
+    {
+        if (args.GetCount() <= Miss || args.GetInt(Result) != Good) return;
+        if ((S2C_SUB_MSG)args.GetInt(What) is not (S2C_SUB_MSG.S2C_SUB_MSG_INTERACT or S2C_SUB_MSG.S2C_SUB_MSG_HANDLE_RANDOM)) return;
+        if (guests.GetCardByIndex(args.GetInt(Place)) is not { } guest) return;
+        var outcome = (CARD_MISS_TYPE)args.GetInt(Miss);
+        API.UIService.Running<PubInterActPanelService>()?.UpdateChat(guest, args.GetInt(Favor), outcome);
+        if (outcome == CARD_MISS_TYPE.OBTAIN && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(guest.strConfig) is { } row)
+            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.PubRecruit, new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)));
+    }
+}

@@ -1,0 +1,48 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What a talent does, what must come before it, and what its next level costs.</summary>
+[Layout("HeroTalentTreePanel", "UI/Detail")]
+public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
+{
+    [Child("Icon")] CImage mIcon = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Points")] CText mPoints = null!;
+    [Child("Desc")] CText mDesc = null!;
+    [Child("Prefix")] CText mPrefix = null!;
+    [Child("ConsumePoint")] CText mConsumePoint = null!;
+    [Child("Amount")] CText mAmountTxt = null!;
+    [Child("btnUpgrade")] CButton mBtnUpgrade = null!;
+
+    General? mGeneral;
+    HeroTalent? mTalent;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnUpgrade.Clicked.Add(OnClickUpgrade);
+    }
+
+    public void Show(General hero, HeroTalent talent)
+    {
+        (mGeneral, mTalent) = (hero, talent);
+        mIcon.ChangeSprite(talent.Step.PointIcon);
+        mName.text = talent.Name;
+        mPoints.text = talent.Points;
+        mDesc.text = talent.Effect;
+        var mastered = talent.Level >= talent.Step.MaxLevel;
+        mPrefix.text = mastered ? "" : string.Join("\n", talent.Needs.Select(static need =>
+            API.Text.GetUIString(need.Met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", API.Text.GetUIString("HeroTalentTree010", HeroTalent.NameOf(need.Point), need.Level))));
+        mConsumePoint.text = mastered ? API.Text.GetUIString("HeroTalentTree019") : talent.Either ? API.Text.GetUIString("HeroTalentTree021") : "";
+        var price = HeroCosts.MoneyOf(talent.Step.ConsumeCapital, hero.nColor);
+        mAmountTxt.text = mastered || price is null ? "" : HeroCosts.Written(price);
+        mBtnUpgrade.Owner.SetActive(!mastered && hero.InGeneralData);
+        mBtnUpgrade.Enabled = talent.IsOpen && HeroCosts.CanPay(price);
+    }
+
+    void OnClickUpgrade()
+    {
+        if (mTalent is not { } talent || mGeneral is not { } hero) return;
+        Spending.Send(mBtnUpgrade.Owner, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.TalentPoint,
+            () => DispatchEvent(new BubbleEvent(HeroTalentTreePanel.ON_CLICK_UPGRADE, VarStores.Of(hero.strUID, talent.Tree, talent.Point))));
+    }
+}

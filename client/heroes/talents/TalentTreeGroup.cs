@@ -1,0 +1,69 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A tree of talents. The layout says where they stand, the tables what they are. A way shines once it is open.</summary>
+[Layout("HeroTalentTreePanel", "UI/Tree")]
+public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
+{
+    readonly List<TalentPointCell> points = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        while (GetChild("TalentP" + (points.Count + 1)) is { } place)
+        {
+            var cell = place.Add<TalentPointCell>();
+            cell.Init();
+            cell.Clicked = talent => DispatchEvent(new BubbleEvent(TalentPointCell.ON_CLICK, VarStores.Of(talent.Point)));
+            points.Add(cell);
+        }
+    }
+
+    public void Show(General hero, int tree, int chosen)
+    {
+        var names = API.Serial.GetSerializer<TalentPointSerializer>();
+        var shown = points.ConvertAll(cell => names?.GetTalentPointInfo(tree, cell.Owner.Name) is { } place ? HeroTalent.Of(hero, tree, place.PointID) : null);
+        for (var at = 0; at < points.Count; at++)
+        {
+            points[at].SetData(shown[at]);
+            points[at].Chosen = shown[at]?.Point == chosen;
+            for (var from = 0; from < at; from++)
+                GetChild($"PrefixLine{from + 1}_{at + 1}")?.SetActive(shown[at]?.Needs.Exists(need => need.Met && need.Point == shown[from]?.Point) == true);
+        }
+    }
+
+    /// <summary>The one to begin with.</summary>
+    public static int FirstOf(int tree) => API.Serial.GetSerializer<TalentPointSerializer>()?.GetTalentPointInfo(tree, "TalentP1")?.PointID ?? 0;
+}
+
+/// <summary>One talent of a tree: how far the hero is in it, and whether he may begin.</summary>
+[Layout("HeroTalentTreePanel", "UI/Tree/TalentP1")]
+public sealed class TalentPointCell : ScrollCellBase
+{
+    public const int ON_CLICK = 2001;
+
+    [Child("Frame")] CImage mFrame = null!;
+    [Child("Icon")] CImage mIcon = null!;
+    [Child("Icon")] CButton mBtnIcon = null!;
+    [Child("Chosen")] SceneObject mChosenImage = null!;
+    [Child("Points")] CText mPoints = null!;
+
+    public Action<HeroTalent>? Clicked { get; set; }
+    public bool Chosen { set => mChosenImage.SetActive(value); }
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnIcon.Clicked.Add(() => { if (m_data is HeroTalent talent) Clicked?.Invoke(talent); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        Owner.SetActive(value is HeroTalent);
+        if (value is not HeroTalent talent) return;
+        mIcon.ChangeSprite(talent.Step.PointIcon);
+        mIcon.SetGray(talent.Level == 0);
+        mFrame.SetGray(!talent.IsOpen);
+        mPoints.text = talent.Points;
+    }
+}

@@ -1,0 +1,197 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Guests come to the tavern when the player sends a letter. He talks with them: who likes him enough joins, and who has heard
+/// enough leaves. What somebody thinks of him stays for the next visit.
+/// </summary>
+sealed class PubFeature(LocalServer server) : IFeature
+{
+    const int Interact = 0, Draw = 1, FreeDraws = 2;
+    const int Good = 1, Stays = 0, Leaves = 1, Joins = 2;
+    const int AtTable = 1, Gone = 2;
+    const int FirstGuests = 0, City = 1, World = 3;
+    const int Usual = 0, Withdrawn = 1, Free = 2;
+    const int ForMoney = 1, ForNothing = 2;
+
+    /// <summary>What one can say or give, by the table of it.</summary>
+    const int Oath = 1, Greet = 2, Ale = 3, Feast = 4, Blade = 5, Debt = 6;
+
+    const int Tavern = 6, Castle = 1, Seats = 5, Tries = 3;
+    const int OneIn = 4, MostGifts = 3;
+    const string Gift = "Exp1001", FreshMap = "WorldRefreshCard";
+
+    /// <summary>Best places first: the middle, then to both sides.</summary>
+    static readonly int[] places = [2, 1, 3, 0, 4];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, (session, args) => OnDraw(session, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, (session, args) => OnInteract(session, args.Int(), args.Int()));
+        router.EverySecond(now => { foreach (var player in server.World.Players) EndPauses(player, now); });
+        router.EveryDay(player =>
+        {
+            foreach (var pack in Packs(player)) (pack["refresh count"], pack["daily free uses"]) = (0, 0);
+            Renew(player);
+        });
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Renew(player));
+        server.Events.Listen(GameEvent.Built, (player, _, _) => Renew(player));
+    }
+
+    static IReadOnlyList<Row> Packs(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").Rows;
+    static PlainRow Terms(Row pack) => GameTables.Get("PubCardPackConf").Find("CardPackID", pack.Int("pack id"))!;
+
+    static int LevelOf(Player player, int building) =>
+        player.City(player.Thing.Text("MainCityUID"))?.Table("BuildingIndexRec").RowBy("building type", building)?.Int("level") ?? 0;
+
+    // ---------- letters
+
+    /// <summary>Brings the letters that the player may write by now, and what is free.</summary>
+    void Renew(Player player)
+    {
+        if (LevelOf(player, Tavern) == 0) return;
+        Offer(FirstGuests);
+        Offer(City);
+        if (LevelOf(player, Castle) >= GameTables.Setting("RecruitCastelLevel")) Offer(World);
+        ShowFree(player);
+
+        void Offer(int source)
+        {
+            if (Packs(player).Any(pack => pack.Int("source slot") == source)) return;
+            var id = source + 1;
+            player.Thing.Table("pub_cardpack_refresh_rec").Add(("pack id", id), ("source slot", source),
+                ("cool-down interval", GameTables.Get("PubCardPackConf").Find("CardPackID", id)!.Long("FreeCountCoolTime")));
+        }
+    }
+
+    static bool IsFree(Row pack) => pack.Int("state") != Withdrawn && pack.Long("cool-down start") == 0
+        && Terms(pack).Int("DailyFreeCount") > pack.Int("daily free uses");
+
+    void ShowFree(Player player)
+    {
+        foreach (var pack in Packs(player))
+            if (pack.Int("state") != Withdrawn) pack["state"] = IsFree(pack) ? Free : Usual;
+        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, FreeDraws, Packs(player).Count(IsFree));
+    }
+
+    void EndPauses(Player player, long now)
+    {
+        var over = Packs(player).Where(pack => pack.Long("cool-down start") is > 0 and var start && now >= start + pack.Long("cool-down interval")).ToList();
+        foreach (var pack in over) pack["cool-down start"] = 0L;
+        if (over.Count > 0) ShowFree(player);
+    }
+
+    void OnDraw(Session session, int source, int id)
+    {
+        var player = session.Me;
+        if (Packs(player).FirstOrDefault(row => row.Int("source slot") == source && row.Int("pack id") == id) is not { } pack || pack.Int("state") == Withdrawn) return;
+        var terms = Terms(pack);
+        if (terms.Int("DailyMaxCount") is > 0 and var most && pack.Int("refresh count") >= most)
+        {
+            session.Refuse("UIRecruit031");
+            return;
+        }
+        // The first guests are new faces: the one who joins is a hero, not a card.
+        var guests = Invite(player, id, source == FirstGuests ? Heroes.Serves : static (player, hero) => !IsOfUse(player, hero));
+        if (guests.Count == 0)
+        {
+            session.Refuse("UIRecruit046");
+            return;
+        }
+        if (source == World && Bag.Count(player, FreshMap) > 0) Bag.Take(player, FreshMap, 1);
+        else if (IsFree(pack))
+        {
+            pack["daily free uses"] = pack.Int("daily free uses") + 1;
+            if (terms.Long("FreeCountCoolTime") > 0) pack["cool-down start"] = session.Clock.Now;
+        }
+        else if (!Costs.Pay(session, terms.Pairs("MoneyConsume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
+
+        Seat(player, guests, first: source == FirstGuests);
+        pack["refresh count"] = pack.Int("refresh count") + 1;
+        player.Thing["PubRefreshCnt"] = player.Thing.Int("PubRefreshCnt") + 1;
+        if (source == FirstGuests) pack["state"] = Withdrawn;
+        session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Draw, Good, id, pack.Int("refresh count"), pack.Int("daily free uses"),
+            pack.Long("cool-down start"), source, pack.Int("state"), pack.Long("cool-down interval"), "");
+        ShowFree(player);
+    }
+
+    // ---------- guests
+
+    /// <summary>By the weights of the letter, and nobody twice; the best comes first.</summary>
+    static List<PlainRow> Invite(Player player, int pack, Func<Player, string, bool> without)
+    {
+        var possible = GameTables.Get("CardPack").Rows.Where(row => row.Int("CardPackID") == pack && !without(player, row["ConfigID"])).ToList();
+        var guests = new List<PlainRow>();
+        while (guests.Count < Seats && possible.Count > 0)
+        {
+            var at = Random.Shared.NextSingle() * possible.Sum(static row => row.Float("Weight"));
+            var next = possible.FirstOrDefault(row => (at -= row.Float("Weight")) < 0) ?? possible[^1];
+            possible.Remove(next);
+            guests.Add(GameTables.Get("Hero").Find("ID", next["ConfigID"])!);
+        }
+        return [.. guests.OrderByDescending(static guest => guest.Int("Color"))];
+    }
+
+    /// <summary>A hero with all his stars, or with the cards for them, has no reason to come again.</summary>
+    static bool IsOfUse(Player player, string id) =>
+        player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Text("Config") == id) is not { } held
+        || held.Int("Stage") + (Heroes.StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
+
+    static void Seat(Player player, List<PlainRow> guests, bool first)
+    {
+        var table = player.Thing.Table("PubRecruitRec");
+        table.Clear();
+        foreach (var (place, guest) in places.Zip(guests).OrderBy(static seat => seat.First))
+            table.Add(("pool position", place), ("hero config id", guest["ID"]), ("interaction", string.Join(';', Topics(guest.Int("Color"), first))), ("state", AtTable));
+    }
+
+    /// <summary>What one can say to a guest. The first ones are looking for a lord, and one of them joins who asks.</summary>
+    static IEnumerable<int> Topics(int color, bool first) => first ? [Oath, .. OfColor(color)] : OfColor(color);
+
+    static int[] OfColor(int color) => color switch
+    {
+        <= 3 => [Greet, Ale, Debt],
+        4 => [Greet, Ale, Feast, Debt],
+        5 => [Greet, Ale, Feast, Blade],
+        _ => [Greet, Feast, Blade],
+    };
+
+    // ---------- talk
+
+    static void OnInteract(Session session, int place, int what)
+    {
+        var player = session.Me;
+        var table = player.Thing.Table("PubRecruitRec");
+        if (table.RowBy("pool position", place) is not { } guest || guest.Int("state") != AtTable) return;
+        if (!guest.Text("interaction").Split(';').Contains(what.ToString()) || GameTables.Get("InteractiveType").Find("InteractiveType", what) is not { } topic) return;
+        if (!Costs.Pay(session, topic.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
+
+        var id = guest.Text("hero config id");
+        var most = GameTables.Get("Hero").Find("ID", id)!.Int("MaxFavor");
+        var favors = player.Thing.Table("PubFavorRec");
+        var favor = favors.RowBy("hero config id", id) ?? favors.Add(("hero config id", id));
+        var won = topic.Int("InterActOpType") is ForMoney or ForNothing;
+        var now = won ? most : Math.Min(most, favor.Int("favour") + Liking(topic));
+        var said = guest.Text("dialogue").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        var outcome = now >= most ? Joins : said.Length + 1 >= Tries ? Leaves : Stays;
+        var gifts = outcome == Stays && Random.Shared.Next(OneIn) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
+
+        // Who has joined begins anew with the player, as an old friend.
+        favor["favour"] = outcome == Joins ? 0 : now;
+        guest["dialogue"] = string.Join(';', [.. said, $"{what}:0:0:0:{now}:{(gifts > 0 ? Gift : "")}:{gifts}:0:0"]);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Interact, Good, place, now, outcome);
+        // The place empties last: before that the window still has to show who leaves it.
+        if (gifts > 0) Bag.Add(player, Gift, gifts);
+        if (outcome == Joins) Rewards.Give(player, [Rewards.One(id, 1)]);
+        if (outcome != Stays) guest["state"] = Gone;
+        if (topic.Int("InterActOpType") == ForNothing)
+            foreach (var other in table.Rows)
+                other["interaction"] = string.Join(';', other.Text("interaction").Split(';').Where(known => known != what.ToString()));
+    }
+
+    static int Liking(PlainRow topic) =>
+        topic["FriendlyGiven"].Split(':') is [var least, var most] ? Random.Shared.Next(int.Parse(least), int.Parse(most) + 1) : 0;
+}

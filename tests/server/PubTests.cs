@@ -1,0 +1,68 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Guests of the tavern are won for what they cost, and never for what the client says.</summary>
+public sealed class PubTests
+{
+    const int Interact = 0, Draw = 1, Tavern = 6, CitySlot = 1, CityPack = 2;
+    const int Oath = 1, Greet = 2;
+
+    static LocalServer Serve() => new(new() { StandingTime = 1_700_000_000 });
+
+    static void Build(LocalServer server) => server.Loop.Ask(() =>
+    {
+        var player = server.World.PlayerNamed("Anna")!;
+        var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+        if (buildings.RowBy("building type", Tavern) is null) buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
+        server.Events.Tell(player, GameEvent.Built, Tavern);
+        return true;
+    });
+
+    static T Ask<T>(LocalServer server, Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
+
+    [Fact]
+    public async Task The_first_guests_come_free_and_one_of_them_joins_who_asks()
+    {
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 0, 1);
+        Assert.Empty(Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows));     // without a tavern nobody comes
+        Build(server);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, 0, 1);
+        var guests = Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList());
+        Assert.Equal(5, guests.Distinct().Count());
+
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, Oath);
+        Assert.True(Ask(server, player => Heroes.Serves(player, guests[2])));
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 2, Greet);                     // he is gone
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, 1, Oath);                      // and the others have seen it
+        Assert.False(Ask(server, player => Heroes.Serves(player, guests[1])));
+    }
+
+    [Fact]
+    public async Task A_guest_leaves_after_three_tries_and_remembers_the_player()
+    {
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        Build(server);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
+        var (place, id) = Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Select(static guest => (guest.Int("pool position"), guest.Text("hero config id"))).First());
+        for (var i = 0; i < 3; i++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, Greet);
+        Assert.Equal(2, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
+        Assert.InRange(Ask(server, player => player.Thing.Table("PubFavorRec").RowBy("hero config id", id)!.Int("favour")), 24, 42);
+    }
+
+    [Fact]
+    public async Task A_free_letter_waits_for_its_time_and_others_cost_copper()
+    {
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        Build(server);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
+        Ask(server, static player => Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Long("value")));
+        Assert.Equal("UIRecruit015", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack));
+        server.Clock.Advance(4 * 3600);
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack));
+        Assert.Equal(2, Ask(server, static player => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", CitySlot)!.Int("daily free uses")));
+    }
+}
