@@ -51,9 +51,12 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         else ShowTerms(pack!, terms);
     }
 
-    void ShowLocked() => mUnlockTips.text = Source == CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE
-        ? API.Text.GetUIString("UI_RecruitPanel_Tips1", Tolerant.Int(API.Text.GetGameConfigString("RecruitCastelLevel")))
-        : API.Text.GetUIString("UI_RecruitPanel_Tips2");
+    void ShowLocked() => mUnlockTips.text = Source switch
+    {
+        CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => API.Text.GetUIString("UI_PubNoTavern"),
+        CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString("UI_RecruitPanel_Tips1", Tolerant.Int(API.Text.GetGameConfigString("RecruitCastelLevel"))),
+        _ => API.Text.GetUIString("UI_RecruitPanel_Tips2"),
+    };
 
     void ShowTerms(PubCardPack pack, PubCardPackConfInfo terms)
     {

@@ -27,7 +27,7 @@ public sealed class InterActCell : ScrollCellBase
         mActionText.text = API.Text.GetUIString(choice.mInfo is { } action ? action.Name + suffix : "UI_PubFarewell");
         var price = choice.mInfo?.Consume is { ItemVaule: > 0 } cost ? cost : null;
         mCostImage.Owner.SetActive(price is not null);
-        mBtnAction.Enabled = choice.bEnoughMoney;
+        mBtnAction.Interactable = choice.bEnoughMoney;
         if (price is null) return;
         mCostImage.SetState(price.ItemName);
         mCostText.text = API.Text.GetUIString(choice.bEnoughMoney ? "StaticsFontColorGreen" : "StaticsFontColorRed2", price.ItemVaule);

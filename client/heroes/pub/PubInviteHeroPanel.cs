@@ -73,7 +73,7 @@ public sealed class PubInviteHeroPanel() : IPanel("PubInviteHeroPanel")
         mCost.text = cards > 0 ? API.Text.GetNameString(RefreshCard) + "  1/" + cards : API.Text.GetUIString("MailPanel21") + "  " + HeroCosts.Written(Silver, silver);
         mCost.Owner.SetActive(!waits);
         mBtnInvite.Owner.SetActive(!waits);
-        mBtnInvite.Enabled = mChooseGen is not null && (cards > 0 || silver >= Silver);
+        mBtnInvite.Interactable = mChooseGen is not null && (cards > 0 || silver >= Silver);
         mCDTipTxt.Owner.SetActive(waits);
         if (waits) Countdown.Start(mCDTipTxt, free + 1, UpdateInviteBtn, left => mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)));
     }
