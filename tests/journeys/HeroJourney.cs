@@ -250,7 +250,10 @@ public sealed class HeroJourney : ServerJourney
         API.UIService.Open("AssistInteractPanel");
         Player.Until("AssistInteractPanel");
         Player.Wait(0.6);
-        Player.Tap(window + "ProfessionScroll/Content/AssistChoiceInterCell/Bg");
+        Picture("officer-posts");
+        var posts = new List<AssistChoiceInterCell>();
+        SceneView.Find(window + "ProfessionScroll/Content")!.ListBelow(posts);
+        Hand.Tap(posts.First(static post => post.GetData() is AssistChoiceCellData { IsOpen: true }).GetChild("Bg")!);
         Player.Until("AssistChoicePanel");
         Player.Wait(0.6);
         Picture("officer-choice");
