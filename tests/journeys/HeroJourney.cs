@@ -88,6 +88,7 @@ public sealed class HeroJourney : ServerJourney
             return true;
         });
         static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        static List<int> Known() => API.DataService.Get<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel");
@@ -97,21 +98,29 @@ public sealed class HeroJourney : ServerJourney
         Player.Tap(soldiers + "RightSoldierTypeScroll/Content/SoldierTypeCell/Soldier");
         Player.Wait(0.5);
         Picture("soldiers-known");
-        Player.Tap(soldiers + "Left/btnChange");
-        Player.Until("HeroSoldierChangePanel");
-        Player.Wait(0.6);
-        Picture("soldiers-change");
-        Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
-        Player.Until(() => Ilka().nSoldierLvType == 1101 && SceneView.Find("HeroSoldierChangePanel") == null, "She keeps her riders");
 
+        // She can train them before she leads them.
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierUpgradePanel");
         Player.Wait(0.6);
         Picture("soldiers-train");
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
-        Player.Until(() => Ilka().nSoldierLvType == 1102, "They learn nothing");
+        Player.Until(() => Known().Contains(1102), "They learn nothing");
         Player.Wait(0.3);
-        Picture("soldiers-trained");
+        Assert.Equal(API.Text.GetUIString("Global_Level", 3), SceneView.Find("HeroSoldierUpgradePanel/UI/Info1/Level")!.Get<CText>()!.text);
+        Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
+        Player.Wait(0.5);
+        Assert.Equal(2101, Ilka().nSoldierLvType);
+        Player.Tap(soldiers + "Left/btnChange");
+        Player.Until("HeroSoldierChangePanel");
+        Player.Wait(0.6);
+        Picture("soldiers-change");
+        Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
+        Player.Until(() => Ilka().nSoldierLvType == 1102 && SceneView.Find("HeroSoldierChangePanel") == null, "She keeps her riders");
+
+        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Until("HeroSoldierUpgradePanel");
+        Player.Wait(0.6);
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
         Player.Until(() => Ilka().nSoldierLvType == 1103, "They learn nothing more");
         Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");

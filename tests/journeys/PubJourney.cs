@@ -26,6 +26,12 @@ public sealed class PubJourney : ServerJourney
         Player.Until("PubRecruitPanel");
         Player.Wait(1);
         Picture("pub-empty");
+        Player.Tap("PubRecruitPanel/CardPacks/Pack02/BtnPreview");
+        Player.Until("HeroDropCardsPanel");
+        Player.Wait(1);
+        Picture("pub-preview");
+        Player.Tap("HeroDropCardsPanel/UI/Close");
+        Player.Wait(0.5);
         Player.Tap("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
         Player.Until(() => SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component") is { Active: true }, "Nobody comes");
         Player.Wait(2.5);

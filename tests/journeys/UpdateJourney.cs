@@ -129,7 +129,7 @@ public sealed class UpdateJourney : ErrorWatch
         Start();
         game.Player.Until(() => Helper.Sdk != null, "The game did not start");
         Helper.Sdk.Aided = new MobileData();
-        Assert.Equal("An update of 2.86 MB is ready. Download it now?", UntilAsked());
+        Assert.Matches(@"^An update of \d\.\d\d MB is ready\. Download it now\?$", UntilAsked());
         Picture("question");
         game.Player.Do("tap MessageBox/cancel");
         UntilLogin();

@@ -207,4 +207,25 @@ public sealed class HeroGrowthTests
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
         Assert.Equal(0, Now(hero => hero.Int("SumState")));
     }
+
+    [Fact]
+    public async Task A_tree_of_talents_tells_what_was_learned_in_it()
+    {
+        const int query = 2, tree = 1, other = 3;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        var uid = server.Loop.Ask(() =>
+        {
+            var hero = server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
+            hero.Table("TalentTreeRec").Add(("tree id", tree), ("node id", 12), ("node level", 4));
+            return hero.Uid;
+        });
+        object[] Asked(int which)
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, query, uid, which);
+            return [.. client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE)];
+        }
+        Assert.Equal([query, 1, tree, 12, 4], Asked(tree));
+        Assert.Equal([query, 0], Asked(other));
+    }
 }

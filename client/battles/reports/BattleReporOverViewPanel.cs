@@ -47,7 +47,7 @@ public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
         mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
         mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
-        mBtnReview.Enabled = mReportDetailData is not null;
+        mBtnReview.Interactable = mReportDetailData is not null;
     }
 
     public void ShowDetail(BattleReportDetail detail)
@@ -55,7 +55,7 @@ public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mReportDetailData = detail;
         mLeftArmyUI.ShowTeams(detail.left_info, detail.SoldiersLeft(own: true));
         mRightArmyUI.ShowTeams(detail.right_info, detail.SoldiersLeft(own: false));
-        mBtnReview.Enabled = true;
+        mBtnReview.Interactable = true;
     }
 
     static void ShowLeader(CRawImage picture, string hero) => API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");

@@ -50,6 +50,8 @@ public sealed class HeroEquipPanel() : IPanel("HeroEquipPanel")
 
     public void Refresh()
     {
+        // A hero who changed is a new object.
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         var worn = Equipment?.HeroEquipCount ?? [];
         var spare = (Bag?.GetMaterialCardsByCardType([HeroManager.Card_Type.ITEMTYPE_EQUIPMENT]) ?? []).ToDictionary(static card => card.strID, static card => card.nAmount);
         var all = spare.Keys.Union(worn.Keys).Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id)).OfType<HeroInfo>().OrderByDescending(static piece => piece.Color)

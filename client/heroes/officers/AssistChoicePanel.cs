@@ -83,7 +83,7 @@ namespace Ordovan.GameLogic.UI
             mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
             mName.text = API.Text.GetNameString(hero.strID) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", hero.AJLevel);
             mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
-            mBtnHire.Enabled = hero.SumState == HeroAssistDef.SumState.SS_NONE;
+            mBtnHire.Interactable = hero.SumState == HeroAssistDef.SumState.SS_NONE;
             mHireText.text = hero.SumState == HeroAssistDef.SumState.SS_TAKEOFFICE ? API.Text.GetNameString(hero.CurOfficer.ToString()) : API.Text.GetUIString("UI_HeroGPChoice02");
         }
     }

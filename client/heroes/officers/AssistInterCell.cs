@@ -31,10 +31,12 @@ public sealed class AssistInterCell : ScrollCellBase
         mDesc.text = API.Text.GetUIString(work.Desc);
         mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(work.NeedTime));
         var prices = work.NeedCapital.ConvertAll(static price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = price.ItemVaule });
-        var thrives = API.Role.CityBoom >= work.NeedBoom && API.Role.CityStable >= work.NeedStable;
-        mCostText.text = string.Join("   ", prices.Select(HeroCosts.Written))
-            + (work.NeedBoom + work.NeedStable > 0 ? "   " + Coloured(thrives, API.Text.GetUIString("UI_Officer_City", work.NeedBoom, work.NeedStable)) : "");
-        mBtnAction.Enabled = work.CanSend == 1 || rested && thrives && prices.TrueForAll(HeroCosts.CanPay);
+        var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
+        var parts = prices.ConvertAll(HeroCosts.Written);
+        if (work.NeedBoom > 0) parts.Add(Coloured(boom, API.Text.GetUIString("UI_Officer_Boom", work.NeedBoom)));
+        if (work.NeedStable > 0) parts.Add(Coloured(order, API.Text.GetUIString("UI_Officer_Order", work.NeedStable)));
+        mCostText.text = string.Join("   ", parts);
+        mBtnAction.Interactable = work.CanSend == 1 || rested && boom && order && prices.TrueForAll(HeroCosts.CanPay);
     }
 
     static string Coloured(bool enough, object what) => API.Text.GetUIString(enough ? "StaticsFontColorGreen" : "StaticsFontColorRed2", what);

@@ -70,7 +70,7 @@ namespace Ordovan.GameLogic.UI
             var wise = hero.Policy >= needs.NeedPolicy;
             mCost.text = HeroCosts.Written(price);
             mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", API.Text.GetUIString(wise ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{needs.NeedPolicy} / {MathF.Floor(hero.Policy)}"));
-            mLearnBtn.Enabled = wise && !busy && hero.AssistJob != Job && HeroCosts.CanPay(price);
+            mLearnBtn.Interactable = wise && !busy && hero.AssistJob != Job && HeroCosts.CanPay(price);
         }
 
         void OnLearn()

@@ -52,6 +52,8 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     {
         panel.On<PubCardPack>(PubRecruitPanel.ON_CARDPACK_RECRUIT, OnDraw);
         panel.On<CardRecruitInfo>(PubRecruitPanel.ON_CLICK_CARD, static guest => API.UIService.Open<PubInterActPanelService>(VarStores.Of(guest)));
+        panel.On<PubCardPack>(PubRecruitPanel.ON_CARDPACK_CHECK, static pack =>
+            API.UIService.Open<HeroDropCardsPanelService>(VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, pack)));
     }
 
     /// <summary>New guests send those away who still sit there, so the player is asked first.</summary>

@@ -10,7 +10,7 @@ public sealed partial class RedeployPanel
 
     static readonly Command[] commands =
     [
-        new(10, static panel => panel is { mBuildInfo: null, OnOpenSea: false, Held: null } && panel.mTileInfo?.Adscription != TileAds.GRID_BELONG_SELF,
+        new(10, static panel => panel is { mBuildInfo: null, Held: null } && panel.mTileDetailInfo?.EnableTileFun(TileState.GRID_STATUS_BATTLE) == true,
             CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_FIGHT)),
         new(16, static panel => panel.Held is not null || panel is { mBuildInfo: null, mTile.resId: > 0, mTileInfo.Adscription: TileAds.GRID_BELONG_NULL },
             CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_SWEEP)),
@@ -26,9 +26,9 @@ public sealed partial class RedeployPanel
     [Child("UI/SubGo/btns/Button2")] CButton mButtonItem = null!;
 
     readonly List<CButton> buttons = [];
+    List<Command> offered = [];
     List<PlayerGridInfo> land = [];
 
-    bool OnOpenSea => mTile is { resLevel: < 2 } tile && tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.ShallowSea;
     PlayerGridInfo? Held => mTile is { } tile ? land.Find(held => held.EqualCoord(tile.dataX, tile.dataY)) : null;
 
     public void ShowLand(List<PlayerGridInfo> land)
@@ -47,16 +47,13 @@ public sealed partial class RedeployPanel
 
     void Answer(int place) => buttons[place].Clicked.Add(() =>
     {
-        if (mTile is not null && commands.Where(command => command.Offered(this)).ElementAtOrDefault(place) is { } command)
-        {
-            if (command.Order == CLICK_CHUZHEN && mTileInfo?.AvoidWarTime > GameTime.GetServerTimestamp) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
-            else DispatchEvent(new BubbleEvent(command.Order, command.About(this)));
-        }
+        // What the player has read there.
+        if (mTile is not null && offered.ElementAtOrDefault(place) is { } command) DispatchEvent(new BubbleEvent(command.Order, command.About(this)));
     });
 
     void ShowCommands()
     {
-        var offered = mTile is null ? [] : commands.Where(command => command.Offered(this)).ToList();
+        offered = mTile is null ? [] : commands.Where(command => command.Offered(this)).ToList();
         while (buttons.Count < offered.Count)
         {
             buttons.Add(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);

@@ -85,7 +85,7 @@ public sealed class AccountServicesTests : UiTest
     [Fact]
     public void An_account_is_deleted_step_by_step()
     {
-        (Config.bAppleID, Config.serverId) = (true, "12");
+        Config.bAppleID = true;
         API.UIService.Open<DeactivateAccountPanelService>();
         Assert.True(StepsUntil(() => SceneView.Find("DeactivateAccountPanel/Window/Step1/Next") is not null));
         Press("Step1/Next");
@@ -102,6 +102,7 @@ public sealed class AccountServicesTests : UiTest
         using (var server = new TcpListener(IPAddress.Loopback, 0))
         {
             server.Start();
+            Config.serverId = "12";
             Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
             using var line = server.AcceptSocket();
             line.Send(new FrameDecoder(0).Encode(Listener.Message(GlobalServerMsg.SERVER_CUSTOM, AgreedToDelete)));

@@ -1,0 +1,78 @@
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Cards that the player may get, each with its chance.</summary>
+[Layout("HeroDropCardsPanel")]
+public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
+{
+    const int What = 2, FirstCard = 3;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI/Close")] CButton mClose = null!;
+    [Child("UI/Title")] CText mTitle = null!;
+    [Child("UI/Tips")] CText mTips = null!;
+    [Child("UI/None")] CText mNoneText = null!;
+    [Child("UI/Scroll")] LoopVerticalScrollRect mPreviewRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mPreviewRect.SetCellClass<HeroDropCell>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        var pack = varStore?.GetCount() > What ? varStore.GetObject(What) as PubCardPack : null;
+        var first = pack?.nSource == (int)CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
+        var cards = pack is null ? Given(varStore) : API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(pack.nCardPackId, first) ?? [];
+        mTitle.text = API.Text.GetUIString(pack is null ? "UI_RewardPreview" : "UICard014");
+        mTips.text = pack is null ? "" : API.Text.GetUIString("UI_HeroCard_Tips");
+        mNoneText.Owner.SetActive(cards.Count == 0);
+        mNoneText.text = API.Text.GetSysString("UI_CannotSelectItem");
+        mPreviewRect.SetObjectsToFill(cards);
+        mPreviewRect.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mPreviewRect?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    static List<General> Given(VarStore? args)
+    {
+        var cards = new List<General>();
+        for (var i = FirstCard; i < args?.GetCount(); i++)
+            if (args.GetObject(i) is General card) cards.Add(card);
+        return cards;
+    }
+}
+
+/// <summary>A tap tells more about the card.</summary>
+[Layout("HeroCardsCell")]
+public sealed class HeroDropCell : ScrollCellBase
+{
+    [Child("HeroItem")] SceneObject place = null!;
+
+    HeroItem? mHeroItem;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not General card) return;
+        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+        mHeroItem?.Init(null);
+        mHeroItem?.SetData(card, false);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(mHeroItem);
+        mHeroItem = null;
+        base.Destroy();
+    }
+}
