@@ -65,4 +65,28 @@ public sealed class PubTests
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack));
         Assert.Equal(2, Ask(server, static player => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", CitySlot)!.Int("daily free uses")));
     }
+
+    [Fact]
+    public async Task A_great_hero_who_likes_the_player_can_be_invited_once_in_fifteen_days()
+    {
+        const int invite = 6;
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        Ask(server, static player =>
+        {
+            Purse.GiveMoney(player, Purse.Silver, 1000);
+            return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 5));
+        });
+        bool Comes(string id)
+        {
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, invite, id);
+            return Ask(server, player => Heroes.Serves(player, id));
+        }
+        Assert.False(Comes("Hero5003"));                                                          // a stranger
+        Assert.True(Comes("Hero5002"));
+        Ask(server, static player => player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5003"), ("favour", 5)));
+        Assert.False(Comes("Hero5003"));                                                          // too soon
+        server.Clock.Advance(15 * 86400 + 1);
+        Assert.True(Comes("Hero5003"));
+    }
 }

@@ -12,6 +12,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel")
     [Child("Bg")] CRawImage mBg = null!;
     [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
     [Child("UIFrame/Title/Text")] CText mTitle = null!;
+    [Child("BtnInviteHero")] CButton mBtnInviteHero = null!;
     [Child("txtDes")] CText mGuide = null!;
     [Child("Capital/Copper/Text")] CText mCopper = null!;
     [Child("Capital/Silver/Text")] CText mSilver = null!;
@@ -32,6 +33,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel")
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
+        mBtnInviteHero.Clicked.Add(static () => API.UIService.Open<PubInviteHeroPanelService>());
         mTitle.text = API.Text.GetUIString("UIRecruit001");
         API.UITools.SetRawImage(mBg, ResourceDefine.BackgroundPath, API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan", "default");
         foreach (var root in mCardRoots)
@@ -88,6 +90,7 @@ public sealed class PubRecruitPanel() : IPanel("PubRecruitPanel")
             var row = guest?.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL ? DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(guest.strConfig) : null;
             seat.Show(row is null ? null : new(place, row, favors.GetRecruitFavor(row.ID), guest!.strInterAct));
         }
+        mBtnInviteHero.Owner.SetActive(PubInviteHeroPanelService.Candidates(favors).Count > 0);
         mGuide.text = API.Text.GetUIString(mCardsPool.Exists(static seat => seat.Taken) ? "UI_PubInter_1" : "UI_PubInter_2");
     }
 }

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
-    const int Interact = 0, Draw = 1, FreeDraws = 2;
+    const int Interact = 0, Draw = 1, FreeDraws = 2, InviteFriend = 6;
     const int Good = 1, Stays = 0, Leaves = 1, Joins = 2;
     const int AtTable = 1, Gone = 2;
     const int FirstGuests = 0, City = 1, World = 3;
@@ -30,6 +30,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, (session, args) => OnDraw(session, args.Int(), args.Int()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, (session, args) => OnInteract(session, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, InviteFriend, (session, args) => OnInviteFriend(session, args.Text()));
         router.EverySecond(now => { foreach (var player in server.World.Players) EndPauses(player, now); });
         router.EveryDay(player =>
         {
@@ -190,6 +191,23 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (topic.Int("InterActOpType") == ForNothing)
             foreach (var other in table.Rows)
                 other["interaction"] = string.Join(';', other.Text("interaction").Split(';').Where(known => known != what.ToString()));
+    }
+
+    /// <summary>A great hero comes without a letter, if he likes the player and nobody was asked so lately.</summary>
+    static void OnInviteFriend(Session session, string id)
+    {
+        const int rare = 5, silver = 200, revealed = 13008;
+        const long pause = 15 * 86400;
+        var player = session.Me;
+        if (GameTables.Get("Hero").Find("ID", id) is not { } hero || hero.Int("ItemType") != 0 || hero.Int("Color") < rare || !IsOfUse(player, id)) return;
+        if (player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } favor || favor.Int("favour") < 1) return;
+        if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= pause) return;
+        if (!Costs.Pay(session, Bag.Count(player, FreshMap) > 0 ? (FreshMap, 1) : ("Silver", silver))) return;
+        player.Thing["LastSpecialRecruitTime"] = session.Clock.Now;
+        favor["favour"] = 0;
+        var given = Rewards.Give(player, [Rewards.One(id, 1)]);
+        if (given[0].Kind == DropKind.Hero) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO, revealed, id);
+        else Rewards.Show(session, given);
     }
 
     static int Liking(PlainRow topic) =>

@@ -1,0 +1,34 @@
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Invites a great hero who knows the player from the tavern.</summary>
+public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel>
+{
+    readonly PubFavorRecord favors = new();
+
+    protected override PubInviteHeroPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanel<PubInviteHeroPanel>(VarStores.Of(favors));
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Keep(favors, () => Shown?.ShowHeroList());
+        Follow(RolePropertyManager.LASTSPECIALRECRUITTIME, () => Shown?.UpdateInviteBtn());
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateInviteBtn());
+    }
+
+    protected override void OnPanel(PubInviteHeroPanel panel) => panel.On<General>(PubInviteHeroPanel.Invite, hero =>
+    {
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_RECURITE_SP_HERO, hero.strID));
+        API.UIService.Close(this);
+    });
+
+    /// <summary>Who likes the player and has room for another star, the best first.</summary>
+    public static List<General> Candidates(PubFavorRecord favors)
+    {
+        const int rare = 5;
+        if (API.DataService.Running<GeneralInfoService>() is not { } heroes) return [];
+        return [.. favors.Data.Where(static favor => favor.nFavor > 0 && HeroManager.Instance.CanObtainCard(favor.strConfig)).Select(favor => heroes.GetCard(favor.strConfig))
+            .OfType<General>().Where(static hero => hero is { nCardType: HeroManager.Card_Type.HeroCard, nColor: >= rare })
+            .OrderByDescending(static hero => hero.nColor).ThenByDescending(hero => favors.GetRecruitFavor(hero.strID))];
+    }
+}
