@@ -176,6 +176,39 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task An_officer_sees_to_the_city_and_his_gift_is_paid_once()
+    {
+        const int officer = 1, taxes = 3, chancellor = 2, working = 1, done = 2;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        Thing Hero() => Me().Own(Schema.HeroOwner).OrderByDescending(static hero => (float)hero["Policy"]).First();
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        var slot = Now(hero => hero.Slot);
+        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 5_000)]));
+
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer);
+        Assert.Equal(0, Now(hero => hero.Int("CurOfficer")));                                // he is no officer yet
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer));
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, chancellor, officer);
+        Assert.Equal(0, Now(hero => hero.Int("CurOfficer")));                                // the castle is too small for that
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, slot, taxes, officer));
+        Assert.Equal((taxes, 3), Now(hero => (hero.Int("CurOfficer"), hero.Table("EventRec").Rows.Count)));
+
+        server.Loop.Ask(() => { Hero().Table("EventRec").Rows[0]["event id"] = 8801; return true; });
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
+        server.Clock.Advance(599);
+        Assert.Equal(working, Now(hero => hero.Int("AJState")));
+        server.Clock.Advance(1);
+        Assert.Equal(done, Now(hero => hero.Int("AJState")));
+        Assert.Equal("please_obtain_reward", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
+        for (var again = 0; again < 2; again++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
+        Assert.Equal(2L, server.Loop.Ask(() => Costs.Held(Me(), "Exp1001")));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
+        Assert.Equal(0, Now(hero => hero.Int("SumState")));
+    }
+
+    [Fact]
     public async Task A_tree_of_talents_tells_what_was_learned_in_it()
     {
         const int query = 2, tree = 1, other = 3;

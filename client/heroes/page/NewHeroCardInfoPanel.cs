@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011;
+    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012;
 
     const float FadeSeconds = 0.25f;
 
@@ -19,6 +19,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1/Choice/SubBtns/Advanced/redpoint")] SceneObject mAdvanceRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents")] CButton mBtnTalents = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
     [Child("FF/BtnLeft")] CButton mBtnLeft = null!;
     [Child("FF/BtnRight")] CButton mBtnRight = null!;
     [Child("FF/btnClose")] CButton mBtnClose = null!;
@@ -44,6 +45,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mPictureArea.Clicked.Add(OnPicture);
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
         mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
+        mBtnOffice.Clicked.Add(() => DispatchEvent(new BubbleEvent(ASSIST, VarStores.Of(mGeneral))));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -89,6 +91,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
         mBtnTalents.Owner.SetActive(Own);
+        mBtnOffice.Owner.SetActive(Own);
         mTalentRedPoint.SetActive(Own && Heroes?.NormalTalentPointCanUse(mGeneral) == true);
         mInfo.Show(mGeneral, Own);
         ShowControls();

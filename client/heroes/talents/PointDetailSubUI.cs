@@ -36,7 +36,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         var price = HeroCosts.MoneyOf(talent.Step.ConsumeCapital, hero.nColor);
         mAmountTxt.text = mastered || price is null ? "" : HeroCosts.Written(price);
         mBtnUpgrade.Owner.SetActive(!mastered && hero.InGeneralData);
-        mBtnUpgrade.Enabled = talent.IsOpen && HeroCosts.CanPay(price);
+        mBtnUpgrade.Interactable = talent.IsOpen && HeroCosts.CanPay(price);
     }
 
     void OnClickUpgrade()

@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <param name="General">Who holds the post, or nobody.</param>
+/// <param name="CityLevel">The castle's level that opens it.</param>
+public sealed record AssistChoiceCellData(General? General, int Post, bool IsOpen, int CityLevel);
+
+/// <summary>One office of the city, and what its officer does.</summary>
+[Layout("AssistChoiceInterCell")]
+public sealed class AssistChoiceInterCell : ScrollCellBase
+{
+    public const int ON_CLICK = 1002;
+
+    [Child("Bg")] CButton mBg = null!;
+    [Child("Head")] CPhotoImage mHead = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("State")] CText mState = null!;
+    [Child("Lock")] SceneObject mLock = null!;
+    [Child("Chosen")] SceneObject mChosen = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBg.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AssistChoiceCellData post) return;
+        mChosen.SetActive(Selected);
+        mLock.SetActive(!post.IsOpen);
+        mHead.Owner.SetActive(post.General is not null);
+        mName.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)post.Post).ToString());
+        Countdown.End(mState);
+        if (post.General is { } hero)
+        {
+            mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
+            if (hero.AJState == General.AJStateEnum.AJS_ACCEPT) Countdown.Start(mState, hero.EndEventTime);
+            else mState.text = API.Text.GetUIString(hero.AJState == General.AJStateEnum.AJS_NONE ? "UI_HeroGPInter01" : "UI_Officer_Back");
+        }
+        else mState.text = post.IsOpen ? API.Text.GetUIString("UI_HeroGPInter03") : API.Text.GetUIString("UI_HeroGPInter14", post.CityLevel);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>Appoints a hero to the post that it is started with.</summary>
+    public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
+    {
+        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+
+        protected override void OnPanel(UI.AssistChoicePanel panel) => panel.On<General>(UI.AssistChoicePanel.ON_CLICK_HIRE, hero =>
+        {
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, VarStores.Of(hero.objIndex, panel.Post, (int)hero.AssistJob));
+            API.UIService.Close(this);
+        });
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    /// <summary>The heroes who could hold an office, the wisest first.</summary>
+    [Layout("AssistChoicePanel")]
+    public sealed class AssistChoicePanel() : IPanel("AssistChoicePanel")
+    {
+        public const int ON_CLICK_HIRE = 2001;
+
+        [Child("Mask")] CButton mMask = null!;
+        [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+        [Child("UIFrame/GPScroll")] LoopVerticalScrollRect mScroll = null!;
+        [Child("UIFrame/TipNone")] SceneObject mTipNone = null!;
+
+        public int Post { get; private set; }
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mMask.Clicked.Add(Close);
+            mBtnClose.Clicked.Add(Close);
+            mScroll.SetCellClass<AssistChoiceCell>();
+            mScroll.On<General>(ON_CLICK_HIRE, hero => DispatchEvent(new BubbleEvent(ON_CLICK_HIRE, VarStores.Of(hero))));
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            Post = varStore?.GetInt(0) ?? 0;
+            Refresh();
+        }
+
+        public void Refresh()
+        {
+            var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? []).Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
+                .OrderBy(static hero => hero.SumState).ThenByDescending(static hero => hero.Policy).ThenByDescending(static hero => hero.AJLevel).ToList();
+            mTipNone.SetActive(officers.Count == 0);
+            mScroll.SetObjectsToFill(officers);
+            mScroll.RefillCells();
+        }
+
+        public override void OnDestroy()
+        {
+            mScroll?.ClearCells(true);
+            base.OnDestroy();
+        }
+    }
+
+    /// <summary>A hero who has learned to be an officer.</summary>
+    [Layout("AssistChoiceCell")]
+    public sealed class AssistChoiceCell : ScrollCellBase
+    {
+        [Child("Head")] CPhotoImage mHead = null!;
+        [Child("Name")] CText mName = null!;
+        [Child("Policy")] CText mPolicy = null!;
+        [Child("btnHire")] CButton mBtnHire = null!;
+        [Child("btnHire/Text")] CText mHireText = null!;
+
+        public override void Init()
+        {
+            base.Init();
+            mBtnHire.Clicked.Add(() => DispatchEvent(new BubbleEvent(AssistChoicePanel.ON_CLICK_HIRE, VarStores.Of(m_data))));
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not General hero) return;
+            mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
+            mName.text = API.Text.GetNameString(hero.strID) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", hero.AJLevel);
+            mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
+            mBtnHire.Interactable = hero.SumState == HeroAssistDef.SumState.SS_NONE;
+            mHireText.text = hero.SumState == HeroAssistDef.SumState.SS_TAKEOFFICE ? API.Text.GetNameString(hero.CurOfficer.ToString()) : API.Text.GetUIString("UI_HeroGPChoice02");
+        }
+    }
+}

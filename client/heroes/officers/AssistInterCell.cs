@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <param name="eventRow">Its place among the hero's offers.</param>
+public sealed record AssistInterCellData(int eventID, General hero, int eventRow);
+
+/// <summary>Something that an officer can see to, and what it takes.</summary>
+[Layout("AssistInterCell")]
+public sealed class AssistInterCell : ScrollCellBase
+{
+    public const int ONCLICK_ASSISTINTER = 1234;
+
+    [Child("Desc")] CText mDesc = null!;
+    [Child("Consume")] CText mConsumeText = null!;
+    [Child("Cost")] CText mCostText = null!;
+    [Child("BtnAction")] CButton mBtnAction = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnAction.Clicked.Add(() =>
+        {
+            if (m_data is AssistInterCellData offer) DispatchEvent(new BubbleEvent(ONCLICK_ASSISTINTER, VarStores.Of(offer.hero.objIndex, offer.eventRow)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AssistInterCellData offer || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work) return;
+        var rested = offer.hero.nStamina >= work.NeedStamina;
+        mDesc.text = API.Text.GetUIString(work.Desc);
+        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(work.NeedTime));
+        var prices = work.NeedCapital.ConvertAll(static price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = price.ItemVaule });
+        var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
+        var parts = prices.ConvertAll(HeroCosts.Written);
+        if (work.NeedBoom > 0) parts.Add(Coloured(boom, API.Text.GetUIString("UI_Officer_Boom", work.NeedBoom)));
+        if (work.NeedStable > 0) parts.Add(Coloured(order, API.Text.GetUIString("UI_Officer_Order", work.NeedStable)));
+        mCostText.text = string.Join("   ", parts);
+        mBtnAction.Interactable = work.CanSend == 1 || rested && boom && order && prices.TrueForAll(HeroCosts.CanPay);
+    }
+
+    static string Coloured(bool enough, object what) => API.Text.GetUIString(enough ? "StaticsFontColorGreen" : "StaticsFontColorRed2", what);
+}

@@ -1,0 +1,85 @@
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>Has the hero that it is started with learn a job, or change his.</summary>
+    public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
+    {
+        protected override void OnStart(VarStore? varStore)
+        {
+            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+            Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
+        }
+
+        protected override void OnPanel(UI.AssistLearnPanel panel) => panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero => Helper.Net.SendCustom(
+            hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
+            VarStores.Of(hero.objIndex, (int)panel.Job)));
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    /// <summary>The jobs that a hero can learn, and what each takes.</summary>
+    [Layout("AssistLearnPanel")]
+    public sealed class AssistLearnPanel() : IPanel("AssistLearnPanel")
+    {
+        public const int ON_LEARN_ASSIST_JOB = 2002;
+
+        [Child("Mask")] CButton mMask = null!;
+        [Child("Area/Close")] CButton mBtnClose = null!;
+        [Child("Area/Jobs")] CToggleGroup mJobs = null!;
+        [Child("Area/Desc")] CText mDesc = null!;
+        [Child("Area/Cost")] CText mCost = null!;
+        [Child("Area/PolicyValue")] CText mPolicy = null!;
+        [Child("Area/Tips")] CText mTips = null!;
+        [Child("Area/LearnBtn")] CButton mLearnBtn = null!;
+        [Child("Area/LearnBtn/Text")] CText mLearnText = null!;
+
+        General? mGeneral;
+
+        public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mMask.Clicked.Add(Close);
+            mBtnClose.Clicked.Add(Close);
+            mLearnBtn.Clicked.Add(OnLearn);
+            mJobs.OnNotifyToggleOnEvent.Add(tab =>
+            {
+                Job = (HeroAssistDef.AssistJobType)tab.ToggleIndex;
+                Refresh();
+            });
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            mGeneral = varStore?.GetObject(0) as General;
+            mJobs.SelectedIndex((int)HeroAssistDef.AssistJobType.AJT_OFFICER);
+        }
+
+        public void Refresh()
+        {
+            if (mGeneral is null) return;
+            var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+            var (first, busy) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, hero.SumState != HeroAssistDef.SumState.SS_NONE);
+            mDesc.text = API.Text.GetUIString(Job == HeroAssistDef.AssistJobType.AJT_OFFICER ? "UI_HeroGP_03" : "UI_HeroGP_06");
+            mTips.text = busy ? API.Text.GetSysString("aj_hero_busy2") : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
+            mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
+            if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
+            var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };
+            var wise = hero.Policy >= needs.NeedPolicy;
+            mCost.text = HeroCosts.Written(price);
+            mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", API.Text.GetUIString(wise ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{needs.NeedPolicy} / {MathF.Floor(hero.Policy)}"));
+            mLearnBtn.Interactable = wise && !busy && hero.AssistJob != Job && HeroCosts.CanPay(price);
+        }
+
+        void OnLearn()
+        {
+            if (mGeneral is not { } hero) return;
+            HeroAssistDef.AssistJobType? Now() => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
+            void Learn() => DispatchEvent(new BubbleEvent(ON_LEARN_ASSIST_JOB, VarStores.Of(hero)));
+            if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) Spending.Send(mLearnBtn.Owner, Now, Learn);
+            else Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), Now, Learn);
+        }
+    }
+}

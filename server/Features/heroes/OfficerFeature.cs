@@ -1,0 +1,153 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Heroes learn a job, hold the offices of the city and see to its work.</summary>
+sealed class OfficerFeature(LocalServer server) : IFeature
+{
+    const int Officer = 1;
+    const int Idle = 0, InOffice = 2;
+    const int Free = 0, AtWork = 1, Done = 2;
+    const int Offers = 3, FirstLevel = 1;
+    const int WorstForCity = -2, BestForCity = 5;
+
+    static IEnumerable<PlainRow> Rules(string column) => GameTables.Get("OfficerExp").Rows.SelectMany(static row => row.Inner).Where(row => row[column] != "");
+
+    public void Register(Router router)
+    {
+        On(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, (session, hero, job) => Learn(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED));
+        On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, (session, hero, job) => Learn(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED));
+        On(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, Appoint);
+        On(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, static (session, hero, _) => Relieve(session, hero));
+        On(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, Begin);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, static (session, args) =>
+        {
+            if (At(session.Me, args.Int()) is { } hero) TakeGift(session, hero);
+        });
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                foreach (var hero in player.Own(Schema.HeroOwner))
+                    if (hero.Int("AJState") == AtWork && hero.Long("EndEventTime") <= now) Finish(player, hero);
+        });
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => OpenPosts(player));
+        server.Events.Listen(GameEvent.Built, static (player, _, _) => OpenPosts(player));
+
+        void On(int command, Action<Session, Thing, int> act) => router.On(command, (session, args) =>
+        {
+            if (At(session.Me, args.Int()) is { } hero) act(session, hero, args.Int());
+        });
+    }
+
+    /// <summary>Officers are known by their place among the player's heroes.</summary>
+    static Thing? At(Player player, int slot) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Slot == slot);
+
+    static Table Posts(Player player) => player.Thing.Table("OfficerRec");
+
+    /// <summary>The castle's level opens one post after the other.</summary>
+    static void OpenPosts(Player player)
+    {
+        var castle = player.Thing.Table("city_rec").Rows.Select(static city => city.Int("level")).DefaultIfEmpty(FirstLevel).Max();
+        foreach (var rule in Rules("OfficerID"))
+        {
+            var post = Posts(player).RowBy("officer type", rule.Int("OfficerID")) ?? Posts(player).Add(("officer type", rule.Int("OfficerID")));
+            post["open flag"] = castle >= rule.Int("NeedCityLevel") ? 1 : 0;
+        }
+    }
+
+    static void Learn(Session session, Thing hero, int job, int answer)
+    {
+        if (hero.Int("AssistJob") == job || Rules("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } price) return;
+        if (IsBusy(session.Me, hero)) session.Refuse("aj_hero_busy2");
+        else if ((float)hero["Policy"] < price.Int("NeedPolicy")) session.Refuse("aj_policy_notfill");
+        else if (Costs.Pay(session, ("Copper", price.Long("NeedCoppre"))))
+        {
+            (hero["AssistJob"], hero["AssistLevel"], hero["AssistExp"]) = (job, FirstLevel, 0L);
+            session.Reply(answer, hero.Slot);
+        }
+    }
+
+    static bool IsBusy(Player player, Thing hero) => hero.Int("SumState") != Idle || Armies.Of(player, hero.Text("ArmyUID")) is { } army && !Armies.IsHome(army);
+
+    static void Appoint(Session session, Thing hero, int office)
+    {
+        if (hero.Int("AssistJob") != Officer || Posts(session.Me).RowBy("officer type", office) is not { } post || post.Int("open flag") == 0 || post.Int("hero position") != 0) return;
+        if (IsBusy(session.Me, hero))
+        {
+            session.Refuse("aj_hero_busy2");
+            return;
+        }
+        post["hero position"] = hero.Slot;
+        Offer(hero);
+        (hero["CurOfficer"], hero["SumState"]) = (office, InOffice);
+    }
+
+    /// <summary>Work that he has not finished is lost; what he brought back is not.</summary>
+    static void Relieve(Session session, Thing hero)
+    {
+        if (Posts(session.Me).RowBy("hero position", hero.Slot) is not { } post) return;
+        if (hero.Int("AJState") == Done)
+        {
+            session.Refuse("please_obtain_reward");
+            return;
+        }
+        post["hero position"] = 0;
+        hero.Table("EventRec").Clear();
+        (hero["CurOfficer"], hero["SumState"], hero["AJState"], hero["CurEventID"], hero["EndEventTime"]) = (0, Idle, Free, 0, 0L);
+    }
+
+    static void Offer(Thing hero)
+    {
+        var offers = hero.Table("EventRec");
+        offers.Clear();
+        foreach (var work in GameTables.Get("AJEvent").Rows.OrderBy(static _ => Random.Shared.Next()).Take(Offers))
+            offers.Add(("event id", work.Int("ID")));
+    }
+
+    static void Begin(Session session, Thing hero, int offer)
+    {
+        if (hero.Int("CurOfficer") == 0 || hero.Int("AJState") != Free || hero.Table("EventRec").Rows.ElementAtOrDefault(offer) is not { } row) return;
+        if (GameTables.Get("AJEvent").Find("ID", row.Int("event id")) is not { } work) return;
+        var (role, stamina) = (session.Me.Thing, (float)hero["Stamina"]);
+        if (stamina < work.Int("NeedStamina")) session.Refuse("UI_Officer_Tired");
+        else if (role.Int("CityStable") < work.Int("NeedStable") || role.Int("CityBoom") < work.Int("NeedBoom")) session.Refuse("UI_Officer_City");
+        else if (Costs.Pay(session, work.Pairs("NeedCapital")))
+        {
+            hero["Stamina"] = stamina - work.Int("NeedStamina");
+            (hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = (work.Int("ID"), session.Clock.Now + work.Int("NeedTime"), AtWork);
+        }
+    }
+
+    /// <summary>The hero and the city have gained by it; what he brought back waits until the player takes it.</summary>
+    static void Finish(Player player, Thing hero)
+    {
+        var work = GameTables.Get("AJEvent").Find("ID", hero.Int("CurEventID"));
+        var learned = work?.Int("NeedStamina") ?? 0;
+        var (boom, order) = (Random.Shared.Next(WorstForCity, BestForCity + 1), Random.Shared.Next(WorstForCity, BestForCity + 1));
+        player.Thing["CityBoom"] = Math.Max(0, player.Thing.Int("CityBoom") + boom);
+        player.Thing["CityStable"] = Math.Max(0, player.Thing.Int("CityStable") + order);
+        Rise(hero, learned);
+        Heroes.Gain(player, hero, learned);
+        (hero["AJAddExp"], hero["AJAddAssistExp"], hero["AJAddCityBoom"], hero["AJAddCityStable"]) = (learned, learned, boom, order);
+        hero["AJGiftInfo"] = string.Join(",", Rewards.Of(hero.Int("CurEventID")).Select(static drop => $"{drop.Id}:{drop.Count}"));
+        hero["AJState"] = Done;
+    }
+
+    static void Rise(Thing hero, int experience)
+    {
+        var bars = Rules("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();
+        var (level, exp) = (hero.Int("AssistLevel"), hero.Long("AssistExp") + experience);
+        for (; level + 1 < bars.Count && exp >= bars[level + 1]; level++) exp -= bars[level + 1];
+        (hero["AssistLevel"], hero["AssistExp"]) = (level, exp);
+    }
+
+    static void TakeGift(Session session, Thing hero)
+    {
+        if (hero.Int("AJState") != Done) return;
+        Rewards.Give(session.Me, hero.Text("AJGiftInfo").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static part => part.Split(':')).Select(static part => Rewards.One(part[0], int.Parse(part[1]))));
+        Offer(hero);
+        (hero["AJGiftInfo"], hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = ("", 0, 0L, Free);
+    }
+}
