@@ -62,6 +62,11 @@ public sealed class HeroJourney : ServerJourney
         Picture("hero-star");
         Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
         Player.Until(() => Best.nStage == 1, "No star is gained");
+        Player.Until("GetHeroCradPanel");
+        Player.Wait(1.5);
+        Picture("hero-thanks");
+        Player.Do("tap 640,120");
+        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero does not leave");
         Player.Wait(0.5);
         Player.Tap("HeroCardAdvancePanel/UI/BtnBack");
         Player.Wait(0.5);

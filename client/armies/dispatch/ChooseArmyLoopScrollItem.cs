@@ -43,7 +43,7 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
         var state = StateOf(row);
         mHero?.SetTextGeneralState(state);
         mHero?.SetHeroIconColor(state.Length > 0 ? away : ready);
-        mClickBtn.Enabled = state.Length == 0 && row.CanReach == FighterHelper.Reachable;
+        mClickBtn.Interactable = state.Length == 0 && row.CanReach == FighterHelper.Reachable;
     }
 
     static void Fill(Slider slider, CText text, int now, int most)

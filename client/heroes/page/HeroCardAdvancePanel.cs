@@ -19,6 +19,8 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel")
     HeroItem? mBeforeHeroItem, mAfterHeroItem;
     General? mGeneral;
 
+    public General? Hero => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+
     /// <summary>The card that the next star costs.</summary>
     public string MaterialId { get; private set; } = "";
 
@@ -44,7 +46,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel")
     /// <summary>A hero with all his stars has nothing more to do here.</summary>
     public void Refresh()
     {
-        if (mGeneral is not null) mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        mGeneral = Hero;
         if (mGeneral is not { } hero || hero.nStage >= hero.nColor)
         {
             Close();

@@ -15,9 +15,11 @@ public sealed class HeroCardAdvancePanelService : WindowService<HeroCardAdvanceP
     protected override void OnPanel(HeroCardAdvancePanel panel) =>
         panel.On<General>(HeroCardAdvancePanel.SURE_ADVANCE, hero => Cultivate(CS_SUB_MSG.CS_SUB_MSG_STAGE_UP, hero, panel.MaterialId, 1));
 
-    static void OnAnswer(VarStore args)
+    /// <summary>The hero has changed by now, and thanks the player.</summary>
+    void OnAnswer(VarStore args)
     {
         const int what = 2;
-        if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_STAGE_UP) API.CommonUI.ShowSystemText(API.Text.GetUIString("HeroCardAdvancePanel_Successed"));
+        if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_STAGE_UP && Shown?.Hero is { } hero)
+            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.HeroUpgradeStage, hero));
     }
 }
