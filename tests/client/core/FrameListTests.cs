@@ -58,13 +58,16 @@ public class FrameListTests : GameTest
     [Fact]
     public void Jobs_run_one_after_another_and_report_on_the_main_thread()
     {
+        // The next job may end while the last one is reported.
+        void Tell(string what) { lock (called) called.Add(what); }
+
         Expect("ThreadJob Job");
         var pools = new Engine.SceneObject("jobs").Add<ThreadPools>();
         var main = Environment.CurrentManagedThreadId;
-        Job broken = new(() => throw new InvalidOperationException("broken")), second = new(() => called.Add(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
+        Job broken = new(() => throw new InvalidOperationException("broken")), second = new(() => Tell(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
         foreach (var job in (Job[])[broken, second, second])
         {
-            job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, e => called.Add(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done"));
+            job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, e => Tell(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done"));
             pools.Push(job);
         }
         Assert.Equal((1, 1), (pools.RuningCount, pools.WaitCount));
@@ -79,7 +82,7 @@ public class FrameListTests : GameTest
 
         // Whoever hears of the end may fail, too.
         Expect("not my day");
-        Job heard = new(() => { }), next = new(() => called.Add("next"));
+        Job heard = new(() => { }), next = new(() => Tell("next"));
         heard.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ => throw new InvalidOperationException("not my day"));
         pools.Push(heard);
         pools.Push(next);
