@@ -79,7 +79,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             return;
         }
         post["hero position"] = hero.Slot;
-        Offer(hero);
+        Offer(session.Me, hero);
         (hero["CurOfficer"], hero["SumState"]) = (office, InOffice);
     }
 
@@ -97,11 +97,15 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         (hero["CurOfficer"], hero["SumState"], hero["AJState"], hero["CurEventID"], hero["EndEventTime"]) = (0, Idle, Free, 0, 0L);
     }
 
-    static void Offer(Thing hero)
+    static bool IsReadyFor(Player player, PlainRow work) =>
+        player.Thing.Int("CityStable") >= work.Int("NeedStable") && player.Thing.Int("CityBoom") >= work.Int("NeedBoom");
+
+    /// <summary>Only finished work makes a city flourish, so no officer is left with nothing but work that it isn't ready for.</summary>
+    static void Offer(Player player, Thing hero)
     {
         var offers = hero.Table("EventRec");
         offers.Clear();
-        foreach (var work in GameTables.Get("AJEvent").Rows.OrderBy(static _ => Random.Shared.Next()).Take(Offers))
+        foreach (var work in GameTables.Get("AJEvent").Rows.Where(work => IsReadyFor(player, work)).OrderBy(static _ => Random.Shared.Next()).Take(Offers))
             offers.Add(("event id", work.Int("ID")));
     }
 
@@ -109,9 +113,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         if (hero.Int("CurOfficer") == 0 || hero.Int("AJState") != Free || hero.Table("EventRec").Rows.ElementAtOrDefault(offer) is not { } row) return;
         if (GameTables.Get("AJEvent").Find("ID", row.Int("event id")) is not { } work) return;
-        var (role, stamina) = (session.Me.Thing, (float)hero["Stamina"]);
+        var stamina = (float)hero["Stamina"];
         if (stamina < work.Int("NeedStamina")) session.Refuse("UI_Officer_Tired");
-        else if (role.Int("CityStable") < work.Int("NeedStable") || role.Int("CityBoom") < work.Int("NeedBoom")) session.Refuse("UI_Officer_City");
+        else if (!IsReadyFor(session.Me, work)) session.Refuse("UI_Officer_City");
         else if (Costs.Pay(session, work.Pairs("NeedCapital")))
         {
             hero["Stamina"] = stamina - work.Int("NeedStamina");
@@ -147,7 +151,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         if (hero.Int("AJState") != Done) return;
         Rewards.Give(session.Me, hero.Text("AJGiftInfo").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static part => part.Split(':')).Select(static part => Rewards.One(part[0], int.Parse(part[1]))));
-        Offer(hero);
+        Offer(session.Me, hero);
         (hero["AJGiftInfo"], hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = ("", 0, 0L, Free);
     }
 }
