@@ -73,7 +73,7 @@ public static class Battles
 
     /// <summary>A player's army, as the battle library reads it.</summary>
     public static string ArmyOf(Player player, Thing army, bool defends = false) => Write(army.Int("Formation"), Armies.HeroesOf(player, army).Select(hero =>
-        Team(hero.Int("ArmyPos") + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
+        Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
 
     /// <summary>One that the game puts up, as the defender.</summary>
     public static string ArmyOf(PlainRow npcArmy) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(static hero =>
