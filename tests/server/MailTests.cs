@@ -31,7 +31,7 @@ public sealed class MailTests
             return (int)answer[1];
         }
 
-        long Copper() => Purse.Money(server.World.PlayerNamed("Anna")!, 1).Long("amount");
+        long Copper() => Purse.Money(server.World.PlayerNamed("Anna")!, 1).Long("value");
     }
 
     [Fact]
@@ -46,6 +46,7 @@ public sealed class MailTests
         Assert.Equal("UIMail_NoRight", anna.Refusal(Mail, 6, 1, "To arms", 3));
         server.Loop.Ask(() => Role("Anna")["GuildRight"] = 1 << 8);
         anna.Ask(Mail, 6, 1, " \bTo arms", 3);
+        Assert.Equal([6, 1], anna.Answer(Answer));
         Assert.Equal(" \bTo arms", server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Bert")!).Rows[^1].Text("content")));
         Assert.Single(server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Carl")!).Rows.ToList()));
         Assert.Equal("UIMail_Wait", anna.Refusal(Mail, 6, 1, "To arms", 3));
