@@ -47,6 +47,7 @@ public static class EveryWindow
             var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
             return VarStores.Of(order.Reach(army), order);
         }),
+        Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
@@ -137,6 +138,7 @@ public static class EveryWindow
             player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
+        player.Thing.Table("army_pos_rec").Add(("army uid", player.Own(Schema.ArmyOwner).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
         player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
         foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(player, player.Uid, buff, Work);

@@ -143,14 +143,22 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         yield return new("tip", "RedeployTips23", free ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc7") : detail.strOwnerName);
         if (!free) yield return new("tip1", "RedeployTips2", detail.notFormatAllianceName is { Length: > 0 } alliance ? alliance : API.Text.GetUIString("Redeploy_Tip_ResourceDesc12"));
         if (detail.nOutput > 0) yield return new("tip4", YieldOf(mTile!.resId), API.Text.GetUIString("UIRedeploy19", detail.nOutput));
-        if (detail.nDefendersCount > 0) yield return new("tip2", "RedeployTips12", Troops.ToString());
+        if (detail.nDefendersCount > 0) yield return new("tip2", "RedeployTips12", Guards.ToString());
         if (detail.lAvoidWarTime > GameTime.GetServerTimestamp) yield return new("tip3", "RedeployTips7", "", detail.lAvoidWarTime);
     }
 
-    /// <summary>Soldiers who guard the field.</summary>
-    int Troops => mTile is not { } tile ? 0
-        : (API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(DSerMgr.Ins.GetGridNpcRandConfigId(tile.resId, tile.resLevel))?.Soliders ?? 0)
-            * DSerMgr.Ins.GetGridNpcRandCount(tile.resId, tile.resLevel);
+    /// <summary>Soldiers whom an army meets there; -2 when nobody knows, as with other players.</summary>
+    int Troops => mTileDetailInfo?.strOwnerName is { Length: > 0 } owner && owner != API.Role.Name ? -2 : Guards;
+
+    int Guards
+    {
+        get
+        {
+            if (mTile is not { } tile) return 0;
+            var guard = mBuildInfo is { } city ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level) : DSerMgr.Ins.GetGridNpcRandConfigId(tile.resId, tile.resLevel);
+            return (API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(guard)?.Soliders ?? 0) * (mTileDetailInfo?.nGuardLeaveCount ?? 1);
+        }
+    }
 
     static string YieldOf(int field) => (ResType)field switch
     {

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What a tile of the map is, and what the player can order there. Opened with the tile's record and the tile; the next tap only moves it.</summary>
 public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
-    const int DropGrid = 8, CancelDrop = 9;
+    const int DropGrid = 8, CancelDrop = 9, BeginTruce = 13, EndTruce = 14, BeginAllTruces = 21, OfOwnCity = 2, WithCancel = 1;
 
     readonly PlayerGridRecord land = new();
     TileInfo? mTileInfo;
@@ -28,8 +28,24 @@ public sealed class RedeployPanelService : WindowService<RedeployPanel>
         });
         panel.On(RedeployPanel.CLICK_MAINCITY, _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero));
         panel.On(RedeployPanel.CLICK_OHTER_LORD, data => API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, data.GetString(0))));
+        panel.On(RedeployPanel.CLICK_AVOID, AskForTruce);
+        panel.On(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
         panel.On(RedeployPanel.CLICK_ABANDON_TILE, data => Send(DropGrid, data));
         panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_TILE, data => Send(CancelDrop, data));
+    }
+
+    static void AskForTruce(VarStore place) => API.UIService.Open<AvoidWarTpsPanelService>(VarStores.Of(
+        "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), OfOwnCity,
+        (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginTruce, place.GetInt(0), place.GetInt(1)),
+        (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginAllTruces, place.GetInt(0), place.GetInt(1))));
+
+    static void AskToEndTruce(VarStore place) => API.UIService.Open<CommonTpsPanelService>(VarStores.Of(
+        "CityCancelAvoidTitle", API.Text.GetUIString("CityCancelAvoidDesc"), WithCancel,
+        (MessageDialog.MsgOkCallBack)Order, VarStores.Of(EndTruce, place.GetInt(0), place.GetInt(1))));
+
+    static void Order(VarStore? order)
+    {
+        if (order is not null) Send(order.GetInt(0), VarStores.Of(order.GetInt(1), order.GetInt(2)));
     }
 
     public void Update(VarStore varStore)
