@@ -4,12 +4,19 @@ namespace Outside.Battle;
 sealed partial class Fight
 {
     const int LookAgain = 8, Room = Fixed.One / 4, MostHurt = 1 << 28;
-    const int RemoteBeyondMelee = 2;
+    const int RemoteBeyondMelee = 2, HuntedLookNearer = 4;
+    /// <summary>Percent of its own speed that whatever slows it leaves to a figure.</summary>
+    const int LeastSpeed = 20;
 
     void Decide(Figure me, int milliseconds)
     {
         (me.VelocityX, me.VelocityZ) = (0, 0);
         if (me.Pause > 0) me.Pause -= milliseconds;
+        if (me.Team.Is(EffectKind.Dizzy))
+        {
+            me.State = FigureState.Dizzy;
+            return;
+        }
         if (time <= me.Team.Delay)
         {
             me.State = FigureState.Idle;
@@ -32,17 +39,22 @@ sealed partial class Fight
             me.Team.AttackTime += milliseconds;
             if (me.Pause > 0) return;
             var weapon = shoots ? data.Remote : data.Melee;
-            me.Pause += weapon.Pause;
+            me.Pause += weapon.Pause * Percent / Math.Max(LeastSpeed, Percent + me.Team[EffectKind.AttackSpeed]);
             if (shoots) me.Ammunition--;
-            messages?.Figure(FigureMessage.Attack, me.Id - 1, "0");
+            messages?.Figure(FigureMessage.Attack, me.Id - 1, me.HasStruck ? "0" : "1");
             Strike(me, enemy, weapon);
+            return;
+        }
+        if (me.Team.Is(EffectKind.Immobilised))
+        {
+            me.State = FigureState.Immobilised;
             return;
         }
         me.State = FigureState.Move;
         var (x, z) = Ground.Toward(me.X, me.Z, enemy.X, enemy.Z);
         var length = Math.Max(1, Fixed.Length(x - me.X, z - me.Z));
         var speed = (long)Fixed.OfThousandths(data.Speed * rules.Factors.SpeedScale / 10_000);
-        speed = speed * rules.TerrainOf(terrain, data.SoldierType).SpeedPercent / 100;
+        speed = speed * rules.TerrainOf(terrain, data.SoldierType).SpeedPercent / 100 * Math.Max(LeastSpeed, Percent + me.Team[EffectKind.Speed]) / Percent;
         // Without any morale it is half as fast.
         speed = speed * (500 + me.Team.Morale / 2) / 1000;
         me.VelocityX = (int)((x - me.X) * speed / length);
@@ -60,6 +72,7 @@ sealed partial class Fight
             if (!enemy.Alive || enemy.Team.Side == me.Team.Side) continue;
             long x = enemy.X - me.X, z = enemy.Z - me.Z;
             var far = (x * x + z * z) / Math.Max(1, rules.AdvantageOf(me.Team.Data.SoldierType, enemy.Team.Data.SoldierType)) * 100;
+            if (me.Team.Hunts == enemy.Team.Data.SoldierType) far /= HuntedLookNearer;
             if (far > least) continue;
             var draw = chance.Draw(turn, me.Key, TargetDraw + enemy.Key % KeyOfSide * 8);
             if (far < least || draw < drawn) (best, least, drawn) = (enemy, far, draw);
@@ -71,23 +84,42 @@ sealed partial class Fight
 
     void Strike(Figure me, Figure enemy, Weapon weapon)
     {
-        var (data, other, factors) = (me.Team.Data, enemy.Team.Data, rules.Factors);
-        if (chance.Between(0, 999, turn, me.Key, HitDraw) >= Math.Clamp(factors.HitBase + data.Hit - other.Dodge, 100, 1000))
+        var (team, other) = (me.Team, enemy.Team);
+        var hit = Math.Clamp(rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10, 100, 1000) * (Percent + team[EffectKind.Hit]) / Percent;
+        if (chance.Between(0, WholeChance, turn, me.Key, HitDraw) >= hit)
         {
-            messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0");
+            messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
             return;
         }
-        var heroes = Debug.isDisableHeroAttr == 0;
-        // Half of the strength stays with the losses, or the last few would fight on for minutes.
-        var men = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)me.Team.Side] / 100;
-        var hurt = men * weapon.Strength * (100 + (heroes ? data.Attack : 0)) / (100 + (heroes ? other.Defence : 0)) * factors.DamageScale / 1000;
-        hurt = hurt * rules.AdvantageOf(data.SoldierType, other.SoldierType) / 100 * rules.TerrainOf(terrain, data.SoldierType).AttackPercent / 100;
-        hurt = hurt * (500 + me.Team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
-        if (chance.Between(0, 999, turn, me.Key, CriticalDraw) < data.Critical)
+        var hurt = Damage(me, enemy, weapon);
+        if (!me.HasStruck) hurt = hurt * (Percent + team[EffectKind.FirstBlow]) / Percent;
+        me.HasStruck = true;
+        if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < team.Data.Critical + team[EffectKind.Critical] * 10)
         {
-            hurt = hurt * factors.CriticalPercent / 100;
-            messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "1|0");
+            hurt = hurt * rules.Factors.CriticalPercent / Percent;
+            messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, $"1|{Text((int)Math.Min(hurt, MostHurt) / 1000)}|0");
         }
+        Hit(me, enemy, hurt);
+    }
+
+    /// <summary>What a blow does, in thousandths of a soldier.</summary>
+    long Damage(Figure me, Figure enemy, Weapon weapon)
+    {
+        var (team, other, factors) = (me.Team, enemy.Team, rules.Factors);
+        var (attack, defence) = Debug.isDisableHeroAttr == 0 ? (team.Data.Attack, other.Data.Defence) : (0, 0);
+        defence = defence * Math.Max(0, Percent + other[EffectKind.Defence]) / Percent;
+        // Half of the strength stays with the losses, or the last few would fight on for minutes.
+        var men = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
+        var hurt = men * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / 1000;
+        hurt = hurt * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType) / 100 * rules.TerrainOf(terrain, team.Data.SoldierType).AttackPercent / 100;
+        hurt = hurt * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
+        var more = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standing[(int)team.Side];
+        if (team.Hunts == other.Data.SoldierType) more += team[EffectKind.Hunt];
+        return hurt * Math.Max(0, more) / Percent * Math.Max(0, Percent + other[EffectKind.Hurt]) / Percent;
+    }
+
+    static void Hit(Figure me, Figure enemy, long hurt)
+    {
         hurt = Math.Clamp(hurt, 1, MostHurt);
         enemy.Hurt = (int)Math.Min(enemy.Hurt + hurt, MostHurt);
         enemy.HurtBy = me;
@@ -135,12 +167,23 @@ sealed partial class Fight
 
     void Suffer(Figure me)
     {
+        var (fallen, before) = (!me.Alive, me.Soldiers);
         me.Living = Math.Max(0, me.Living - me.Hurt);
-        me.Hurt = 0;
-        if (me.Alive) return;
+        me.Team.Lost += before - me.Soldiers;
+        before = me.Soldiers;
+        // Whoever falls now is beyond help in this step.
+        if (me.Alive || fallen) me.Living = Math.Min(me.Start, me.Living + me.Healed);
+        me.Team.Restored += me.Soldiers - before;
+        (me.Hurt, me.Healed) = (0, 0);
+        if (fallen && me.Alive)
+        {
+            me.State = FigureState.Idle;
+            messages?.Figure(FigureMessage.Revive, me.Id - 1);
+        }
+        if (fallen || me.Alive) return;
         me.State = FigureState.Dead;
         me.Target = null;
         me.VelocityX = me.VelocityZ = 0;
-        messages?.Figure(FigureMessage.Dead, me.Id - 1, me.HurtBy?.Id.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "-1");
+        messages?.Figure(FigureMessage.Dead, me.Id - 1, Text(me.HurtBy?.Id ?? -1));
     }
 }

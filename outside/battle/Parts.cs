@@ -27,6 +27,34 @@ sealed class Team
     public int Morale { get; set; } = 1000;
     public long Damage { get; set; }
     public int AttackTime { get; set; }
+    /// <summary>Soldiers who fell, and those of them who came back.</summary>
+    public int Lost { get; set; }
+    public int Restored { get; set; }
+
+    public (Skill Skill, int Level)[] Skills { get; init; } = [];
+    /// <summary>Milliseconds until the hero thinks of each skill again.</summary>
+    public int[] Waits { get; init; } = [];
+    public int SkillsUsed { get; set; }
+    public List<Buff> Buffs { get; } = [];
+
+    /// <summary>All that acts on it, by kind, so that a blow need not ask each.</summary>
+    readonly int[] sums = new int[(int)EffectKind.Strike];
+    public int this[EffectKind kind] => sums[(int)kind];
+    public bool Is(EffectKind kind) => sums[(int)kind] != 0;
+    /// <summary>The type of soldiers whom it looks for first; below 0 none.</summary>
+    public int Hunts { get; private set; } = -1;
+
+    /// <summary>After each change of <see cref="Buffs"/>.</summary>
+    public void Reckon()
+    {
+        Array.Clear(sums);
+        Hunts = -1;
+        foreach (var (effect, strength, _) in Buffs)
+        {
+            sums[(int)effect.Kind] += strength;
+            if (effect.Kind == EffectKind.Hunt) Hunts = effect.Against;
+        }
+    }
 
     /// <summary>A part of a soldier still counts as one.</summary>
     public int Soldiers
@@ -57,8 +85,10 @@ sealed class Figure
     public Figure? Target;
     public int Pause, Ammunition;
 
+    public bool HasStruck;
+
     // What others do to it in the step that runs.
-    public int Hurt;
+    public int Hurt, Healed;
     public Figure? HurtBy;
 
     public bool Alive => Living > 0;

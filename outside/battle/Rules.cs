@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Outside.Battle;
 
@@ -21,16 +22,22 @@ public sealed record BattleFactors(int StartDistance, int SpeedScale, int RangeS
 sealed record Rules
 {
     public const int Texts = 10;
-    const int FormationText = 0, SoldierText = 1, FiguresText = 2, BattleText = 7;
+    const int FormationText = 0, SoldierText = 1, FiguresText = 2, SkillText = 3, SkillConditionText = 4, EffectText = 5, ClassText = 6, BattleText = 7,
+        EffectConditionText = 8;
     const int FiguresOfUnknown = 9, Same = 100;
 
-    static readonly JsonSerializerOptions options = new() { PropertyNameCaseInsensitive = true };
+    static readonly JsonSerializerOptions options = new() { PropertyNameCaseInsensitive = true, Converters = { new JsonStringEnumConverter(null, allowIntegerValues: false) } };
     static readonly SoldierKind unknown = new(0, 0, 0, 0, 330, 100);
 
     public string?[] Sources { get; init; } = new string?[Texts];
     public Dictionary<int, Formation> Formations { get; init; } = [];
     public Dictionary<int, SoldierKind> Soldiers { get; init; } = [];
     public FigureCount[] Figures { get; init; } = [];
+    public Dictionary<int, Skill> Skills { get; init; } = [];
+    public Dictionary<int, SkillCondition> SkillConditions { get; init; } = [];
+    public Dictionary<int, SkillEffect> Effects { get; init; } = [];
+    public Dictionary<int, EffectClass> Classes { get; init; } = [];
+    public Dictionary<int, EffectCondition> EffectConditions { get; init; } = [];
     public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 600, 0, 60_000, 200, [], []);
 
     /// <summary>The rules with this text in its place; null when it can't be read.</summary>
@@ -49,7 +56,11 @@ sealed record Rules
                 FiguresText => rules with { Figures = Read<FigureCount>(source) },
                 BattleText when Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null } factors, ..] => rules with { Factors = factors },
                 BattleText => null,
-                // Skills are only checked to be a list so far: no battle uses them yet.
+                SkillText => rules with { Skills = Whole(Read<Skill>(source), static row => row is { Conditions: not null, Effects: not null }).ToDictionary(static row => row.Id) },
+                SkillConditionText => rules with { SkillConditions = Read<SkillCondition>(source).ToDictionary(static row => row.Id) },
+                EffectText => rules with { Effects = Whole(Read<SkillEffect>(source), static row => row.Conditions is not null).ToDictionary(static row => row.Id) },
+                ClassText => rules with { Classes = Read<EffectClass>(source).ToDictionary(static row => row.Class) },
+                EffectConditionText => rules with { EffectConditions = Read<EffectCondition>(source).ToDictionary(static row => row.Id) },
                 _ => Read<JsonElement>(source) is not null ? rules : null,
             };
         }
@@ -62,6 +73,8 @@ sealed record Rules
         if (Array.Exists(rows, static row => row.Stations.Length == 0)) throw new JsonException();
         return rows.ToDictionary(static row => row.Id);
     }
+
+    static T[] Whole<T>(T[] rows, Predicate<T> whole) => Array.TrueForAll(rows, whole) ? rows : throw new JsonException();
 
     static T[] Read<T>(string source) => JsonSerializer.Deserialize<T[]>(source, options) ?? throw new JsonException();
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Common;
 using Outside.Battle;
@@ -77,7 +78,7 @@ public static class Battles
 
     /// <summary>A player's army, as the battle library reads it.</summary>
     public static string ArmyOf(Player player, Thing army, bool defends = false) => Write(army.Int("Formation"), Armies.HeroesOf(player, army).Select(hero =>
-        Team(hero.Int("ArmyPos") + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"])));
+        Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
 
     /// <summary>One that the game puts up, as the defender.</summary>
     public static string ArmyOf(PlainRow npcArmy) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(static hero =>
@@ -85,12 +86,12 @@ public static class Battles
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
         var level = hero.Int("Level");
         var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), hero.Int("Soliders"), attack, defence);
+        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), hero.Int("Soliders"), attack, defence, card["Skill"]);
     }));
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
 
-    static object Team(int armyPos, string config, int soldierLevelType, int soldierCount, float attack, float defence)
+    static object Team(int armyPos, string config, int soldierLevelType, int soldierCount, float attack, float defence, string skill)
     {
         var soldiers = Soldiers.LevelOf(soldierLevelType);
         return new
@@ -113,6 +114,7 @@ public static class Battles
             attackSpeedMelee = soldiers.Int("SubMeleeAtkSpeed"),
             attackRangeMelee = soldiers.Float("SubMeleeAtkDis"),
             commonAtkMelee = soldiers.Int("SubMeleeAtk"),
+            skills = skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId) ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
         };
     }
 }

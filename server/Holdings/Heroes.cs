@@ -45,6 +45,14 @@ public static class Heroes
         if (risen) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
+    /// <summary>Heroes from before skills had numbers learn theirs again by it.</summary>
+    public static void Entered(Player player)
+    {
+        const string before = "Skill";
+        foreach (var hero in player.Own(Schema.HeroOwner))
+            if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
+    }
+
     /// <summary>The books of cards uncover whatever the player ever held.</summary>
     public static void Remember(Player player, string id)
     {

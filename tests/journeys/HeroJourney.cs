@@ -81,6 +81,38 @@ public sealed class HeroJourney : ServerJourney
     }
 
     [Fact]
+    public void What_a_hero_is_worth_is_told_line_by_line()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            (hero["Level"], hero["Stage"], hero["AtkResAdd"], hero["DefResAdd"], hero["AtkMul"]) = (14, 2, 12f, 7f, 500f);
+            hero.Table("TalentTreeRec").Add(("tree id", 1), ("node id", 101), ("node level", 3));
+            hero.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
+            HeroValues.Reckon(player, hero);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        foreach (var (value, shown) in new[] { ("Attack", Best.Attack), ("Defend", Best.Defense), ("Develop", Best.Develop), ("Policy", Best.Policy) })
+        {
+            Player.Tap(Page + "Info/PropInfo/" + value);
+            Player.Until("HeroPropDetail");
+            Player.Wait(0.6);
+            Picture("hero-value-" + value);
+            var lines = Enumerable.Range(2, 7).Select(static row => float.Parse(SceneView.Find($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")!.Get<CText>()!.text)).ToList();
+            Assert.Equal(MathF.Floor(shown), lines.Sum());
+            Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
+            Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "It stays open");
+        }
+    }
+
+    [Fact]
     public void A_hero_trains_his_soldiers_and_changes_them()
     {
         BeginNewRole();

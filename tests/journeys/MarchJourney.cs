@@ -86,7 +86,7 @@ public sealed class MarchJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (army, home) = Server.Loop.Ask(() =>
         {
-            var army = Server.World.PlayerNamed("Bert")!.Own(Schema.ArmyOwner).Single();
+            var army = global::Server.Features.Armies.Led(Server.World.PlayerNamed("Bert")!).Single();
             return (army.Uid, new IntVector2(army.Int("ReturnX"), army.Int("ReturnZ")));
         });
         map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
@@ -114,7 +114,7 @@ public sealed class MarchJourney : ServerJourney
         {
             var (player, near) = (Server.World.PlayerNamed("Bert")!, Field(home, beyond: 3));
             Fields.Take(Server, player, near.dataX, near.dataY);
-            var army = player.Own(Schema.ArmyOwner).Single();
+            var army = Armies.Led(player).Single();
             foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 3000;
             Armies.Recount(player, army);
             return army.Uid;

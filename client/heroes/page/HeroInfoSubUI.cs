@@ -58,6 +58,13 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         Tell(mBtnTrainSoldiers, NewHeroCardInfoPanel.SOLDIER_UPGRADE);
         Tell(mBtnChangeSoldiers, NewHeroCardInfoPanel.SOLDIER_CHANGE);
         mEquipNone.Clicked.Add(OnEquipment);
+        foreach (var (part, value) in (ReadOnlySpan<(string, HeroPropDetailService.PropDetailType)>)
+            [("Attack", HeroPropDetailService.PropDetailType.Atk), ("Defend", HeroPropDetailService.PropDetailType.Def),
+            ("Develop", HeroPropDetailService.PropDetailType.Develop), ("Policy", HeroPropDetailService.PropDetailType.Policy)])
+            mProps.Transform.Find(part)!.Owner.Get<CButton>()!.Clicked.Add(() =>
+            {
+                if (mGeneral is { InHandBook: false }) DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, VarStores.Of(mGeneral, (int)value)));
+            });
         mKnownSoldiers.SetCellClass<SoldierTypeCell>();
         mKnownSoldiers.On(SoldierTypeCell.ON_SEL_SOLDIER, data =>
         {

@@ -39,6 +39,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             learned?.QueryHeroTalentRecordData(hero.objIndex);
             API.UIService.Open<HeroTalentTreePanelService>(VarStores.Of(hero, learned?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? 1));
         });
+        panel.On(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, static about => API.UIService.Open<HeroPropDetailService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_UPGRADE, static about => API.UIService.Open<HeroSoldierUpgradePanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_CHANGE, static about => API.UIService.Open<HeroSoldierChangePanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, static about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0))));

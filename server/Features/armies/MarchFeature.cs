@@ -113,20 +113,25 @@ sealed class MarchFeature(LocalServer server) : IFeature
         Begin(player, army, March.GoHome, way.Count > 1 && way[^1] == home ? way : [place, home]);
     }
 
-    /// <summary>An army that comes home or stands somewhere is there at once, but not with everybody.</summary>
     void OnWithdraw(Session session, string uid)
     {
-        if (Armies.Of(session.Me, uid) is not { } army) return;
-        var march = session.Role.Table("march_rec").RowBy("army uid", uid);
+        if (Armies.Of(session.Me, uid) is { } army) BringHome(session, army);
+    }
+
+    /// <summary>An army that comes home or stands somewhere is there at once, but not with everybody.</summary>
+    public bool BringHome(Session session, Thing army)
+    {
+        var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
         if (march is not null && march.Int("purpose") != March.GoHome || army.Int("MoveStatus") == March.Fighting)
         {
             session.Refuse("UIFormationMsg16");
-            return;
+            return false;
         }
-        if (march is null && Garrisons.Remove(session.Me, army) is null) return;
+        if (march is null && Garrisons.Remove(session.Me, army) is null) return false;
         march?.Table.Remove(march);
         Armies.Lose(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
         (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
+        return true;
     }
 
     void Begin(Player player, Thing army, int purpose, List<(int X, int Y)> points)
