@@ -26,6 +26,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         // Soldiers that he knows but does not lead change nothing else about him.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, _ => Shown?.Refresh());
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 
