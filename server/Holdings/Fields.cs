@@ -20,6 +20,9 @@ public static class Fields
 
     public static Player? HolderOf(GameWorld world, int x, int y) => world.Players.FirstOrDefault(player => RowOf(player, x, y) is not null);
 
+    /// <summary>The same, and whose city stands there.</summary>
+    public static Player? OwnerOf(GameWorld world, int x, int y) => HolderOf(world, x, y) ?? world.Players.FirstOrDefault(player => HasCity(player, x, y));
+
     static Row? RowOf(Player player, int x, int y)
     {
         foreach (var row in player.Thing.Table(Held).Rows) if (row.Int("x") == x && row.Int("y") == y) return row;
@@ -54,7 +57,7 @@ public static class Fields
     /// <summary>The same for staying there.</summary>
     public static string? DefenceRefusal(LocalServer server, Player player, int x, int y)
     {
-        var holder = HolderOf(server.World, x, y) ?? server.World.Players.FirstOrDefault(other => HasCity(other, x, y));
+        var holder = OwnerOf(server.World, x, y);
         return holder is not null && AreAllies(holder, player) ? null : "March_Foreign";
     }
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
+    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
 
     const float FadeSeconds = 0.25f;
 
@@ -33,6 +33,9 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     int fromType;
     List<General> mGeneralList = [];
 
+    public General? Hero => mGeneral;
+    public int FromType => fromType;
+
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
     bool TellsLegend => mLegend.Status == ISubUI.StatusEnum.Running;
@@ -44,7 +47,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         base.OnStart();
         mInfo = new(mRightInfo);
         mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
-        foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
+        foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
         mLegend = new(mLegendInfo);
         mLegend.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => ShowParts());
         mLegend.AddEventListener(NewHeroLegendSubUI.ON_SEL_HERO, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is General hero) ShowOther(hero); });

@@ -25,6 +25,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     [Child("UI/SubGo/Title/durability/value")] CText mTextDurability = null!;
     [Child("UI/SubGo/Tips/RedeployTipsListSubUIR/LoopVerticalScrollRect")] LoopVerticalScrollRect mTips = null!;
     [Child("UI/SubGo/OtherButton")] CButton mBtnOtherLord = null!;
+    [Child("UI/SubGo/BtnCollect")] CButton mBtnCollect = null!;
+    [Child("UI/SubGo/BtnCollect/Icon")] CImage mImageCollect = null!;
+    [Child("UI/SubGo/BtnShare")] CButton mBtnShare = null!;
 
     OnTile place = null!;
     TileInfo? mTileInfo;
@@ -40,6 +43,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTips.SetCellClass<RedeployTipsCell>();
         mBtnClose.Clicked.Add(Close);
         mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(mBuildInfo?.PlayerName))));
+        mBtnCollect.Clicked.Add(OnClickCollect);
+        mBtnShare.Clicked.Add(OnClickShare);
+        mBtnShare.Owner.SetActive(ShellService.Replaced<SharePosSubPanelService>());
         place = mUIRect.Add<OnTile>();
         StartCommands();
     }
@@ -64,6 +70,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         // Only once: the land may still be moving.
         if (another && SceneSign.StepClear(SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye)) is var step && step != default) map.Shift(step);
         ShowTitle(tile);
+        ShowCollected();
         ShowTips();
         ShowCommands();
     }
@@ -75,8 +82,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mMark.LocalScale = new(ring);
         var half = mMark.Size.X * ring / 2 + Gap;
         mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -half - mCommands.Size.X / 2 };
-        foreach (var part in (ReadOnlySpan<CanvasRect>)[mCard, mTitle, mTipsRect, (CanvasRect)mBtnOtherLord.Transform])
-            part.AnchoredPosition = part.AnchoredPosition with { X = half + mCard.Size.X / 2 };
+        var shift = half + mCard.Size.X / 2 - mCard.AnchoredPosition.X;
+        foreach (var part in (ReadOnlySpan<Component>)[mCard, mTitle, mTipsRect, mBtnOtherLord, mBtnCollect, mBtnShare])
+            ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, 0);
     }
 
     public void UpdateTileDetail(TileDetailInfo detail)
@@ -107,12 +115,14 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
 
     static string NameOf(WorldBuildInfo build) => build.Name.Length > 0 ? build.Name : API.UITools.GetBuildName(build.CityType);
 
-    static string NameOf(Tile tile) => API.Text.GetUIString(tile.GetTerrainType() switch
+    static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
+
+    static string KeyOf(Tile tile) => tile.GetTerrainType() switch
     {
         LayerSetting.TypeEnum.Lake => "Lake",
         LayerSetting.TypeEnum.River => "River",
         _ => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name ? name : "Redeploy_Tip_ResourceDesc4",
-    });
+    };
 
     void ShowTips()
     {

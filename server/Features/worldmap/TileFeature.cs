@@ -52,8 +52,7 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     void SendTile(Session session, int x, int y)
     {
-        var owner = server.World.Players.FirstOrDefault(player =>
-            Has(player, "city_rec", reach: 1) || Has(player, "city_rec_extra", reach: 1) || Has(player, "player_grid_rec", reach: 0));
+        var owner = Fields.OwnerOf(server.World, x, y);
         var field = Fields.At(server, x, y);
         var (output, guard) = (field?.Int("Output") ?? 0, field is null ? null : Fields.GuardOf(field));
         var allowed = (Fields.Refusal(server, session.Me, x, y) is null ? 1 << Battle : 0) | (Fields.DefenceRefusal(server, session.Me, x, y) is null ? 1 << Defence : 0);
@@ -71,9 +70,6 @@ sealed class TileFeature(LocalServer server) : IFeature
             // Who looks for a treasure there
             0, 0, new WideText(""),
         ]);
-
-        bool Has(Player player, string table, int reach) =>
-            player.Thing.Table(table).Rows.Any(row => Math.Abs(row.Int("x") - x) <= reach && Math.Abs(row.Int("y") - y) <= reach);
     }
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>
