@@ -47,6 +47,7 @@ public static class EveryWindow
             var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
             return VarStores.Of(order.Reach(army), order);
         }),
+        new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
