@@ -5,8 +5,7 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 {
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.ArmyPos_Create, _ => Refresh());
-        Listen(EventDefine.ArmyPos_Destroy, _ => Refresh());
+        foreach (var change in (EventDefine[])[EventDefine.ArmyPos_Create, EventDefine.ArmyPos_Destroy, EventDefine.ArmyInfoDataView_Change]) Listen(change, _ => Refresh());
     }
 
     protected override void OnPanel(FightNoticePanel panel)

@@ -26,6 +26,7 @@ public sealed partial class MainPanelService
 
     void OnArmyChangeHandler(ObjectEvent e)
     {
+        ShowFights();
         if (e.data?.GetCount() > 1 && (ViewMode)e.data.GetInt(0) is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ && Payload<ArmyInfo>(e, 1) is { } army)
             mPanel?.UpdateRereatHandler(army);
     }

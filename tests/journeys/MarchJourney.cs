@@ -114,7 +114,7 @@ public sealed class MarchJourney : ServerJourney
         {
             var (player, near) = (Server.World.PlayerNamed("Bert")!, Field(home, beyond: 3));
             Fields.Take(Server, player, near.dataX, near.dataY);
-            var army = player.Own(Schema.ArmyOwner).Single();
+            var army = Armies.Led(player).Single();
             foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 3000;
             Armies.Recount(player, army);
             return army.Uid;

@@ -13,7 +13,7 @@ public sealed class SiegeTests
     readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free] }, StandingTime = 1_700_000_000 });
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
-    static Thing ArmyOf(Player player) => player.Own(Schema.ArmyOwner).Single();
+    static Thing ArmyOf(Player player) => Armies.Led(player).Single();
     static Row CityOf(Player player) => player.Thing.Table("city_rec").Rows.Single();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
@@ -28,8 +28,7 @@ public sealed class SiegeTests
     void Arm(string name, int soldiers) => Ask(() =>
     {
         var (player, army) = (Named(name), ArmyOf(Named(name)));
-        army["Status"] = 0;
-        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"]) = (soldiers, 100f);
+        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, 100f, 0L);
         Armies.Recount(player, army);
         return 0;
     });

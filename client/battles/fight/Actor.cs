@@ -99,6 +99,14 @@ public sealed class Actor
         controller?.SetSortingLayerName("Low");
     }
 
+    public void Reviev()
+    {
+        fallen = false;
+        controller?.SetColor(plain);
+        controller?.SetSortingLayerName("Normal");
+        controller?.Play(ActorController.CHARACTER_STAND);
+    }
+
     public void Win()
     {
         if (!fallen) controller?.Play(ActorController.CHARACTER_CHEER);

@@ -1,13 +1,11 @@
+using Ordovan.GameLogic.Scene.Fight.Phase;
 using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>Plays one watched battle: the library computes it again, and figures show what it tells.</summary>
-public sealed class Battle : EventDispatcher
+public sealed partial class Battle : EventDispatcher
 {
-    enum TEAM_MESSAGE_TYPE { BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_DEAD = 7 }
-    enum ACTOR_MESSAGE_TYPE { BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_SWITCH_TARGET = 8, BATTLE_ACTOR_DEAD = 9, BATTLE_ACTOR_ATTACK = 11 }
-
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
     const float Thousand = 1000;
     /// <summary>How fast figures follow the library, which moves them in steps.</summary>
@@ -27,6 +25,7 @@ public sealed class Battle : EventDispatcher
     {
         Library.NativeRegisterNativeMessageTeamFunc(OnTeam);
         Library.NativeRegisterNativeMessageActorFunc(OnActor);
+        Library.NativeRegisterNativeMessageActorFunc2(OnTwoActors);
     }
 
     static IBattleLibrary Library => NativeToolsEx.Library;
@@ -77,12 +76,23 @@ public sealed class Battle : EventDispatcher
 
     public void Start(int deltaTime)
     {
-        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, mLastTime, fought, isStop) = (deltaTime, 0, 0, Time.Now, false, false);
+        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, fought, isStop) = (deltaTime, 0, 0, false, false);
         API.Setting.BattlePause = false;
+        var preparation = new PreparationPhase(this);
+        SkillPhase = preparation;
         Library.NativeBattlePassiveSkillStage(handle);
         Library.NativeBattleCommandSkillStage(handle);
-        API.UpdateFrame.Add(this, OnUpdate);
+        preparation.AddEventListener(PreparationPhase.COMPLETE, OnPreparationComplete);
         API.LateUpdateFrame.Add(this, OnLateUpdate);
+        preparation.Play();
+    }
+
+    void OnPreparationComplete(BubbleEventBase e)
+    {
+        SkillPhase?.Destroy();
+        SkillPhase = new BattlePhase(this);
+        mLastTime = Time.Now;
+        API.UpdateFrame.Add(this, OnUpdate);
     }
 
     /// <summary>How fast the fight is shown. It stays the same fight: the library always goes on by the same steps.</summary>
@@ -143,6 +153,7 @@ public sealed class Battle : EventDispatcher
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
         if (isStop) return;
         isStop = true;
+        EndPhase();
         API.UpdateFrame.Remove(this);
         API.Setting.BattlePause = false;
         Pause();
@@ -159,6 +170,7 @@ public sealed class Battle : EventDispatcher
     {
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
         isStop = true;
+        EndPhase();
         API.UpdateFrame.Remove(this);
         API.LateUpdateFrame.Remove(this);
         foreach (var team in teams) team.Destroy();
@@ -176,6 +188,7 @@ public sealed class Battle : EventDispatcher
         Replay();
         Library.NativeUnRegisterNativeMessageTeamFunc();
         Library.NativeUnRegisterNativeMessageActorFunc();
+        Library.NativeUnRegisterNativeMessageActorFunc2();
         base.Destroy();
     }
 
@@ -191,6 +204,7 @@ public sealed class Battle : EventDispatcher
                 DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
                 break;
             case TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD: GetTeam(Library.NativeGetTeamID(team))?.Dead(); break;
+            default: OnSkill((TEAM_MESSAGE_TYPE)id, team, parameters); break;
         }
     }
 
@@ -203,6 +217,7 @@ public sealed class Battle : EventDispatcher
                 break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_SWITCH_TARGET: GetActor(actor)?.UpdateTarget(this); break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD: GetActor(actor)?.Dead(); break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE: GetActor(actor)?.Reviev(); break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK when Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack:
                 if (GetActor(actor) is { } archer && GetActor(Library.NativeGetActorTarget(actor)) is { } target) ShootManager.AddShoot(archer, target, root!.Transform);
                 break;

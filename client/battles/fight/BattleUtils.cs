@@ -30,4 +30,7 @@ public static class BattleUtils
         new(TransformRate(at.Z) * at.X * AcrossScale * coefficient, Middle + DepthScale * at.Z * TransformRate(at.Z / 2), DepthOrder * at.Z);
 
     public static float TransformShowScale(Vector3 at) => TransformRate(at.Z) * ModelScale;
+
+    /// <summary>The parts of what the library tells; empty ones are left out.</summary>
+    public static string[] ResolveBattleParam(string? param) => param?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];
 }

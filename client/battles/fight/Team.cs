@@ -3,7 +3,7 @@ using Outside.Battle;
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>A hero's soldiers and their flag.</summary>
-public sealed class Team
+public sealed partial class Team : EventDispatcher
 {
     /// <summary>The flag stands behind its men; so far on the battlefield.</summary>
     const float Behind = 0.62f, FlagScale = 0.42f;
@@ -95,11 +95,12 @@ public sealed class Team
         foreach (var actor in actors) actor.Fail(TeamSoldierCount);
     }
 
-    public void Destroy()
+    public override void Destroy()
     {
         foreach (var actor in actors) actor.Destroy();
         actors.Clear();
         EngineObject.Destroy(root);
+        base.Destroy();
     }
 
     /// <summary>The cloth never hides its own men.</summary>
