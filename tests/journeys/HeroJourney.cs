@@ -99,6 +99,21 @@ public sealed class HeroJourney : ServerJourney
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
+
+        // He knows two of his companions from the first day.
+        var attack = Best.Attack;
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Legend");
+        Player.Wait(0.6);
+        Picture("hero-bonds");
+        var bonds = new List<IllustraCell>();
+        SceneView.Find("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content")!.ListBelow(bonds);
+        Hand.Tap(bonds.Single(static bond => bond.GetChild<CButton>("ActiveBondBtn")!.Interactable).GetChild("ActiveBondBtn")!);
+        Player.Until(() => Best.Attack > attack + 3, "The bond brings nothing");
+        Player.Wait(0.3);
+        Picture("hero-bound");
+        Player.Tap("NewHeroCardInfoPanel/FF/LegendInfo/btnClose");
+        Player.Wait(0.3);
+
         foreach (var (value, shown) in new[] { ("Attack", Best.Attack), ("Defend", Best.Defense), ("Develop", Best.Develop), ("Policy", Best.Policy) })
         {
             Player.Tap(Page + "Info/PropInfo/" + value);

@@ -70,6 +70,32 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task Heroes_are_bound_to_those_who_serve_with_enough_stars()
+    {
+        const int begin = 0, firstBanner = 1, ford = 3;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        T Now<T>(string id, Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(server.World.PlayerNamed("Anna")!, id)!));
+        string? Ask(string id, int bond, int level) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND, begin, Now(id, hero => hero.Uid), bond, level);
+        const string tovin = "Hero4003", bram = "Hero3001", lisbet = "Hero3002";
+
+        var attack = Now(tovin, hero => (float)hero["Atk"]);
+        Assert.Equal("HeroBond_Lacking", Ask(tovin, ford, 1));
+        Ask(tovin, 2, 1);                                                                    // not one of his
+        Assert.Null(Ask(tovin, firstBanner, 1));
+        Assert.Null(Ask(tovin, firstBanner, 1));
+        Assert.Equal((attack + 4, 1), Now(tovin, hero => ((float)hero["Atk"], hero.Table("bond_rec").Rows.Count)));
+
+        // The next level asks a star of him alone, since the others are of another colour; the one after it asks all of them.
+        Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 2));
+        Now(tovin, hero => hero["Stage"] = 2);
+        Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 3));
+        foreach (var other in new[] { bram, lisbet }) Now(other, hero => hero["Stage"] = 2);
+        Assert.Null(Ask(tovin, firstBanner, 3));
+        Assert.Equal(3, Now(tovin, hero => hero.Table("bond_rec").Rows.Single().Int("bond level")));
+    }
+
+    [Fact]
     public async Task Soldiers_are_trained_changed_and_promoted()
     {
         const int unlock = 3, change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;
