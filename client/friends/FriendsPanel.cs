@@ -12,6 +12,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     [Child("Frame/Close")] CButton mClose = null!;
     [Child("Frame/Tabs")] CToggleGroup mTabs = null!;
     [Child("Frame/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Frame/Requests")] LoopVerticalScrollRect mRequests = null!;
     [Child("Frame/None")] CText mNone = null!;
     [Child("Frame/Friends")] SceneObject mFriendButtons = null!;
     [Child("Frame/Friends/BtnApply")] CButton mBtnApply = null!;
@@ -28,7 +29,6 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
 
     View view;
     int mTabState = TabFriend;
-    Type? shown;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
 
@@ -41,6 +41,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         mBtnApply.Clicked.Add(() => Show(view == View.Requests ? View.Friends : View.Requests));
         mBtnAdd.Clicked.Add(() => Show(view == View.AddForm ? View.Friends : View.AddForm));
         mBtnSend.Clicked.Add(Send);
+        mRequests.SetCellClass<FriendApplyCell>();
         People?.Changed.Add(Refresh);
     }
 
@@ -48,6 +49,7 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
     {
         People?.Changed.Remove(Refresh);
         mScroll?.ClearCells(true);
+        mRequests?.ClearCells(true);
         base.OnDestroy();
     }
 
@@ -80,7 +82,8 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         view = next;
         mFriendButtons.SetActive(mTabState == TabFriend);
         mAddForm.SetActive(view == View.AddForm);
-        mScroll.Owner.SetActive(view != View.AddForm);
+        mScroll.Owner.SetActive(view == View.Friends);
+        mRequests.Owner.SetActive(view == View.Requests);
         // Each button leads back from what it opened.
         mApplyText.text = API.Text.GetUIString(view == View.Requests ? "UI_Friends_01" : "UI_Friends_05");
         mAddText.text = API.Text.GetUIString(view == View.AddForm ? "UI_Friends_01" : "UI_Friends_04");
@@ -92,20 +95,24 @@ public sealed class FriendsPanel() : IPanel("FriendsPanel")
         var requests = People?.ApplyFriendsData ?? [];
         mRedPoint.SetActive(requests.Count > 0);
         // The last request is answered.
-        if (view == View.Requests && requests.Count == 0 && shown == typeof(FriendApplyCell) && mScroll.totalCount > 0) Show(View.Friends);
-        else if (view == View.Requests) Fill<FriendApplyCell>(requests, "UI_Friends_NoRequests");
-        else if (mTabState == TabContact) Fill<ContactItemCell>(People?.ContactsData, "UI_Friends_NoContacts");
-        else if (mTabState == TabBlack) Fill<BlackListItemCell>(People?.BlackListData, "UI_Friends_NoBlack");
-        else Fill<FriendsItemCell>(People?.FriendsData, "UI_Friends_None");
+        if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0) Show(View.Friends);
+        else if (view == View.Requests) Fill(mRequests, requests, "UI_Friends_NoRequests");
+        else if (mTabState == TabContact) FillPeople<ContactItemCell>(People?.ContactsData, "UI_Friends_NoContacts");
+        else if (mTabState == TabBlack) FillPeople<BlackListItemCell>(People?.BlackListData, "UI_Friends_NoBlack");
+        else FillPeople<FriendsItemCell>(People?.FriendsData, "UI_Friends_None");
     }
 
-    void Fill<TCell>(System.Collections.ICollection? people, string nobody) where TCell : ScrollCellBase
+    void FillPeople<TCell>(System.Collections.ICollection? people, string nobody) where TCell : SlidingPersonCell
     {
-        if (shown != typeof(TCell)) mScroll.ClearCells(true);
-        shown = typeof(TCell);
+        if (mScroll.ScrollCellClass != typeof(TCell)) mScroll.ClearCells(true);
         mScroll.SetCellClass<TCell>();
-        mScroll.SetObjectsToFill(people?.Cast<object>().ToList() ?? []);
-        mScroll.RefillCells();
+        Fill(mScroll, people, nobody);
+    }
+
+    void Fill(LoopVerticalScrollRect scroll, System.Collections.ICollection? people, string nobody)
+    {
+        scroll.SetObjectsToFill(people?.Cast<object>().ToList() ?? []);
+        scroll.RefillCells();
         mNone.Owner.SetActive(people is null or { Count: 0 } && view != View.AddForm);
         mNone.text = API.Text.GetUIString(nobody);
     }

@@ -12,8 +12,10 @@ public sealed class MailJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until(() => Mails.MailData.Count == 1, "The realm does not write");
-        Player.Wait(1);
+        Player.Until("GotMailPanel");
+        Player.Wait(0.6);
         Picture("mail-notice");
+        Player.Until(() => SceneView.Find("GotMailPanel") == null, "The notice stays");
         Assert.True(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel");
@@ -22,12 +24,11 @@ public sealed class MailJourney : ServerJourney
         Picture("mail-letter");
         Player.Tap("MailPanel/Content/Attach/BtnReceive");
         Player.Until(() => Mails.MailData[0].bPickFlag, "The gift is not taken");
-        Player.Wait(0.8);
+        Player.Until("RewardPanel");
+        Player.Wait(1);
         Picture("mail-gift");
-        while (API.UIService.Back()) Player.Frame();
-        API.UIService.Open<MailPanelService>();
-        Player.Until("MailPanel");
-        Player.Wait(0.6);
+        Player.Tap("RewardPanel/Mask");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
         Player.Tap("MailPanel/Content/BtnDelete");
         Player.Until(() => Mails.MailData.Count == 0, "The letter stays");
         Player.Wait(0.6);
@@ -41,6 +42,8 @@ public sealed class MailJourney : ServerJourney
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, 2, "Anna", "We hold the ford <b>together</b>.");
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Wait(1);
         API.UIService.Open<FriendsPanelService>();
         Player.Until("FriendsPanel");
         Player.Until("FriendsPanel/Frame/Friends/BtnApply/RedPoint");
