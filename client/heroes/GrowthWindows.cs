@@ -6,5 +6,3 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroEvoPanelService : ShellService;
 /// <summary>A shell: answers empty until heroes can be trained.</summary>
 public sealed class STrainGeneralPanelService : ShellService;
-/// <summary>A shell: answers empty until books teach talents.</summary>
-public sealed class ObtainFreeTalentPanelService : ShellService;
