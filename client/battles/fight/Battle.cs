@@ -5,16 +5,15 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>Plays one watched battle: the library computes it again, and figures show what it tells.</summary>
 public sealed class Battle : EventDispatcher
 {
-    enum TEAM_MESSAGE_TYPE { BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_DEAD = 7 }
-    enum ACTOR_MESSAGE_TYPE { BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_SWITCH_TARGET = 8, BATTLE_ACTOR_DEAD = 9, BATTLE_ACTOR_ATTACK = 11 }
+    enum TEAM_MESSAGE_TYPE { BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_USE_SKILL = 3, BATTLE_TEAM_DEAD = 7 }
+    enum ACTOR_MESSAGE_TYPE { BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_EFFECT = 3, BATTLE_ACTOR_DEAD = 9, BATTLE_ACTOR_REVIVE = 10, BATTLE_ACTOR_ATTACK = 11 }
 
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
     const float Thousand = 1000;
-    /// <summary>How fast figures follow the library, which moves them in steps.</summary>
-    const float Smoothness = 9;
 
     readonly List<Team> teams = [];
     readonly Dictionary<long, Actor> actors = [];
+    readonly Crowd crowd = new();
     readonly AttackManager ShootManager = new();
     BattleCamera? camera;
     SceneObject? root;
@@ -27,6 +26,7 @@ public sealed class Battle : EventDispatcher
     {
         Library.NativeRegisterNativeMessageTeamFunc(OnTeam);
         Library.NativeRegisterNativeMessageActorFunc(OnActor);
+        Library.NativeRegisterNativeMessageActorFunc2(OnActors);
     }
 
     static IBattleLibrary Library => NativeToolsEx.Library;
@@ -70,6 +70,7 @@ public sealed class Battle : EventDispatcher
         if (handle == 0) return false;
         BattleUtils.BattleBounds = new(Library.NativeBattleWidth(handle), Library.NativeBattleHeight(handle));
         if (!Library.NativeBattleInitByJson(handle, attacker, defender)) return false;
+        foreach (var team in teams) team.Muster(crowd);
         camera = new();
         camera.Follow(teams, 1);
         return true;
@@ -110,6 +111,7 @@ public sealed class Battle : EventDispatcher
         if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
         mSimTimeLine += mFightDeltaTime / Thousand;
         Library.NativeUpdate(handle, mFightDeltaTime);
+        foreach (var team in teams) team.Lead();
         if (fought || !AnyoneFights()) return;
         fought = true;
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE));
@@ -124,17 +126,18 @@ public sealed class Battle : EventDispatcher
     void OnLateUpdate(BubbleEventBase e)
     {
         camera?.Follow(teams);
-        if (isStop) return;
-        if (!IsBattleEnd)
-        {
-            if (API.Setting.BattlePause) return;
-            var share = 1 - MathF.Exp(-Smoothness * Speed * Time.Delta);
-            foreach (var team in teams) team.Update(share);
-            return;
-        }
+        if (API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
+        Move(Time.Delta * Speed);
+        if (isStop || !IsBattleEnd) return;
         Stop();
         var rest = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
         if (!API.Setting.SuperBattleDebugMode) Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_OVER)));
+    }
+
+    void Move(float seconds)
+    {
+        crowd.Update(seconds);
+        foreach (var team in teams) team.Update(seconds);
     }
 
     /// <summary>The report's result shows, whatever the last step said.</summary>
@@ -164,6 +167,7 @@ public sealed class Battle : EventDispatcher
         foreach (var team in teams) team.Destroy();
         teams.Clear();
         actors.Clear();
+        crowd.Clear();
         ShootManager.Clear();
         if (handle != 0) Library.NativeBattleDestory(handle);
         handle = 0;
@@ -176,6 +180,7 @@ public sealed class Battle : EventDispatcher
         Replay();
         Library.NativeUnRegisterNativeMessageTeamFunc();
         Library.NativeUnRegisterNativeMessageActorFunc();
+        Library.NativeUnRegisterNativeMessageActorFunc2();
         base.Destroy();
     }
 
@@ -190,6 +195,7 @@ public sealed class Battle : EventDispatcher
                 teams.Add(made);
                 DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
                 break;
+            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL: GetTeam(Library.NativeGetTeamID(team))?.PlaySkill(Number(parameters, 0)); break;
             case TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD: GetTeam(Library.NativeGetTeamID(team))?.Dead(); break;
         }
     }
@@ -201,13 +207,28 @@ public sealed class Battle : EventDispatcher
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE:
                 if (GetTeam(Library.NativeGetActorTeamID(actor)) is { } team) actors[actor] = team.Add(actor);
                 break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_SWITCH_TARGET: GetActor(actor)?.UpdateTarget(this); break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD: GetActor(actor)?.Dead(); break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK when Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack:
-                if (GetActor(actor) is { } archer && GetActor(Library.NativeGetActorTarget(actor)) is { } target) ShootManager.AddShoot(archer, target, root!.Transform);
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD:
+                if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Number(parameters, 0), dead)) dead.Dead();
+                break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE: GetActor(actor)?.Reviev(); break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK:
+                if (GetActor(actor) is not { } attacker || GetActor(Library.NativeGetActorTarget(actor)) is not { } target) break;
+                if (Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack) ShootManager.AddShoot(attacker, target, root!.Transform);
+                else target.Any()?.Suffer();
                 break;
         }
     }
+
+    /// <summary>A miss, a hard blow, or soldiers who are back: whoever listens shows it where it happened.</summary>
+    void OnActors(int id, long source, long target, string? parameters)
+    {
+        var kind = (FightMark)Number(parameters, 0);
+        if ((ACTOR_MESSAGE_TYPE)id != ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT || GetActor(kind == FightMark.Crit ? source : target)?.Any() is not { } soldier) return;
+        DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_EFFECT, VarStores.Of((int)kind, Number(parameters, 1), soldier.ShowPosition)));
+    }
+
+    /// <summary>One of the numbers in a message, which "|" divides.</summary>
+    static int Number(string? parameters, int at) => parameters?.Split('|') is { } parts && at < parts.Length ? Tolerant.Int(parts[at]) : 0;
 
     Team? GetTeam(int id)
     {
