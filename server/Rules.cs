@@ -34,6 +34,7 @@ public sealed class Rules
     public void Entered(Session session)
     {
         StyleFeature.Entered(session.Role);
+        Heroes.Entered(session.Me);
         Feature<StandingFeature>().Recount(session.Me);
         Feature<TerritoryFeature>().Entered(session);
         events.Tell(session.Me, GameEvent.Entered);

@@ -156,9 +156,8 @@ public sealed partial class FightSceneService : BaseService
 
     static void OnEffect(BubbleEventBase e)
     {
-        if ((e as BubbleEvent)?.data is not { } data) return;
-        var number = data.GetInt(1);
-        mTeamHeadPanel?.PlayEffect((FightMark)data.GetInt(0), data.GetVector3(2), number > 0 ? number.ToString(System.Globalization.CultureInfo.InvariantCulture) : "");
+        if ((e as BubbleEvent)?.data is not { } data || data.GetObject(1) is not Actor actor || actor.Any() is not { } soldier) return;
+        if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..]) mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value);
     }
 
     // ---------- the painted field

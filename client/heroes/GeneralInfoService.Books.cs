@@ -21,6 +21,9 @@ public sealed partial class GeneralInfoService
     public List<General> GetMetrialBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetMetialBookCards);
     public List<General> GetMetrialBookByColor(int color) => GetGeneralsByColor(color, GetMetialBookCards, false);
 
+    public List<General> GetSoldierCardsBySoldierSubClassEnum(SoldierSubClassEnum soldierSubClass) =>
+        GetMetialBookCards.FindAll(card => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType)) == soldierSubClass);
+
     public static List<General> GetGeneralsBySoldierType(int type, List<General>? list) => list?.FindAll(card => card.nColSoldierType == type) ?? [];
     public static List<General> GetGeneralsByColor(int color, List<General>? list, bool filterNewWorld) =>
         list?.FindAll(card => card.nColor == color && (!filterNewWorld || IsKnownHere(card.strID))) ?? [];

@@ -15,14 +15,17 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public required Weapon Remote { get; init; }
     public required Weapon Melee { get; init; }
     public string Config { get; init; } = "";
+    public SkillData[] Skills { get; init; } = [];
 }
+
+sealed record SkillData(int Id, int Level);
 
 /// <param name="Pause">Milliseconds from one blow to the next.</param>
 sealed record Weapon(int Pause, long Range, int Strength);
 
 sealed record ArmyData(int Formation, TeamData[] Teams)
 {
-    const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000;
+    const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000, MostSkills = 8, MostType = 2, MostLevel = 100;
 
     /// <summary>Null for what is no army: no list of teams, too many, two at one place, or no soldier.</summary>
     public static ArmyData? Read(string? json)
@@ -45,7 +48,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     {
         var place = Math.Clamp(Whole(team, "armyPos"), 0, MostTeams * 2 - 1);
         var soldiers = Math.Clamp(Whole(team, "soldierCount"), 0, MostSoldiers);
-        return new(place, soldiers, Whole(team, "soldierType"), Whole(team, "subSoldierType"))
+        return new(place, soldiers, Math.Clamp(Whole(team, "soldierType"), 0, MostType), Whole(team, "subSoldierType"))
         {
             Attack = Value(team, "atk"),
             Defence = Value(team, "def"),
@@ -57,8 +60,12 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
             Remote = Arm(team, "Remote"),
             Melee = Arm(team, "Melee"),
             Config = team.TryGetProperty("config", out var config) ? config.ToString() : "",
+            Skills = SkillsOf(team, "skills"),
         };
     }
+
+    static SkillData[] SkillsOf(JsonElement from, string key) => !from.TryGetProperty(key, out var list) || list.ValueKind != JsonValueKind.Array ? []
+        : [.. list.EnumerateArray().Take(MostSkills).Select(static skill => new SkillData(Whole(skill, "skillId"), Math.Clamp(Whole(skill, "level"), 1, MostLevel)))];
 
     static Weapon Arm(JsonElement team, string kind)
     {

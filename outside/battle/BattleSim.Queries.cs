@@ -16,7 +16,7 @@ public sealed partial class BattleSim
     public int NativeGetActorState(long actor) => (int)(handles.Figure(actor)?.State ?? FigureState.None);
     public int NativeGetActorAttackType(long actor) => (int)(handles.Figure(actor)?.Kinds ?? AttackKind.None);
     public long NativeGetActorTarget(long actor) => handles.Figure(actor)?.Target is { } target ? Handles.OfFigure(actor, target.Id - 1) : 0;
-    public int NativeGetActorAttackSpeedPercent(long actor) => 0;
+    public int NativeGetActorAttackSpeedPercent(long actor) => handles.Figure(actor)?.Team[EffectKind.AttackSpeed] ?? 0;
     public string NativeGetActorProp(long actor) =>
         handles.Figure(actor) is { } figure ? $"soldiers:{figure.Soldiers};morale:{figure.Team.Morale};ammunition:{figure.Ammunition}" : "";
     public float NativeGetActorRadius(long actor) => (handles.Figure(actor)?.Kind.Radius ?? 0) / 1000f;

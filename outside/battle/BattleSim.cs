@@ -5,7 +5,7 @@ namespace Outside.Battle;
 /// <summary>Our battle library. <see cref="Fight"/> computes a battle; here are the calls into it.</summary>
 public sealed partial class BattleSim : IBattleLibrary
 {
-    const string RulesVersion = "sim-1-";
+    const string RulesVersion = "sim-2-";
     const int Log = 0;
 
     readonly Handles handles = new();
@@ -98,9 +98,8 @@ public sealed partial class BattleSim : IBattleLibrary
     public float NativeBattleHeight(long battle) => Fixed.ToFloat(handles.Fight(battle)?.Ground.Height ?? 0);
     public bool NativeBattleInitByJson(long battle, string? attackerJson, string? defendJson) =>
         handles.Fight(battle)?.Begin(ArmyData.Read(attackerJson), ArmyData.Read(defendJson)) == true;
-    // Skills come with the fight scene that shows them.
-    public void NativeBattlePassiveSkillStage(long battle) { }
-    public void NativeBattleCommandSkillStage(long battle) { }
+    public void NativeBattlePassiveSkillStage(long battle) => handles.Fight(battle)?.RunStage(SkillStage.Passive);
+    public void NativeBattleCommandSkillStage(long battle) => handles.Fight(battle)?.RunStage(SkillStage.Command);
     public void NativeUpdate(long battle, int dTime) => handles.Fight(battle)?.Update(dTime);
     public bool NativeIsBattleEnd(long battle) => handles.Fight(battle)?.Ended == true;
     public string NativeGetBattleResult(long battle) => handles.Fight(battle)?.ResultText() ?? "";

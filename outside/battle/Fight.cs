@@ -12,10 +12,16 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int FigureRow = 3, KeysOfTeam = 64, KeyOfSide = 1 << 16;
 
     // What is drawn.
-    const int LuckDraw = 1, HitDraw = 2, DamageDraw = 3, CriticalDraw = 4, TargetDraw = 5;
+    const int LuckDraw = 1, HitDraw = 2, DamageDraw = 3, CriticalDraw = 4, TargetDraw = 5, SkillDraw = 6;
+    /// <summary>Between the draws for one skill of a hero and for the next.</summary>
+    const int DrawsOfSkill = 1 << 16;
+    const int TryAgain = 1000, SoldierTypes = 3;
 
     readonly Chance chance = new(seed);
+    readonly (int Speed, int Attack)[] land = [.. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type))];
     readonly int[] luck = new int[2];
+    /// <summary>Teams of each side in which somebody lives.</summary>
+    readonly int[] standing = new int[2];
     /// <summary>Updates, the parts that long ones are divided into, and the milliseconds so far.</summary>
     int steps, turn, time;
 
@@ -69,6 +75,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             {
                 Id = ++numbered,
                 Kind = kind,
+                Trait = rules.TraitOf(kind.ActorType),
                 Key = KeyOf(side) | place * KeysOfTeam + i,
                 Start = soldiers,
                 Living = soldiers,
@@ -77,7 +84,19 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
                 Z = Math.Clamp(z, -Ground.Height / 2, Ground.Height / 2),
             };
         }
-        var team = new Team { Data = data, Side = side, Role = place + (side == Side.Defense ? Roles : 0), Delay = station.Delay, Figures = figures };
+        var skills = data.Skills.Where(skill => rules.Skills.ContainsKey(skill.Id)).Select(skill => (Skill: rules.Skills[skill.Id], skill.Level)).ToArray();
+        var team = new Team
+        {
+            Data = data,
+            Side = side,
+            Role = place + (side == Side.Defense ? Roles : 0),
+            Delay = station.Delay,
+            Figures = figures,
+            Skills = skills,
+            Waits = [.. skills.Select(static skill => skill.Skill.First)],
+            Bonuses = [.. rules.Factors.Bonuses.Where(bonus => bonus.Formation == army.Formation)],
+        };
+        team.Reckon();
         foreach (var figure in figures) figure.Team = team;
         return team;
     }
@@ -103,9 +122,13 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         turn++;
         time += milliseconds;
         foreach (var team in Teams) FindMiddle(team);
+        Array.Clear(standing);
+        foreach (var team in Teams) if (team.Soldiers > 0) standing[(int)team.Side]++;
+        EndBuffs();
+        UseSkills(milliseconds);
         foreach (var figure in Figures) if (figure.Alive) Decide(figure, milliseconds);
         Walk(milliseconds);
-        foreach (var figure in Figures) if (figure.Hurt > 0) Suffer(figure);
+        foreach (var figure in Figures) if (figure.Hurt > 0 || figure.Healed > 0) Suffer(figure);
         foreach (var team in Teams) Judge(team);
         var (attackers, defenders) = (Lives(Side.Attack), Lives(Side.Defense));
         if (attackers && defenders && time < rules.Factors.TimeLimit) return;
@@ -176,17 +199,17 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     string TeamText(Team team)
     {
         var living = team.Soldiers;
-        var lost = team.Data.Soldiers - living;
+        var gone = team.Data.Soldiers - living;
         string[] fields =
         [
             Field("armyPos", team.Role),
             living == 0 ? "\"isDead\":true" : "\"isDead\":false",
             Field("soldierCount", living),
-            Field("wounderSoldierCountSum", (long)lost * rules.Factors.WoundedShare / 1000),
-            Field("loseSoldierCountSum", lost),
-            Field("restoreSoldierCountSum", 0),
+            Field("wounderSoldierCountSum", (long)gone * rules.Factors.WoundedShare / 1000),
+            Field("loseSoldierCountSum", team.Lost),
+            Field("restoreSoldierCountSum", team.Restored),
             Field("comAtkDamageSum", Math.Min(team.Damage / 1000, int.MaxValue)),
-            Field("teamSkillCountSum", 0),
+            Field("teamSkillCountSum", team.SkillsUsed),
             Field("attackTimeSum", team.AttackTime),
         ];
         return $"{{{string.Join(',', fields)}}}";

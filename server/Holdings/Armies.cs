@@ -3,41 +3,93 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes who march together. The first of them leads.</summary>
+/// <summary>
+/// Heroes who march together. Each city has places for a few armies; one without a leader waits for him. Its heroes stand at the
+/// positions 1 to 5 of its formation, and the first of them leads.
+/// </summary>
 public static class Armies
 {
-    const int Idle = 0;
+    public const int PlacesOfCity = 5, Chief = 1, LastPosition = 5;
+
+    const int Idle = 0, InCity = 1;
     /// <summary>In an army's state: it lost a fight, and its heroes are wounded.</summary>
     const int Hurt = 4;
+
+    // ---------- places and heroes
+
+    /// <summary>A city that was founded, moved or renamed: its armies are at home there, and it has all their places.</summary>
+    public static void Settle(Player player, Thing city)
+    {
+        for (var place = Of(player, city).Count(); place < PlacesOfCity; place++)
+            player.World.Give(player, Schema.ArmyOwner, army =>
+                (army["UniqueID"], army["CityUID"], army["ContainerPos"], army["ArmyPos"]) = (army.Uid, city.Uid, place, InCity));
+        if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is not { } known) return;
+        foreach (var army in Of(player, city))
+        {
+            army["PosCityName"] = known.Text("name");
+            (army["ReturnX"], army["ReturnZ"]) = (known.Int("x"), known.Int("y"));
+            if (IsHome(army)) (army["CurPosX"], army["CurPosZ"]) = (known.Int("x"), known.Int("y"));
+        }
+    }
 
     /// <summary>An army at home, each of its heroes with all the soldiers that he can lead.</summary>
     public static void Form(Player player, Thing city, IReadOnlyList<Thing> heroes)
     {
-        if (heroes.Count == 0) return;
-        var chief = heroes[0];
-        var known = player.Thing.Table("city_rec").RowBy("city uid", city.Uid);
-        var army = player.World.Give(player, Schema.ArmyOwner, army =>
+        var army = Of(player, city).First(static army => !IsLed(army));
+        for (var i = 0; i < heroes.Count; i++)
         {
-            army["UniqueID"] = army.Uid;
-            army["CityUID"] = city.Uid;
-            army["ChiefUID"] = chief.Uid;
-            army["Config"] = chief.Text("Config");
-            army["Formation"] = int.Parse(chief.Text("FormationID").Split(',')[0]);
-            army["Speed"] = heroes.Min(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed"));
-            army["TotalCount"] = army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
-            if (known is null) return;
-            army["PosCityName"] = known.Text("name");
-            (army["ReturnX"], army["ReturnZ"]) = (army["CurPosX"], army["CurPosZ"]) = (known.Int("x"), known.Int("y"));
-        });
-        for (var place = 0; place < heroes.Count; place++)
-        {
-            var hero = heroes[place];
-            hero["ArmyUID"] = army.Uid;
-            hero["ArmyPos"] = place;
-            hero["SoldierCount"] = hero.Int("SoldierCountMax");
+            heroes[i]["SoldierCount"] = heroes[i].Int("SoldierCountMax");
+            Join(player, army, heroes[i], Chief + i);
         }
-        city.Table("city_army_rec").Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
     }
+
+    /// <summary>A hero takes a position. He changes places with who stands there, or sends him home when he is new himself.</summary>
+    /// <param name="formation">One that the leader knows; any other becomes his first.</param>
+    public static void Join(Player player, Thing army, Thing hero, int position, int formation = 0)
+    {
+        var there = HeroesOf(player, army).FirstOrDefault(other => other.Int("ArmyPos") == position);
+        if (there == hero) return;
+        if (there is not null && hero.Text("ArmyUID") == army.Uid) there["ArmyPos"] = hero.Int("ArmyPos");
+        else if (there is not null) Leave(player, there);
+        (hero["ArmyUID"], hero["ArmyPos"]) = (army.Uid, position);
+        Lead(player, army, formation == 0 ? army.Int("Formation") : formation);
+    }
+
+    /// <summary>A hero goes home, his soldiers to the reserves. When the leader goes, all go.</summary>
+    /// <returns>Everybody who left.</returns>
+    public static List<Thing> Leave(Player player, Thing army, int position)
+    {
+        var leaving = HeroesOf(player, army).Where(hero => position == Chief || hero.Int("ArmyPos") == position).ToList();
+        foreach (var hero in leaving) Leave(player, hero);
+        Lead(player, army, army.Int("Formation"));
+        return leaving;
+    }
+
+    static void Leave(Player player, Thing hero)
+    {
+        var home = Of(player, hero.Text("ArmyUID")) is { } army ? player.City(army.Text("CityUID")) : null;
+        Reserves.Add(home ?? player.City(player.Thing.Text("MainCityUID"))!, hero.Int("SoldierType"), hero.Int("SoldierCount"));
+        (hero["ArmyUID"], hero["ArmyPos"], hero["SoldierCount"]) = ("", 0, 0);
+    }
+
+    /// <summary>Whoever stands first leads, in a formation that he knows.</summary>
+    static void Lead(Player player, Thing army, int formation)
+    {
+        var chief = HeroesOf(player, army).FirstOrDefault();
+        chief?["ArmyPos"] = Chief;
+        var known = FormationsOf(chief);
+        army["Formation"] = known.Contains(formation) ? formation : known.FirstOrDefault();
+        (army["ChiefUID"], army["Config"]) = (chief?.Uid ?? "", chief?.Text("Config") ?? "");
+        Recount(player, army);
+        // The city shows the leaders of its armies.
+        if (player.City(army.Text("CityUID"))?.Table("city_army_rec") is not { } shown) return;
+        var row = shown.RowBy("army uid", army.Uid);
+        if (chief is null) { if (row is not null) shown.Remove(row); }
+        else if (row is null) shown.Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
+        else row["hero uid"] = chief.Text("Config");
+    }
+
+    public static List<int> FormationsOf(Thing? hero) => [.. (hero?.Text("FormationID") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
     /// <summary>After a hero of it has changed.</summary>
     public static void Recount(Player player, Thing army)
@@ -45,37 +97,53 @@ public static class Armies
         var heroes = HeroesOf(player, army).ToList();
         army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
         army["TotalCount"] = heroes.Sum(static hero => hero.Int("SoldierCount"));
-        if (heroes.Count > 0) army["Speed"] = heroes.Min(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed"));
+        army["Speed"] = heroes.Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed")).DefaultIfEmpty().Min();
+        var hurt = heroes.Select(static hero => hero.Long("HurtTime")).DefaultIfEmpty().Max();
+        (army["Status"], army["ArmyHurtTime"]) = (hurt > 0 ? army.Int("Status") | Hurt : army.Int("Status") & ~Hurt, hurt);
     }
 
+    // ---------- questions
+
     public static Thing? Of(Player player, string uid) => player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
+    /// <summary>Those of a city, with its empty places.</summary>
+    public static IEnumerable<Thing> Of(Player player, Thing city) => player.Own(Schema.ArmyOwner).Where(army => army.Text("CityUID") == city.Uid);
+    /// <summary>Those that somebody leads.</summary>
+    public static IEnumerable<Thing> Led(Player player) => player.Own(Schema.ArmyOwner).Where(IsLed);
+    public static bool IsLed(Thing army) => army.Text("ChiefUID") != "";
+
     public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
         player.Own(Schema.HeroOwner).Where(hero => hero.Text("ArmyUID") == army.Uid).OrderBy(static hero => hero.Int("ArmyPos"));
+    /// <summary>The hero's place in a battle, from 0.</summary>
+    public static int PlaceOf(Thing hero) => hero.Int("ArmyPos") - Chief;
     /// <summary>The kinds of its soldiers, each once, as clients read them.</summary>
     public static string TypesOf(Player player, Thing army) => string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
 
     public static bool IsHome(Thing army) => army.Int("MoveStatus") == Idle;
-    public static bool IsFree(Thing army) => IsHome(army) && army.Int("IsOnUnlock") == 0 && army.Int("TotalCount") > 0;
+    /// <summary>At home, and not at work in the city either.</summary>
+    public static bool IsIdle(Thing army) => IsHome(army) && army.Int("IsOnUnlock") == 0;
+    public static bool IsFree(Thing army) => IsIdle(army) && army.Int("TotalCount") > 0;
 
     /// <summary>Its weakest hero decides how far it goes.</summary>
     public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
 
+    /// <summary>What it breaks of a city's walls.</summary>
+    public static int SiegeOf(Player player, Thing army) =>
+        HeroesOf(player, army).Sum(static hero => (int)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio") * hero.Int("SoldierCount")));
+
     public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
+
+    // ---------- losses
 
     /// <summary>After a fight: who fell is gone.</summary>
     /// <param name="hurtUntil">The end of the wounds of those heroes who lost all their soldiers.</param>
     public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil, bool defended = false)
     {
-        var hurt = false;
         foreach (var hero in HeroesOf(player, army))
         {
-            hero["SoldierCount"] = battle.Living(hero.Int("ArmyPos"), defended);
-            if (hero.Int("SoldierCount") > 0) continue;
-            hero["HurtTime"] = hurtUntil;
-            hurt = true;
+            hero["SoldierCount"] = battle.Living(PlaceOf(hero), defended);
+            if (hero.Int("SoldierCount") == 0) hero["HurtTime"] = hurtUntil;
         }
         Recount(player, army);
-        if (hurt) (army["Status"], army["ArmyHurtTime"]) = (army.Int("Status") | Hurt, hurtUntil);
     }
 
     /// <summary>So many percent of its soldiers are lost.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Common;
 using Outside.Battle;
@@ -6,11 +7,16 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>How a battle ended.</summary>
-/// <param name="Result">0 nobody won, 1 the attacker, 2 the defender, 3 everybody fell.</param>
+/// <param name="Result">0 nobody won, 1 the attacker, 2 the defender, 3 everybody fell, 4 nobody was there to fight with.</param>
 /// <param name="Text">All of it, as the battle library writes it and readers of reports expect it.</param>
 public sealed record BattleOutcome(int Result, string Text)
 {
+    public const int Unopposed = 4;
     const int AttackerWon = 1, FirstDefender = 5;
+
+    /// <summary>Nobody was there to fight with.</summary>
+    public static BattleOutcome NoFight(string attacker) =>
+        new(Unopposed, """{"result":4,"army":[{"team":[]},{"team":[]}]}""") { Attacker = attacker, Defender = """{"formation":0,"teams":[]}""" };
 
     /// <summary>By the place of the team: the attacker's from 0, the defender's from 5 on.</summary>
     readonly Dictionary<int, int> living = Read(Text);
@@ -72,7 +78,7 @@ public static class Battles
 
     /// <summary>A player's army, as the battle library reads it.</summary>
     public static string ArmyOf(Player player, Thing army, bool defends = false) => Write(army.Int("Formation"), Armies.HeroesOf(player, army).Select(hero =>
-        Team(hero.Int("ArmyPos") + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"])));
+        Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
 
     /// <summary>One that the game puts up, as the defender.</summary>
     public static string ArmyOf(PlainRow npcArmy) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(static hero =>
@@ -80,12 +86,12 @@ public static class Battles
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
         var level = hero.Int("Level");
         var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), hero.Int("Soliders"), attack, defence);
+        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), hero.Int("Soliders"), attack, defence, card["Skill"]);
     }));
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
 
-    static object Team(int armyPos, string config, int soldierLevelType, int soldierCount, float attack, float defence)
+    static object Team(int armyPos, string config, int soldierLevelType, int soldierCount, float attack, float defence, string skill)
     {
         var soldiers = Soldiers.LevelOf(soldierLevelType);
         return new
@@ -108,6 +114,7 @@ public static class Battles
             attackSpeedMelee = soldiers.Int("SubMeleeAtkSpeed"),
             attackRangeMelee = soldiers.Float("SubMeleeAtkDis"),
             commonAtkMelee = soldiers.Int("SubMeleeAtk"),
+            skills = skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId) ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }] : Array.Empty<object>(),
         };
     }
 }

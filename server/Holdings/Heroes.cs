@@ -45,6 +45,14 @@ public static class Heroes
         if (risen) player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
     }
 
+    /// <summary>Heroes from before skills had numbers learn theirs again by it.</summary>
+    public static void Entered(Player player)
+    {
+        const string before = "Skill";
+        foreach (var hero in player.Own(Schema.HeroOwner))
+            if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
+    }
+
     /// <summary>The books of cards uncover whatever the player ever held.</summary>
     public static void Remember(Player player, string id)
     {
@@ -55,7 +63,11 @@ public static class Heroes
 
     public static Thing? Of(Player player, string uid) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
 
-    public static bool Serves(Player player, string id) => player.Own(Schema.HeroOwner).Any(hero => hero.Text("Config") == id);
+    public static bool Serves(Player player, string id) => Serving(player, id) is not null;
+
+    /// <summary>The hero of this card, also once he has evolved: all cards of one person share a suit.</summary>
+    public static Thing? Serving(Player player, string id) => GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
+        ? player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Int("CharacterSuitID") == suit) : null;
 
     /// <summary>The card that raises a star of this hero.</summary>
     public static string? StarCard(string id) => GameTables.Get("Hero").Find("ID", id) is not { } hero ? null

@@ -7,7 +7,7 @@ namespace Server.Features;
 public static class Soldiers
 {
     const string Known = "soldier_type_rec";
-    const int Levels = 100;
+    const int Levels = 100, GreatColor = 5;
 
     public static PlainRow LevelOf(int levelType) => Find(levelType) ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
 
@@ -17,17 +17,48 @@ public static class Soldiers
     public static int ClassOf(int levelType) =>
         GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / Levels)?.Int("SoldierType") ?? 0;
 
-    /// <summary>The hero's card names those that he can lead from the first day.</summary>
+    /// <summary>He brings soldiers along; others that his card names wait to be unlocked.</summary>
     public static void Begin(Thing hero)
     {
-        if (hero.Table(Known).Rows.Count > 0) return;
-        Teach(hero, hero.Int("SoldierLvType"));
-        var others = GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? [];
-        foreach (var other in others.Select(int.Parse))
-            if (other / Levels != hero.Int("SoldierLvType") / Levels) Teach(hero, other);
+        if (hero.Table(Known).Rows.Count == 0) Teach(hero, hero.Int("SoldierLvType"));
     }
 
+    /// <summary>Those that the hero's card names.</summary>
+    public static IEnumerable<int> OfCard(Thing hero) => (GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? []).Select(int.Parse);
+
     public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;
+
+    /// <summary>On any level, or promoted.</summary>
+    public static bool KnowsLine(Thing hero, int levelType) => hero.Table(Known).Rows.Any(row => FirstLine(row.Int("level type")) == levelType / Levels);
+
+    /// <summary>Promoted soldiers count as the line that they came from.</summary>
+    static int FirstLine(int levelType) =>
+        GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / Levels == levelType / Levels) is { } promoted
+            ? promoted.Int("SoldierLvType") / Levels : levelType / Levels;
+
+    // ---------- what heroes learn besides
+
+    public static bool IsGreat(Thing hero) => hero.Int("Color") >= GreatColor;
+
+    /// <summary>A great hero who has evolved learns to lead up to four kinds.</summary>
+    public static bool HasRoom(Thing hero)
+    {
+        const int most = 4;
+        return hero.Table(Known).Rows.Count < most && IsGreat(hero)
+            && ((string[])["HeroEvolution", "HeroEvolution2"]).Any(table => GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null);
+    }
+
+    /// <summary>Soldiers of the same kind that not too many heroes have learned to lead yet.</summary>
+    /// <param name="like">Those that he gives up, or the first that his card names.</param>
+    public static List<int> ToLearn(Player player, Thing hero, int like)
+    {
+        const int weakColor = 3;
+        var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
+        return [.. GameTables.Get("SoldierSubTypeLv").Rows.Where(row => row.Int("Level") == 1 && row.Int("Color") > weakColor).Select(static row => row.Int("SoldierLvType"))
+            .Where(type => KindOf(type) == KindOf(like) && !KnowsLine(hero, type) && player.Own(Schema.HeroOwner).Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most)];
+
+        static int KindOf(int type) => GameTables.Get("SoldierSubType").Find("SoldierSubType", type / Levels)?.Int("SoldierSubClass") ?? 0;
+    }
 
     /// <param name="instead">Soldiers that these take the place of, also in the field.</param>
     public static void Teach(Thing hero, int levelType, int instead = 0)
@@ -37,5 +68,6 @@ public static class Soldiers
         if (hero.Int("SoldierLvType") == instead) Lead(hero, levelType);
     }
 
-    public static void Lead(Thing hero, int levelType) => (hero["SoldierLvType"], hero["SoldierType"]) = (levelType, ClassOf(levelType));
+    public static void Lead(Thing hero, int levelType) =>
+        (hero["SoldierLvType"], hero["SoldierType"], hero["SiegeRatio"]) = (levelType, ClassOf(levelType), LevelOf(levelType).Float("SiegeRatio"));
 }

@@ -6,7 +6,7 @@ using Server.Features;
 sealed class GreatBattle
 {
     const uint Seed = 11;
-    const int Soldiers = 1200, Remote = 2;
+    const int Soldiers = 1200, Remote = 2, FirstSkill = 101, Skills = 12;
 
     static readonly (int Kind, int SubType, int Speed, string Hero)[] blue =
         [(0, 11, 60, "Hero5007"), (0, 12, 60, "Hero5012"), (1, 21, 110, "Hero6001"), (2, 31, 55, "Hero4003"), (2, 32, 55, "Hero3003")];
@@ -40,6 +40,7 @@ sealed class GreatBattle
             soldierType = team.Kind, subSoldierType = team.SubType, ammoAmount = team.Kind == Remote ? 30 : 0,
             attackSpeedRemote = 1200, attackRangeRemote = team.Kind == Remote ? 12 : 0, commonAtkRemote = 14,
             attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = 12,
+            skills = new[] { new { skillId = FirstSkill + (first + place * 5) % Skills, level = 5 } },
         }),
     });
 }

@@ -81,6 +81,53 @@ public sealed class HeroJourney : ServerJourney
     }
 
     [Fact]
+    public void What_a_hero_is_worth_is_told_line_by_line()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            (hero["Level"], hero["Stage"], hero["AtkResAdd"], hero["DefResAdd"], hero["AtkMul"]) = (14, 2, 12f, 7f, 500f);
+            hero.Table("TalentTreeRec").Add(("tree id", 1), ("node id", 101), ("node level", 3));
+            hero.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
+            HeroValues.Reckon(player, hero);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+
+        // He knows two of his companions from the first day.
+        var attack = Best.Attack;
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Legend");
+        Player.Wait(0.6);
+        Picture("hero-bonds");
+        var bonds = new List<IllustraCell>();
+        SceneView.Find("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content")!.ListBelow(bonds);
+        Hand.Tap(bonds.Single(static bond => bond.GetChild<CButton>("ActiveBondBtn")!.Interactable).GetChild("ActiveBondBtn")!);
+        Player.Until(() => Best.Attack > attack + 3, "The bond brings nothing");
+        Player.Wait(0.3);
+        Picture("hero-bound");
+        Player.Tap("NewHeroCardInfoPanel/FF/LegendInfo/btnClose");
+        Player.Wait(0.3);
+
+        foreach (var (value, shown) in new[] { ("Attack", Best.Attack), ("Defend", Best.Defense), ("Develop", Best.Develop), ("Policy", Best.Policy) })
+        {
+            Player.Tap(Page + "Info/PropInfo/" + value);
+            Player.Until("HeroPropDetail");
+            Player.Wait(0.6);
+            Picture("hero-value-" + value);
+            var lines = Enumerable.Range(2, 7).Select(static row => float.Parse(SceneView.Find($"HeroPropDetail/UIFrame/Frame/Detail/T{row}/V")!.Get<CText>()!.text)).ToList();
+            Assert.Equal(MathF.Floor(shown), lines.Sum());
+            Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
+            Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "It stays open");
+        }
+    }
+
+    [Fact]
     public void A_hero_trains_his_soldiers_and_changes_them()
     {
         BeginNewRole();
@@ -89,7 +136,7 @@ public sealed class HeroJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             Heroes.Recruit(player, "Hero5007")!["Level"] = 30;
-            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 5), new(DropKind.Money, "Copper", 50_000)]);
+            Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 7), new(DropKind.Item, "RandomArmCard", 1), new(DropKind.Money, "Copper", 1_050_000)]);
             return true;
         });
         static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
@@ -100,9 +147,18 @@ public sealed class HeroJourney : ServerJourney
         Player.Wait(1);
 
         const string soldiers = Page + "Info/Soldier/";
-        Player.Tap(soldiers + "RightSoldierTypeScroll/Content/SoldierTypeCell/Soldier");
+        var kinds = new List<SoldierTypeCell>();
+        SceneView.Find(soldiers + "RightSoldierTypeScroll/Content")!.ListBelow(kinds);
+        Hand.Tap(kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { Locked: true }).GetChild("Soldier")!);
         Player.Wait(0.5);
         Picture("soldiers-known");
+        Player.Tap(soldiers + "Left/btnUnLock");
+        Player.Until("HeroSoldierUnLockPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-unlock");
+        Player.Tap("HeroSoldierUnLockPanel/UI/btnUnLock");
+        Player.Until(() => Known().Contains(1101) && SceneView.Find("HeroSoldierUnLockPanel") == null, "They stay locked");
+        Player.Wait(0.5);
 
         // She can train them before she leads them.
         Player.Tap(soldiers + "Left/btnSoldierFun");
@@ -134,7 +190,19 @@ public sealed class HeroJourney : ServerJourney
         Player.Until("HeroSoldierInfoPanel");
         Player.Wait(0.6);
         Picture("soldiers-told");
-        Player.Tap("HeroSoldierInfoPanel/UI/BtnClose");
+
+        // A lesson brings others in their place, if the player agrees.
+        Player.Tap("HeroSoldierInfoPanel/UI/btnSwitch");
+        Player.Until("SoldierLearnPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-lesson");
+        Player.Tap("SoldierLearnPanel/UI/sure");
+        Player.Until("ConfirmChangeSoldierPanel");
+        Player.Wait(0.6);
+        Picture("soldiers-offered");
+        Player.Tap("ConfirmChangeSoldierPanel/UI/sure");
+        Player.Until(() => Ilka().nSoldierLvType is 1301 or 1501, "Nobody else comes");
+        Assert.DoesNotContain(1103, Known());
 
         // Later worlds promote those who know all.
         Server.Loop.Ask(() =>
@@ -142,7 +210,7 @@ public sealed class HeroJourney : ServerJourney
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Ilka().strUID)!;
             (player.Thing["WorldType"], hero["Level"]) = (3, 70);
-            Soldiers.Teach(hero, 1107, 1103);
+            Soldiers.Teach(hero, 1107, hero.Int("SoldierLvType"));
             Rewards.Give(player, [new(DropKind.Item, "SoldierUpgrade11", 20), new(DropKind.Item, "ArmEvolutionCard1", 1), new(DropKind.Money, "Copper", 500_000)]);
             return true;
         });

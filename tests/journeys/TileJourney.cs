@@ -54,5 +54,24 @@ public sealed class TileJourney : ServerJourney
         Player.Tap(Panel + "btns/Button_10");
         Player.Until("ChooseArmyPanel");
         Assert.Null(SceneView.Find("RedeployPanel"));
+        while (API.UIService.Back()) Player.Frame();
+
+        // He keeps it in his list, finds it there, and forgets it.
+        Tap(fields[0].dataX, fields[0].dataY);
+        Player.Tap(Panel + "BtnCollect");
+        Player.Until("CollectPosSubPanel");
+        SceneView.Find("CollectPosSubPanel/Notice/InputField")!.Get<CInputField>()!.Text = "By the river";
+        Player.Tap("CollectPosSubPanel/BtnEnsure");
+        Player.Until(() => SceneView.Find("CollectPosSubPanel") == null, "The place is not saved");
+        API.UIService.Open<CollectPosPanelService>();
+        Player.Until(() => SceneView.Find("CollectPosPanel") is { } list && SceneView.Tree(list).Contains("By the river"), "The place is not in the list");
+        Player.Tap("CollectPosPanel/PositionScroll/Content/CollectPosCell/BtnGo");
+        Player.Until("RedeployPanel");
+        Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
+        API.UIService.Open<CollectPosPanelService>();
+        Player.Until("CollectPosPanel");
+        Player.Wait(1);
+        Player.Tap("CollectPosPanel/PositionScroll/Content/CollectPosCell/BtnDelete");
+        Player.Until(() => API.DataService.Running<CollectPosService>()!.Datas.Count == 0, "The place is still there");
     }
 }

@@ -16,13 +16,17 @@ public sealed class BattleTests
         return library;
     }
 
-    static string Army(int soldiers, int formation = 1, params ReadOnlySpan<int> types) => JsonSerializer.Serialize(new
+    static string Army(int soldiers, int formation = 1, params ReadOnlySpan<int> types) => Led(soldiers, formation, 0, types);
+
+    /// <summary>The first hero knows a skill.</summary>
+    static string Led(int soldiers, int formation, int skill, params ReadOnlySpan<int> types) => JsonSerializer.Serialize(new
     {
         formation,
         teams = types.ToArray().Select((type, place) => new
         {
             armyPos = place, atk = 70, def = 70, speed = type == Riders ? "110" : "60.5", hit = 900, dodge = 50, crit = 50, soldierCount = soldiers, soldierType = type, subSoldierType = type * 10 + 11,
             ammoAmount = type == Archers ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8.0, commonAtkRemote = 13, attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = type == Archers ? 4 : 11, config = "Hero3001",
+            skills = skill > 0 && place == 0 ? [new { skillId = skill, level = 5 }] : Array.Empty<object>(),
         }),
     });
 
@@ -30,6 +34,8 @@ public sealed class BattleTests
     {
         var battle = watched ? library.NativeCrateBattle(field, 0, seed, "") : library.NativeCrateBackgroundBattle(field, 0, seed, "");
         Assert.True(library.NativeBattleInitByJson(battle, attacker, defender));
+        library.NativeBattlePassiveSkillStage(battle);
+        library.NativeBattleCommandSkillStage(battle);
         var steps = 0;
         for (; !library.NativeIsBattleEnd(battle); steps++) library.NativeUpdate(battle, milliseconds);
         var result = (library.NativeGetBattleResultInt(battle), steps, library.NativeGetBattleResult(battle));
@@ -70,11 +76,16 @@ public sealed class BattleTests
         var rules = new Rules();
         for (var text = 0; text < Rules.Texts; text++) rules = rules.With(text, File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config", BattleTexts.Names.ElementAt(text) + ".json")))!;
         var ground = BattleGround.Read(BattleGround.Write(10, 5, new Block(-1, -2, 1, -1), new Block(-1, 1, 1, 2)))!;
-        var (one, other) = (ArmyData.Read(Army(500, 2, Riders, Foot, Archers)), ArmyData.Read(Army(480, 3, Foot, Riders, Archers)));
         for (uint seed = 0; seed < 60; seed++)
         {
+            var (one, other) = (ArmyData.Read(Led(500, 2, 101 + (int)seed % 12, Riders, Foot, Archers)), ArmyData.Read(Led(480, 3, 112 - (int)seed % 7, Foot, Riders, Archers)));
             Fight fight = new(ground, 0, seed, rules, null), mirrored = new(ground, 0, seed, rules, null) { Mirrored = true };
             Assert.True(fight.Begin(one, other) && mirrored.Begin(other, one));
+            foreach (var stage in (SkillStage[])[SkillStage.Passive, SkillStage.Command])
+            {
+                fight.RunStage(stage);
+                mirrored.RunStage(stage);
+            }
             while (!fight.Ended)
             {
                 fight.Update(100);
@@ -108,6 +119,63 @@ public sealed class BattleTests
         Assert.NotEqual(expected, Compute(library, one, other, 43).Text);
     }
 
+    public static TheoryData<int> Skills
+    {
+        get
+        {
+            using var rows = JsonDocument.Parse(File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/SkillData.json")));
+            return [.. rows.RootElement.EnumerateArray().Select(static row => row.GetProperty("id").GetInt32())];
+        }
+    }
+
+    /// <summary>Its side does better with it than without, and who watches is told of each effect.</summary>
+    [Theory, MemberData(nameof(Skills))]
+    public void A_hero_skill_helps_and_is_seen(int skill)
+    {
+        var library = NewLibrary();
+        var (plain, led) = (Army(300, 1, Foot, Archers, Riders), Led(300, 1, skill, Foot, Archers, Riders));
+        Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill is no help");
+
+        var told = new HashSet<(int Id, string? Parameters)>();
+        library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => told.Add((id, parameters)));
+        Compute(library, led, plain, 3, watched: true);
+        Assert.Contains((3, $"{skill}"), told);
+        Assert.Contains(told, message => message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal));
+    }
+
+    /// <summary>The same soldiers fight better as what they are than as any others of their type.</summary>
+    [Theory]
+    [InlineData(Riders, 2)]
+    [InlineData(Foot, 4)]
+    [InlineData(Archers, 5)]
+    [InlineData(Foot, 6)]
+    [InlineData(Riders, 7)]
+    [InlineData(Archers, 8)]
+    [InlineData(Riders, 9)]
+    [InlineData(Archers, 10)]
+    [InlineData(Archers, 11)]
+    [InlineData(Riders, 12)]
+    public void Soldiers_of_each_kind_have_a_strength_of_their_own(int type, int actorType)
+    {
+        var library = NewLibrary();
+        Assert.True(With(actorType) > With(0), "their kind is no help");
+
+        long With(int actor)
+        {
+            var kinds = new[] { Foot, Riders, Archers }.Select(other => new SoldierKind(other * 10 + 11, other, 0, other == type ? actor : 0, 330, 100, actor == 10 ? 4 : 1, 500));
+            Assert.True(library.NativeLoadSoldierTypeData(JsonSerializer.Serialize(kinds), 0));
+            return Balance(library, Army(300, 0, type, type), Army(300, 0, type == Foot ? Archers : Foot, type == Foot ? Archers : Foot));
+        }
+    }
+
+    /// <summary>How many soldiers the attackers have left over those of the enemy, after many battles.</summary>
+    static long Balance(BattleSim library, string attacker, string defender) => Enumerable.Range(0, 40).AsParallel().Sum(seed =>
+    {
+        using var report = JsonDocument.Parse(Compute(library, attacker, defender, (uint)seed).Text);
+        var left = report.RootElement.GetProperty("army").EnumerateArray().Select(static army => army.GetProperty("team").EnumerateArray().Sum(static team => team.GetProperty("soldierCount").GetInt64())).ToArray();
+        return left[0] - left[1];
+    });
+
     [Fact]
     public void Nobody_is_lost_but_by_the_enemy_and_each_battle_ends()
     {
@@ -116,7 +184,7 @@ public sealed class BattleTests
         {
             int[] types = [.. Enumerable.Range(0, 1 + (int)seed % 5).Select(place => (place + (int)seed) % 3)];
             var soldiers = 1 + (int)(seed * 37 % 900);
-            var (_, steps, text) = Compute(library, Army(soldiers, 1 + (int)seed % 4, types), Army(400, 1, Foot, Archers), seed, seed % 7 == 0 ? 1000 : 100);
+            var (_, steps, text) = Compute(library, Led(soldiers, 1 + (int)seed % 4, 101 + (int)seed % 12, types), Led(400, 1, 112 - (int)seed % 11, Foot, Archers), seed, seed % 7 == 0 ? 1000 : 100);
             Assert.InRange(steps, 1, 1000);
             using var report = JsonDocument.Parse(text);
             var place = 0;
@@ -124,7 +192,7 @@ public sealed class BattleTests
             {
                 foreach (var team in army.GetProperty("team").EnumerateArray())
                 {
-                    Assert.Equal(place == 0 ? soldiers : 400, Number("soldierCount") + Number("loseSoldierCountSum"));
+                    Assert.Equal(place == 0 ? soldiers : 400, Number("soldierCount") + Number("loseSoldierCountSum") - Number("restoreSoldierCountSum"));
                     Assert.Equal(Number("soldierCount") == 0, team.GetProperty("isDead").GetBoolean());
                     Assert.InRange(Number("wounderSoldierCountSum"), 0, Number("loseSoldierCountSum"));
 

@@ -70,9 +70,35 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task Heroes_are_bound_to_those_who_serve_with_enough_stars()
+    {
+        const int begin = 0, firstBanner = 1, ford = 3;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        T Now<T>(string id, Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(server.World.PlayerNamed("Anna")!, id)!));
+        string? Ask(string id, int bond, int level) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND, begin, Now(id, hero => hero.Uid), bond, level);
+        const string tovin = "Hero4003", bram = "Hero3001", lisbet = "Hero3002";
+
+        var attack = Now(tovin, hero => (float)hero["Atk"]);
+        Assert.Equal("HeroBond_Lacking", Ask(tovin, ford, 1));
+        Ask(tovin, 2, 1);                                                                    // not one of his
+        Assert.Null(Ask(tovin, firstBanner, 1));
+        Assert.Null(Ask(tovin, firstBanner, 1));
+        Assert.Equal((attack + 4, 1), Now(tovin, hero => ((float)hero["Atk"], hero.Table("bond_rec").Rows.Count)));
+
+        // The next level asks a star of him alone, since the others are of another colour; the one after it asks all of them.
+        Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 2));
+        Now(tovin, hero => hero["Stage"] = 2);
+        Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 3));
+        foreach (var other in new[] { bram, lisbet }) Now(other, hero => hero["Stage"] = 2);
+        Assert.Null(Ask(tovin, firstBanner, 3));
+        Assert.Equal(3, Now(tovin, hero => hero.Table("bond_rec").Rows.Single().Int("bond level")));
+    }
+
+    [Fact]
     public async Task Soldiers_are_trained_changed_and_promoted()
     {
-        const int change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;
+        const int unlock = 3, change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;
         await using var server = new LocalServer(new());
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
@@ -83,6 +109,10 @@ public sealed class HeroGrowthTests
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
         Assert.Equal(2101, Led());
+        Assert.Equal("personal_building_msg_21", Ask(unlock, 1101));
+        Give("SoldierUpgrade11", 2);
+        Ask(unlock, 3101);                                                                   // his card does not name these
+        Assert.Null(Ask(unlock, 1101));
         Assert.Null(Ask(change, 1101));
         Assert.Equal((1101, 0), Now(hero => (hero.Int("SoldierLvType"), hero.Int("SoldierType"))));
         Ask(change, 3101);                                                                   // he does not know these
@@ -105,6 +135,35 @@ public sealed class HeroGrowthTests
         Assert.Null(Ask(upgrade, promoted));
         Assert.Equal(promoted + 1, Led());
         Assert.Equal(2, Now(hero => hero.Table("soldier_type_rec").Rows.Count));
+    }
+
+    [Fact]
+    public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
+    {
+        const int replace = 13, take = 14, sabres = 2501;
+        await using var server = new LocalServer(new());
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        var uid = "";
+        string? Ask(TestClient client, int what, int soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, what, uid, soldiers);
+        using (var client = TestClient.Settled(server))
+        {
+            uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
+            Assert.NotNull(Ask(client, replace, 2101));
+            server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)]));
+            Assert.Null(Ask(client, replace, 2101));
+            Assert.Equal(0, server.Loop.Ask(() => Costs.Held(Me(), "RandomArmCard")));
+        }
+        using var again = new TestClient(server);
+        again.Until(GlobalServerMsg.SERVER_MSG_VERSION);
+        again.Login("anna", "secret");
+        Assert.Equal(1, again.Roles());
+        again.ChooseRole("Anna");
+        Assert.Null(Ask(again, replace, 2101));
+        Assert.NotNull(Ask(again, replace, 2101));
+        Ask(again, take, 1301);                                                              // nobody offered these
+        Assert.Equal(2101, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
+        foreach (var either in (int[])[2301, sabres]) Ask(again, take, either);
+        Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), (int[])[2301, sabres]);
     }
 
     [Fact]

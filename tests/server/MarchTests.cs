@@ -12,9 +12,9 @@ public sealed class MarchTests
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static (string Uid, int X, int Y) Army(LocalServer server) =>
-        server.Loop.Ask(() => Anna(server).Own(Schema.ArmyOwner).Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
+        server.Loop.Ask(() => Armies.Led(Anna(server)).Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
     static (int Status, int Marches) State(LocalServer server) =>
-        server.Loop.Ask(() => (Anna(server).Own(Schema.ArmyOwner).Single().Int("MoveStatus"), Anna(server).Thing.Table("march_rec").Rows.Count));
+        server.Loop.Ask(() => (Armies.Led(Anna(server)).Single().Int("MoveStatus"), Anna(server).Thing.Table("march_rec").Rows.Count));
 
     [Fact]
     public async Task A_march_survives_a_restart_and_wins_the_field()
@@ -71,7 +71,7 @@ public sealed class MarchTests
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
         for (var i = 0; i < 3; i++) server.Clock.Advance(60);
         Assert.Equal((0, 0), State(server));
-        Assert.Equal((0, 0, 2), server.Loop.Ask(() => (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Anna(server).Own(Schema.ArmyOwner).Single().Int("TotalCount"),
+        Assert.Equal((0, 0, 2), server.Loop.Ask(() => (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Armies.Led(Anna(server)).Single().Int("TotalCount"),
             Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result"))));
         Refill();
         Assert.Equal("March_Wounded", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
@@ -80,7 +80,7 @@ public sealed class MarchTests
 
         void Refill() => server.Loop.Ask(() =>
         {
-            var army = Anna(server).Own(Schema.ArmyOwner).Single();
+            var army = Armies.Led(Anna(server)).Single();
             foreach (var hero in Armies.HeroesOf(Anna(server), army)) hero["SoldierCount"] = 100;
             Armies.Recount(Anna(server), army);
             return 0;
@@ -108,10 +108,8 @@ public sealed class MarchTests
     {
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
         var (army, x, y) = Army(server);
-        Assert.Equal("March_NoField", Order(x + 1, y + 1));
-        Assert.Equal("March_NoField", Order(x + 10, y));
+        Assert.Equal("March_OwnField", Order(x + 1, y + 1));
         Assert.Equal("March_TooFar", Order(x + 25, y));
         for (var i = 0; i < 5; i++)
         {
@@ -133,7 +131,7 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var left = server.Loop.Ask(() => Enumerable.Range(1, 10).Select(level => Battles.Fight(
-            Battles.ArmyOf(Anna(server), Anna(server).Own(Schema.ArmyOwner).Single()),
+            Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()),
             Battles.ArmyOf(Fields.GuardOf(GameTables.Get("ResourcesBlock").Find("ID", 100 + level)!)!), 7)).Select(battle => battle.LivingAttackers - battle.LivingDefenders).ToList());
         Assert.Equal(left.OrderDescending(), left);
         Assert.True(left[0] > 150 && left[3] < 0, string.Join(' ', left));
@@ -195,10 +193,10 @@ public sealed class MarchTests
         Assert.InRange(soldiers, 1, 400);
         Assert.Equal(won ? ("Bert", 0) : ("Anna", 1), (holder, standing));
 
-        int Soldiers(string name) => server.World.PlayerNamed(name)!.Own(Schema.ArmyOwner).Single().Int("TotalCount");
+        int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().Int("TotalCount");
         string? Order(TestClient client, string name, int purpose)
         {
-            var uid = server.Loop.Ask(() => server.World.PlayerNamed(name)!.Own(Schema.ArmyOwner).Single().Uid);
+            var uid = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
             return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, uid, purpose, 0, 4, x, y, field.X, field.Y);
         }
     }
@@ -221,6 +219,6 @@ public sealed class MarchTests
         Assert.Equal((0, true), server.Loop.Ask(() =>
             (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1))));
 
-        int Soldiers() => server.Loop.Ask(() => Anna(server).Own(Schema.ArmyOwner).Single().Int("TotalCount"));
+        int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("TotalCount"));
     }
 }

@@ -10,7 +10,7 @@ public sealed class RegionTests
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
     static Thing City(LocalServer server) => Anna(server).Own(Schema.CityOwner).Single();
     static int State(LocalServer server) => server.Loop.Ask(() => City(server).Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state"));
-    static string Army(LocalServer server) => server.Loop.Ask(() => Anna(server).Own(Schema.ArmyOwner).Single().Uid);
+    static string Army(LocalServer server) => server.Loop.Ask(() => Server.Features.Armies.Led(Anna(server)).Single().Uid);
 
     /// <summary>The castle rises until the guard comes out.</summary>
     static void RaiseCastle(LocalServer server, TestClient client, string city)
@@ -59,7 +59,7 @@ public sealed class RegionTests
             {
                 Assert.Equal(Embassy, City(server).Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type"));
                 Assert.Empty(City(server).Table("UnlockLineRec").Rows);
-                Assert.Equal((0, 5), (Anna(server).Own(Schema.ArmyOwner).Single().Int("IsOnUnlock"), Server.Features.Bag.Count(Anna(server), "Exp1002")));
+                Assert.Equal((0, 5), (Server.Features.Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Server.Features.Bag.Count(Anna(server), "Exp1002")));
                 return true;
             });
         }
@@ -72,7 +72,7 @@ public sealed class RegionTests
     {
         await using var server = new LocalServer(new() { StandingTime = Start });
         using var client = TestClient.Settled(server);
-        var army = server.Loop.Ask(() => Server.Features.Battles.ArmyOf(Anna(server), Anna(server).Own(Schema.ArmyOwner).Single()));
+        var army = server.Loop.Ask(() => Server.Features.Battles.ArmyOf(Anna(server), Server.Features.Armies.Led(Anna(server)).Single()));
         foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
         {
             var defender = Server.Features.Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);

@@ -19,7 +19,7 @@ namespace Drive;
 public static class EveryWindow
 {
     /// <summary>Their first level, and the last before they are promoted.</summary>
-    const int Spears = 1101, LearnedSpears = 1107;
+    const int Spears = 1101, Hammers = 1301, LearnedSpears = 1107;
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
     const string Other = "Bert", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel";
     const string Guest = "Hero5007";
@@ -47,16 +47,20 @@ public static class EveryWindow
             var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
             return VarStores.Of(order.Reach(army), order);
         }),
+        Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
+        new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("GrowthRewardPanel"),
         Of("HeroEquipPanel", Hero),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Steel), null, false)),
         Of("HeroSoldierEvoPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], LearnedSpears)),
-        Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers), Of("HeroSoldierChangePanel", Soldiers),
+        Of("HeroSoldierInfoPanel", static () => VarStores.Of(Spears)), Of("HeroSoldierUpgradePanel", Soldiers), Of("HeroSoldierChangePanel", Soldiers), Of("HeroSoldierUnLockPanel", Soldiers),
+        Of("SoldierLearnPanel", static () => VarStores.Of((int)SoldierLearnPanelService.LearnType.Learn, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears)),
+        Of("ConfirmChangeSoldierPanel", static () => VarStores.Of(API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0], Spears, Hammers, 1)),
         Of("HeroDropCardsPanel", static () => VarStores.Of(HeroDropCardsPanelService.FromWindow, HeroDropCardsPanelService.PREVIEW, new PubCardPack { nCardPackId = 2, nSource = 1 })),
         Of("PubInviteHeroPanel"), Of("PubRecruitPanel"), Of("PubInterActPanel", static () =>
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
@@ -67,6 +71,8 @@ public static class EveryWindow
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
+        Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
+        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =
@@ -135,6 +141,8 @@ public static class EveryWindow
         for (var kind = 0; kind <= 4; kind++)
             player.Thing.Table("player_grid_rec").Add(("x", home.Int("x") + 2 + kind), ("y", home.Int("y") + 2),
                 ("resource type", kind), ("level", kind + 1), ("base yield", 100 * kind));
+        player.Thing.Table("army_pos_rec").Add(("army uid", Armies.Led(player).Single().Uid), ("x", home.Int("x") + 4), ("y", home.Int("y") + 3), ("state on the tile", 3));
+        player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
         player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
         foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(player, player.Uid, buff, Work);

@@ -1,13 +1,11 @@
+using Ordovan.GameLogic.Scene.Fight.Phase;
 using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>Plays one watched battle: the library computes it again, and figures show what it tells.</summary>
-public sealed class Battle : EventDispatcher
+public sealed partial class Battle : EventDispatcher
 {
-    enum TEAM_MESSAGE_TYPE { BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_USE_SKILL = 3, BATTLE_TEAM_DEAD = 7 }
-    enum ACTOR_MESSAGE_TYPE { BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_EFFECT = 3, BATTLE_ACTOR_DEAD = 9, BATTLE_ACTOR_REVIVE = 10, BATTLE_ACTOR_ATTACK = 11 }
-
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
     const float Thousand = 1000;
 
@@ -26,7 +24,7 @@ public sealed class Battle : EventDispatcher
     {
         Library.NativeRegisterNativeMessageTeamFunc(OnTeam);
         Library.NativeRegisterNativeMessageActorFunc(OnActor);
-        Library.NativeRegisterNativeMessageActorFunc2(OnActors);
+        Library.NativeRegisterNativeMessageActorFunc2(OnTwoActors);
     }
 
     static IBattleLibrary Library => NativeToolsEx.Library;
@@ -78,12 +76,23 @@ public sealed class Battle : EventDispatcher
 
     public void Start(int deltaTime)
     {
-        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, mLastTime, fought, isStop) = (deltaTime, 0, 0, Time.Now, false, false);
+        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, fought, isStop) = (deltaTime, 0, 0, false, false);
         API.Setting.BattlePause = false;
+        var preparation = new PreparationPhase(this);
+        SkillPhase = preparation;
         Library.NativeBattlePassiveSkillStage(handle);
         Library.NativeBattleCommandSkillStage(handle);
-        API.UpdateFrame.Add(this, OnUpdate);
+        preparation.AddEventListener(PreparationPhase.COMPLETE, OnPreparationComplete);
         API.LateUpdateFrame.Add(this, OnLateUpdate);
+        preparation.Play();
+    }
+
+    void OnPreparationComplete(BubbleEventBase e)
+    {
+        SkillPhase?.Destroy();
+        SkillPhase = new BattlePhase(this);
+        mLastTime = Time.Now;
+        API.UpdateFrame.Add(this, OnUpdate);
     }
 
     /// <summary>How fast the fight is shown. It stays the same fight: the library always goes on by the same steps.</summary>
@@ -146,6 +155,7 @@ public sealed class Battle : EventDispatcher
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
         if (isStop) return;
         isStop = true;
+        EndPhase();
         API.UpdateFrame.Remove(this);
         API.Setting.BattlePause = false;
         Pause();
@@ -162,6 +172,7 @@ public sealed class Battle : EventDispatcher
     {
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
         isStop = true;
+        EndPhase();
         API.UpdateFrame.Remove(this);
         API.LateUpdateFrame.Remove(this);
         foreach (var team in teams) team.Destroy();
@@ -195,8 +206,8 @@ public sealed class Battle : EventDispatcher
                 teams.Add(made);
                 DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
                 break;
-            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL: GetTeam(Library.NativeGetTeamID(team))?.PlaySkill(Number(parameters, 0)); break;
             case TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD: GetTeam(Library.NativeGetTeamID(team))?.Dead(); break;
+            default: OnSkill((TEAM_MESSAGE_TYPE)id, team, parameters); break;
         }
     }
 
@@ -208,7 +219,7 @@ public sealed class Battle : EventDispatcher
                 if (GetTeam(Library.NativeGetActorTeamID(actor)) is { } team) actors[actor] = team.Add(actor);
                 break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD:
-                if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Number(parameters, 0), dead)) dead.Dead();
+                if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(parameters), dead)) dead.Dead();
                 break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE: GetActor(actor)?.Reviev(); break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK:
@@ -218,17 +229,6 @@ public sealed class Battle : EventDispatcher
                 break;
         }
     }
-
-    /// <summary>A miss, a hard blow, or soldiers who are back: whoever listens shows it where it happened.</summary>
-    void OnActors(int id, long source, long target, string? parameters)
-    {
-        var kind = (FightMark)Number(parameters, 0);
-        if ((ACTOR_MESSAGE_TYPE)id != ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT || GetActor(kind == FightMark.Crit ? source : target)?.Any() is not { } soldier) return;
-        DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_EFFECT, VarStores.Of((int)kind, Number(parameters, 1), soldier.ShowPosition)));
-    }
-
-    /// <summary>One of the numbers in a message, which "|" divides.</summary>
-    static int Number(string? parameters, int at) => parameters?.Split('|') is { } parts && at < parts.Length ? Tolerant.Int(parts[at]) : 0;
 
     Team? GetTeam(int id)
     {

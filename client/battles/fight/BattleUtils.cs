@@ -31,4 +31,7 @@ public static class BattleUtils
         new(TransformRate(at.Y) * at.X * AcrossScale * coefficient, Middle + DepthScale * at.Y * TransformRate(at.Y / 2), DepthOrder * at.Y);
 
     public static float TransformShowScale(float depth) => TransformRate(depth) * ModelScale;
+
+    /// <summary>The parts of what the library tells; empty ones are left out.</summary>
+    public static string[] ResolveBattleParam(string? param) => param?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];
 }

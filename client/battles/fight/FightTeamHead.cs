@@ -9,7 +9,7 @@ public sealed class FightTeamHead : Component
     public static readonly Vector2 Size = new(62, 94);
 
     /// <summary>Seconds for which a beaten hero can still be seen.</summary>
-    const float BeatenSeconds = 2;
+    const float BeatenSeconds = 2, CaptionSeconds = 1.6f;
     /// <summary>From the top of the pole to the middle of the sign.</summary>
     const float OverPole = 40;
 
@@ -22,7 +22,7 @@ public sealed class FightTeamHead : Component
 
     Team? mTeam;
     int most, CurSoldierCount;
-    float beatenAt;
+    float beatenAt, captionUntil;
 
     /// <summary>Lost since the last look.</summary>
     public int HurtSoldierCount { get; private set; }
@@ -38,6 +38,12 @@ public sealed class FightTeamHead : Component
     {
         Layouts.Bind(this, Owner);
         mTeam = team;
+        mCaption.SetActive(false);
+        team.AddEventListener(Team.TEAM_EVENT_USE_SKILL, e =>
+        {
+            var skill = ((e as BubbleEvent)?.data?.GetInt(0) ?? 0).ToString(System.Globalization.CultureInfo.InvariantCulture);
+            if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row) Say(API.Text.GetUIString(row.Name));
+        });
         most = CurSoldierCount = team.TeamSoldierCount;
         if (data is not null) mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
         Refresh();
@@ -63,10 +69,16 @@ public sealed class FightTeamHead : Component
         if (mTeam is null) return;
         if (FightMarks.Place(camera, canvas, Top) is { } place) Wish = place + new Vector2(0, OverPole);
         if (Beaten && Time.Now - beatenAt > BeatenSeconds) Owner.SetActive(false);
-        if (mTeam.Caption.Length > 0 == mCaption.ActiveSelf) return;
-        mCaption.SetActive(!mCaption.ActiveSelf);
-        mCaptionText.text = mTeam.Caption;
-        // Nothing covers what it says.
-        if (mCaption.ActiveSelf) Transform.Place = int.MaxValue;
+        if (mCaption.ActiveSelf && Time.Now > captionUntil) mCaption.SetActive(false);
+    }
+
+    /// <summary>Says for a moment what the hero has used.</summary>
+    void Say(string what)
+    {
+        mCaptionText.text = what;
+        captionUntil = Time.Now + CaptionSeconds;
+        mCaption.SetActive(true);
+        // Nothing covers it.
+        Transform.Place = int.MaxValue;
     }
 }

@@ -3,13 +3,13 @@ using Outside.Battle;
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>A hero's soldiers and their flag.</summary>
-public sealed class Team
+public sealed partial class Team : EventDispatcher
 {
     /// <summary>The flag stands behind its men; so far on the battlefield.</summary>
     const float Behind = 0.62f, FlagScale = 0.42f, FlagFollows = 6;
     /// <summary>The share of its soldiers with which a team loses heart.</summary>
     const float Breaks = 0.4f;
-    const float FarAway = 100, CaptionSeconds = 1.1f;
+    const float FarAway = 100;
     /// <summary>Of the pole, in a figure's scale.</summary>
     public const float FlagHeight = 1.05f * FlagScale;
 
@@ -20,9 +20,7 @@ public sealed class Team
     SceneObject? flag;
     FlagController? flagController;
     Vector2 place;
-    readonly Queue<string> sayings = new();
     int most, men, counted;
-    float said;
 
     static IBattleLibrary Library => NativeToolsEx.Library;
 
@@ -63,30 +61,6 @@ public sealed class Team
         }
     }
 
-    // ---------- what its hero does
-
-    /// <summary>Tells what he uses: one after the other, for as long as it takes to read.</summary>
-    public void PlaySkill(int skill)
-    {
-        var key = "Skill" + skill.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        var row = API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(key);
-        if (row is null) LogHelper.LogWarning("Team::PlaySkill not found id = ", skill);
-        else if (row.Sound.Length > 0) API.Sound.PlayUIAudio(row.Sound);
-        sayings.Enqueue(API.Text.GetNameString(row?.Name ?? key));
-    }
-
-    /// <summary>What he has just used, or nothing.</summary>
-    public string Caption => sayings.Count > 0 ? sayings.Peek() : "";
-
-    void Speak(float seconds)
-    {
-        if (sayings.Count == 0 || (said += seconds) < CaptionSeconds) return;
-        said = 0;
-        sayings.Dequeue();
-    }
-
-    // ---------- his men
-
     public Actor Add(long actor)
     {
         var made = new Actor(actor);
@@ -115,7 +89,6 @@ public sealed class Team
 
     public void Update(float seconds)
     {
-        Speak(seconds);
         foreach (var actor in actors) actor.Update(seconds);
         if (flag is null) return;
         flag.Transform.Position = Vector3.Lerp(flag.Transform.Position, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds));
@@ -179,11 +152,12 @@ public sealed class Team
             else foreach (var soldier in actor.Soldiers) soldier.Flee();
     }
 
-    public void Destroy()
+    public override void Destroy()
     {
         foreach (var actor in actors) actor.Destroy();
         actors.Clear();
         EngineObject.Destroy(root);
+        base.Destroy();
     }
 
     /// <summary>The cloth never hides its own men.</summary>

@@ -26,6 +26,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     [Child("Info/Soldier/Left/btnSoldierFun")] CButton mBtnTrainSoldiers = null!;
     [Child("Info/Soldier/Left/btnSoldierFun/redpoint")] SceneObject mSoldierRedPoint = null!;
     [Child("Info/Soldier/Left/btnChange")] CButton mBtnChangeSoldiers = null!;
+    [Child("Info/Soldier/Left/btnUnLock")] CButton mBtnUnlockSoldiers = null!;
     [Child("Info/Soldier/RightSoldierTypeScroll")] LoopVerticalScrollRect mKnownSoldiers = null!;
     [Child("Info/Soldier/Left/Attack")] CText mSoldierAttack = null!;
     [Child("Info/Soldier/Left/Defend")] CText mSoldierDefence = null!;
@@ -57,13 +58,22 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         Tell(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
         Tell(mBtnTrainSoldiers, NewHeroCardInfoPanel.SOLDIER_UPGRADE);
         Tell(mBtnChangeSoldiers, NewHeroCardInfoPanel.SOLDIER_CHANGE);
+        Tell(mBtnUnlockSoldiers, NewHeroCardInfoPanel.SOLDIER_UNLOCK);
         mEquipNone.Clicked.Add(OnEquipment);
+        foreach (var (part, value) in (ReadOnlySpan<(string, HeroPropDetailService.PropDetailType)>)
+            [("Attack", HeroPropDetailService.PropDetailType.Atk), ("Defend", HeroPropDetailService.PropDetailType.Def),
+            ("Develop", HeroPropDetailService.PropDetailType.Develop), ("Policy", HeroPropDetailService.PropDetailType.Policy)])
+            mProps.Transform.Find(part)!.Owner.Get<CButton>()!.Clicked.Add(() =>
+            {
+                if (mGeneral is { InHandBook: false }) DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, VarStores.Of(mGeneral, (int)value)));
+            });
         mKnownSoldiers.SetCellClass<SoldierTypeCell>();
         mKnownSoldiers.On(SoldierTypeCell.ON_SEL_SOLDIER, data =>
         {
             mSelSoldier = data.GetInt(0);
             if (mGeneral is { } hero) ShowSoldiers(hero);
         });
+        mKnownSoldiers.AddEventListener(SoldierTypeCell.ON_LEARN_NEW_SOLDIER, _ => { if (mGeneral is { } hero) SoldierLearnPanelService.OpenFor(hero); });
 
         void Tell(CButton button, int what) => button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what, VarStores.Of(mGeneral, mSelSoldier))));
     }
@@ -148,16 +158,22 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
 
     void ShowSoldiers(General hero)
     {
-        var known = hero.InGeneralData ? API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [] : [];
+        var service = hero.InGeneralData ? API.DataService.Running<HeroSoldierDataService>() : null;
+        var known = service?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
+        var locked = service?.ToUnlock(hero) ?? [];
         // They may have gained a level meanwhile.
-        if (known.Count > 0 && !known.Contains(mSelSoldier)) mSelSoldier = known.Find(type => type / Levels == mSelSoldier / Levels);
+        if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier)) mSelSoldier = known.Find(type => type / Levels == mSelSoldier / Levels);
         if (mSelSoldier == 0) mSelSoldier = hero.nSoldierLvType;
-        mKnownSoldiers.Owner.SetActive(known.Count > 1);
-        mKnownSoldiers.SetObjectsToFill(known.Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType)).ToList());
+        var cells = known.Concat(locked).Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type))).ToList();
+        if (service?.CanLearn(hero) == true) cells.Add(new(0, false, false, false));
+        mKnownSoldiers.Owner.SetActive(cells.Count > 1);
+        mKnownSoldiers.SetObjectsToFill(cells);
         mKnownSoldiers.RefillCells();
-        mBtnTrainSoldiers.Owner.SetActive(known.Count > 0);
-        mBtnChangeSoldiers.Owner.SetActive(known.Count > 0 && mSelSoldier != hero.nSoldierLvType);
-        mSoldierRedPoint.SetActive(known.Count > 0 && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
+        var knows = known.Contains(mSelSoldier);
+        mBtnTrainSoldiers.Owner.SetActive(knows);
+        mBtnUnlockSoldiers.Owner.SetActive(locked.Contains(mSelSoldier));
+        mBtnChangeSoldiers.Owner.SetActive(knows && mSelSoldier != hero.nSoldierLvType);
+        mSoldierRedPoint.SetActive(knows && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
         if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row) return;
         foreach (var soldier in soldiers) API.UITools.SetRawImage(soldier, ResourceDefine.SoldierTexturePath, row.Icon, "default");
         mSoldierName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", row.Level);

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012;
+    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
 
     const float FadeSeconds = 0.25f;
 
@@ -20,16 +20,25 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1/Choice/SubBtns/Talents")] CButton mBtnTalents = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Legend")] CButton mBtnLegend = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Legend/redpoint")] SceneObject mLegendRedPoint = null!;
+    [Child("FF/LegendInfo")] SceneObject mLegendInfo = null!;
     [Child("FF/BtnLeft")] CButton mBtnLeft = null!;
     [Child("FF/BtnRight")] CButton mBtnRight = null!;
     [Child("FF/btnClose")] CButton mBtnClose = null!;
 
     HeroInfoSubUI mInfo = null!;
+    NewHeroLegendSubUI mLegend = null!;
     General? mGeneral;
     int fromType;
     List<General> mGeneralList = [];
 
+    public General? Hero => mGeneral;
+    public int FromType => fromType;
+
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+
+    bool TellsLegend => mLegend.Status == ISubUI.StatusEnum.Running;
 
     bool Own => fromType == NewHeroCardInfoPanelSvr.Own && mGeneral is { InGeneralData: true };
 
@@ -38,7 +47,16 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         base.OnStart();
         mInfo = new(mRightInfo);
         mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
-        foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_SHOWINFO]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
+        foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
+        mLegend = new(mLegendInfo);
+        mLegend.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => ShowParts());
+        mLegend.AddEventListener(NewHeroLegendSubUI.ON_SEL_HERO, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is General hero) ShowOther(hero); });
+        mBtnLegend.Clicked.Add(() =>
+        {
+            if (TellsLegend) mLegend.Close();
+            else mLegend.Open(null);
+            ShowParts();
+        });
         mBtnClose.Clicked.Add(Close);
         mBtnLeft.Clicked.Add(() => Step(-1));
         mBtnRight.Clicked.Add(() => Step(1));
@@ -70,7 +88,11 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null) mInfo.OnDestroy();
+        if (UIPrefab is not null)
+        {
+            mInfo.OnDestroy();
+            mLegend.OnDestroy();
+        }
         base.OnDestroy();
     }
 
@@ -94,6 +116,23 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnOffice.Owner.SetActive(Own);
         mTalentRedPoint.SetActive(Own && Heroes?.NormalTalentPointCanUse(mGeneral) == true);
         mInfo.Show(mGeneral, Own);
+        mLegend.Show(mGeneral, Own);
+        List<int>? bonds = null;
+        mLegendRedPoint.SetActive(Own && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true);
+        ShowControls();
+    }
+
+    /// <summary>Somebody whom the player only reads of is shown as the books have him.</summary>
+    void ShowOther(General hero)
+    {
+        fromType = hero.InGeneralData ? NewHeroCardInfoPanelSvr.Own : NewHeroCardInfoPanelSvr.OfTheBook;
+        ShowHero(hero);
+    }
+
+    /// <summary>His story takes the place of his numbers.</summary>
+    void ShowParts()
+    {
+        mRightInfo.SetActive(!TellsLegend);
         ShowControls();
     }
 
@@ -102,8 +141,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         mBtnClose.Owner.SetActive(!mInfo.IsGrowing);
         var place = Place;
-        mBtnLeft.Owner.SetActive(mRightInfo.ActiveSelf && place > 0);
-        mBtnRight.Owner.SetActive(mRightInfo.ActiveSelf && place >= 0 && place < mGeneralList.Count - 1);
+        mBtnLeft.Owner.SetActive(mControls.ActiveSelf && place > 0);
+        mBtnRight.Owner.SetActive(mControls.ActiveSelf && place >= 0 && place < mGeneralList.Count - 1);
     }
 
     /// <summary>In the list; less than 0 for a hero who is not in it.</summary>
@@ -117,6 +156,11 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     /// <summary>Alone with the picture, and back.</summary>
     void OnPicture()
     {
+        if (TellsLegend)
+        {
+            mLegend.Close();
+            return;
+        }
         var alone = mRightInfo.ActiveSelf;
         foreach (var part in (SceneObject[])[mRightInfo, mControls])
         {

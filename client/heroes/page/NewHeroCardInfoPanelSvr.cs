@@ -17,6 +17,9 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
 
     public const int Own = 0, OfTheBook = 2;
 
+    /// <summary>Soldiers that the player wants to replace.</summary>
+    public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
+
     public static void Cultivate(CS_SUB_MSG what, General hero, params ReadOnlySpan<object?> more) =>
         Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, VarStores.Of([(int)what, hero.strUID, .. more]));
 
@@ -24,8 +27,13 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
         // Soldiers that he knows but does not lead change nothing else about him.
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, _ => Shown?.Refresh());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
+        {
+            Shown?.Refresh();
+            if (Shown?.Hero is { } hero) SoldierLearnPanelService.OnAnswer(hero, toSwitchSoldierInfo, args);
+        });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 
@@ -39,9 +47,11 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             learned?.QueryHeroTalentRecordData(hero.objIndex);
             API.UIService.Open<HeroTalentTreePanelService>(VarStores.Of(hero, learned?.GetTalentTreeIDByMaxNodeCount(hero.objIndex) ?? 1));
         });
+        panel.On(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, static about => API.UIService.Open<HeroPropDetailService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_UPGRADE, static about => API.UIService.Open<HeroSoldierUpgradePanelService>(about));
         panel.On(NewHeroCardInfoPanel.SOLDIER_CHANGE, static about => API.UIService.Open<HeroSoldierChangePanelService>(about));
-        panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, static about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0))));
+        panel.On(NewHeroCardInfoPanel.SOLDIER_UNLOCK, static about => API.UIService.Open<HeroSoldierUnLockPanelService>(about));
+        panel.On(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, about => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(about.GetInt(1), about.GetObject(0), panel.FromType)));
         panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, static hero => API.UIService.Open<HeroSkillUpPanelService>(VarStores.Of(hero)));
     }
 }

@@ -31,6 +31,17 @@ public sealed class HeroSoldierDataService : HeroRecordService
         return heroes;
     }
 
+    /// <summary>Those that his card names, but that he can't lead yet.</summary>
+    public List<int> ToUnlock(General hero) =>
+        [.. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type => soldiers.RowsOf(hero.objIndex)?.Exists(row => BaseType(row) == type / Levels) == false)];
+
+    /// <summary>A great hero who has evolved learns to lead up to four kinds.</summary>
+    public bool CanLearn(General hero)
+    {
+        const int most = 4, greatColor = 5;
+        return hero.nColor >= greatColor && DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null && soldiers.RowsOf(hero.objIndex) is { Count: < most };
+    }
+
     protected override void Query(int objIndex) => soldiers.Query(objIndex);
     protected override void Clear() => soldiers.Clear();
 

@@ -81,7 +81,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout)
     }
 
     /// <summary>The cards of soldiers are called as they are.</summary>
-    static string NameOf(string? card) => API.Text.GetNameString(card)
+    public static string NameOf(string? card) => API.Text.GetNameString(card)
         + (HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)HeroManager.Card_Type.SoldierUp ? API.Text.GetNameString("UpgradeCard") : "");
 
     CText At(string name) => mExpend!.Find(name)!.Owner.Get<CText>()!;

@@ -4,18 +4,27 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierInfoPanel")]
 public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
 {
-    const int Levels = 100, PromotedLevel = 7, PromotingColor = 4;
+    const int Levels = 100, PromotedLevel = 7, PromotingColor = 4, GreatColor = 5;
 
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/tips/Btn")] CButton mBtnAcquire = null!;
     [Child("UI/btnEvoReview")] CButton mBtnEvoReview = null!;
+    [Child("UI/btnSwitch")] CButton mBtnSwitch = null!;
     [Child("UI/SubUI")] SceneObject mSubUI = null!;
+    [Child("UI/LearnHero")] SceneObject mLearnHero = null!;
+    [Child("UI/LearnHero/NoneHero")] SceneObject mNoneHero = null!;
+    [Child("UI/LearnHero/HasHero")] SceneObject mHasHero = null!;
+    [Child("UI/LearnHero/HasHero/HeroScroll")] LoopHorizontalScrollRect mHeroScroll = null!;
 
     HeroSoldierSubInfoPanel mInfo = null!;
     General? mGeneral;
-    int mSoldierLvType;
+    int mSoldierLvType, mFromType;
     bool mIsEvoState;
+
+    /// <summary>The last two digits of a level type are the level.</summary>
+    public static int LineOf(int soldierLvType) => soldierLvType / Levels;
+    public static string NameOf(int soldierLvType) => API.Text.GetNameString("SoldierUpgrade" + LineOf(soldierLvType));
 
     static DSoldierEvoInfo? Evolution(int soldierLvType) => API.Serial.GetXmlSerializer<DSoldierEvoSer>()?.GetUpgradeBySoldierLvType(soldierLvType);
 
@@ -26,19 +35,23 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnEvoReview.Clicked.Add(OnEvoReview);
+        mBtnSwitch.Clicked.Add(OnSwitch);
+        mHeroScroll.SetCellClass<LearnSoldierHeroCell>();
         mBtnAcquire.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of(0, mSoldierLvType, mGeneral)));
     }
 
-    /// <param name="varStore">The level type, and the hero who leads them or nothing.</param>
+    /// <param name="varStore">The level type, the hero who leads them or nothing, and where it was asked.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         mGeneral = varStore?.GetCount() > 1 ? varStore.GetObject(1) as General : null;
+        mFromType = varStore?.GetCount() > 2 ? varStore.GetInt(2) : HeroSoldierInfoPanelService.FromBook;
         UpdateUI(varStore?.GetInt(0) ?? 0);
     }
 
     public override void OnDestroy()
     {
+        mHeroScroll?.ClearCells(true);
         if (UIPrefab is not null) mInfo.OnDestroy();
         base.OnDestroy();
     }
@@ -52,8 +65,32 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         }
         mSoldierLvType = soldierLvType;
         mInfo.Open(VarStores.Of(soldierLvType, mGeneral));
-        mBtnAcquire.Owner.SetActive(mGeneral is null && ShellService.Replaced<AcquiringWayPanelService>());
-        mBtnEvoReview.Owner.SetActive(!mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
+        mBtnAcquire.Owner.SetActive(mGeneral is null && mFromType != HeroSoldierInfoPanelService.FromLearning && ShellService.Replaced<AcquiringWayPanelService>());
+        mBtnSwitch.Owner.SetActive(mFromType == HeroSoldierInfoPanelService.FromPage && row.Color >= PromotingColor && mGeneral is { InGeneralData: true, nColor: >= GreatColor } && Knows(mGeneral));
+        mBtnEvoReview.Owner.SetActive(mFromType is not (HeroSoldierInfoPanelService.FromPage or HeroSoldierInfoPanelService.FromLearning)
+            && !mIsEvoState && API.Role.IsNewWorld2 && row.Color >= PromotingColor && Evolution(soldierLvType) is not null);
+        ShowWhoLearned();
+    }
+
+    bool Knows(General hero) => API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex).Contains(mSoldierLvType) == true;
+
+    void ShowWhoLearned()
+    {
+        mLearnHero.SetActive(mFromType == HeroSoldierInfoPanelService.FromLearning);
+        if (!mLearnHero.ActiveSelf) return;
+        var heroes = API.DataService.Running<HeroSoldierDataService>()?.GetGeneralListBySoldierLearnedType(LineOf(mSoldierLvType)) ?? [];
+        mNoneHero.SetActive(heroes.Count == 0);
+        mHasHero.SetActive(heroes.Count > 0);
+        mHeroScroll.SetObjectsToFill(heroes);
+        mHeroScroll.RefillCells();
+    }
+
+    /// <summary>The hero's page hears what he is offered for them.</summary>
+    void OnSwitch()
+    {
+        API.UIService.Get<NewHeroCardInfoPanelSvr>()?.toSwitchSoldierInfo = API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSoldierLvType);
+        API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)SoldierLearnPanelService.LearnType.Switch, mGeneral, mSoldierLvType));
+        Close();
     }
 
     void OnEvoReview()
@@ -61,5 +98,32 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         if (Evolution(mSoldierLvType) is not { } evolution) return;
         mIsEvoState = true;
         UpdateUI(evolution.TargetSoldierLvType / Levels * Levels + Math.Max(mSoldierLvType % Levels, PromotedLevel));
+    }
+}
+
+/// <summary>A hero who learned to lead these soldiers; a tap opens his page.</summary>
+[Layout("LearnSoldierHeroCell")]
+public sealed class LearnSoldierHeroCell : ScrollCellBase
+{
+    [Child("Item")] PropItemBase mPropItem = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not General hero) return;
+        mPropItem.Init(() =>
+        {
+            API.UIService.Close<NewHeroCardInfoPanelSvr>();
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
+            API.UIService.Close<SoldierLearnPanelService>();
+            API.UIService.Close<HeroSoldierInfoPanelService>();
+        });
+        mPropItem.SetData(hero.strID, 0);
+    }
+
+    public override void Destroy()
+    {
+        mPropItem.Destroy();
+        base.Destroy();
     }
 }

@@ -9,6 +9,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>How much of the ring's picture a city takes, and a field.</summary>
     const float CityRing = 0.85f, FieldRing = 0.36f;
     const float Gap = 10;
+    /// <summary>The picture at its head, what the lines may take below it, and the frame's edge.</summary>
+    const float CardHead = 180, MostLines = 260, CardFoot = 16;
+    /// <summary>For the walls of a building, over the lines.</summary>
+    const float Bar = 30;
 
     [Child("UI")] SceneObject mUIRect = null!;
     [Child("UI/Mark")] CanvasRect mMark = null!;
@@ -25,6 +29,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     [Child("UI/SubGo/Title/durability/value")] CText mTextDurability = null!;
     [Child("UI/SubGo/Tips/RedeployTipsListSubUIR/LoopVerticalScrollRect")] LoopVerticalScrollRect mTips = null!;
     [Child("UI/SubGo/OtherButton")] CButton mBtnOtherLord = null!;
+    [Child("UI/SubGo/BtnCollect")] CButton mBtnCollect = null!;
+    [Child("UI/SubGo/BtnCollect/Icon")] CImage mImageCollect = null!;
+    [Child("UI/SubGo/BtnShare")] CButton mBtnShare = null!;
 
     OnTile place = null!;
     TileInfo? mTileInfo;
@@ -40,6 +47,9 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTips.SetCellClass<RedeployTipsCell>();
         mBtnClose.Clicked.Add(Close);
         mBtnOtherLord.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_OHTER_LORD, VarStores.Of(mBuildInfo?.PlayerName))));
+        mBtnCollect.Clicked.Add(OnClickCollect);
+        mBtnShare.Clicked.Add(OnClickShare);
+        mBtnShare.Owner.SetActive(ShellService.Replaced<SharePosSubPanelService>());
         place = mUIRect.Add<OnTile>();
         StartCommands();
     }
@@ -60,23 +70,32 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas);
-        Arrange();
+        // As large as it can become: what is known of the tile may still be on its way.
+        Arrange(MostLines);
         // Only once: the land may still be moving.
         if (another && SceneSign.StepClear(SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye)) is var step && step != default) map.Shift(step);
         ShowTitle(tile);
+        ShowCollected();
         ShowTips();
         ShowCommands();
     }
 
-    /// <summary>All close to the ring.</summary>
-    void Arrange()
+    /// <summary>All close to the ring, and the card as high as its lines.</summary>
+    void Arrange(float lines)
     {
         var ring = mBuildInfo is null ? FieldRing : CityRing;
         mMark.LocalScale = new(ring);
         var half = mMark.Size.X * ring / 2 + Gap;
         mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -half - mCommands.Size.X / 2 };
-        foreach (var part in (ReadOnlySpan<CanvasRect>)[mCard, mTitle, mTipsRect, (CanvasRect)mBtnOtherLord.Transform])
-            part.AnchoredPosition = part.AnchoredPosition with { X = half + mCard.Size.X / 2 };
+        var (shift, before) = (half + mCard.Size.X / 2 - mCard.AnchoredPosition.X, mCard.Size.Y);
+        var head = CardHead + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? Bar : 0);
+        mCard.Size = mCard.Size with { Y = head + lines + CardFoot };
+        mTipsRect.Size = mTipsRect.Size with { Y = lines };
+        // The head stays at the upper edge.
+        var up = (mCard.Size.Y - before) / 2;
+        mCard.AnchoredPosition += new Vector2(shift, 0);
+        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnOtherLord, mBtnCollect, mBtnShare]) ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
+        mTipsRect.AnchoredPosition = new(mCard.AnchoredPosition.X, (CardFoot - head) / 2);
     }
 
     public void UpdateTileDetail(TileDetailInfo detail)
@@ -107,12 +126,14 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
 
     static string NameOf(WorldBuildInfo build) => build.Name.Length > 0 ? build.Name : API.UITools.GetBuildName(build.CityType);
 
-    static string NameOf(Tile tile) => API.Text.GetUIString(tile.GetTerrainType() switch
+    static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
+
+    static string KeyOf(Tile tile) => tile.GetTerrainType() switch
     {
         LayerSetting.TypeEnum.Lake => "Lake",
         LayerSetting.TypeEnum.River => "River",
         _ => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name ? name : "Redeploy_Tip_ResourceDesc4",
-    });
+    };
 
     void ShowTips()
     {
@@ -123,30 +144,14 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
             mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
             mTextDurability.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
-        mTips.SetObjectsToFill(detail is null ? [] : Tips(detail).ToList());
+        var lines = mTile is null || detail is null ? [] : RedeployTipsStyle.Of(new(mTile, mTileInfo, mBuildInfo, detail))?.GetLines() ?? [];
+        Arrange(Math.Min(MostLines, lines.Sum(RedeployTipsCell.HeightOf)));
+        mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
     }
 
-    IEnumerable<RedeployTip> Tips(TileDetailInfo detail)
-    {
-        var free = detail.strOwnerName.Length == 0;
-        yield return new("tip", "RedeployTips23", free ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc7") : detail.strOwnerName);
-        if (!free) yield return new("tip1", "RedeployTips2", detail.notFormatAllianceName is { Length: > 0 } alliance ? alliance : API.Text.GetUIString("Redeploy_Tip_ResourceDesc12"));
-        if (detail.nOutput > 0) yield return new("tip4", YieldOf(mTile!.resId), API.Text.GetUIString("UIRedeploy19", detail.nOutput));
-        if (detail.nDefendersCount > 0) yield return new("tip2", "RedeployTips12", Troops.ToString());
-        if (detail.lAvoidWarTime > GameTime.GetServerTimestamp) yield return new("tip3", "RedeployTips7", "", detail.lAvoidWarTime);
-    }
-
-    /// <summary>Soldiers who guard the field.</summary>
-    int Troops => mTile is not { } tile ? 0
-        : (API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(DSerMgr.Ins.GetGridNpcRandConfigId(tile.resId, tile.resLevel))?.Soliders ?? 0)
-            * DSerMgr.Ins.GetGridNpcRandCount(tile.resId, tile.resLevel);
-
-    static string YieldOf(int field) => (ResType)field switch
-    {
-        ResType.RESOURCE_TYPE_WOOD => "RedeployTips10",
-        ResType.RESOURCE_TYPE_METAL => "RedeployTips9",
-        ResType.RESOURCE_TYPE_STONE => "RedeployTips11",
-        _ => "RedeployTips8",
-    };
+    /// <summary>Soldiers whom an army meets there; -2 when nobody knows, as with other players.</summary>
+    int Troops => mTile is null || mTileDetailInfo is not { } detail ? 0
+        : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? -2
+        : new TileView(mTile, mTileInfo, mBuildInfo, detail).Soldiers * detail.nGuardLeaveCount;
 }

@@ -22,6 +22,7 @@ sealed class CityFeature(LocalServer server) : IFeature
     public void Founded(Player player)
     {
         server.Rules.Recount(player);
+        foreach (var city in player.Own(Schema.CityOwner)) Armies.Settle(player, city);
         if (player.Own(Schema.CityOwner).Count() > 1) return;
         player.Thing["MainCityLevel"] = 1;
         for (var kind = 1; kind <= Purse.Kinds; kind++) Purse.Give(player, kind, FirstResources);

@@ -8,7 +8,7 @@ namespace Server.Features;
 sealed class ProfileFeature : IFeature
 {
     const int Publish = 1, Query = 2;                                                       // requests and their answers
-    const int Accuse = 1, ArmiesOfCities = 14;
+    const int Accuse = 1;
     const int LongestNotice = 140, LongestReport = 500, LongestName = 32;
     const int MarksOfRow = 64, NoCamp = -1;
 
@@ -18,7 +18,6 @@ sealed class ProfileFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER, Query, OnQuery);
         router.On(CustomHeader.CLIENT_CUSTOMMSG_GMCC_MSG, Accuse, OnAccuse);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, OnSeen);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, ArmiesOfCities, OnArmies);
     }
 
     static void OnPublish(Session session, Args args)
@@ -42,7 +41,7 @@ sealed class ProfileFeature : IFeature
         }
         var role = player.Thing;
         var home = role.Table("city_rec").RowBy("city uid", role.Text("MainCityUID"));
-        var armies = Armies(player).ToList();
+        var armies = Armies.Led(player).ToList();
         var medals = role.Table("player_medal_rec").Rows.Where(medal => medal.Int("shown") == 1).Select(medal => (object)medal.Text("config id")).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER,
         [
@@ -78,15 +77,4 @@ sealed class ProfileFeature : IFeature
         var row = rows[mark / MarksOfRow];
         row["64 flags"] = row.Long("64 flags") & ~(1L << mark % MarksOfRow);
     }
-
-    /// <summary>Of each city how many armies it has, and how many its lord may raise.</summary>
-    static void OnArmies(Session session, Args args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
-    [
-        ArmiesOfCities,
-        .. session.Me.Own(Schema.CityOwner).SelectMany(city => new object[]
-            { city.Uid, Armies(session.Me).Count(army => army.Text("CityUID") == city.Uid), session.Role.Int("CreateArmyMaxCounts") }),
-    ]);
-
-    /// <summary>Without a leader it is only a place for one.</summary>
-    static IEnumerable<Thing> Armies(Player player) => player.Own(Schema.ArmyOwner).Where(army => army.Text("ChiefUID") != "");
 }

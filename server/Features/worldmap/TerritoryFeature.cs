@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
-    const int AreaChanged = 2, Relations = 5, RelationsAsked = 62, BasesAsked = 58, Bases = 73, PassagesAsked = 2, Passages = 2;
+    const int AreaChanged = 2, Relations = 5, RelationsAsked = 62, BasesAsked = 58, Bases = 73, BuildingsAsked = 55, Buildings = 70, PassagesAsked = 2, Passages = 2;
     const int WholeProvince = 0, OwnLand = 1;
 
     /// <summary>What others see of the holder.</summary>
@@ -26,6 +26,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
         router.EverySecond(_ => Recount());
         // No alliance stands in any relation to others yet, or has won passage through a province.
+        // Nor has any built something.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, BuildingsAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Buildings, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, RelationsAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Relations, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, BasesAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, Bases, 0));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, PassagesAsked, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MARCH, Passages, 0));
@@ -61,7 +63,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             var holder = new Holder(player, player.Thing.Text("GuildName"), player.Thing.Int("OuterCityStyle"));
-            foreach (var city in player.Thing.Table("city_rec").Rows)
+            foreach (var city in Cities.Of(player))
             {
                 var (area, province) = server.Places.AreaAt(city.Int("x"), city.Int("y"));
                 now.TryAdd(area, (province, holder));

@@ -1,0 +1,75 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Tells where one of a hero's four values comes from. The arguments are the hero and the value.</summary>
+public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
+{
+    public enum PropDetailType { Atk = 0, Def = 1, Develop = 2, Policy = 3 }
+
+    General? mGeneral;
+    PropDetailType mDetailType;
+
+    protected override HeroPropDetail? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<HeroPropDetail>(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        UpdateUI(varStore);
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => UpdateUI());
+    }
+
+    protected override void OnPanel(HeroPropDetail panel) => panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => UpdateUI());
+
+    /// <summary>Another hero, or another of his values.</summary>
+    public void UpdateUI(VarStore? varStore)
+    {
+        if (varStore?.GetCount() < 2) return;
+        mGeneral = varStore?.GetObject(0) as General;
+        mDetailType = (PropDetailType)(varStore?.GetInt(1) ?? 0);
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        if (mGeneral is not { } hero || Shown is not { } panel) return;
+        var (name, explanation, value) = mDetailType switch
+        {
+            PropDetailType.Atk => ("HeroCardInfoPanel_Attack", "attack_desc", hero.Attack),
+            PropDetailType.Def => ("HeroCardInfoPanel_Defend", "defend_desc", hero.Defense),
+            PropDetailType.Develop => ("HeroCardInfoPanel_Speed", "speed_desc", hero.Develop),
+            _ => ("HeroCardInfoPanel_Politics", "politics_desc", hero.Policy),
+        };
+        panel.Show($"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {MathF.Floor(value):0}", API.Text.GetUIString(explanation), Lines(hero, mDetailType));
+    }
+
+    /// <summary>They add up to what the hero's page shows.</summary>
+    static List<(string Title, string Value)> Lines(General hero, PropDetailType type)
+    {
+        HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
+        // Talent books call attack by its full name.
+        var (value, added, trained, own, drill, name, bookName) = type switch
+        {
+            PropDetailType.Atk => (hero.Attack, attack, hero.AtkResAdd, "Hero_BaseAtk", "Res_163", "AtkAdd", "AttackAdd"),
+            PropDetailType.Def => (hero.Defense, defence, hero.DefResAdd, "Hero_BaseDef", "Res_164", "DefAdd", "DefAdd"),
+            PropDetailType.Develop => (hero.Develop, develop, hero.DevelopResAdd, "Hero_BaseDevelop", "Res_165", "DevelopAdd", "DevelopAdd"),
+            _ => (hero.Policy, policy, hero.PolicyResAdd, "Hero_BasePolicy", "Res_166", "PolicyAdd", "PolicyAdd"),
+        };
+        var talents = API.DataService.Running<HeroTalentDataService>();
+        talents?.QueryHeroTalentRecordData(hero.objIndex);
+        talents?.QueryHeroFreeTalentRecordData(hero.objIndex);
+        (string Key, float Value)[] parts =
+        [
+            (drill, trained),
+            ("HeroCardInfoPanel_HandBook", Of(HeroManager.Instance.GetBondPropDetail(hero), name)),
+            ("HeroCardAdvancePanel_Title", Of(HeroManager.Instance.GetStagePropDetail(hero), name)),
+            ("Hero_BaseTalent", Of(talents?.GetTalentProp(hero.objIndex), name)),
+            ("Hero_FreeTalent", Of(talents?.GetFreeTalentProp(hero.objIndex), bookName)),
+        ];
+        return
+        [
+            (API.Text.GetUIString(own), MathF.Floor(value - added).ToString("0")),
+            .. parts.Append(("UI_Equip05", Math.Max(0, added - parts.Sum(static part => part.Value)))).Select(static part => (API.Text.GetUIString(part.Item1), $"+{part.Item2:0.##}")),
+        ];
+
+        static float Of(Dictionary<string, float>? sums, string name) => sums?.GetValueOrDefault(name) ?? 0;
+    }
+}

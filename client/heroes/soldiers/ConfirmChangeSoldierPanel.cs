@@ -1,0 +1,66 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>Soldiers that a hero may lead in place of others. The arguments are the hero, both kinds, and the level that is lost.</summary>
+    public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChangeSoldierPanel>
+    {
+        protected override void OnPanel(ConfirmChangeSoldierPanel panel) => panel.On(ConfirmChangeSoldierPanel.Sure, data =>
+        {
+            if (data.GetObject(0) is General hero) Cultivate(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero, data.GetInt(1));
+            API.UIService.Close(this);
+        });
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    /// <summary>The soldiers that a hero would give up, and those that he would lead.</summary>
+    [Layout("ConfirmChangeSoldierPanel")]
+    public sealed class ConfirmChangeSoldierPanel() : IPanel("ConfirmChangeSoldierPanel")
+    {
+        public const int Sure = 1001;
+
+        [Child("UI/Close")] CButton mBtnClose = null!;
+        [Child("UI/cancel")] CButton mBtnCancel = null!;
+        [Child("UI/sure")] CButton mBtnSure = null!;
+        [Child("UI/Desc1")] CText mDesc = null!;
+        [Child("UI/Change/SoldierBefore")] CButton mBefore = null!;
+        [Child("UI/Change/SoldierAfter")] CButton mAfter = null!;
+
+        General? mGeneral;
+        int mbeforesoldierType, mAftersoldierType;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mBtnClose.Clicked.Add(Close);
+            mBtnCancel.Clicked.Add(Close);
+            mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(Sure, VarStores.Of(mGeneral, mAftersoldierType))));
+            mBefore.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mbeforesoldierType)));
+            mAfter.Clicked.Add(() => API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(mAftersoldierType)));
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            if (varStore?.GetObject(0) is not General hero)
+            {
+                Close();
+                return;
+            }
+            (mGeneral, mbeforesoldierType, mAftersoldierType) = (hero, varStore.GetInt(1), varStore.GetInt(2));
+            var (before, after) = (Show(mBefore, mbeforesoldierType, varStore.GetInt(3)), Show(mAfter, mAftersoldierType, 1));
+            mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", after, API.Text.GetNameString(hero.strID), before, before);
+        }
+
+        static string Show(CButton side, int soldierLvType, int level)
+        {
+            var name = HeroSoldierInfoPanel.NameOf(soldierLvType);
+            API.UITools.SetRawImage(side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!, ResourceDefine.SoldierTexturePath,
+                API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldierLvType) ?? "", "default");
+            side.Owner.Transform.Find("SoldierName")!.Owner.Get<CText>()!.text = name + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", level);
+            return name;
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using static Ordovan.GameLogic.Service.SoldierLearnPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>All soldiers that a hero may learn to lead, how many heroes do already, and what a lesson costs.</summary>
+[Layout("SoldierLearnPanel")]
+public sealed class SoldierLearnPanel() : IPanel("SoldierLearnPanel")
+{
+    public const int OnClickLearnH = 1001, OnClickSwitchH = 1002;
+
+    const long Copper = 1_000_000;
+    const int CopperKind = 1, WeakColor = 3;
+    const string Lesson = "RandomArmCard";
+
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/Close")] CButton mBtnClose = null!;
+    [Child("UI/Title")] CText mTitle = null!;
+    [Child("UI/CText")] CText mTip = null!;
+    [Child("UI/SoldierScroll")] LoopVerticalScrollRect mSoldierScroll = null!;
+    [Child("UI/Copper/value")] CText mCopper = null!;
+    [Child("UI/CNumText/value")] CText mCards = null!;
+    [Child("UI/sure")] CButton mBtnSure = null!;
+
+    LearnType mLearnType;
+    General? mGeneral;
+    int mCurrentSoldierType;
+
+    public static int Limit => Tolerant.Int(API.Text.GetGameConfigString("LearnSoldierLimit"));
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(mLearnType == LearnType.Learn ? OnClickLearnH : OnClickSwitchH, VarStores.Of(mGeneral, mCurrentSoldierType))));
+        mSoldierScroll.SetCellClass<SoldierIconCell>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(1) is not General hero)
+        {
+            Close();
+            return;
+        }
+        (mLearnType, mGeneral, mCurrentSoldierType) = ((LearnType)varStore.GetInt(0), hero, varStore.GetCount() > 2 ? varStore.GetInt(2) : hero.nSoldierLvType);
+        mTitle.text = API.Text.GetUIString(mLearnType == LearnType.Learn ? "UI_LearnSoldier01" : "UI_LearnSoldier04");
+        mTip.text = API.Text.GetUIString("UI_LearnSoldier05", Limit);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (mGeneral is not { } hero) return;
+        var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Lesson) ?? 0;
+        mCopper.text = HeroCosts.Written(Copper, HeroCosts.Owned(CopperKind));
+        mCards.text = HeroCosts.Written(1, cards);
+        mBtnSure.Interactable = HeroCosts.Owned(CopperKind) >= Copper && cards > 0;
+
+        var kind = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(mCurrentSoldierType)) ?? SoldierSubClassEnum.None;
+        mSoldierScroll.SetObjectsToFill((API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
+            .Where(static card => card.nColor > WeakColor).Select(card => new SoldierIconCellData(hero, card)).ToList());
+        mSoldierScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mSoldierScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <param name="mHero">Who learns.</param>
+/// <param name="mSoldier">The card of the soldiers.</param>
+public sealed record SoldierIconCellData(General mHero, General mSoldier);
+
+/// <summary>Soldiers to learn, and how many heroes have: grey if he leads them already, red when nobody else may.</summary>
+[Layout("SoldierIconCell")]
+public sealed class SoldierIconCell : ScrollCellBase
+{
+    [Child("Soldier")] CButton mSoldierBtn = null!;
+    [Child("Soldier/SoldierIcon")] CRawImage mSodierTypeIcon = null!;
+    [Child("Soldier/SoldierName")] CText mNameTxt = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mSoldierBtn.Clicked.Add(() =>
+        {
+            if (m_data is SoldierIconCellData data) API.UIService.Open<HeroSoldierInfoPanelService>(VarStores.Of(data.mSoldier.nSoldierLvType, null, HeroSoldierInfoPanelService.FromLearning));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not SoldierIconCellData(var hero, var soldiers)) return;
+        var type = soldiers.nSoldierLvType;
+        API.UITools.SetRawImage(mSodierTypeIcon, ResourceDefine.SoldierTexturePath, API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(type) ?? "", "default");
+        var known = API.DataService.Running<HeroSoldierDataService>();
+        var (line, limit) = (HeroSoldierInfoPanel.LineOf(type), SoldierLearnPanel.Limit);
+        var learned = known?.GetGeneralListBySoldierLearnedType(line).Count ?? 0;
+        var holds = known?.GetGeneralListBySoldierRealType(line).Exists(other => other.strUID == hero.strUID) == true;
+        var color = holds ? "StaticsFontColorGrey" : learned < limit ? "StaticsFontColorGreen" : "StaticsFontColorRed";
+        mNameTxt.text = API.Text.GetNameString(soldiers.strID) + "\n" + API.Text.GetUIString(color, API.Text.GetUIString("ActivityDetailLoopScrollItem", learned, limit));
+    }
+}

@@ -1,0 +1,46 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// A hero learns to lead soldiers that fate chooses, for money and a card, or is offered some in place of others. The arguments are
+/// which of both, the hero, and soldiers of the kind that he learns: in the second case those that he gives up.
+/// </summary>
+public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
+{
+    public enum LearnType { Learn = 0, Switch = 1 }
+
+    public static void OpenFor(General hero) =>
+        API.UIService.Open<SoldierLearnPanelService>(VarStores.Of((int)LearnType.Learn, hero, HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SoldierLvType ?? hero.nSoldierLvType));
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        // How many heroes lead a kind is known once all have been asked.
+        API.DataService.Running<HeroSoldierDataService>()?.QueryAllHeroSoldiersRecordData(true);
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(SoldierLearnPanel panel)
+    {
+        panel.On(SoldierLearnPanel.OnClickLearnH, data => Ask(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_STUDY, data));
+        panel.On(SoldierLearnPanel.OnClickSwitchH, data => Ask(CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE, data));
+    }
+
+    void Ask(CS_SUB_MSG what, VarStore data)
+    {
+        if (data.GetObject(0) is General hero) Cultivate(what, hero, data.GetInt(1));
+        API.UIService.Close(this);
+    }
+
+    /// <summary>What the hero's page does with the answers: these windows are closed by then.</summary>
+    /// <param name="givenUp">The soldiers that the player wanted to replace.</param>
+    public static void OnAnswer(General hero, SoldierLvTypeInfo? givenUp, VarStore args)
+    {
+        const int what = 2, first = 3;
+        if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_SOLDIER_STUDY)
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LearnSoldier07", API.Text.GetNameString(hero.strID), HeroSoldierInfoPanel.NameOf(args.GetInt(first))), MessageBoxType.OK);
+        else if (args.GetInt(what) == (int)CS_SUB_MSG.CS_SUB_MSG_SOLDIER_REPLACE && givenUp is not null && args.GetInt(first) == givenUp.SoldierLvType)
+            API.UIService.Open<ConfirmChangeSoldierPanelService>(VarStores.Of(hero, args.GetInt(first), args.GetInt(first + 1), givenUp.Level));
+    }
+}

@@ -1,0 +1,92 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The saved places, the latest first.</summary>
+[Layout("CollectPosPanel")]
+public sealed class CollectPosPanel() : IPanel("CollectPosPanel")
+{
+    public const int CLICK_GOTO = 1001, CLICK_SHARE = 1002, CLICK_DELETE = 1003;
+
+    [Child("Mask")] CButton mMaskBtn = null!;
+    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("UIFrame/Title")] CText mTitle = null!;
+    [Child("PositionScroll")] LoopVerticalScrollRect mRect = null!;
+    [Child("None")] SceneObject mNone = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMaskBtn.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mRect.SetCellClass<CollectPosCell>();
+        foreach (var what in (int[])[CLICK_GOTO, CLICK_DELETE]) mRect.On(what, place => DispatchEvent(new BubbleEvent(what, place)));
+        mRect.On(CLICK_SHARE, static place => API.UIService.Open<SharePosSubPanelService>(place));
+    }
+
+    public void ShowPlaces(List<CollectPos> places)
+    {
+        mTitle.text = $"{API.Text.GetUIString("UICollect0")} ({places.Count}/{Bookmarks.Most})";
+        mNone.SetActive(places.Count == 0);
+        mRect.SetObjectsToFill(Enumerable.Reverse(places).ToList());
+        // The player stays where he was in the list, unless it ends before.
+        if (mRect.itemTypeStart < places.Count) mRect.RefreshCells();
+        else mRect.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("CollectPosCell")]
+public sealed class CollectPosCell : ScrollCellBase
+{
+    [Child("type")] CText mTypeName = null!;
+    [Child("location")] CText mLocation = null!;
+    [Child("location/Region")] CText mRegion = null!;
+    [Child("belong")] CText mBelong = null!;
+    [Child("distance")] CText mDistance = null!;
+    [Child("BtnGo")] CButton mBtnGo = null!;
+    [Child("BtnShare")] CButton mBtnShare = null!;
+    [Child("BtnDelete")] CButton mBtnDelete = null!;
+
+    CollectPos? mCollectPos;
+
+    public override void Init()
+    {
+        base.Init();
+        Tell(mBtnGo, CollectPosPanel.CLICK_GOTO, static place => VarStores.Of(place.nPosX, place.nPosY));
+        Tell(mBtnDelete, CollectPosPanel.CLICK_DELETE, static place => VarStores.Of(place.nPosX, place.nPosY));
+        mBtnShare.Clicked.Add(OnClickShareHandler);
+        mBtnShare.Owner.SetActive(ShellService.Replaced<SharePosSubPanelService>());
+
+        void Tell(CButton button, int what, Func<CollectPos, VarStore> about) => button.Clicked.Add(() =>
+        {
+            if (mCollectPos is { } place) DispatchEvent(new BubbleEvent(what, about(place)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mCollectPos = value as CollectPos;
+        if (mCollectPos is not { nPosX: var x, nPosY: var y } place) return;
+        var unknown = API.Text.GetUIString("UI_QuestionMask");
+        mTypeName.text = place.strName;
+        mLocation.text = Hidden(place) ? API.Text.GetUIString("UICollect1", unknown, unknown) : API.Text.GetUIString("UICollect1", x, y);
+        mRegion.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        mBelong.text = place.strBelong.Length == 0 ? API.Text.GetUIString("UICollect11") : place.strBelong;
+        var home = API.Role.MainCityPos;
+        mDistance.text = ((int)Math.Sqrt((x - home.x) * (x - home.x) + (y - home.y) * (y - home.y))).ToString();
+    }
+
+    static bool Hidden(CollectPos place) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(place.nPosX, place.nPosY) == true;
+
+    void OnClickShareHandler()
+    {
+        if (mCollectPos is not { } place) return;
+        if (Hidden(place)) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        else DispatchEvent(new BubbleEvent(CollectPosPanel.CLICK_SHARE, VarStores.Of((int)SharePosSubPanelService.ShareType.DecarePosFromCollectUI, place.nPosX, place.nPosY, place.strName)));
+    }
+}

@@ -1,0 +1,46 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The places that the player saved: he goes there, shows them to others or forgets them.</summary>
+public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
+{
+    const int CS_SUB_MSG_REGION_OWNER = 4, SC_SUB_MSG_REGION_OWNER = 7, Sub = 2;
+
+    readonly CollectPosRecord places = new();
+
+    /// <summary>Who holds each place, in the order of the record.</summary>
+    public List<string> BelongList { get; } = [];
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, OnReciveWorldRegion);
+        Keep(places, () =>
+        {
+            OnQueryWorldBelong();
+            ShowPlaces();
+        });
+        Request(OnQueryWorldBelong);
+    }
+
+    protected override void OnPanel(CollectPosPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowPlaces());
+        panel.On(CollectPosPanel.CLICK_GOTO, static place => API.GoToTools.GoToTile(place.GetInt(0), place.GetInt(1), touch: true));
+        panel.On(CollectPosPanel.CLICK_DELETE, static place => CollectPosService.Remove(place.GetInt(0), place.GetInt(1)));
+    }
+
+    static void OnQueryWorldBelong() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, VarStores.Of(CS_SUB_MSG_REGION_OWNER));
+
+    void OnReciveWorldRegion(VarStore args)
+    {
+        if (args.GetInt(Sub) != SC_SUB_MSG_REGION_OWNER) return;
+        BelongList.Clear();
+        for (var i = Sub + 1; i < args.GetCount(); i++) BelongList.Add(args.GetWideStr(i));
+        ShowPlaces();
+    }
+
+    void ShowPlaces()
+    {
+        for (var i = 0; i < places.Data.Count; i++) places.Data[i].strBelong = BelongList.ElementAtOrDefault(i) ?? "";
+        Shown?.ShowPlaces(places.Data);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Knows which places on the map the player has saved.</summary>
+public sealed class CollectPosService : RecordService<CollectPosRecord, CollectPos>
+{
+    public List<CollectPos> Datas => Rows;
+    public bool Contains(int posX, int posY) => Kept.Collected(posX, posY);
+    /// <summary>Its row; -1 when it was not saved.</summary>
+    public int GetIndex(int posX, int posY) => Kept.GetIndex(posX, posY);
+
+    /// <summary>Asks the server to forget a place.</summary>
+    public static void Remove(int posX, int posY) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION,
+        VarStores.Of(CS_SUB_MSG_CANCEL_COLLECT_POS, API.DataService.Running<CollectPosService>()?.GetIndex(posX, posY) ?? 0, posX, posY));
+
+    public const int CS_SUB_MSG_COLLECT_POS = 2, CS_SUB_MSG_CANCEL_COLLECT_POS = 3;
+}

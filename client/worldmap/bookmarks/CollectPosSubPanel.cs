@@ -1,0 +1,61 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// The player names a place before he saves it. Its arguments: x, y, the tile's name, its level and, where somebody holds it, his
+/// name.
+/// </summary>
+[Layout("CollectPosSubPanel")]
+public sealed class CollectPosSubPanel() : IPanel("CollectPosSubPanel")
+{
+    public const int CLICK_COLLECT = 1007;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("BtnEnsure")] CButton mBtnEnsure = null!;
+    [Child("Notice/InputField")] CInputField mInputField = null!;
+    [Child("Pos")] CText mPos = null!;
+
+    int mPosX, mPosY;
+    string mCombinedName = "";
+
+    public SceneObject Sure => mBtnEnsure.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        mBtnEnsure.Clicked.Add(OnClickBtnEnsureHandler);
+        mInputField.Submitted.Add(OnClickBtnEnsureHandler);
+        mInputField.Changed.Add(text =>
+        {
+            if (PlayerNames.Cut(text, Bookmarks.LongestName) is var fits && fits != text) mInputField.Text = fits;
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() is not >= 4) return;
+        (mPosX, mPosY) = (varStore.GetInt(0), varStore.GetInt(1));
+        var hidden = API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(mPosX, mPosY) == true;
+        var (name, level) = (API.Text.GetStringPlus(API.ChatDataTool.ProcessBuildName(varStore.GetString(2))), varStore.GetString(3));
+        var owner = varStore.GetCount() > 4 ? varStore.GetString(4) : "";
+        mCombinedName = hidden ? "" : owner.Length == 0 ? API.Text.GetUIString("UICollectName1", name, level) : API.Text.GetUIString("UICollectName2", owner, name, level);
+        mInputField.Text = mCombinedName;
+        var unknown = API.Text.GetUIString("UI_QuestionMask");
+        mPos.text = hidden ? API.Text.GetUIString("UICollect1", unknown, unknown) : API.Text.GetUIString("UICollect1", mPosX, mPosY);
+        mInputField.Focus();
+    }
+
+    void OnClickBtnEnsureHandler()
+    {
+        var name = mInputField.Text.Trim();
+        if (name.Length > 0 && API.mFilterManager.IsContainFilterWords(name))
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
+            mInputField.Text = "";
+        }
+        else DispatchEvent(new BubbleEvent(CLICK_COLLECT, VarStores.Of(CollectPosService.CS_SUB_MSG_COLLECT_POS, mPosX, mPosY, new Wide(name), new Wide(mCombinedName))));
+    }
+}

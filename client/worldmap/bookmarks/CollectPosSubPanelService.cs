@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Saves a place under a name. Its window closes once the place is in the list, so that a refusal costs no name.</summary>
+public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel>
+{
+    readonly CollectPosRecord places = new();
+    (int X, int Y)? asked;
+
+    protected override void OnStart(VarStore? varStore) => Keep(places, () =>
+    {
+        if (asked is var (x, y) && places.Collected(x, y)) API.UIService.Close(this);
+    });
+
+    protected override void OnPanel(CollectPosSubPanel panel) => panel.On(CollectPosSubPanel.CLICK_COLLECT, place =>
+    {
+        asked = (place.GetInt(1), place.GetInt(2));
+        Spending.Send(panel.Sure, () => places.Data.Count, () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, place.Clone()));
+    });
+}

@@ -1,0 +1,93 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A place where the player is at home.</summary>
+public sealed record LocalItemCellData(string CityUID, string Name, int PosX, int PosY, ARMY_POS armyPos, int ArmyNum, int Level, bool bIsCity)
+{
+    public bool bMainCity { get; } = CityUID == API.Role.MainCityUID;
+}
+
+/// <summary>The player's own places, and on a second tab those of his alliance.</summary>
+[Layout("LocalPostionPanel")]
+public sealed class LocalPostionPanel() : IPanel("LocalPostionPanel")
+{
+    const int Alliance = 0, Own = 1;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("CloseBtn")] CButton mClose = null!;
+    [Child("CityList/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("CityList/None")] SceneObject mNone = null!;
+    [Child("Frame/TabGroup")] CToggleGroup mTabs = null!;
+
+    List<LocalItemCellData> mCityLocalList = [], mOtherLocalList = [];
+
+    public int Table
+    {
+        get;
+        set
+        {
+            field = value;
+            var places = value == Own ? mCityLocalList : mOtherLocalList;
+            mNone.SetActive(places.Count == 0);
+            mScroll.SetObjectsToFill(new List<LocalItemCellData>(places));
+            mScroll.RefillCells();
+        }
+    } = Own;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mScroll.SetCellClass<LocalItemCell>();
+        mScroll.AddEventListener(LocalItemCell.JumpTo, e => DispatchEvent(e));
+        mTabs.OnNotifyToggleOnEvent.Add(tab => Table = tab.ToggleIndex == Alliance ? Alliance : Own);
+    }
+
+    public void FreshPanle(List<LocalItemCellData> cityLocalList, List<LocalItemCellData> otherLocalList)
+    {
+        (mCityLocalList, mOtherLocalList) = (cityLocalList, otherLocalList);
+        Table = Table;
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("LocalItemCell")]
+public sealed class LocalItemCell : ScrollCellBase
+{
+    public const int JumpTo = 10001;
+
+    [Child("Button")] CButton mButton = null!;
+    [Child("imgIconBg/imgIcon")] CImage mIcon = null!;
+    [Child("txtCityName")] CText mName = null!;
+    [Child("txtPlace")] CText mPlace = null!;
+    [Child("imgArmyIcon/txtArmyNum")] CText mArmies = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() =>
+        {
+            if (m_data is LocalItemCellData place) DispatchEvent(new BubbleEvent(JumpTo, VarStores.Of(place)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not LocalItemCellData place) return;
+        mIcon.ChangeSprite(place.armyPos switch
+        {
+            ARMY_POS.GUILD_BARRACKS => "UI_BuildFunc_AllianceBarracks",
+            ARMY_POS.GUILD_FORT => "UI_BuildFunc_Fortess",
+            _ => place.bMainCity ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary",
+        });
+        mName.text = API.ChatDataTool.ProcessBuildName(place.Name);
+        mPlace.text = API.Text.GetUIString("MainPanel_Postion", place.PosX, place.PosY);
+        mArmies.text = place.ArmyNum.ToString();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The places where the player lives or has armies, and the buildings of his alliance: he looks at one with a single click.</summary>
+public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
+{
+    const int CS_GUILD_REQUEST_GUILD_BUILD_INFO = 55, SC_GUILD_REQUEST_GUILD_BUILD_INFO = 70;
+    const int Sub = 2, Count = 3, First = 4, ValuesForEach = 4;
+    const int LevelOfOutpost = 1;
+
+    List<LocalItemCellData> fort = [];
+
+    static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Listen(EventDefine.CityRecord_Change, _ => FreshPanel());
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => FreshPanel());
+        if (API.Role.GuildName.Length > 0) Request(QueryCityInfos);
+    }
+
+    protected override void OnPanel(LocalPostionPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => FreshPanel());
+        panel.AddEventListener(LocalItemCell.JumpTo, e =>
+        {
+            if ((e as BubbleEvent)?.data?.GetObject(0) is LocalItemCellData place) API.GoToTools.GoToTile(place.PosX, place.PosY);
+        });
+    }
+
+    static void QueryCityInfos() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(CS_GUILD_REQUEST_GUILD_BUILD_INFO));
+
+    void FreshPanel() => Shown?.FreshPanle(GetCityList(), fort);
+
+    /// <summary>The player's cities, and the places outside of them where his armies are at home.</summary>
+    public static List<LocalItemCellData> GetCityList()
+    {
+        if (API.DataService.Running<CityInfoService>() is not { CityList: { Count: > 0 } cities }) return [];
+        var places = cities.Select(static city =>
+            new LocalItemCellData(city.strUID, city.strName, city.nPosX, city.nPosY, ARMY_POS.CITY_PRESIDENT, Armies?.GetCityArmyCount(city.strUID) ?? 0, city.Level, true));
+        var outposts = Armies?.GetArmyGeneralsUID().Where(army => !cities.Exists(city => city.strUID == army.strCityUID)).Select(static army =>
+            new LocalItemCellData(army.strCityUID, army.strPosCityName, army.nReturnX, army.nReturnY, ARMY_POS.GUILD_FORT, Armies.GetCityArmyCount(army.strCityUID), LevelOfOutpost, true));
+        return Sorted(places.Concat(outposts ?? []));
+    }
+
+    void OnAllianceHandler(VarStore args)
+    {
+        if (args.GetInt(Sub) != SC_GUILD_REQUEST_GUILD_BUILD_INFO) return;
+        var places = new List<LocalItemCellData>();
+        for (var i = 0; i < args.GetInt(Count) && First + (i + 1) * ValuesForEach <= args.GetCount(); i++)
+        {
+            args.Position = First + i * ValuesForEach;
+            var (name, x, y, level) = (args.GetWideStr(), args.GetInt(), args.GetInt(), args.GetInt());
+            places.Add(new(name, name, x, y, ARMY_POS.GUILD_FORT, Armies?.GetFortArmyCount(x, y) ?? 0, level, false));
+        }
+        fort = Sorted(places);
+        FreshPanel();
+    }
+
+    /// <summary>Each place once: the main city, then those with the most armies.</summary>
+    static List<LocalItemCellData> Sorted(IEnumerable<LocalItemCellData> places) =>
+    [
+        .. places.DistinctBy(static place => (place.Name, place.PosX, place.PosY))
+            .OrderByDescending(static place => place.bMainCity).ThenByDescending(static place => place.ArmyNum)
+            .ThenByDescending(static place => place.bIsCity).ThenByDescending(static place => place.Level),
+    ];
+}

@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.UI;
+
+// The player keeps a tile in his list, or shows it to others.
+public sealed partial class RedeployPanel
+{
+    static CollectPosService? Bookmarks => API.DataService.Running<CollectPosService>();
+
+    bool mbCollected => mTile is { } tile && Bookmarks?.Contains(tile.dataX, tile.dataY) == true;
+
+    void ShowCollected() => mImageCollect.ChangeSprite(mbCollected ? "UI_Main_Map_CancleFav" : "UI_Main_Map_Fav");
+
+    void OnClickCollect()
+    {
+        if (mTile is not { } tile) return;
+        if (mbCollected) CollectPosService.Remove(tile.dataX, tile.dataY);
+        else API.UIService.Open<CollectPosSubPanelService>(VarStores.Of(Shared(tile)));
+        Close();
+    }
+
+    void OnClickShare()
+    {
+        if (mTile is not { } tile) return;
+        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER || API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(tile.dataX, tile.dataY) == true)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        else API.UIService.Open<SharePosSubPanelService>(VarStores.Of([(int)SharePosSubPanelService.ShareType.DecarePos, .. Shared(tile)]));
+    }
+
+    /// <summary>Where it is, its name as a key or as its parts, its level and its holder.</summary>
+    object[] Shared(Tile tile)
+    {
+        if (mBuildInfo is not { } build) return [tile.dataX, tile.dataY, KeyOf(tile), tile.resLevel.ToString(), mTileDetailInfo?.strOwnerName ?? ""];
+        if (build.CityType == CityType.CONF_CITY_TYPE_S) return [build.ServerX, build.ServerY, build.NativeName, build.Level.ToString(), build.AllianceName];
+        var name = build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.NativeName;
+        return [build.ServerX, build.ServerY, name, build.Level.ToString(), build.PlayerName];
+    }
+}

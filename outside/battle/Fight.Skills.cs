@@ -1,0 +1,203 @@
+using System.Globalization;
+
+namespace Outside.Battle;
+
+/// <summary>What the heroes add to the fight. Who does something is settled for all teams before any of it works.</summary>
+sealed partial class Fight
+{
+    const int WholeChance = 999, Percent = 100;
+
+    readonly List<(Team Team, Skill Skill, int Level)> used = [];
+    SkillStage nextStage;
+
+    /// <summary>Passive skills, then commands, each once and before the first step.</summary>
+    public void RunStage(SkillStage stage)
+    {
+        if (steps > 0 || stage < nextStage || Debug.isDisableHeroSkill != 0) return;
+        nextStage = stage + 1;
+        foreach (var team in Teams)
+            foreach (var (skill, level) in team.Skills)
+                if (skill.Stage == stage && IsReady(team, skill)) used.Add((team, skill, level));
+        Use();
+    }
+
+    void UseSkills(int milliseconds)
+    {
+        if (Debug.isDisableHeroSkill != 0) return;
+        foreach (var team in Teams)
+        {
+            for (var i = 0; i < team.Skills.Length; i++)
+            {
+                var (skill, level) = team.Skills[i];
+                if (skill.Stage != SkillStage.Fight || team.Soldiers == 0 || team.Is(EffectKind.Dizzy)) continue;
+                if ((team.Waits[i] -= milliseconds) > 0) continue;
+                // What may not be done yet is tried again soon.
+                var ready = IsReady(team, skill) && chance.Between(0, WholeChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
+                team.Waits[i] = !ready ? TryAgain : skill.Repeat > 0 ? skill.Repeat : int.MaxValue;
+                if (ready) used.Add((team, skill, level));
+            }
+        }
+        Use();
+    }
+
+    int KeyOf(Team team) => KeyOf(team.Side) | team.Role % Roles * KeysOfTeam;
+
+    bool IsReady(Team team, Skill skill)
+    {
+        foreach (var id in skill.Conditions)
+        {
+            if (!rules.SkillConditions.TryGetValue(id, out var condition)) continue;
+            var met = condition.Kind switch
+            {
+                SkillConditionKind.OwnSoldiersBelow => Left(team.Side) < condition.Value,
+                SkillConditionKind.EnemySoldiersBelow => Left(Other(team.Side)) < condition.Value,
+                SkillConditionKind.AfterTime => time >= condition.Value,
+                SkillConditionKind.AnyoneHurt => Left(team.Side) < Percent,
+                SkillConditionKind.AnyoneFallen => HasFallen(team.Side),
+                _ => true,
+            };
+            if (!met) return false;
+        }
+        return true;
+    }
+
+    static Side Other(Side side) => side == Side.Attack ? Side.Defense : Side.Attack;
+
+    /// <summary>Percent of a side's soldiers.</summary>
+    int Left(Side side)
+    {
+        var (living, all) = (0L, 0L);
+        foreach (var figure in Figures) if (figure.Team.Side == side) (living, all) = (living + figure.Living, all + figure.Start);
+        return all == 0 ? 0 : (int)(living * Percent / all);
+    }
+
+    /// <summary>A team of which nobody stands any more is gone for good.</summary>
+    bool HasFallen(Side side)
+    {
+        foreach (var figure in Figures) if (figure.Team.Side == side && !figure.Alive && figure.Team.Soldiers > 0) return true;
+        return false;
+    }
+
+    void Use()
+    {
+        if (used.Count == 0) return;
+        // All that is chosen by the state of the armies is chosen before the first effect changes it.
+        var chosen = used.ConvertAll(skill => ChooseTargets(skill.Team, skill.Skill, skill.Level));
+        for (var i = 0; i < used.Count; i++)
+        {
+            var (team, skill, _) = used[i];
+            team.SkillsUsed++;
+            messages?.Team(TeamMessage.UseSkill, team, Text(skill.Id));
+            foreach (var (to, effect, strength) in chosen[i])
+                if (effect.AtOnce) Work(team, to, effect, strength);
+                else Add(to, new(effect, strength, effect.Duration > 0 ? time + effect.Duration : int.MaxValue));
+        }
+        used.Clear();
+    }
+
+    List<(Team To, SkillEffect Effect, int Strength)> ChooseTargets(Team team, Skill skill, int level)
+    {
+        var chosen = new List<(Team, SkillEffect, int)>();
+        foreach (var id in skill.Effects)
+        {
+            if (!rules.Effects.TryGetValue(id, out var effect)) continue;
+            var strength = (skill.Start + skill.Step * (level - 1)) * effect.Share / Percent;
+            foreach (var target in TargetsOf(team, effect)) if (IsMeant(target, effect)) chosen.Add((target, effect, strength));
+        }
+        return chosen;
+    }
+
+    IEnumerable<Team> TargetsOf(Team team, SkillEffect effect)
+    {
+        var friends = Teams.Where(other => other.Side == team.Side && other.Soldiers > 0);
+        var enemies = Teams.Where(other => other.Side != team.Side && other.Soldiers > 0);
+        return effect.Target switch
+        {
+            EffectTarget.Self => [team],
+            EffectTarget.Army => friends,
+            EffectTarget.Enemies => enemies,
+            EffectTarget.NearestEnemy => Least(enemies, other => Fixed.Length(other.X - team.X, other.Z - team.Z)),
+            EffectTarget.StrongestEnemy => Least(enemies, static other => -other.Soldiers),
+            _ => Least(friends, static other => (long)other.Soldiers * Whole / Math.Max(1, other.Data.Soldiers)),
+        };
+
+        // Where two are equal the place in the army decides, which both sides count alike.
+        static IEnumerable<Team> Least(IEnumerable<Team> teams, Func<Team, long> value) => teams.OrderBy(value).ThenBy(static other => other.Role).Take(1);
+    }
+    const int Whole = 1_000_000;
+
+    bool IsMeant(Team team, SkillEffect effect)
+    {
+        foreach (var id in effect.Conditions)
+        {
+            if (!rules.EffectConditions.TryGetValue(id, out var condition)) continue;
+            var met = condition.Kind switch
+            {
+                EffectConditionKind.SoldierType => team.Data.SoldierType == condition.Value,
+                _ => team.Soldiers * (long)Percent < team.Data.Soldiers * (long)condition.Value,
+            };
+            if (!met) return false;
+        }
+        return true;
+    }
+
+    // ---------- what lasts
+
+    void Add(Team team, Buff buff)
+    {
+        var rule = rules.Classes.GetValueOrDefault(buff.Effect.Class)?.Rule ?? ClassRule.Adds;
+        if (rule != ClassRule.Adds && team.Buffs.Find(other => other.Effect.Class == buff.Effect.Class) is { } before)
+        {
+            if (rule == ClassRule.Refused || Math.Abs(before.Strength) > Math.Abs(buff.Strength)) return;
+            // As strong as the one before: only its time begins anew.
+            if (before.Effect == buff.Effect && before.Strength == buff.Strength)
+            {
+                team.Buffs[team.Buffs.IndexOf(before)] = buff;
+                return;
+            }
+            Remove(team, before);
+        }
+        team.Buffs.Add(buff);
+        messages?.Team(TeamMessage.AddBuff, team, Text(buff.Effect.Id));
+        team.Reckon();
+    }
+
+    void Remove(Team team, Buff buff)
+    {
+        team.Buffs.Remove(buff);
+        messages?.Team(TeamMessage.RemoveBuff, team, Text(buff.Effect.Id));
+        team.Reckon();
+    }
+
+    void EndBuffs()
+    {
+        foreach (var team in Teams)
+            for (var i = team.Buffs.Count - 1; i >= 0; i--)
+                if (team.Buffs[i].Until <= time) Remove(team, team.Buffs[i]);
+    }
+
+    // ---------- what happens at once
+
+    void Work(Team from, Team to, SkillEffect effect, int strength)
+    {
+        messages?.Team(TeamMessage.ExecuteBuff, to, Text(effect.Id));
+        var source = Array.Find(from.Figures, static figure => figure.Alive) ?? from.Figures[0];
+        foreach (var figure in to.Figures)
+        {
+            if (figure.Alive == (effect.Kind == EffectKind.Revive)) continue;
+            switch (effect.Kind)
+            {
+                case EffectKind.Strike:
+                    // All of them strike at once.
+                    var shoots = from.Data.Ammunition > 0;
+                    Hit(source, figure, Damage(source, figure, shoots ? from.Data.Remote : from.Data.Melee, shoots) * from.Figures.Count(static own => own.Alive) * strength / Percent);
+                    break;
+                case EffectKind.Heal: figure.Healed += (int)((long)(figure.Start - figure.Living) * strength / Percent); break;
+                case EffectKind.Revive: figure.Healed += (int)((long)figure.Start * strength / Percent); break;
+            }
+            if (figure.Healed > 0) messages?.Two(FigureMessage.Effect, figure.Id - 1, figure.Id - 1, $"2|{Text(figure.Healed / 1000)}|0");
+        }
+    }
+
+    static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,106 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Players put their armies together at home: heroes join, change places and leave.</summary>
+sealed class ArmyFeature(LocalServer server) : IFeature
+{
+    /// <summary>Requests, and the answers that tell what has become of them.</summary>
+    const int Join = 1, Leave = 2, Heroes = 7, Formation = 8, ArmiesOfCities = 14, Dismiss = 15;
+    const int Free = 0;
+
+    public void Register(Router router)
+    {
+        On(Join, OnJoin);
+        On(Leave, OnLeave);
+        On(Heroes, static (session, args) =>
+        {
+            if (Armies.Of(session.Me, args.Text()) is { } army) TellHeroes(session, army);
+        });
+        On(Formation, OnFormation);
+        On(ArmiesOfCities, static (session, _) => TellCounts(session));
+        On(Dismiss, OnDismiss);
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
+        {
+            foreach (var city in player.Own(Schema.CityOwner)) Armies.Settle(player, city);
+        });
+
+        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, what, handler);
+    }
+
+    static void OnJoin(Session session, Args args)
+    {
+        var (city, army) = (args.Text(), Armies.Of(session.Me, args.Text()));
+        var position = args.Int();
+        var hero = Features.Heroes.Of(session.Me, args.Text());
+        var formation = args.Left > 0 ? args.Int() : 0;
+        if (army is null || hero is null || army.Text("CityUID") != city || position is < Armies.Chief or > Armies.LastPosition) session.Refuse("logic_error", Join);
+        else if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
+        else if (hero.Int("SumState") != Free || hero.Text("ArmyUID") != "" && hero.Text("ArmyUID") != army.Uid) session.Refuse("aj_hero_busy2");
+        else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
+        else
+        {
+            Armies.Join(session.Me, army, hero, Armies.IsLed(army) ? position : Armies.Chief, formation);
+            TellHeroes(session, army);
+        }
+    }
+
+    /// <summary>Whoever dismisses all armies of a city names its empty places too.</summary>
+    static void OnLeave(Session session, Args args)
+    {
+        var (_, army) = (args.Text(), Armies.Of(session.Me, args.Text()));
+        var position = args.Int();
+        if (army is null || !Armies.IsLed(army)) return;
+        if (Armies.IsIdle(army)) SendHome(session, army, position);
+        else session.Refuse("UIArmyInBusy");
+    }
+
+    static void SendHome(Session session, Thing army, int position)
+    {
+        var left = Armies.Leave(session.Me, army, position);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, [Leave, left.Count, .. left.Select(static hero => hero.Uid)]);
+    }
+
+    static void OnFormation(Session session, Args args)
+    {
+        var (_, army, formation) = (args.Text(), Armies.Of(session.Me, args.Text()), args.Int());
+        if (army is null || !Armies.FormationsOf(Armies.HeroesOf(session.Me, army).FirstOrDefault()).Contains(formation)) session.Refuse("logic_error", Formation);
+        else if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
+        else
+        {
+            army["Formation"] = formation;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Formation, formation);
+            TellHeroes(session, army);
+        }
+    }
+
+    /// <summary>An army that is away is home at once, though not with everybody.</summary>
+    void OnDismiss(Session session, Args args)
+    {
+        if (Armies.Of(session.Me, args.Text()) is not { } army || !Armies.IsLed(army)) return;
+        if (Armies.IsIdle(army) || server.Rules.Feature<MarchFeature>().BringHome(session, army)) SendHome(session, army, Armies.Chief);
+    }
+
+    static void TellHeroes(Session session, Thing army) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
+    [
+        Heroes, army.Int("Formation"), army.Int("ArmyPos"), Armies.HeroesOf(session.Me, army).Count(),
+        .. Armies.HeroesOf(session.Me, army).SelectMany(static hero => (object[])
+            [hero.Uid, hero.Long("RecruitEndTime"), hero.Int("SoldierCount"), hero.Int("ArmyPos"), (float)hero["Stamina"]]),
+    ]);
+
+    /// <summary>Of each city how many armies it has, and how many it could have: as long as its lord may lead more, up to its places.</summary>
+    static void TellCounts(Session session)
+    {
+        var more = Math.Max(0, session.Role.Int("CreateArmyMaxCounts") - Armies.Led(session.Me).Count());
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
+        [
+            ArmiesOfCities,
+            .. session.Me.Own(Schema.CityOwner).SelectMany(city =>
+            {
+                var count = Armies.Of(session.Me, city).Count(Armies.IsLed);
+                return (object[])[city.Uid, count, Math.Min(Armies.PlacesOfCity, count + more)];
+            }),
+        ]);
+    }
+}

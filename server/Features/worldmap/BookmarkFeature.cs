@@ -1,0 +1,45 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Players keep places of the map in a list.</summary>
+sealed class BookmarkFeature(LocalServer server) : IFeature
+{
+    const int Save = 2, Remove = 3, AskHolders = 4;
+    const int Saved = 3, Removed = 4, Holders = 7;
+    const string Places = "CollectPosRec";
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, Save, (session, args) =>
+        {
+            var (x, y, name, usual) = (args.Int(), args.Int(), args.Text().Trim(), args.Text().Trim());
+            if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize) return;
+            var places = session.Role.Table(Places);
+            var place = RowAt(places, x, y);
+            if (place is null && places.Rows.Count >= Bookmarks.Most)
+            {
+                session.Refuse("UICollect_Full", Bookmarks.Most);
+                return;
+            }
+            place ??= places.Add(("x", x), ("y", y));
+            place["name"] = PlayerNames.Cut(name.Length > 0 ? name : usual, Bookmarks.LongestName);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Saved);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, Remove, (session, args) =>
+        {
+            // Rows move up when one goes, so its number alone could mean another place.
+            args.Int();
+            var places = session.Role.Table(Places);
+            if (RowAt(places, args.Int(), args.Int()) is not { } place) return;
+            places.Remove(place);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Removed);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REGION, AskHolders, (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
+            [Holders, .. session.Role.Table(Places).Rows.Select(place => new WideText(Cities.HolderOf(server, (place.Int("x"), place.Int("y")))?.Name ?? ""))]));
+    }
+
+    static Row? RowAt(Table places, int x, int y) => places.Rows.FirstOrDefault(place => place.Int("x") == x && place.Int("y") == y);
+}

@@ -1,0 +1,56 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Soldiers who wait in a city until an army needs them. Their classes are those of heroes: 0 on foot, 1 riders, 2 archers.</summary>
+public static class Reserves
+{
+    public const int Classes = 3;
+    /// <summary>The city's own numbers for them follow each other.</summary>
+    const int FirstResource = 101;
+
+    /// <summary>What the city's table calls them.</summary>
+    public static int ResourceOf(int soldiers) => FirstResource + soldiers;
+
+    public static long Count(Thing city, int soldiers) => Stock(city, soldiers).Long("amount");
+
+    /// <summary>Whoever comes home or was given finds a bed, however full the camps are.</summary>
+    public static void Add(Thing city, int soldiers, long count)
+    {
+        if (count != 0) Stock(city, soldiers)["amount"] = Count(city, soldiers) + count;
+    }
+
+    /// <summary>How many more recruits the city's camps can train.</summary>
+    public static long Room(Thing city, int soldiers)
+    {
+        string[] buffs = ["InfRecruitExtLimit", "CavRecruitExtLimit", "ArcRecruitExtLimit"];
+        return Math.Max(0, Stock(city, soldiers).Long("maximum") + city.Int(buffs[soldiers]) - Count(city, soldiers));
+    }
+
+    /// <summary>After a camp has changed.</summary>
+    public static void Recount(Thing city)
+    {
+        for (var soldiers = 0; soldiers < Classes; soldiers++)
+            Stock(city, soldiers)["maximum"] = city.Table("BuildingIndexRec").Rows.Where(camp => Camps.ClassOf(camp.Int("building type")) == soldiers)
+                .Sum(static camp => (long)(Camps.Level(camp.Int("building type"), camp.Int("level"))?.Int("MaxCount") ?? 0));
+    }
+
+    static Row Stock(Thing city, int soldiers)
+    {
+        var stock = city.Table("city_resource_rec");
+        return stock.RowBy("resource type", ResourceOf(soldiers)) ?? stock.Add(("resource type", ResourceOf(soldiers)));
+    }
+}
+
+/// <summary>The buildings that train reserves.</summary>
+public static class Camps
+{
+    const int First = 2, OfBranchCities = 100;
+
+    /// <summary>The soldiers that a kind of building trains; -1 for other buildings.</summary>
+    public static int ClassOf(int building) => building % OfBranchCities - First is >= 0 and < Reserves.Classes and var soldiers && building < 2 * OfBranchCities ? soldiers : -1;
+
+    public static PlainRow? Level(int building, int level) =>
+        GameTables.Get("RecruitingRedif").Rows.FirstOrDefault(row => row.Int("RedifType") % OfBranchCities == building % OfBranchCities && row.Int("Level") == level);
+}
