@@ -126,6 +126,10 @@ public static class Armies
     /// <summary>Its weakest hero decides how far it goes.</summary>
     public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
 
+    /// <summary>What it breaks of a city's walls.</summary>
+    public static int SiegeOf(Player player, Thing army) =>
+        HeroesOf(player, army).Sum(static hero => (int)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio") * hero.Int("SoldierCount")));
+
     public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
 
     // ---------- losses
