@@ -1,10 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's armies. Every answer is computed from the server's view: an army that changes is a new object, so keep none. Many
-/// questions wait for the windows of armies.
+/// The player's armies. Every answer is computed from the server's view: an army that changes is a new object, so keep none.
 /// </summary>
-public sealed class ArmyInfoService : BaseService
+public sealed partial class ArmyInfoService : BaseService
 {
     public const int CITYARMYMAXCOUNT = 5;
 

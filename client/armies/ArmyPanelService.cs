@@ -6,4 +6,5 @@ public sealed class ArmyPanelService : ShellService
     /// <summary>Writes the player's power anew.</summary>
     public void UpdateForce() { }
     public void RefreshForce() { }
+    public void RefreshUI() { }
 }

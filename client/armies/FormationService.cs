@@ -1,4 +1,86 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until armies choose a formation.</summary>
-public sealed class FormationService : ShellService;
+/// <summary>The editor for armies at home in the player's cities.</summary>
+public sealed class FormationService : FormationEditorService<FormationPanel>
+{
+    public enum CS_SUB_MSG
+    {
+        CS_SUB_MSG_ARMY_ADD = 1, CS_SUB_MSG_ARMY_REMOVE = 2, CS_SUB_MSG_QUERY_RECRUIT = 3, CS_SUB_MSG_ARMY_RECRUIT = 4, CS_SUB_MSG_ARMY_ARMY_HEROS = 7,
+        CS_SUB_MSG_ARMY_CHOOSE_FORMATION = 8, CS_SUB_MSG_QUERY_TRANSFER = 9, CS_SUB_MSG_REMOVE_TRANSFER = 10, CS_SUB_MSG_QUERY_MY_ARMIES = 12,
+        CS_SUB_MSG_QUERY_MAX_ARMIES = 13, CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14, CS_SUB_MSG_FIRE_ARMY_FORCED = 15, CS_SUB_MSG_FIRE_ALL_ARMY_FORCED = 17,
+    }
+
+    public enum SC_SUB_MSG
+    {
+        SC_SUB_MSG_ARMY_ADD = 1, SC_SUB_MSG_ARMY_REMOVE = 2, SC_SUB_MSG_ARMY_QUERY_RECRUIT = 3, SC_SUB_MSG_CANCEL_RECRUIT = 5, SC_SUB_MSG_ARMY_ARMY_HEROS = 7,
+        SC_SUB_MSG_ARMY_CHANGE_FORMATION = 8, SC_SUB_MSG_QUERY_TRANSFER = 9, SC_SUB_MSG_REMOVE_TRANSFER = 10, SC_SUB_MSG_QUERY_MAX_ARMIES = 13,
+        SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14, SC_SUB_MSG_ARMY_RECRUIT_MARCH = 15,
+    }
+
+    /// <summary>The main city first, the others by their level.</summary>
+    List<CityArmyInfo> CityArmyInfos = [];
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        base.OnStart(varStore);
+        Request(AskForCounts);
+    }
+
+    protected override void OnPanel(FormationPanel panel)
+    {
+        base.OnPanel(panel);
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.FreshCityArmyInfo(CityArmyInfos));
+        panel.On(FormationPanel.OPEN_SAVEFORMATION, static data => API.UIService.Open<SaveArmyPanelService>(data));
+        panel.AddEventListener(FormationPanel.SELECT_CITY, _ => OnSelectCity());
+    }
+
+    /// <summary>The server asks no answer for it: an army that was raised or went changes what the cities can still hold.</summary>
+    static void AskForCounts() => Send(CS_SUB_MSG.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
+
+    /// <summary>The new army is raised there.</summary>
+    void OnSelectCity()
+    {
+        GetArmyInfoAll();
+        if (Shown is not { } panel || strArmyId.Length > 0 && Armies?.GetArmyInfoByUID(strArmyId)?.strCityUID == CityOf(panel)) return;
+        panel.ShowEmptyArmy();
+    }
+
+    static string CityOf(FormationPanel panel)
+    {
+        panel.GetCityUIDAndArmyUID(out var city, out _);
+        return city;
+    }
+
+    protected override void OnArmyHandler(SC_SUB_MSG what, VarStore args)
+    {
+        base.OnArmyHandler(what, args);
+        if (what is SC_SUB_MSG.SC_SUB_MSG_ARMY_REMOVE or SC_SUB_MSG.SC_SUB_MSG_ARMY_ARMY_HEROS) AskForCounts();
+        else if (what == SC_SUB_MSG.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT) OnCityArmyCountHandler(args);
+    }
+
+    void OnCityArmyCountHandler(VarStore args)
+    {
+        const int first = 3, values = 3;
+        var cities = new List<CityArmyInfo>();
+        for (var at = first; at + values <= args.GetCount(); at += values)
+            if (API.DataService.Running<CityInfoService>()?.GetCityByUID(args.GetString(at)) is { } city)
+                cities.Add(new(cities.Count, city.strUID, city.strName, args.GetInt(at + 1), args.GetInt(at + 2), city.nMainCity, city.Level));
+        CityArmyInfos = [.. cities.OrderByDescending(static city => city.IsMainCity).ThenByDescending(static city => city.Level)];
+        for (var i = 0; i < CityArmyInfos.Count; i++) CityArmyInfos[i].SetIndex(i);
+        Shown?.FreshCityArmyInfo(CityArmyInfos);
+    }
+
+    public string GetCityNameByCityUID(string uid) => CityArmyInfos.Find(city => city.CityUID == uid)?.CityName ?? "";
+
+    /// <summary>Puts the heroes of a saved formation into the city's first empty army.</summary>
+    /// <param name="restArmySlot">How many armies the city could raise until now.</param>
+    /// <returns>That army; empty when there is none.</returns>
+    public string RequestAddGeneral(CustomFormationRecData? saved, out int restArmySlot)
+    {
+        restArmySlot = 0;
+        if (saved is null || Shown is not { } panel || panel.GetEmptyArmy(out restArmySlot) is not { Length: > 0 } army) return "";
+        SavedFormations.Load(saved.UID, CityOf(panel), army);
+        Armies?.SendAutoRecruitTroopsToFull(CityOf(panel), army, saved.heroList);
+        return army;
+    }
+}

@@ -36,6 +36,7 @@ static class PlainKinds
         ["vlist"] = LayoutKinds.Of<ScrollView>(SetList),
         ["hlist"] = LayoutKinds.Of<ScrollView>(SetList),
         ["scroll"] = LayoutKinds.Of<ScrollView>(SetList),
+        ["cards"] = LayoutKinds.Of<ScrollView>(SetList),
     };
 
     // ---------- values that most kinds share

@@ -82,22 +82,29 @@ sealed partial class Fight
     {
         if (used.Count == 0) return;
         // All that is chosen by the state of the armies is chosen before the first effect changes it.
-        var done = new List<(Team From, Team To, SkillEffect Effect, int Strength)>();
-        foreach (var (team, skill, level) in used)
+        var chosen = used.ConvertAll(skill => ChooseTargets(skill.Team, skill.Skill, skill.Level));
+        for (var i = 0; i < used.Count; i++)
         {
+            var (team, skill, _) = used[i];
             team.SkillsUsed++;
             messages?.Team(TeamMessage.UseSkill, team, Text(skill.Id));
-            foreach (var id in skill.Effects)
-            {
-                if (!rules.Effects.TryGetValue(id, out var effect)) continue;
-                var strength = (skill.Start + skill.Step * (level - 1)) * effect.Share / Percent;
-                foreach (var target in TargetsOf(team, effect)) if (IsMeant(target, effect)) done.Add((team, target, effect, strength));
-            }
+            foreach (var (to, effect, strength) in chosen[i])
+                if (effect.AtOnce) Work(team, to, effect, strength);
+                else Add(to, new(effect, strength, effect.Duration > 0 ? time + effect.Duration : int.MaxValue));
         }
         used.Clear();
-        foreach (var (from, to, effect, strength) in done)
-            if (effect.AtOnce) Work(from, to, effect, strength);
-            else Add(to, new(effect, strength, effect.Duration > 0 ? time + effect.Duration : int.MaxValue));
+    }
+
+    List<(Team To, SkillEffect Effect, int Strength)> ChooseTargets(Team team, Skill skill, int level)
+    {
+        var chosen = new List<(Team, SkillEffect, int)>();
+        foreach (var id in skill.Effects)
+        {
+            if (!rules.Effects.TryGetValue(id, out var effect)) continue;
+            var strength = (skill.Start + skill.Step * (level - 1)) * effect.Share / Percent;
+            foreach (var target in TargetsOf(team, effect)) if (IsMeant(target, effect)) chosen.Add((target, effect, strength));
+        }
+        return chosen;
     }
 
     IEnumerable<Team> TargetsOf(Team team, SkillEffect effect)
@@ -182,13 +189,13 @@ sealed partial class Fight
             {
                 case EffectKind.Strike:
                     // All of them strike at once.
-                    var weapon = from.Data.Ammunition > 0 ? from.Data.Remote : from.Data.Melee;
-                    Hit(source, figure, Damage(source, figure, weapon) * from.Figures.Count(static own => own.Alive) * strength / Percent);
+                    var shoots = from.Data.Ammunition > 0;
+                    Hit(source, figure, Damage(source, figure, shoots ? from.Data.Remote : from.Data.Melee, shoots) * from.Figures.Count(static own => own.Alive) * strength / Percent);
                     break;
                 case EffectKind.Heal: figure.Healed += (int)((long)(figure.Start - figure.Living) * strength / Percent); break;
                 case EffectKind.Revive: figure.Healed += (int)((long)figure.Start * strength / Percent); break;
             }
-            if (figure.Healed > 0) messages?.Two(FigureMessage.Effect, source.Id - 1, figure.Id - 1, $"2|{Text(figure.Healed / 1000)}|0");
+            if (figure.Healed > 0) messages?.Two(FigureMessage.Effect, figure.Id - 1, figure.Id - 1, $"2|{Text(figure.Healed / 1000)}|0");
         }
     }
 

@@ -73,7 +73,7 @@ public static class Armies
     }
 
     /// <summary>Whoever stands first leads, in a formation that he knows.</summary>
-    static void Lead(Player player, Thing army, int formation)
+    public static void Lead(Player player, Thing army, int formation)
     {
         var chief = HeroesOf(player, army).FirstOrDefault();
         chief?["ArmyPos"] = Chief;
@@ -125,6 +125,10 @@ public static class Armies
 
     /// <summary>Its weakest hero decides how far it goes.</summary>
     public static float StaminaOf(Player player, Thing army) => HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
+
+    /// <summary>What it breaks of a city's walls.</summary>
+    public static int SiegeOf(Player player, Thing army) =>
+        HeroesOf(player, army).Sum(static hero => (int)Math.Ceiling(Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio") * hero.Int("SoldierCount")));
 
     public static bool IsHurt(Thing army, long now) => (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
 

@@ -76,5 +76,6 @@ public static class Soldiers
         if (hero.Int("SoldierLvType") == instead) Lead(hero, levelType);
     }
 
-    public static void Lead(Thing hero, int levelType) => (hero["SoldierLvType"], hero["SoldierType"]) = (levelType, ClassOf(levelType));
+    public static void Lead(Thing hero, int levelType) =>
+        (hero["SoldierLvType"], hero["SoldierType"], hero["SiegeRatio"]) = (levelType, ClassOf(levelType), LevelOf(levelType).Float("SiegeRatio"));
 }

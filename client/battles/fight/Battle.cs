@@ -1,20 +1,17 @@
+using Ordovan.GameLogic.Scene.Fight.Phase;
 using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>Plays one watched battle: the library computes it again, and figures show what it tells.</summary>
-public sealed class Battle : EventDispatcher
+public sealed partial class Battle : EventDispatcher
 {
-    enum TEAM_MESSAGE_TYPE { BATTLE_TEAM_CREATE = 0, BATTLE_TEAM_DEAD = 7 }
-    enum ACTOR_MESSAGE_TYPE { BATTLE_ACTOR_CREATE = 0, BATTLE_ACTOR_SWITCH_TARGET = 8, BATTLE_ACTOR_DEAD = 9, BATTLE_ACTOR_ATTACK = 11 }
-
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
     const float Thousand = 1000;
-    /// <summary>How fast figures follow the library, which moves them in steps.</summary>
-    const float Smoothness = 9;
 
     readonly List<Team> teams = [];
     readonly Dictionary<long, Actor> actors = [];
+    readonly Crowd crowd = new();
     readonly AttackManager ShootManager = new();
     BattleCamera? camera;
     SceneObject? root;
@@ -27,6 +24,7 @@ public sealed class Battle : EventDispatcher
     {
         Library.NativeRegisterNativeMessageTeamFunc(OnTeam);
         Library.NativeRegisterNativeMessageActorFunc(OnActor);
+        Library.NativeRegisterNativeMessageActorFunc2(OnTwoActors);
     }
 
     static IBattleLibrary Library => NativeToolsEx.Library;
@@ -70,6 +68,7 @@ public sealed class Battle : EventDispatcher
         if (handle == 0) return false;
         BattleUtils.BattleBounds = new(Library.NativeBattleWidth(handle), Library.NativeBattleHeight(handle));
         if (!Library.NativeBattleInitByJson(handle, attacker, defender)) return false;
+        foreach (var team in teams) team.Muster(crowd);
         camera = new();
         camera.Follow(teams, 1);
         return true;
@@ -77,12 +76,23 @@ public sealed class Battle : EventDispatcher
 
     public void Start(int deltaTime)
     {
-        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, mLastTime, fought, isStop) = (deltaTime, 0, 0, Time.Now, false, false);
+        (mFightDeltaTime, mFightTimeLine, mSimTimeLine, fought, isStop) = (deltaTime, 0, 0, false, false);
         API.Setting.BattlePause = false;
+        var preparation = new PreparationPhase(this);
+        SkillPhase = preparation;
         Library.NativeBattlePassiveSkillStage(handle);
         Library.NativeBattleCommandSkillStage(handle);
-        API.UpdateFrame.Add(this, OnUpdate);
+        preparation.AddEventListener(PreparationPhase.COMPLETE, OnPreparationComplete);
         API.LateUpdateFrame.Add(this, OnLateUpdate);
+        preparation.Play();
+    }
+
+    void OnPreparationComplete(BubbleEventBase e)
+    {
+        SkillPhase?.Destroy();
+        SkillPhase = new BattlePhase(this);
+        mLastTime = Time.Now;
+        API.UpdateFrame.Add(this, OnUpdate);
     }
 
     /// <summary>How fast the fight is shown. It stays the same fight: the library always goes on by the same steps.</summary>
@@ -110,6 +120,7 @@ public sealed class Battle : EventDispatcher
         if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
         mSimTimeLine += mFightDeltaTime / Thousand;
         Library.NativeUpdate(handle, mFightDeltaTime);
+        foreach (var team in teams) team.Lead();
         if (fought || !AnyoneFights()) return;
         fought = true;
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE));
@@ -124,17 +135,18 @@ public sealed class Battle : EventDispatcher
     void OnLateUpdate(BubbleEventBase e)
     {
         camera?.Follow(teams);
-        if (isStop) return;
-        if (!IsBattleEnd)
-        {
-            if (API.Setting.BattlePause) return;
-            var share = 1 - MathF.Exp(-Smoothness * Speed * Time.Delta);
-            foreach (var team in teams) team.Update(share);
-            return;
-        }
+        if (API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
+        Move(Time.Delta * Speed);
+        if (isStop || !IsBattleEnd) return;
         Stop();
         var rest = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
         if (!API.Setting.SuperBattleDebugMode) Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_OVER)));
+    }
+
+    void Move(float seconds)
+    {
+        crowd.Update(seconds);
+        foreach (var team in teams) team.Update(seconds);
     }
 
     /// <summary>The report's result shows, whatever the last step said.</summary>
@@ -143,6 +155,7 @@ public sealed class Battle : EventDispatcher
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
         if (isStop) return;
         isStop = true;
+        EndPhase();
         API.UpdateFrame.Remove(this);
         API.Setting.BattlePause = false;
         Pause();
@@ -159,11 +172,13 @@ public sealed class Battle : EventDispatcher
     {
         Helper.Timer.DestroyTimer(FIGHT_END_TIME_KEY);
         isStop = true;
+        EndPhase();
         API.UpdateFrame.Remove(this);
         API.LateUpdateFrame.Remove(this);
         foreach (var team in teams) team.Destroy();
         teams.Clear();
         actors.Clear();
+        crowd.Clear();
         ShootManager.Clear();
         if (handle != 0) Library.NativeBattleDestory(handle);
         handle = 0;
@@ -176,6 +191,7 @@ public sealed class Battle : EventDispatcher
         Replay();
         Library.NativeUnRegisterNativeMessageTeamFunc();
         Library.NativeUnRegisterNativeMessageActorFunc();
+        Library.NativeUnRegisterNativeMessageActorFunc2();
         base.Destroy();
     }
 
@@ -191,6 +207,7 @@ public sealed class Battle : EventDispatcher
                 DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
                 break;
             case TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD: GetTeam(Library.NativeGetTeamID(team))?.Dead(); break;
+            default: OnSkill((TEAM_MESSAGE_TYPE)id, team, parameters); break;
         }
     }
 
@@ -201,10 +218,14 @@ public sealed class Battle : EventDispatcher
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE:
                 if (GetTeam(Library.NativeGetActorTeamID(actor)) is { } team) actors[actor] = team.Add(actor);
                 break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_SWITCH_TARGET: GetActor(actor)?.UpdateTarget(this); break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD: GetActor(actor)?.Dead(); break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK when Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack:
-                if (GetActor(actor) is { } archer && GetActor(Library.NativeGetActorTarget(actor)) is { } target) ShootManager.AddShoot(archer, target, root!.Transform);
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD:
+                if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(parameters), dead)) dead.Dead();
+                break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE: GetActor(actor)?.Reviev(); break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK:
+                if (GetActor(actor) is not { } attacker || GetActor(Library.NativeGetActorTarget(actor)) is not { } target) break;
+                if (Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack) ShootManager.AddShoot(attacker, target, root!.Transform);
+                else target.Any()?.Suffer();
                 break;
         }
     }

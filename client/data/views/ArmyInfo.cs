@@ -105,6 +105,16 @@ public sealed class ArmyInfo
         }
     }
 
+    /// <summary>What it does, or why it rests; empty when it is free to go.</summary>
+    public string StateText
+    {
+        get
+        {
+            if (GetMoveStatus() is not ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL and var moves) return API.Text.GetUIString("ArmyDynamicStatus" + (int)moves);
+            return Status is ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL ? "" : API.Text.GetUIString("ArmyStaticStatus" + (int)Status);
+        }
+    }
+
     public void SetDate(GameViewObj viewObj)
     {
         viewObj.QueryPropString("UniqueID", ref _strUID);

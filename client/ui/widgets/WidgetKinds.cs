@@ -34,6 +34,7 @@ public static class WidgetKinds
         Layouts.Kind<LoopVerticalScrollRect>("vlist", SetList);
         Layouts.Kind<LoopHorizontalScrollRect>("hlist", SetList);
         Layouts.Kind<LScrollRect>("drum", SetDrum);
+        Layouts.Kind<CScrollRect>("cards", SetCards);
         Layouts.Kind<ScrollRectPool>("pool", static (pool, node) => pool.PoolName = node["cell"] ?? pool.PoolName);
     }
 
@@ -170,5 +171,17 @@ public static class WidgetKinds
         grid.ItemNormalSize = node.Whole("item", grid.ItemNormalSize);
         grid.TwoItemSpace = node.Whole("gap", grid.TwoItemSpace);
         grid.CylinderDiameter = node.Whole("round", grid.CylinderDiameter);
+    }
+
+    /// <summary>A strip out of which cards can be pulled: Content holds them, Pools what they show, and Places what carries each.</summary>
+    static void SetCards(CScrollRect scroll, LayoutNode node)
+    {
+        if (scroll.Transform.Find("Content")?.Owner.Get<CHorizontalCardLayoutGroup>() is not { } strip) throw node.Fault("a strip of cards has a Content that lays them out");
+        scroll.CardLayoutGroup = strip;
+        (scroll.Horizontal, scroll.Vertical) = (true, false);
+        (strip.scrollRect, strip.viewPort) = (scroll, scroll.Box);
+        strip.PrefabPool = scroll.Transform.Find("Pools")?.Owner.Get<ScrollRectPool>();
+        strip.ElementPool = scroll.Transform.Find("Places")?.Owner.Get<ScrollRectPool>();
+        strip.animationCurve = Curve.Read(node["wide"] ?? "") ?? Curve.Straight;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Common;
 using Server.Wire;
 using Server.World;
@@ -6,31 +5,34 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Armies on their way over the map: out to a field, where they fight or stay, and home. A march is a row of its player's table, with its
-/// way and the time at each point of it: so it can be called back, and outlives the server.
+/// Armies on their way over the map: out to a place, where they fight or stay, and home. A march is a row of its player's table, with
+/// its way and the time at each point of it: so it can be called back, and outlives the server.
 /// </summary>
 sealed class MarchFeature(LocalServer server) : IFeature
 {
-    const int March = 3, Withdraw = 6, AskWay = 1;
-    const int Fight = 0, GoHome = 1, Defend = 2, Sweep = 6;
-    const int Idle = 0, Marching = 1, Returning = 2, Defending = 4;
-    /// <summary>The same twice: what an army does, and how the march stands.</summary>
-    const int ArmyFights = 10, Fighting = 5;
+    const int Order = 3, Withdraw = 6, AskWay = 1;
+    /// <summary>How a march stands, once it has arrived.</summary>
+    const int InFight = 5;
     const int MostPoints = 249;
-    const long FightSeconds = 3;
+    /// <summary>Between armies of players it takes longer, so that both can look.</summary>
+    const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
+    const int MostDraws = 3;
 
     /// <summary>In stamina, of each hero.</summary>
     static int Price => GameTables.Setting("ArmyCostPower");
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, OnMarch);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, OnMarch);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, (session, args) => OnWithdraw(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskWay, SendWay);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
+            {
                 foreach (var march in Due(player, now)) Arrive(player, march);
+                foreach (var stay in Garrisons.Due(player, now)) FightAgain(player, stay);
+            }
         });
     }
 
@@ -42,19 +44,17 @@ sealed class MarchFeature(LocalServer server) : IFeature
         return due ?? [];
     }
 
+    // ---------- orders
+
     void OnMarch(Session session, Args args)
     {
         var (uid, purpose) = (args.Text(), args.Int());
         if (Armies.Of(session.Me, uid) is not { } army) session.Refuse("UIChooseArmy1");
-        else if (purpose == GoHome) CallBack(session, army);
-        else if (purpose is not (Fight or Defend or Sweep)) session.Refuse("logic_error", purpose);
-        else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
-        else if (Armies.IsHurt(army, session.Clock.Now)) session.Refuse("March_Wounded");
-        else if (Armies.StaminaOf(session.Me, army) < Price) session.Refuse("March_Tired");
+        else if (purpose == March.GoHome) CallBack(session, army);
         else
         {
             args.Int();
-            SendOut(session, army, purpose, TargetOf(args));
+            if (SendOut(session.Me, army, purpose, TargetOf(args)) is { } refusal) session.Refuse(refusal);
         }
     }
 
@@ -67,39 +67,40 @@ sealed class MarchFeature(LocalServer server) : IFeature
         return target;
     }
 
-    /// <summary>Why an army can't do there what it is sent for; null when it can.</summary>
-    string? Refusal(Player player, int purpose, (int X, int Y) target) => purpose switch
+    /// <returns>Why it stays at home, as a text key; null when it marches.</returns>
+    string? SendOut(Player player, Thing army, int purpose, (int X, int Y) target)
     {
-        Fight => Fields.Refusal(server, player, target.X, target.Y),
-        Sweep => Fields.SweepRefusal(server, player, target.X, target.Y),
-        _ => Fields.DefenceRefusal(server, player, target.X, target.Y),
-    };
+        if (!Armies.IsFree(army)) return "UIArmyInBusy";
+        if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
+        if (Armies.StaminaOf(player, army) < Price) return "March_Tired";
+        // Armies gather at the gate, wherever the player touched the walls.
+        if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
+        var holder = Cities.HolderOf(server, target);
+        if ((Targets.Refusal(server, player, purpose, target.X, target.Y) ?? (March.IsAttack(purpose) && holder is not null ? OwnTruce(player, army) : null)) is { } refusal) return refusal;
+        var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
+        var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target);
+        if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
+        if (March.IsAttack(purpose) && holder is not null) Cities.BreakTruce(player);
+        foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = (float)hero["Stamina"] - Price;
+        Begin(player, army, purpose, way);
+        return null;
+    }
 
-    void SendOut(Session session, Thing army, int purpose, (int X, int Y) target)
+    /// <summary>Whoever asked to be left in peace leaves others in peace.</summary>
+    string? OwnTruce(Player player, Thing army)
     {
-        if (Refusal(session.Me, purpose, target) is { } refusal)
-        {
-            session.Refuse(refusal);
-            return;
-        }
-        var way = server.Roads.Way(session.Me, (army.Int("ReturnX"), army.Int("ReturnZ")), target);
-        if (way.Count is < 2 or > MostPoints || way[^1] != target)
-        {
-            session.Refuse("ChooseArmyPanel_PathBlock");
-            return;
-        }
-        foreach (var hero in Armies.HeroesOf(session.Me, army)) hero["Stamina"] = (float)hero["Stamina"] - Price;
-        Begin(session.Me, army, purpose, way);
+        var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == army.Text("CityUID"));
+        return home?.Int("truce") == Cities.Agreed && Cities.HasTruce(home, server.Clock.Now) ? "March_OwnTruce" : null;
     }
 
     void CallBack(Session session, Thing army)
     {
-        if (session.Role.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(session.Me, army);
-        else if (march.Int("sub-state") == Fighting) session.Refuse("UIArmyInBusy");
-        else if (march.Int("purpose") != GoHome)
+        if (army.Int("MoveStatus") == March.Fighting) session.Refuse("UIArmyInBusy");
+        else if (session.Role.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(session.Me, army);
+        else if (march.Int("purpose") != March.GoHome)
         {
             march.Table.Remove(march);
-            Begin(session.Me, army, GoHome, MarchWay.Of(march).BackFrom(session.Clock.Now));
+            Begin(session.Me, army, March.GoHome, MarchWay.Of(march).BackFrom(session.Clock.Now));
         }
     }
 
@@ -109,7 +110,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (Garrisons.Remove(player, army) is not { } place) return;
         var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
         var way = server.Roads.Way(player, place, home);
-        Begin(player, army, GoHome, way.Count > 1 && way[^1] == home ? way : [place, home]);
+        Begin(player, army, March.GoHome, way.Count > 1 && way[^1] == home ? way : [place, home]);
     }
 
     void OnWithdraw(Session session, string uid)
@@ -121,7 +122,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public bool BringHome(Session session, Thing army)
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
-        if (march is not null && march.Int("purpose") != GoHome)
+        if (march is not null && march.Int("purpose") != March.GoHome || army.Int("MoveStatus") == March.Fighting)
         {
             session.Refuse("UIFormationMsg16");
             return false;
@@ -129,7 +130,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (march is null && Garrisons.Remove(session.Me, army) is null) return false;
         march?.Table.Remove(march);
         Armies.Lose(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
-        (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
+        (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
         return true;
     }
 
@@ -138,7 +139,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         var times = server.Roads.Times(player, points, (float)army["Speed"], server.Clock.Now);
         // Clients walk from one time to a later one.
         for (var i = 1; i < times.Count; i++) times[i] = Math.Max(times[i], times[i - 1] + 1);
-        var state = purpose == GoHome ? Returning : Marching;
+        var state = purpose == March.GoHome ? March.Returning : March.Out;
         (army["MoveStatus"], army["PredictTime"]) = (state, times[^1]);
         player.Thing.Table("march_rec").Add(
             ("army uid", army.Uid),
@@ -155,8 +156,10 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("speed", army["Speed"]),
             ("way", MarchWay.Write(points, times)),
             ("arrival", times[^1]),
-            ("against", purpose == GoHome ? "" : Fields.HolderOf(server.World, points[^1].X, points[^1].Y)?.Uid ?? ""));
+            ("against", March.IsAttack(purpose) ? Cities.HolderOf(server, points[^1])?.Uid ?? "" : ""));
     }
+
+    // ---------- at the goal
 
     void Arrive(Player player, Row march)
     {
@@ -165,33 +168,79 @@ sealed class MarchFeature(LocalServer server) : IFeature
             march.Table.Remove(march);
             return;
         }
-        if (march.Int("purpose") == GoHome)
+        if (march.Int("purpose") == March.GoHome)
         {
             march.Table.Remove(march);
-            (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
+            (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
             return;
         }
-        var (way, now) = (MarchWay.Of(march), server.Clock.Now);
-        var place = (way.Stops[^1].X, way.Stops[^1].Y);
-        var purpose = march.Int("purpose");
+        var way = MarchWay.Of(march);
+        var (place, purpose) = ((way.Stops[^1].X, way.Stops[^1].Y), march.Int("purpose"));
         // Somebody may have been faster.
-        var allowed = Refusal(player, purpose, place) is null;
-        if (allowed && purpose != Defend && march.Int("sub-state") != Fighting)
+        if (Targets.Refusal(server, player, purpose, place.X, place.Y) is { } refusal)
         {
-            (army["MoveStatus"], march["sub-state"], march["arrival"]) = (ArmyFights, Fighting, now + FightSeconds);
+            server.Sessions.GetValueOrDefault(player)?.Refuse(refusal);
+            Leave();
+        }
+        else if (purpose == March.Defend)
+        {
+            march.Table.Remove(march);
+            Garrisons.Add(player, army, place, Garrisons.Defends, purpose);
+            (army["MoveStatus"], army["PredictTime"]) = (March.Defending, 0L);
+        }
+        else if (march.Int("sub-state") != InFight) BeginFight(player, army, march, place);
+        else if (Resolve(player, army, purpose, place) == Outcome.Drawn)
+        {
+            march.Table.Remove(march);
+            Wait(player, army, Garrisons.Add(player, army, place, Garrisons.Fights, purpose));
+        }
+        else Leave();
+
+        void Leave()
+        {
+            march.Table.Remove(march);
+            Begin(player, army, March.GoHome, [.. way.Back]);
+        }
+    }
+
+    void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
+    {
+        var defenders = March.IsAttack(march.Int("purpose")) ? Garrisons.At(server.World, place) : [];
+        var end = server.Clock.Now + (defenders.Count > 0 || Cities.HolderOf(server, place) is { } holder && holder != player ? BattleSeconds : FightSeconds);
+        (army["MoveStatus"], march["sub-state"], march["arrival"]) = (March.Fighting, InFight, end);
+        foreach (var (owner, other) in defenders)
+            (other["MoveStatus"], Garrisons.Of(owner, other)!["state on the tile"]) = (March.Fighting, Garrisons.Fights);
+    }
+
+    Outcome Resolve(Player player, Thing army, int purpose, (int X, int Y) place)
+    {
+        var defenders = Garrisons.At(server.World, place);
+        var assault = new Assault(server, player, army, SendHome);
+        var outcome = purpose == March.Sweep ? assault.Sweep(place) : assault.Fight(place);
+        foreach (var (owner, other) in defenders)
+            if (Garrisons.Of(owner, other) is { } still) (other["MoveStatus"], still["state on the tile"]) = (March.Defending, Garrisons.Defends);
+        return outcome;
+    }
+
+    // ---------- nobody won: both draw breath, and fight again
+
+    void Wait(Player player, Thing army, Row stay)
+    {
+        stay["draws"] = stay.Int("draws") + 1;
+        stay["end time"] = server.Clock.Now + DrawSeconds;
+        (army["MoveStatus"], army["PredictTime"]) = (March.WaitsToFight, stay.Long("end time"));
+    }
+
+    void FightAgain(Player player, Row stay)
+    {
+        if (Armies.Of(player, stay.Text("army uid")) is not { } army)
+        {
+            stay.Table.Remove(stay);
             return;
         }
-        march.Table.Remove(march);
-        if (allowed && purpose == Defend)
-        {
-            Garrisons.Add(player, army, place);
-            (army["MoveStatus"], army["PredictTime"]) = (Defending, 0L);
-            return;
-        }
-        var fight = new FieldFight(server, player, army, place);
-        if (allowed && purpose == Sweep) fight.BeatGuard(holder: null);
-        else if (allowed && fight.Take(SendHome)) Fields.Take(server, player, place.X, place.Y);
-        Begin(player, army, GoHome, [.. way.Back]);
+        var (purpose, place) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
+        if (Targets.Refusal(server, player, purpose, place.X, place.Y) is null && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(player, army, stay);
+        else SendHome(player, army);
     }
 
     /// <summary>Of the player's own marches, and of those that he sees.</summary>

@@ -52,24 +52,27 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     void SendTile(Session session, int x, int y)
     {
-        var owner = Fields.OwnerOf(server.World, x, y);
-        var field = Fields.At(server, x, y);
-        var (output, guard) = (field?.Int("Output") ?? 0, field is null ? null : Fields.GuardOf(field));
-        var allowed = (Fields.Refusal(server, session.Me, x, y) is null ? 1 << Battle : 0) | (Fields.DefenceRefusal(server, session.Me, x, y) is null ? 1 << Defence : 0);
+        var (city, now) = (Cities.At(server, x, y), server.Clock.Now);
+        var owner = city?.Owner ?? Fields.HolderOf(server.World, x, y);
+        var field = city is null ? Fields.At(server, x, y) : null;
+        var guards = city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
+        var (truce, nextTruce) = city is { Owner: not null, State: { } state } ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
             Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""),
-            // How far a building is, and its protection
-            0, 0, Never, Never,
-            output, 0, 0,
-            // Guards, then help from the alliance
-            guard?.Inner[0].Int("Level") ?? 0, guard is null ? 0 : 1, 0, Never,
+            // Walls that stand and all of them, and their protection
+            city is null ? 0 : Cities.Standing(city, now), city is null ? 0 : Cities.WallsOf(city), truce, nextTruce,
+            field?.Int("Output") ?? 0, 0, 0,
+            // Guards, how many of them are left, and when they are back; then help from the alliance
+            guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, city is null ? Never : Cities.GuardsBack(city),
             Never, Never, 0f, Never,
             // What an army of the player may do there
-            allowed, x << 16 | y & 0xFFFF,
+            Allowed(March.Fight, Battle) | Allowed(March.Defend, Defence), x << 16 | y & 0xFFFF,
             // Who looks for a treasure there
             0, 0, new WideText(""),
         ]);
+
+        int Allowed(int purpose, int sign) => Targets.Refusal(server, session.Me, purpose, x, y) is null ? 1 << sign : 0;
     }
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>

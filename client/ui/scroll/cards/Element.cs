@@ -8,8 +8,8 @@ public sealed class Element : CanvasPart
     CanvasRect? viewPort, shown;
     object? data;
 
-    /// <summary>Parent of the cell, and what a drag takes hold of.</summary>
-    [Saved] public SceneObject? drag { get; set; }
+    /// <summary>Parent of the cell, and what a drag takes hold of: the element itself unless it is told otherwise.</summary>
+    [Saved] public SceneObject? drag { get => field ?? Owner; set; }
     /// <summary>From the middle of the window.</summary>
     public float distance { get; set; }
     public float parabola { get; set; }
@@ -58,7 +58,7 @@ public sealed class Element : CanvasPart
         if (ScrollCellClass is null || PrefabPool?.NextAvailableObject(true) is not { } taken) return;
         shown = (CanvasRect)taken.Transform;
         shown.SetParent(drag?.Transform ?? Transform, keepWorld: false);
-        shown.AnchorMin = shown.AnchorMax = new(0.5f);
+        shown.Pivot = shown.AnchorMin = shown.AnchorMax = new(0.5f);
         shown.AnchoredPosition = default;
         shown.LocalScale = Vector3.One;
         if (Cell is not { } cell)

@@ -39,7 +39,8 @@ public sealed partial class CommonMessageService : BaseService
                 var kind = args.GetWideStr(Coded).Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
                 API.CommonUI.PlayBroadCast(Decoded(args.GetWideStr(Coded + 1)), StyleOf(kind));
                 break;
-            case Info.Chat or Info.CodedChat: Shell.Note("The chat"); break;
+            case Info.Chat: API.Chat.AddSystemChat(Keyed(args, Coded + 1), args.GetInt64(Coded)); break;
+            case Info.CodedChat: API.Chat.AddSystemChat(Decoded(args.GetWideStr(Coded)), args.GetInt64(Text)); break;
         }
     }
 

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A bar with a hero's strength to march.</summary>
+public sealed class PhyPowerItem : Component
+{
+    [Child(".")] Slider SliderPhyPower = null!;
+    [Child("SliderText")] CText SliderPhyPowerText = null!;
+
+    public void Init() => Layouts.Bind(this, Owner);
+
+    public void SetData(int stamina, int maxStamina) => Fill(SliderPhyPower, SliderPhyPowerText, stamina, maxStamina);
+
+    /// <summary>For any bar that says how much there is of how much.</summary>
+    public static void Fill(Slider bar, CText text, long now, long most)
+    {
+        bar.Value = now < 1 || most < 1 ? 0 : (float)now / most;
+        text.text = $"{now}/{most}";
+    }
+}

@@ -1,0 +1,98 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A hero in the strip from which armies are put together: how strong he still is, and why he can't come.</summary>
+[Layout("FormationLoopScrollItem")]
+public sealed class FormationLoopScrollItem : ScrollCellBase
+{
+    public const int FormationLoopScrollItem_OnClick = 2001;
+
+    [Child("HeroItem")] SceneObject place = null!;
+    [Child("SliderPhyPower")] SceneObject power = null!;
+
+    HeroItem? mHeroItem;
+    PhyPowerItem mPhyPowerItem = null!;
+
+    /// <summary>The same card on any copy of this layout, as on the one that floats below the pointer.</summary>
+    internal static void Show(SceneObject copy, General? hero)
+    {
+        var cell = copy.Get<FormationLoopScrollItem>();
+        if (cell is null)
+        {
+            cell = copy.Add<FormationLoopScrollItem>();
+            cell.Init();
+        }
+        cell.SetData(hero);
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        mPhyPowerItem = power.Get<PhyPowerItem>() ?? power.Add<PhyPowerItem>();
+        mPhyPowerItem.Init();
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not General hero) return;
+        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+        mHeroItem?.Init(OnClickGeneral);
+        mHeroItem?.SetData(hero, true);
+        mPhyPowerItem.SetData((int)hero.nStamina, hero.nMaxStamina);
+        var (state, until) = StateOf(hero);
+        mHeroItem?.SetTextGeneralState(state);
+        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp);
+        mHeroItem?.SetGray(state.Length > 0);
+    }
+
+    /// <summary>Why a hero stays at home, and until when; empty for one who can go.</summary>
+    static (string Text, long Until) StateOf(General hero)
+    {
+        if (hero.strArmyID.Length > 0) return (API.Text.GetUIString("UIFormation3"), 0);
+        if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
+        if (hero.nStamina <= Tolerant.Int(API.Text.GetGameConfigString("WearyValue"))) return (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime);
+        return (hero.SumState switch
+        {
+            HeroAssistDef.SumState.SS_TAKEOFFICE => API.Text.GetUIString("GeneralSumStatus2"),
+            HeroAssistDef.SumState.SS_TEAM => API.Text.GetUIString("UIFormation3"),
+            _ => "",
+        }, 0);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(mHeroItem);
+        mHeroItem = null;
+        base.Destroy();
+    }
+
+    void OnClickGeneral()
+    {
+        if (m_data is General hero) API.Event.Send(EventDefine.OnClickGeneral, VarStores.Of(hero));
+    }
+}
+
+/// <summary>A formation that the new leader knows.</summary>
+[Layout("CreatArmyLoopScrollItem")]
+public sealed class CreatArmyLoopScrollItem : ScrollCellBase
+{
+    public const int FormationPanel_ChooseFormation = 2001;
+
+    [Child("name")] CText lblName = null!;
+    [Child("btn")] CButton btnChoose = null!;
+    [Child("imgSelected")] SceneObject mSelected = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        btnChoose.Clicked.Add(() => DispatchEvent(new BubbleEvent(FormationPanel_ChooseFormation, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DFormationInfo formation) return;
+        lblName.text = API.Text.GetUIString(formation.Name);
+        mSelected.SetActive(Selected);
+    }
+}

@@ -1,0 +1,102 @@
+namespace Ordovan.GameLogic.UI;
+
+// What the formation is like, and what the army is worth in it.
+public abstract partial class FormationEditorPanel
+{
+    [Child("UI/CreatPanel/GeneralInfo")] SceneObject mCreatInfo = null!;
+    [Child("UI/CreatPanel/GeneralInfo/CreatBtn")] CButton mCreat = null!;
+    [Child("UI/CreatPanel/GeneralInfo/textGeneralName")] CText mLeaderName = null!;
+    [Child("UI/CreatPanel/GeneralInfo/FormationGrid")] LoopScrollRect mFormationGrid = null!;
+    [Child("UI/CreatPanel/GeneralInfo/FormationShow")] SceneObject mCreatShowPlace = null!;
+    [Child("UI/CreatPanel/GeneralInfo/ArmySpeed/txtSpeed")] CText mCreatSpeed = null!;
+    [Child("UI/CreatPanel/GeneralInfo/FormationInfo")] SceneObject mCreatTexts = null!;
+    [Child("UI/ShowPanel/FormationInfo/FormationShow")] SceneObject mShowPlace = null!;
+    [Child("UI/ShowPanel/FormationInfo/FormationInfo")] SceneObject mTexts = null!;
+    [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops")] Slider mSliderTroops = null!;
+    [Child("UI/ShowPanel/FormationInfo/txtTroops/SliderTroops/SliderText")] CText mTextTroops = null!;
+    [Child("UI/ShowPanel/FormationInfo/Speed/num")] CText mSpeed = null!;
+    [Child("UI/ShowPanel/FormationInfo/SiegeNum/num")] CText mSiege = null!;
+
+    /// <summary>Those of the new leader.</summary>
+    List<DFormationInfo> known = [];
+    FormationShow mMidFormationShow = null!, mFormationShow_Create = null!;
+
+    /// <summary>Null until the army has a formation.</summary>
+    protected DFormationInfo? mCurFormation { get; private set; }
+
+    static DFormationSer? mFormationSer => API.Serial.GetXmlSerializer<DFormationSer>();
+
+    void StartFormations()
+    {
+        (mMidFormationShow, mFormationShow_Create) = (Plan(mShowPlace), Plan(mCreatShowPlace));
+        mFormationGrid.SetCellClass<CreatArmyLoopScrollItem>();
+        mFormationGrid.On<DFormationInfo>(CreatArmyLoopScrollItem.FormationPanel_ChooseFormation, Choose);
+        mCreat.Clicked.Add(CreatArmy);
+
+        static FormationShow Plan(SceneObject place)
+        {
+            var plan = place.Get<FormationShow>() ?? place.Add<FormationShow>();
+            plan.Init();
+            return plan;
+        }
+    }
+
+    public static DFormationInfo? GetFormationByFormationId(int id) => mFormationSer?.GetFormationById(id);
+    public static List<DFormationInfo> GetFormationByFormationId(General hero) => [.. hero.nFormationIDArr.Select(GetFormationByFormationId).OfType<DFormationInfo>()];
+
+    // ---------- the choice of a new leader
+
+    void ShowFormationDesc(General leader)
+    {
+        mLeaderName.text = API.Text.GetNameString(leader.strID);
+        known = GetFormationByFormationId(leader);
+        mFormationGrid.SetObjectsToFill(known);
+        if (known.Count > 0) Choose(known[0]);
+    }
+
+    void Choose(DFormationInfo formation)
+    {
+        mCurFormation = formation;
+        mFormationGrid.SelectedIndex = known.IndexOf(formation);
+        mFormationGrid.RefillCells();
+        mFormationShow_Create.ShowFormationInfo(formation);
+        mFormationShow_Create.SetGeneral(myGeneral, 0);
+        Describe(mCreatTexts, formation);
+        mCreatSpeed.text = formation.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    static void Describe(SceneObject place, DFormationInfo formation)
+    {
+        foreach (var (child, key) in ((string, string)[])
+            [("title", formation.Name), ("Desc", formation.Desc), ("Desc/EffectDesc", formation.Effect), ("Desc/RequireDesc", formation.Require)])
+            place.Transform.Find(child)?.Owner.Get<CText>()?.text = API.Text.GetUIString(key);
+    }
+
+    // ---------- the army's own
+
+    void ShowFormationInfo()
+    {
+        if (mCurFormation is not { } formation) return;
+        Describe(mTexts, formation);
+        mMidFormationShow.ShowFormationInfo(formation);
+        for (var i = 0; i < Math.Min(formation.Arrays.Length, mFormationGeneralInfo.Length); i++)
+            mFormationGeneralInfo[i].SetmTextSoldierPosName(API.Text.GetUIString(formation.Arrays[i].StationName));
+    }
+
+    public void ChangeFormation(int formation)
+    {
+        mCurFormation = GetFormationByFormationId(formation);
+        ShowFormationInfo();
+        UpdateArmyInfo();
+    }
+
+    void UpdateArmyInfo()
+    {
+        var heroes = Standing.ToList();
+        var (now, most) = (heroes.Sum(static hero => hero.nCurSoldiers), heroes.Sum(static hero => hero.nMaxSoldiers));
+        PhyPowerItem.Fill(mSliderTroops, mTextTroops, now, most);
+        mConscription.Interactable = now < most;
+        mSpeed.text = mCurFormation?.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "";
+        mSiege.text = Math.Max(1, heroes.Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers))).ToString();
+    }
+}

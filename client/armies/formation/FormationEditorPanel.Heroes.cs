@@ -1,0 +1,264 @@
+namespace Ordovan.GameLogic.UI;
+
+// Heroes come from the strip, change places, and go back to it.
+public abstract partial class FormationEditorPanel
+{
+    [Child("UI/ShowPanel/FormationArmy")] TweenRectTransPosition mFormationArmy = null!;
+    [Child("UI/ShowPanel/FormationArmy/Mask")] CButton mMask = null!;
+    [Child("UI/ShowPanel/FormationArmy/Layout/{0}", From = 1, To = 5)] SceneObject[] mSlots = null!;
+    [Child("UI/GeneralScrollView")] TweenRectTransPosition mGeneralStrip = null!;
+    [Child("UI/GeneralScrollView/ViewPort/Content")] CHorizontalCardLayoutGroup mGeneralScroll = null!;
+    [Child("UI/GeneralScrollView/Toggles")] SceneObject mFilterBar = null!;
+    [Child("UI/GeneralScrollView/None")] SceneObject mNobody = null!;
+    [Child("UI/GeneralScrollView/btnHide")] CButton mHide = null!;
+    [Child("UI/CreatPanel/General/dragImage/Item")] DragHandler mCreatPlace = null!;
+    [Child("UI/CreatPanel/General/dragImage/Item/Card")] SceneObject mCreatCard = null!;
+    [Child("UI/CreatPanel/General/txtTips")] SceneObject mCreatTip = null!;
+
+    FormationGeneralInfoShow[] mFormationGeneralInfo = [];
+    HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!;
+    GeneralCardDragLogic mCreatLogic = null!;
+    HeroItem? mHeroItemCreat;
+    List<General> mListGeneral = [];
+
+    /// <summary>The leader, or who is to lead the new army. A copy, as all heroes here.</summary>
+    protected General? myGeneral { get; private set; }
+    protected List<General> mySubordinates { get; } = [];
+    /// <summary>The strip lies over the army, and heroes can be dragged.</summary>
+    bool bGridPosUp;
+
+    /// <summary>The army stands, or somebody is sought who leads a new one.</summary>
+    bool Stands => mShowPanel.ActiveSelf;
+
+    void StartHeroes()
+    {
+        mGeneralScroll.SetCellClass<FormationLoopScrollItem>();
+        mGeneralScroll.SetDragLogic<ScrollDragCardLogic>();
+        mFormationGeneralInfo = [.. mSlots.Select(static (slot, i) => new FormationGeneralInfoShow(slot, i + 1))];
+        foreach (var slot in mFormationGeneralInfo)
+        {
+            slot.InitDrag(mGeneralScroll);
+            slot.On(DROPADDGENERAL, OnDrop);
+            slot.On(DROPSCROLL, OnBack);
+            slot.On(CLICKGENERAL_FORMATION, _ => OnEmptyPlace());
+            slot.On(SHOW_HERO_INFO, data => DispatchEvent(new BubbleEvent(SHOW_HERO_INFO, VarStores.Of(data.GetObject(0), 0, new List<General>([.. Standing])))));
+        }
+        mCreatPlace.Logic = mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
+        mCreatLogic.On(GeneralCardDragLogic.DROP_GENERAL, OnDrop);
+        mCreatLogic.On(GeneralCardDragLogic.DROP_SCROLLL, OnBack);
+        mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
+        mHavingGeneralHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => RefreshGeneralList(fromTheStart: true));
+        (mGeneralStrip.Enabled, mFormationArmy.Enabled) = (false, false);
+        mGoto.Clicked.Add(SetGridPosUp);
+        mHide.Clicked.Add(SetGridPosDown);
+        mMask.Clicked.Add(() => { if (API.DataService.Running<GuideDataService>()?.HasGuide() != true) SetGridPosDown(); });
+        Subscriptions.Listen(EventDefine.OnClickGeneral, e =>
+            DispatchEvent(new BubbleEvent(SHOW_HERO_INFO, VarStores.Of(e.data?.GetObject(0), 0, mListGeneral))));
+    }
+
+    void EndHeroes()
+    {
+        foreach (var slot in mFormationGeneralInfo) slot.OnDestroy();
+        API.CommonUI.PushHeroItem(mHeroItemCreat);
+        mGeneralScroll.ClearCells();
+        mHavingGeneralHeroFilterSubPanel.OnDestroy();
+    }
+
+    IEnumerable<General> Standing => myGeneral is { } leader && Stands ? mySubordinates.Prepend(leader) : mySubordinates;
+
+    // ---------- the strip
+
+    /// <summary>Those whom the filter lets pass.</summary>
+    public void RefreshGeneralList(bool fromTheStart = false)
+    {
+        if (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) is { } heroes) ShowGeneralAll(heroes, fromTheStart);
+    }
+
+    public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
+    {
+        // Whoever can come stands before those who can't.
+        mListGeneral = [.. heroes.Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth)).OrderBy(static hero => hero.strArmyID.Length > 0)];
+        var at = mGeneralScroll.Box.AnchoredPosition.X;
+        mGeneralScroll.SetObjectsToFill(mListGeneral);
+        mGeneralScroll.RefreshCells();
+        mGeneralScroll.ResetPos(fromTheStart ? -1 : at);
+        mNobody.SetActive(mListGeneral.Count == 0);
+    }
+
+    /// <summary>A hero has changed.</summary>
+    public void UpdateGeneralAllItem(General hero)
+    {
+        if (Standing.Any(one => one.strUID == hero.strUID) && hero.strArmyID == mStrArmyID)
+        {
+            if (hero.strUID == myGeneral?.strUID) myGeneral = hero.Clone();
+            else mySubordinates[mySubordinates.FindIndex(one => one.strUID == hero.strUID)] = hero.Clone();
+            ShowGeneralInfo();
+            UpdateArmyInfo();
+        }
+        if (mListGeneral.FindIndex(one => one.strUID == hero.strUID) is not (>= 0 and var place)) return;
+        mListGeneral[place] = hero;
+        mGeneralScroll.FreshSingleItem(hero, place);
+    }
+
+    protected void SetGridPosUp() => Raise(true);
+    void SetGridPosDown() => Raise(false);
+
+    void Raise(bool up)
+    {
+        bGridPosUp = up;
+        mMask.Owner.SetActive(up && Stands);
+        mHide.Owner.SetActive(up && Stands);
+        mGeneralStrip.Play(up);
+        mFormationArmy.Play(up);
+        foreach (var slot in mFormationGeneralInfo) slot.CanDrag(up);
+    }
+
+    // ---------- the army, as the server tells of it
+
+    /// <param name="place">Where it is at home.</param>
+    public void ShowArmyGeneral(int formation, List<General>? heroes, int place)
+    {
+        var stood = Stands;
+        ForgetHeroes();
+        mCreatPanel.SetActive(heroes is not { Count: > 0 });
+        mShowPanel.SetActive(!mCreatPanel.ActiveSelf);
+        if (heroes is not { Count: > 0 })
+        {
+            ShowState(API.Text.GetUIString("UIFormation9"), ready: false);
+            mTitle.text = "";
+            ForgetLeader();
+            SetGridPosUp();
+            return;
+        }
+        if (!stood) SetGridPosDown();
+        ShowPlace(place);
+        myGeneral = heroes.Find(static hero => hero.nArmyIndex == Leader);
+        mySubordinates.AddRange(heroes.Where(static hero => hero.nArmyIndex != Leader));
+        mCurFormation = GetFormationByFormationId(formation);
+        ShowFormationInfo();
+        ShowGeneralInfo();
+        UpdateArmyInfo();
+    }
+
+    /// <summary>Heroes have left.</summary>
+    public void ChangeGeneral(List<string> uids)
+    {
+        if (myGeneral is { } leader && Stands && uids.Contains(leader.strUID)) OnDissolved();
+        else if (mySubordinates.RemoveAll(hero => uids.Contains(hero.strUID)) > 0)
+        {
+            ShowGeneralInfo();
+            UpdateArmyInfo();
+        }
+    }
+
+    /// <summary>Nobody leads the army any more.</summary>
+    protected virtual void OnDissolved() => ShowArmyGeneral(0, null, 0);
+
+    void ForgetHeroes()
+    {
+        myGeneral = null;
+        mySubordinates.Clear();
+        foreach (var slot in mFormationGeneralInfo) slot.ClearGeneral();
+    }
+
+    void ShowGeneralInfo()
+    {
+        foreach (var slot in mFormationGeneralInfo)
+        {
+            var hero = slot.Position == Leader ? myGeneral : mySubordinates.Find(hero => hero.nArmyIndex == slot.Position);
+            if (hero is null) slot.ClearGeneral();
+            else slot.SetHeroItem(hero);
+            mMidFormationShow.SetGeneral(hero, slot.Position - 1);
+        }
+    }
+
+    // ---------- dragging
+
+    protected virtual void OnEmptyPlace() => SetGridPosUp();
+
+    void OnDrop(VarStore data)
+    {
+        if (data.GetObject(0) is not DropHandler target || data.GetObject(1) is not General hero) return;
+        API.Sound.PlayUIAudio("ButtonClick");
+        var slot = Array.FindIndex(mSlots, slot => IsBelow(target.Transform, slot.Transform));
+        if (slot >= 0) SendAddGeneral(slot + 1, hero);
+        else if (target.Logic == mCreatLogic) AddGeneral(hero);
+        else Remove(hero);
+
+        static bool IsBelow(Transform? at, Transform place)
+        {
+            for (; at is not null; at = at.Parent)
+                if (at == place) return true;
+            return false;
+        }
+    }
+
+    void OnBack(VarStore data)
+    {
+        API.Sound.PlayUIAudio("ButtonClick");
+        if (data.GetObject(1) is General hero) Remove(hero);
+    }
+
+    void Remove(General hero)
+    {
+        if (!Stands) ForgetLeader();
+        else if (hero.strUID == myGeneral?.strUID) Remove(Leader);
+        else if (mySubordinates.Find(one => one.strUID == hero.strUID) is { } here) Remove(here.nArmyIndex);
+    }
+
+    protected void Remove(int position)
+    {
+        if (position == Leader) AskToDissolve();
+        else SendRemove(mStrArmyID, position);
+    }
+
+    protected virtual void AskToDissolve() => AskToDissolveThis();
+
+    protected void AskToDissolveThis()
+    {
+        var army = mStrArmyID;
+        Spending.Ask(API.Text.GetUIString("UIFormationMsg18"), () => (mStrArmyID, myGeneral?.strUID), () => SendRemove(army, Leader));
+    }
+
+    protected void SendRemove(string army, int position) => DispatchEvent(new BubbleEvent(CHANGE_GENERAL, VarStores.Of(mStrCityID, army, position)));
+
+    protected void SendAddGeneral(int position, General hero) =>
+        DispatchEvent(new BubbleEvent(ADD_GENERAL, VarStores.Of(mStrArmyID, position, hero.strUID, mCurFormation?.ID ?? 0, mStrCityID)));
+
+    // ---------- a new army
+
+    /// <summary>He is to lead it, once the player has chosen a formation.</summary>
+    void AddGeneral(General hero)
+    {
+        if (hero.strArmyID.Length > 0)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2"));
+            return;
+        }
+        myGeneral = mCreatLogic.general = hero.Clone();
+        mHeroItemCreat ??= API.CommonUI.PopHeroItem(mCreatCard.Transform);
+        mHeroItemCreat?.SetData(hero, true);
+        ShowLeader(true);
+        ShowFormationDesc(hero);
+    }
+
+    void ForgetLeader()
+    {
+        myGeneral = mCreatLogic.general = null;
+        ShowLeader(false);
+    }
+
+    void ShowLeader(bool chosen)
+    {
+        mHeroItemCreat?.Owner.SetActive(chosen);
+        mCreatTip.SetActive(!chosen);
+        mCreatInfo.SetActive(chosen);
+    }
+
+    void CreatArmy()
+    {
+        if (myGeneral is not { } leader) return;
+        if (mStrArmyID.Length == 0) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+        else Spending.Send(mCreat.Owner, () => Stands, () => SendAddGeneral(Leader, leader));
+    }
+}

@@ -1,0 +1,155 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// Where an army is put together: its heroes stand at five positions, the strip of all heroes rises from below when somebody is to
+/// be chosen, and each is dragged to his place. The server answers every order with the army as it is then.
+/// </summary>
+public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
+{
+    public const int SHOW_HERO_INFO = 1001, ADD_GENERAL = 1003, CHANGE_GENERAL = 1004, QUERY_ARMYHERO = 1006, CLICK_LEFT_ARMYINFO = 1007,
+        CLICKGENERAL_FORMATION = 1008, DROPADDGENERAL = 1012, DROPSCROLL = 1013, DISSOLVE_ARMY = 1015;
+
+    protected const int Leader = 1, Places = ArmyInfoService.CITYARMYMAXCOUNT;
+    const string StateTimer = "UpdateArmyStateTimer";
+
+    static readonly Color good = new(0.45f, 0.8f, 0.5f), waits = new(0.95f, 0.72f, 0.35f);
+
+    [Child("UI/Close")] CButton mClose = null!;
+    [Child("UI/txtCityName")] CText mCityName = null!;
+    [Child("UI/txtArmyName")] CText mArmyName = null!;
+    [Child("UI/txtState")] CText mState = null!;
+    [Child("UI/txtTitle")] CText mTitle = null!;
+    [Child("UI/ArmyList/{0}", From = 1, To = Places)] SceneObject[] mArmyRows = null!;
+    [Child("UI/CreatPanel")] protected SceneObject mCreatPanel = null!;
+    [Child("UI/ShowPanel")] protected SceneObject mShowPanel = null!;
+    [Child("UI/ShowPanel/btnGoto")] protected CButton mGoto = null!;
+    [Child("UI/ShowPanel/BtnDissolve")] CButton mDissolve = null!;
+    [Child("UI/ShowPanel/Conscription")] CButton mConscription = null!;
+
+    LeftArmyInfo[] mLeftArmyInfo = [];
+    protected List<ArmyInfo> mArmyList { get; private set; } = [];
+    protected string mStrCityID { get; set; } = "";
+    protected string mStrArmyID { get; private set; } = "";
+    /// <summary>It was opened from where the army is stationed.</summary>
+    bool bFlag;
+
+    protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
+    protected static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+    protected ArmyInfo? Army => Armies?.GetArmyInfoByUID(mStrArmyID);
+
+    /// <summary>Heroes are only sent to armies at home in a city.</summary>
+    protected abstract bool CanAdd { get; }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(() => DispatchEvent(new BubbleEvent(DispatchEventDefine.UIEVENT_CLOSE, VarStores.Of(bFlag))));
+        mLeftArmyInfo = [.. mArmyRows.Select(static (row, i) => new LeftArmyInfo(row, i + 1))];
+        foreach (var row in mLeftArmyInfo) row.AddEventListener(CLICK_LEFT_ARMYINFO, e => Choose(((BubbleEvent)e!).data!.GetInt(0) - 1));
+        mDissolve.Clicked.Add(OnClickDissolve);
+        mConscription.Clicked.Add(OnClickConscription);
+        StartHeroes();
+        StartFormations();
+        Helper.Timer.CreateRepeatTimer(StateTimer, 1, _ => ShowArmies());
+    }
+
+    /// <param name="varStore">City, army, and -1 when the army isn't at home.</param>
+    public override void OnShow(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 1) (mStrCityID, mStrArmyID) = (varStore.GetString(0), varStore.GetString(1));
+        bFlag = varStore?.GetCount() > 2 && varStore.GetInt(2) == -1;
+        mGoto.Owner.SetActive(CanAdd && !bFlag);
+        mCityName.text = API.Text.GetUIString("UIRedeployName", API.Role.Name);
+        base.OnShow(varStore);
+    }
+
+    public override void OnDestroy()
+    {
+        Helper.Timer.DestroyTimer(StateTimer);
+        foreach (var row in mLeftArmyInfo) row.OnDestroy();
+        EndHeroes();
+        if (API.UIService.StateRunning<ArmyPanelService>()) API.UIService.Get<ArmyPanelService>()?.RefreshUI();
+        base.OnDestroy();
+    }
+
+    // ---------- the armies of the city
+
+    public void GetCityUIDAndArmyUID(out string city, out string army) => (city, army) = (mStrCityID, mStrArmyID);
+
+    public void AddArmyInfoAll(List<ArmyInfo> armies)
+    {
+        mArmyList = armies;
+        ShowArmies();
+    }
+
+    /// <summary>Places beyond those that the player may lead are closed.</summary>
+    public void SetArmyMax(int most)
+    {
+        for (var i = 0; i < mLeftArmyInfo.Length; i++) mLeftArmyInfo[i].SetLock(i < most);
+    }
+
+    void ShowArmies()
+    {
+        for (var i = 0; i < mLeftArmyInfo.Length; i++)
+        {
+            var row = mLeftArmyInfo[i];
+            row.Active = i < mArmyList.Count;
+            if (!row.Active) continue;
+            var army = mArmyList[i] = Armies?.GetArmyInfoByUID(mArmyList[i].strUID) ?? mArmyList[i];
+            row.SetArmy(army, Heroes?.GetGeneralByUID(army.generalUID));
+            row.SetActiveChoose(army.strUID == mStrArmyID);
+        }
+        if (Army is { generalUID.Length: > 0 } shown)
+        {
+            var ready = shown.StateText.Length == 0 && shown.nSoldiers > 0;
+            ShowState(shown.StateText is { Length: > 0 } state ? state : API.Text.GetUIString(ready ? "Army_Ready" : "Army_NoSoldiers"), ready);
+        }
+        mArmyName.text = API.Text.GetUIString("Army_Number", mArmyList.FindIndex(army => army.strUID == mStrArmyID) + 1);
+    }
+
+    void ShowState(string text, bool ready) => (mState.text, mState.Color) = (text, ready ? good : waits);
+
+    /// <summary>Of several empty places always the first one is filled.</summary>
+    void Choose(int place)
+    {
+        if (place >= mArmyList.Count) return;
+        var army = mArmyList[place];
+        if (army.generalUID.Length == 0) army = mArmyList.Find(static army => army.generalUID.Length == 0)!;
+        ShowArmy(army.strUID);
+    }
+
+    /// <summary>Asks the server who is in it.</summary>
+    protected void ShowArmy(string uid)
+    {
+        mStrArmyID = uid;
+        ForgetHeroes();
+        ShowArmies();
+        DispatchEvent(new BubbleEvent(QUERY_ARMYHERO, VarStores.Of(uid)));
+    }
+
+    // ---------- its buttons
+
+    void OnClickDissolve()
+    {
+        if (Army is not { } army) return;
+        if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) Remove(Leader);
+        else if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH) API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
+        else
+            Spending.Ask(API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString("MarchArmyRetreat")), () => Army?.GetMoveStatus(),
+                () => DispatchEvent(new BubbleEvent(DISSOLVE_ARMY, VarStores.Of(mStrArmyID))));
+    }
+
+    void OnClickConscription()
+    {
+        if (Army is not { } army) return;
+        if (army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) API.UIService.Open<RecruitPanelService>(VarStores.Of(mStrCityID, mStrArmyID));
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));
+    }
+
+    /// <param name="place">Where the army lives: 1 in a city, 2 in a fort, 3 in barracks.</param>
+    void ShowPlace(int place)
+    {
+        var kind = (ARMY_POS)place switch { ARMY_POS.GUILD_BARRACKS => "UIRedeploy34", ARMY_POS.GUILD_FORT => "GuildBuilding_121", _ => "DrillGround" };
+        if (Army is { } army) mTitle.text = API.Text.GetUIString("UIFormation39", kind, army.strPosCityName);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What both editors of armies tell the server, and hear from it.</summary>
+public abstract class FormationEditorService<TPanel> : WindowService<TPanel> where TPanel : FormationEditorPanel, new()
+{
+    const int SC_SUB_MSG_FORT_REMOVE_TRANSFER = 8, Payload = 3;
+
+    protected string strCityId { get; private set; } = "";
+    protected string strArmyId { get; private set; } = "";
+
+    protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+
+    readonly OnNextEnterFrameDelegate refresh;
+
+    protected FormationEditorService() => refresh = _ => Shown?.RefreshGeneralList();
+
+    /// <param name="varStore">City and army; either may be empty. Then -1 for an army that isn't at home, and where it is.</param>
+    protected override void OnStart(VarStore? varStore)
+    {
+        strCityId = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
+        if (strArmyId.Length == 0) strArmyId = ArmiesOf(strCityId).FirstOrDefault()?.strUID ?? "";
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args => OnArmyHandler((FormationService.SC_SUB_MSG)args.GetInt(Payload - 1), args));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnUnionHandler);
+        Listen(EventDefine.GeneralInfoDataView_Change, OnChangeGeneral);
+        AtEnd(() => API.NextFrame?.Remove(refresh));
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => GetArmyInfoAll());
+    }
+
+    protected override TPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanel<TPanel>(VarStores.Of(strCityId, strArmyId, varStore?.GetCount() > 2 ? varStore.GetInt(2) : 0));
+
+    protected override void OnPanel(TPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShow());
+        panel.On(FormationEditorPanel.SHOW_HERO_INFO, static data => API.UIService.Open<NewHeroCardInfoPanelSvr>(data));
+        panel.On(FormationEditorPanel.ADD_GENERAL, SendAddGeneral);
+        panel.On(FormationEditorPanel.CHANGE_GENERAL, static data => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_REMOVE, data.GetString(0), data.GetString(1), data.GetInt(2)));
+        panel.On(FormationEditorPanel.QUERY_ARMYHERO, data => AskForHeroes(data.GetString(0)));
+        panel.On(FormationEditorPanel.DISSOLVE_ARMY, _ => Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_FIRE_ARMY_FORCED, strArmyId));
+    }
+
+    internal static void Send(FormationService.CS_SUB_MSG what, params ReadOnlySpan<object?> rest)
+    {
+        var request = VarStores.Of((int)what);
+        request.Append(VarStores.Of(rest));
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, request);
+    }
+
+    void OnPanelShow()
+    {
+        Shown?.RefreshGeneralList(fromTheStart: true);
+        GetArmyInfoAll();
+        AskForHeroes(strArmyId);
+    }
+
+    /// <summary>Nobody has to be asked who is in an army without a leader.</summary>
+    void AskForHeroes(string army)
+    {
+        strArmyId = army;
+        if (Armies?.GetArmyInfoByUID(army) is { generalUID.Length: > 0 }) Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_ARMY_HEROS, army);
+        else Shown?.ShowArmyGeneral(0, null, 0);
+    }
+
+    void SendAddGeneral(VarStore data)
+    {
+        (strArmyId, strCityId) = (data.GetString(0), data.GetString(4));
+        var position = data.GetInt(1);
+        const int leader = 1;
+        if (position == leader) Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2), data.GetInt(3));
+        else Send(FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_ADD, strCityId, strArmyId, position, data.GetString(2));
+    }
+
+    // ---------- the armies of the city, in the order of their places
+
+    protected virtual List<ArmyInfo> ArmiesOf(string city) =>
+        [.. (Armies?.ArmyList.Values ?? Enumerable.Empty<ArmyInfo>()).Where(army => army.strCityUID == city).OrderBy(static army => army.ContainerPos)];
+
+    protected void GetArmyInfoAll()
+    {
+        if (Shown is not { } panel) return;
+        panel.GetCityUIDAndArmyUID(out var city, out _);
+        panel.AddArmyInfoAll(ArmiesOf(city));
+    }
+
+    // ---------- answers
+
+    protected virtual void OnArmyHandler(FormationService.SC_SUB_MSG what, VarStore args)
+    {
+        switch (what)
+        {
+            case FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_REMOVE:
+                Shown?.ChangeGeneral([.. Enumerable.Range(0, args.GetInt(Payload)).Select(i => args.GetString(Payload + 1 + i))]);
+                break;
+            case FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_ARMY_HEROS:
+                OnArmyGeneralInfo(args);
+                break;
+            case FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_CHANGE_FORMATION:
+                Shown?.ChangeFormation(args.GetInt(Payload));
+                break;
+        }
+    }
+
+    /// <summary>Other windows ask too: an answer that tells of another army isn't for this one.</summary>
+    void OnArmyGeneralInfo(VarStore args)
+    {
+        const int first = Payload + 3, values = 5;
+        var heroes = new List<General>();
+        for (var at = first; at + values <= args.GetCount(); at += values)
+        {
+            if (Heroes?.GetGeneralByUID(args.GetString(at)) is not { } owned || owned.strArmyID != strArmyId) continue;
+            var hero = owned.Clone();
+            (hero.lRecruitTime, hero.nCurSoldiers, hero.nArmyIndex) = (args.GetInt64(at + 1), args.GetInt(at + 2), args.GetInt(at + 3));
+            heroes.Add(hero);
+        }
+        if (heroes.Count == 0) return;
+        Shown?.ShowArmyGeneral(args.GetInt(Payload), heroes, args.GetInt(Payload + 1));
+        GetArmyInfoAll();
+    }
+
+    /// <summary>The army was sent away by its host.</summary>
+    void OnUnionHandler(VarStore args)
+    {
+        if (args.GetCount() > Payload && args.GetInt(Payload - 1) == SC_SUB_MSG_FORT_REMOVE_TRANSFER && args.GetString(Payload) == strArmyId) API.UIService.Close(this);
+    }
+
+    /// <summary>After a lost connection all heroes arrive anew: the strip follows once.</summary>
+    void OnChangeGeneral(ObjectEvent e)
+    {
+        if (e.data?.GetCount() > 1 && e.data.GetObject(1) is General hero) Shown?.UpdateGeneralAllItem(hero);
+        if ((ViewMode)(e.data?.GetInt(0) ?? 0) != ViewMode.UPDATEVIEWOBJ) API.NextFrame.Next(refresh);
+    }
+}

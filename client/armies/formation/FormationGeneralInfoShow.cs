@@ -1,0 +1,86 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One of the five positions of an army: the hero's card on its standard, and his soldiers below.</summary>
+public sealed class FormationGeneralInfoShow(SceneObject root, int position) : ISubUI(root)
+{
+    const int LowStamina = 10;
+
+    [Child("BG")] CButton mBtnAddGeneral = null!;
+    [Child("BG")] DragHandler generalDragHandler = null!;
+    [Child("heroParent")] SceneObject mHeroParent = null!;
+    [Child("Type")] CImage mImageSoldier = null!;
+    [Child("PosName")] CText mTextSoldierPosName = null!;
+    [Child("SliderTroops")] Slider mSliderTroops = null!;
+    [Child("SliderTroops/SliderText")] CText mTextTroops = null!;
+    [Child("SliderPhyPower")] Slider mSliderPhyPower = null!;
+    [Child("SliderPhyPower/SliderText")] CText mSliderPhyPowerText = null!;
+
+    HeroItem? mHeroItem;
+
+    /// <summary>From 1, the leader's.</summary>
+    public int Position { get; } = position;
+    public GeneralCardDragLogic logic { get; private set; } = null!;
+    public General? Hero => logic.general;
+
+    /// <param name="group">The strip that heroes come from and go back to.</param>
+    public void InitDrag(CHorizontalCardLayoutGroup group)
+    {
+        generalDragHandler.Logic = logic = new(group.PrefabPool, group) { bCanDrag = false };
+        logic.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, e => DispatchEvent(new BubbleEvent(FormationEditorPanel.DROPADDGENERAL, (e as BubbleEvent)?.data)));
+        logic.AddEventListener(GeneralCardDragLogic.DROP_SCROLLL, e => DispatchEvent(new BubbleEvent(FormationEditorPanel.DROPSCROLL, (e as BubbleEvent)?.data)));
+        mBtnAddGeneral.Clicked.Add(() => DispatchEvent(new BubbleEvent(FormationEditorPanel.CLICKGENERAL_FORMATION, VarStores.Of(Position))));
+        ClearGeneral();
+    }
+
+    public void CanDrag(bool can) => logic.bCanDrag = can;
+
+    public void SetHeroItem(General hero)
+    {
+        logic.general = hero;
+        if (mHeroItem is null && API.CommonUI.PopHeroItem(mHeroParent.Transform) is { } card)
+        {
+            mHeroItem = card;
+            card.Owner.Add<DragHandler>().Logic = logic;
+            card.Owner.Add<GeneralDropHandler>();
+        }
+        mHeroItem?.Init(() => DispatchEvent(new BubbleEvent(FormationEditorPanel.SHOW_HERO_INFO, VarStores.Of(hero))));
+        mHeroItem?.SetData(hero, true);
+        PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, (int)hero.nStamina, hero.nMaxStamina);
+        if (hero.nStamina < LowStamina) mSliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", mSliderPhyPowerText.text);
+        PhyPowerItem.Fill(mSliderTroops, mTextTroops, hero.nCurSoldiers, hero.nMaxSoldiers);
+        mImageSoldier.ChangeSprite("Squad_" + (hero.nSoldier + 1));
+        UpdateGeneralState(hero);
+        SetHeroItemShow(true);
+        mImageSoldier.Owner.SetActive(hero.nCurSoldiers > 0);
+    }
+
+    public void ClearGeneral()
+    {
+        logic.general = null;
+        mHeroItem?.ClearData();
+        SetHeroItemShow(false);
+    }
+
+    public void SetHeroItemShow(bool shown)
+    {
+        foreach (var part in (SceneObject[])[mHeroParent, mSliderTroops.Owner, mSliderPhyPower.Owner, mImageSoldier.Owner]) part.SetActive(shown);
+    }
+
+    public void SetmTextSoldierPosName(string name) => mTextSoldierPosName.text = name;
+
+    /// <summary>Of wounds and tiredness the one that lasts longer shows.</summary>
+    void UpdateGeneralState(General hero)
+    {
+        var until = Math.Max(hero.lHurtTime, hero.lTiredToTime);
+        var rests = GameTime.GetServerTimestamp < until;
+        mHeroItem?.SetTextGeneralState(rests ? API.Text.GetUIString(hero.lTiredToTime < hero.lHurtTime ? "ArmyStaticStatus3" : "ArmyStaticStatus2") : "");
+        mHeroItem?.SetTime(rests ? until - GameTime.GetServerTimestamp : 0);
+    }
+
+    public override void OnDestroy()
+    {
+        API.CommonUI.PushHeroItem(mHeroItem);
+        mHeroItem = null;
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The plan of a formation: its sign, and a mark for each position with the soldiers that it asks for or the hero who holds it.</summary>
+public sealed class FormationShow : Component
+{
+    [Child("RawImage")] CRawImage mRawImageFormation = null!;
+    [Child("FormationInfo/Subordinates/{0}", From = 1, To = 5)] SceneObject[] places = null!;
+
+    MidFormationInfoShow[] mMidFormationShow = [];
+
+    public void Init()
+    {
+        Layouts.Bind(this, Owner);
+        mMidFormationShow = Array.ConvertAll(places, static place => new MidFormationInfoShow(place));
+    }
+
+    public void ShowFormationInfo(DFormationInfo? formation)
+    {
+        if (formation is null) return;
+        for (var i = 0; i < mMidFormationShow.Length; i++)
+        {
+            var place = mMidFormationShow[i];
+            place.Active = i < formation.Arrays.Length;
+            if (!place.Active) continue;
+            var station = formation.Arrays[i];
+            place.SetPostion(station.DisPosX, station.DisPosY);
+            place.SetPosName(API.Text.GetUIString(station.StationName));
+            place.SetSoldierType(station.SoldierType);
+        }
+        API.UITools.SetRawImage(mRawImageFormation, ResourceDefine.FormationPath, formation.TextureName, "default");
+    }
+
+    /// <param name="index">From 0.</param>
+    public void SetGeneral(General? hero, int index)
+    {
+        if ((uint)index < (uint)mMidFormationShow.Length) mMidFormationShow[index].SetGeneral(hero);
+    }
+
+    /// <summary>For owners that go before their objects do.</summary>
+    public void OnDestroy()
+    {
+        foreach (var place in mMidFormationShow) place.OnDestroy();
+        mMidFormationShow = [];
+    }
+}
+
+/// <summary>One position on the plan.</summary>
+public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
+{
+    /// <summary>In the tables: whoever comes.</summary>
+    const string Anybody = "Any";
+
+    [Child("DetailBG/pos")] CText mTextPosName = null!;
+    [Child("DetailBG/type")] CImage mImageGeneralType = null!;
+    [Child("DetailBG/Mask/heroIcon")] CPhotoImage m_PhotoImage = null!;
+
+    public void SetPosName(string name) => mTextPosName.text = name;
+    public void SetPostion(float x, float y) => ((CanvasRect)gameObject!.Transform).AnchoredPosition = new(x, y);
+
+    public void SetSoldierType(string type) => mImageGeneralType.ChangeSprite(SpriteOf(type));
+    internal static string SpriteOf(string type) => type is "" or Anybody ? "default" : "SoldierType_" + type;
+
+    public void SetGeneral(General? hero)
+    {
+        m_PhotoImage.Owner.SetActive(hero is not null);
+        mImageGeneralType.Owner.SetActive(hero is null);
+        if (hero is not null) m_PhotoImage.SetTexture(API.UITools.GetHeroPath(hero.strID));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An army that lives in a fort or in barracks of the alliance. Heroes can leave it there, but none can join.</summary>
+[Layout("FormationPanel")]
+public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel")
+{
+    [Child("UI/CreatPanel/CityDropdown")] SceneObject mCities = null!;
+    [Child("UI/CreatPanel/btnReadFormation")] SceneObject mRead = null!;
+    [Child("UI/ShowPanel/FormationInfo/btnFormationChange")] SceneObject mSave = null!;
+
+    protected override bool CanAdd => false;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        foreach (var part in (SceneObject[])[mCities, mRead, mSave]) part.SetActive(false);
+    }
+
+    protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString("army_msg_error_13"));
+
+    /// <summary>Another army of the same home shows; without one there is nothing left to see.</summary>
+    protected override void OnDissolved()
+    {
+        var gone = mArmyList.FindIndex(army => army.strUID == mStrArmyID);
+        if ((mArmyList.ElementAtOrDefault(gone + 1) ?? mArmyList.ElementAtOrDefault(gone - 1)) is { } next) ShowArmy(next.strUID);
+        else Close();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>An army as the player kept it: who stood where, in which formation.</summary>
+public sealed class CustomFormationRecData : IRecordRow
+{
+    const int Heroes = 5;
+
+    public string UID { get; set; } = "";
+    /// <summary>By their positions; empty where nobody stood. The first one led.</summary>
+    public List<string> heroList { get; } = new(Heroes);
+    public string Name { get; set; } = "";
+    public int FormationID { get; set; }
+
+    public void SetData(VarStore vStore, int row)
+    {
+        UID = vStore.GetString();
+        heroList.Clear();
+        for (var i = 0; i < Heroes; i++) heroList.Add(vStore.GetString());
+        Name = vStore.GetWideStr();
+        FormationID = vStore.GetShort();
+    }
+}
+
+public sealed class CustomFormationRec() : Record<CustomFormationRecData>(RecordNameDefine.CUSTOMFORMATIONREC);
+
+/// <summary>What the server is asked to do with them. It answers by changing the record and the army.</summary>
+public static class SavedFormations
+{
+    const int Keep = 1, Forget = 2, Use = 3;
+
+    public static void Save(string name, string army) => Send(Keep, new Wide(name), army);
+    public static void Delete(string formation) => Send(Forget, formation);
+    public static void Load(string formation, string city, string army) => Send(Use, formation, city, army);
+
+    static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM, VarStores.Of(request));
+}

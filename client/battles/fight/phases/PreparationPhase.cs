@@ -1,0 +1,53 @@
+namespace Ordovan.GameLogic.Scene.Fight.Phase;
+
+/// <summary>
+/// Before the armies move, all heroes use what they know at once. It is kept, and shows one hero after the other, each with what his
+/// skill does. Then the battle begins.
+/// </summary>
+public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
+{
+    public const int COMPLETE = 10010;
+
+    const string PreparationTimeKey = "PREPARATION_TIME_KEY";
+    /// <summary>From one hero to the next.</summary>
+    const float Duration = 0.35f;
+
+    /// <summary>Each skill, and the effects that came after it.</summary>
+    readonly Queue<(Team Team, int Skill, List<(Team Team, int Buff, bool Lasts)> Effects)> useSkills = new();
+    List<(Team Team, int Buff, bool Lasts)> effects = [];
+
+    public override void OnBattleTeamUseSkillHandler(Team team, int skill) => useSkills.Enqueue((team, skill, effects = []));
+    public override void OnBattleTeamExecuteBuffHandler(Team team, int buff) => effects.Add((team, buff, false));
+    public override void OnBattleTeamAddBuffHandler(Team team, int buff) => effects.Add((team, buff, true));
+
+    /// <summary>What ended before anybody saw it never shows.</summary>
+    public override void OnBattleTeamRemoveBuffHandler(Team team, int buff)
+    {
+        foreach (var skill in useSkills) if (skill.Effects.Remove((team, buff, true))) return;
+    }
+
+    public void Play()
+    {
+        if (!PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
+        else Helper.Timer.CreateRepeatTimer(PreparationTimeKey, Duration, _ =>
+        {
+            if (!PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
+        });
+    }
+
+    bool PlayNextSkill()
+    {
+        if (!useSkills.TryDequeue(out var next)) return false;
+        next.Team.PlaySkill(next.Skill);
+        foreach (var (team, buff, lasts) in next.Effects)
+            if (lasts) team.AddBuff(buff);
+            else team.ExecuteBuff(buff);
+        return true;
+    }
+
+    public override void Destroy()
+    {
+        Helper.Timer.DestroyTimer(PreparationTimeKey);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,56 @@
+using Ordovan.GameLogic.UI;
+
+/// <summary>From the first look at the own army to a second one that is ready to march.</summary>
+public sealed class ArmyJourney : ServerJourney
+{
+    const string Slots = "FormationPanel/UI/ShowPanel/FormationArmy/Layout/", Strip = "FormationPanel/UI/GeneralScrollView/ViewPort/Content/";
+
+    static ArmyInfoService Armies => API.DataService.Get<ArmyInfoService>()!;
+    static GeneralInfoService Heroes => API.DataService.Get<GeneralInfoService>()!;
+
+    static void Drag(string from, string to) => Hand.Drag(Hand.Middle(SceneView.Find(from)!), Hand.Middle(SceneView.Find(to)!), 12);
+
+    static string[] Standing(string army) => [.. Heroes.GetGeneralByArmyUID(army).OrderBy(static hero => hero.nArmyIndex).Select(static hero => $"{hero.nArmyIndex} {hero.strID}")];
+
+    [Fact]
+    public void A_player_puts_his_armies_together_by_dragging()
+    {
+        BeginNewRole();
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Thing["Level"] = 3;
+            Server.Rules.Recount(player);
+            return global::Server.Features.Heroes.Recruit(player, "Hero5001");
+        });
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        var army = Armies.GetArmyGeneralsUID()[0].strUID;
+        API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID, army));
+        Player.Until("FormationPanel");
+        Player.Wait(1);
+        Picture("army-stands");
+        Player.Tap("FormationPanel/UI/ShowPanel/btnGoto");
+        Player.Wait(1);
+        Picture("army-choose");
+        Drag(Strip + "0", Slots + "4/BG");
+        Player.Until(() => Standing(army).Contains("4 Hero5001"), "The hero did not join");
+        Drag(Slots + "2/heroParent", Slots + "5/BG");
+        Player.Until(() => Standing(army) is ["1 Hero3001", "3 Hero4003", "4 Hero5001", "5 Hero3002"], "The hero did not change his place");
+        Drag(Slots + "4/heroParent", "FormationPanel/UI/GeneralScrollView/ViewPort");
+        Player.Until(() => Standing(army).Length == 3, "The hero did not go home");
+        Player.Wait(1);
+        Picture("army-changed");
+
+        Player.Tap("FormationPanel/UI/ArmyList/2");
+        Player.Wait(1);
+        Picture("army-new");
+        Drag(Strip + "0", "FormationPanel/UI/CreatPanel/General/dragImage/Item");
+        Player.Wait(1);
+        Picture("army-leader");
+        Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
+        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not raised");
+        Player.Wait(1);
+        Picture("army-raised");
+    }
+}
