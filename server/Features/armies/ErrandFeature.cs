@@ -57,7 +57,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
 
     void Bring(Player player, Thing army, (int X, int Y) place, PlainRow row)
     {
-        List<Drop> found = row.Int("RewardID") is > 0 and var reward ? Rewards.Draw(reward)
+        List<Drop> found = row.Int("RewardID") is > 0 and var reward ? Rewards.Of(reward)
             : Fields.At(server, place.X, place.Y) is { } field ? [Rewards.One(Purse.ResourceIds[field.Int("OutputType") - 1], LoadOf(field))] : [];
         var given = Rewards.Give(player, found);
         if (server.Sessions.GetValueOrDefault(player) is { } session) Rewards.Show(session, given);

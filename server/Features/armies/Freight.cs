@@ -5,7 +5,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>What an army carries to another city: resources by their numbers from 1 on, and reserves by what the city's table calls them.</summary>
-static class Freight
+public static class Freight
 {
     /// <summary>A soldier takes the room of two.</summary>
     const int RoomOfSoldier = 2;
