@@ -73,7 +73,7 @@ public static class Armies
     }
 
     /// <summary>Whoever stands first leads, in a formation that he knows.</summary>
-    static void Lead(Player player, Thing army, int formation)
+    public static void Lead(Player player, Thing army, int formation)
     {
         var chief = HeroesOf(player, army).FirstOrDefault();
         chief?["ArmyPos"] = Chief;

@@ -96,6 +96,34 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task A_hero_evolves_and_keeps_what_he_has()
+    {
+        const int first = 0, second = 1, ready = 4;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(Me(), "Hero4003")!));
+        string? Ask(int which, string id) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION, which, id);
+        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
+
+        Assert.Equal("HeroEvo_NotReady", Ask(first, "Hero4003"));
+        Now(hero => (hero["Stage"], hero["Skill"], hero["AllTalentPoint"]) = (ready, "107:10", 11));
+        Assert.Equal("personal_building_msg_21", Ask(first, "Hero4003"));
+        Give("EvoHero5103", 1);
+        Give("Copper", 100_000);
+        var (uid, attack, copper) = (Now(hero => hero.Uid), Now(hero => (float)hero["Atk"]), server.Loop.Ask(() => Costs.Held(Me(), "Copper")));
+        Assert.Null(Ask(first, "Hero4003"));
+        Assert.Equal((uid, "Hero5103", 0, 3, "107:1"), Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill"))));
+        Assert.True(Now(hero => (float)hero["Atk"]) > attack);
+        Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
+        Assert.Equal("HeroEvo_NotReady", Ask(second, "Hero5103"));
+
+        // He is still the same man to whoever draws his old card.
+        Give("Hero4003", 1);
+        Assert.Equal(1L, server.Loop.Ask(() => Costs.Held(Me(), Heroes.StarCard("Hero5103")!)));
+    }
+
+    [Fact]
     public async Task Soldiers_are_trained_changed_and_promoted()
     {
         const int unlock = 3, change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;

@@ -53,7 +53,8 @@ public static class EveryWindow
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
+        Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("GrowthRewardPanel"),
         Of("HeroEquipPanel", Hero),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Steel), null, false)),
@@ -72,7 +73,7 @@ public static class EveryWindow
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
-        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"),
+        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =
