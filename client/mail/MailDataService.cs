@@ -65,7 +65,8 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
         var news = Rows.Where(mail => !known.Contains(mail.strSerialNo)).ToList();
         if (news.Count == 0) return;
         SaveReceivedMailSerial(known.Concat(news.Select(static mail => mail.strSerialNo)));
-        API.CommonUI.ShowGotMail(news.Count(static mail => !mail.bReadFlag || mail.HoldsGifts));
+        var waiting = news.Count(static mail => !mail.bReadFlag || mail.HoldsGifts);
+        CelebrationService.Show(() => API.CommonUI.ShowGotMail(waiting));
     }
 
     static void SaveReceivedMailSerial(IEnumerable<string> serials) =>
