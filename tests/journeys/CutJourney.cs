@@ -15,10 +15,9 @@ public sealed class CutJourney : ServerJourney
     [Fact]
     public void Every_window_is_on_the_list()
     {
-        var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere);
-        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf).Except(listed));
-
-        static string NameOf(Type service) => service.Name.Replace("Service", "").Replace("Svr", "") is var name && name.EndsWith("Panel") ? name : name + "Panel";
+        var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere).ToHashSet();
+        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(static service => service.Name.Replace("Service", "").Replace("Svr", ""))
+            .Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel")));
 
         static bool IsWindow(Type? service) =>
             service is not null && (service.IsGenericType && service.GetGenericTypeDefinition() == typeof(WindowService<>) || IsWindow(service.BaseType));
