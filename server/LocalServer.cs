@@ -40,6 +40,9 @@ public sealed class ServerOptions
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {
+    /// <summary>As players see it in their list of servers.</summary>
+    public const string Name = "S1 Ordovan";
+
     readonly Timer? seconds;
     readonly ConcurrentQueue<Exception> faults = [];
     readonly List<Host> hosts = [];
@@ -67,6 +70,7 @@ public sealed class LocalServer : IAsyncDisposable
         States = new StateHost(this);
         Gateway = new GatewayHost(this);
         Game = new GameHost(this) { Faults = { Wait = Clock.Wait } };
+        Chat = new Features.ChatHost(this);
         Rules = new Rules(this);
         foreach (var host in hosts) host.Open();
         Clock.Advanced += () => Loop.Ask(Sweep);
@@ -92,6 +96,7 @@ public sealed class LocalServer : IAsyncDisposable
     public GatewayHost Gateway { get; }
     public StateHost States { get; }
     public HttpHost Http { get; }
+    public Features.ChatHost Chat { get; }
     /// <summary>All listeners, those of features too.</summary>
     public IReadOnlyList<Host> Hosts => hosts;
     public string HttpAddress => $"http://127.0.0.1:{Http.Port}";
@@ -127,14 +132,19 @@ public sealed class LocalServer : IAsyncDisposable
 
     /// <summary>
     /// Whether all that a client on this machine said was dealt with, and what there was to answer has arrived there. The
-    /// client names the port of its game connection, and how many bytes it sent and received. Null: it has none now.
+    /// client names the ports of its connections to the game and to the chat, and how many bytes it sent and received. Null: it
+    /// has none now.
     /// </summary>
-    public bool AllSaid((int Port, long Sent, long Arrived)? line)
+    public bool AllSaid((int Port, long Sent, long Arrived)? game, (int Port, long Sent, long Arrived)? chat = null)
     {
         // In this order: each step may begin the next one.
-        if (Game.SomebodyHungUp) return false;
-        if (line is not var (port, sent, arrived)) return Loop.Idle;
-        return Game.From(port) is { Begun: true } client && client.Received == sent && Loop.Idle && client.Flushed && client.Sent == arrived;
+        if (Game.SomebodyHungUp || Chat.SomebodyHungUp) return false;
+        return Heard(Game, game) && Heard(Chat, chat) && Loop.Idle && Answered(Game, game) && Answered(Chat, chat);
+
+        static bool Heard(Host host, (int Port, long Sent, long)? line) =>
+            line is not var (port, sent, _) || host.From(port) is { Begun: true } client && client.Received == sent;
+        static bool Answered(Host host, (int Port, long, long Arrived)? line) =>
+            line is not var (port, _, arrived) || host.From(port) is { Flushed: true } client && client.Sent == arrived;
     }
 
     public async ValueTask DisposeAsync()

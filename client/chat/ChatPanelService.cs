@@ -1,4 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A shell: answers empty until players can chat.</summary>
-public sealed class ChatPanelService : ShellService;
+public sealed class ChatPanelService : ShellService
+{
+    public void FrefreshChatPanel(ChatData chatData, bool history) { }
+}

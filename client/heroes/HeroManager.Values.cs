@@ -5,6 +5,15 @@ public sealed partial class HeroManager
 {
     const float Whole = 10_000;
 
+    /// <summary>How the player reads one of the four values, by its name in a pack.</summary>
+    public static string NameOfValue(string part) => part switch
+    {
+        "DefAdd" => "HeroCardInfoPanel_Defend",
+        "DevelopAdd" => "HeroCardInfoPanel_Speed",
+        "PolicyAdd" => "HeroCardInfoPanel_Politics",
+        _ => "HeroCardInfoPanel_Attack",
+    };
+
     static HeroPropPackInfo? Pack(int id) => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(id);
     static DHeroBondLevelSer? BondTable => API.Serial.GetXmlSerializer<DHeroBondLevelSer>();
 

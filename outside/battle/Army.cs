@@ -25,7 +25,7 @@ sealed record Weapon(int Pause, long Range, int Strength);
 
 sealed record ArmyData(int Formation, TeamData[] Teams)
 {
-    const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000, MostSkills = 8, MostLevel = 100;
+    const int MostTeams = 5, MostSoldiers = 1_000_000, MostValue = 100_000, LeastPause = 50, WholeOfTenThousandths = 10_000, MostSkills = 8, MostType = 2, MostLevel = 100;
 
     /// <summary>Null for what is no army: no list of teams, too many, two at one place, or no soldier.</summary>
     public static ArmyData? Read(string? json)
@@ -48,7 +48,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     {
         var place = Math.Clamp(Whole(team, "armyPos"), 0, MostTeams * 2 - 1);
         var soldiers = Math.Clamp(Whole(team, "soldierCount"), 0, MostSoldiers);
-        return new(place, soldiers, Whole(team, "soldierType"), Whole(team, "subSoldierType"))
+        return new(place, soldiers, Math.Clamp(Whole(team, "soldierType"), 0, MostType), Whole(team, "subSoldierType"))
         {
             Attack = Value(team, "atk"),
             Defence = Value(team, "def"),

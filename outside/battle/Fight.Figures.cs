@@ -7,22 +7,26 @@ sealed partial class Fight
     const int RemoteBeyondMelee = 2, HuntedLookNearer = 4;
     /// <summary>Percent of its own speed that whatever slows it leaves to a figure.</summary>
     const int LeastSpeed = 20;
+    const int RunBeforeCharge = Fixed.One / 2, UsualLanding = 1000;
+    /// <summary>Riders who shoot as they ride are slower then, and turn after so many steps.</summary>
+    const int RidingSpeed = 60, TurnsOfRide = 25;
 
     void Decide(Figure me, int milliseconds)
     {
         (me.VelocityX, me.VelocityZ) = (0, 0);
         if (me.Pause > 0) me.Pause -= milliseconds;
-        if (me.Team.Is(EffectKind.Dizzy))
+        if (me.Trait.Flies) Sink(me);
+        if (me.Team.Is(EffectKind.Dizzy) || time < me.DazedUntil)
         {
             me.State = FigureState.Dizzy;
             return;
         }
-        if (time <= me.Team.Delay)
+        if (time <= me.Team.Delay || me.LandsAt > 0)
         {
             me.State = FigureState.Idle;
             return;
         }
-        if (me.Target is not { Alive: true } || (turn + me.Key % KeyOfSide) % LookAgain == 0) Aim(me);
+        if (me.Target is not { Alive: true } || !Reaches(me, me.Target) || (turn + me.Key % KeyOfSide) % LookAgain == 0) Aim(me);
         if (me.Target is not { } enemy)
         {
             me.State = FigureState.Idle;
@@ -31,35 +35,63 @@ sealed partial class Fight
         var data = me.Team.Data;
         var (melee, remote) = (Reach(data.Melee), Reach(data.Remote));
         var distance = Fixed.Length(enemy.X - me.X, enemy.Z - me.Z);
-        var shoots = me.Ammunition > 0 && remote > melee && distance > melee * RemoteBeyondMelee;
-        if (distance <= (shoots ? remote : melee))
+        var shoots = me.Ammunition > 0 && remote > melee && (distance > melee * RemoteBeyondMelee || enemy.Trait.Flies || me.Trait.Flies);
+        if (distance > (shoots ? remote : melee))
         {
-            me.State = FigureState.Attack;
-            me.Kinds = shoots ? AttackKind.Remote : AttackKind.Melee;
-            me.Team.AttackTime += milliseconds;
-            if (me.Pause > 0) return;
-            var weapon = shoots ? data.Remote : data.Melee;
-            me.Pause += weapon.Pause * Percent / Math.Max(LeastSpeed, Percent + me.Team[EffectKind.AttackSpeed]);
-            if (shoots) me.Ammunition--;
-            messages?.Figure(FigureMessage.Attack, me.Id - 1, me.HasStruck ? "0" : "1");
-            Strike(me, enemy, weapon);
+            if (me.Team.Is(EffectKind.Immobilised)) me.State = FigureState.Immobilised;
+            else Go(me, FigureState.Move, enemy.X, enemy.Z, Percent);
             return;
         }
-        if (me.Team.Is(EffectKind.Immobilised))
-        {
-            me.State = FigureState.Immobilised;
-            return;
-        }
-        me.State = FigureState.Move;
-        var (x, z) = Ground.Toward(me.X, me.Z, enemy.X, enemy.Z);
+        me.State = FigureState.Attack;
+        me.Kinds = shoots ? AttackKind.Remote : AttackKind.Melee;
+        me.Team.AttackTime += milliseconds;
+        // Up and down before the enemy, and away from one who comes near.
+        if (shoots && me.Trait.ShootsRiding && !me.Team.Is(EffectKind.Immobilised))
+            Go(me, FigureState.MoveAttack, me.X + (distance < remote / 2 ? me.X - enemy.X : 0), me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One), RidingSpeed);
+        if (me.Pause <= 0) Attack(me, enemy, shoots ? data.Remote : data.Melee, shoots);
+    }
+
+    void Attack(Figure me, Figure enemy, Weapon weapon, bool shoots)
+    {
+        me.Pause += weapon.Pause * Percent / Math.Max(LeastSpeed, Percent + me.Team[EffectKind.AttackSpeed]);
+        if (shoots) me.Ammunition--;
+        var charges = !shoots && me.Trait.Charge > 0 && me.Run >= RunBeforeCharge;
+        messages?.Figure(FigureMessage.Attack, me.Id - 1, charges ? "1" : "0");
+        Strike(me, enemy, weapon, shoots, charges);
+        if (shoots && me.Kind.Targets > 1) Burst(me, enemy, weapon);
+        me.Run = 0;
+    }
+
+    void Go(Figure me, FigureState state, int toX, int toZ, int percent)
+    {
+        me.State = state;
+        var (x, z) = Ground.Toward(me.X, me.Z, toX, toZ);
         var length = Math.Max(1, Fixed.Length(x - me.X, z - me.Z));
-        var speed = (long)Fixed.OfThousandths(data.Speed * rules.Factors.SpeedScale / 10_000);
-        speed = speed * rules.TerrainOf(terrain, data.SoldierType).SpeedPercent / 100 * Math.Max(LeastSpeed, Percent + me.Team[EffectKind.Speed]) / Percent;
+        var speed = (long)Fixed.OfThousandths(me.Team.Data.Speed * rules.Factors.SpeedScale / 10_000);
+        speed = speed * land[me.Team.Data.SoldierType].Speed / Percent * Math.Max(LeastSpeed, Percent + me.Team[EffectKind.Speed]) / Percent * percent / Percent;
         // Without any morale it is half as fast.
         speed = speed * (500 + me.Team.Morale / 2) / 1000;
         me.VelocityX = (int)((x - me.X) * speed / length);
         me.VelocityZ = (int)((z - me.Z) * speed / length);
     }
+
+    /// <summary>Whoever has nothing left to throw down comes down himself, and fights on the ground.</summary>
+    void Sink(Figure me)
+    {
+        var change = rules.Changes.GetValueOrDefault(me.Kind.SubType);
+        if (me.LandsAt == 0 && (me.Ammunition == 0 || change is not null && time >= change.After))
+        {
+            var landing = change?.Landing ?? UsualLanding;
+            me.LandsAt = time + landing;
+            messages?.Figure(FigureMessage.ChangeLayer, me.Id - 1, $"{Text(landing)}|0");
+        }
+        if (me.LandsAt == 0 || time < me.LandsAt) return;
+        var becomes = rules.SoldierOf(change?.To ?? 0);
+        (me.LandsAt, me.Kind, me.Trait, me.Ammunition) = (0, becomes, rules.TraitOf(becomes.ActorType), 0);
+        messages?.Figure(FigureMessage.Transform, me.Id - 1, Text(becomes.SubType));
+    }
+
+    static bool Reaches(Figure me, Figure enemy) => !enemy.Trait.Flies || enemy.LandsAt > 0 || me.Ammunition > 0 && me.Team.Data.Remote.Range > me.Team.Data.Melee.Range;
 
     long Reach(Weapon weapon) => Fixed.OfThousandths(weapon.Range * rules.Factors.RangeScale / 10_000);
 
@@ -69,7 +101,7 @@ sealed partial class Fight
         var (best, least, drawn) = ((Figure?)null, long.MaxValue, 0u);
         foreach (var enemy in Figures)
         {
-            if (!enemy.Alive || enemy.Team.Side == me.Team.Side) continue;
+            if (!enemy.Alive || enemy.Team.Side == me.Team.Side || !Reaches(me, enemy)) continue;
             long x = enemy.X - me.X, z = enemy.Z - me.Z;
             var far = (x * x + z * z) / Math.Max(1, rules.AdvantageOf(me.Team.Data.SoldierType, enemy.Team.Data.SoldierType)) * 100;
             if (me.Team.Hunts == enemy.Team.Data.SoldierType) far /= HuntedLookNearer;
@@ -82,7 +114,7 @@ sealed partial class Fight
         if (best is not null) messages?.Figure(FigureMessage.SwitchTarget, me.Id - 1);
     }
 
-    void Strike(Figure me, Figure enemy, Weapon weapon)
+    void Strike(Figure me, Figure enemy, Weapon weapon, bool shoots, bool charges)
     {
         var (team, other) = (me.Team, enemy.Team);
         var hit = Math.Clamp(rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10, 100, 1000) * (Percent + team[EffectKind.Hit]) / Percent;
@@ -91,10 +123,15 @@ sealed partial class Fight
             messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
             return;
         }
-        var hurt = Damage(me, enemy, weapon);
+        var hurt = Damage(me, enemy, weapon, shoots);
         if (!me.HasStruck) hurt = hurt * (Percent + team[EffectKind.FirstBlow]) / Percent;
         me.HasStruck = true;
-        if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < team.Data.Critical + team[EffectKind.Critical] * 10)
+        if (charges)
+        {
+            hurt = hurt * (Percent + me.Trait.Charge) / Percent;
+            enemy.DazedBy = Math.Max(enemy.DazedBy, me.Trait.Daze);
+        }
+        if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < team.Data.Critical + (team[EffectKind.Critical] + me.Trait.Critical) * 10)
         {
             hurt = hurt * rules.Factors.CriticalPercent / Percent;
             messages?.Two(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, $"1|{Text((int)Math.Min(hurt, MostHurt) / 1000)}|0");
@@ -102,20 +139,34 @@ sealed partial class Fight
         Hit(me, enemy, hurt);
     }
 
+    /// <summary>A stone hurts those beside its target as well, but only half as much.</summary>
+    void Burst(Figure me, Figure enemy, Weapon weapon)
+    {
+        var (left, blast) = (me.Kind.Targets - 1, Fixed.OfThousandths(me.Kind.Blast));
+        foreach (var other in enemy.Team.Figures)
+        {
+            if (left == 0) return;
+            if (other == enemy || !other.Alive || Fixed.Length(other.X - enemy.X, other.Z - enemy.Z) > blast) continue;
+            Hit(me, other, Damage(me, other, weapon, true) / 2);
+            left--;
+        }
+    }
+
     /// <summary>What a blow does, in thousandths of a soldier.</summary>
-    long Damage(Figure me, Figure enemy, Weapon weapon)
+    long Damage(Figure me, Figure enemy, Weapon weapon, bool shot)
     {
         var (team, other, factors) = (me.Team, enemy.Team, rules.Factors);
         var (attack, defence) = Debug.isDisableHeroAttr == 0 ? (team.Data.Attack, other.Data.Defence) : (0, 0);
-        defence = defence * Math.Max(0, Percent + other[EffectKind.Defence]) / Percent;
+        defence = defence * Math.Max(0, Percent + other[EffectKind.Defence]) / Percent * (Percent - me.Trait.Pierce) / Percent;
         // Half of the strength stays with the losses, or the last few would fight on for minutes.
         var men = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
         var hurt = men * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / 1000;
-        hurt = hurt * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType) / 100 * rules.TerrainOf(terrain, team.Data.SoldierType).AttackPercent / 100;
+        hurt = hurt * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType) / 100 * land[team.Data.SoldierType].Attack / 100;
         hurt = hurt * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
         var more = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standing[(int)team.Side];
         if (team.Hunts == other.Data.SoldierType) more += team[EffectKind.Hunt];
-        return hurt * Math.Max(0, more) / Percent * Math.Max(0, Percent + other[EffectKind.Hurt]) / Percent;
+        var less = Percent + other[EffectKind.Hurt] - (shot ? enemy.Trait.Cover : 0);
+        return hurt * Math.Max(0, more) / Percent * Math.Max(0, less) / Percent;
     }
 
     static void Hit(Figure me, Figure enemy, long hurt)
@@ -157,6 +208,7 @@ sealed partial class Fight
             var (pushX, pushZ) = pushes[me.Id - 1];
             var x = Math.Clamp(me.X + (me.VelocityX + pushX) * milliseconds / 1000, -Ground.Width / 2, Ground.Width / 2);
             var z = Math.Clamp(me.Z + (me.VelocityZ + pushZ) * milliseconds / 1000, -Ground.Height / 2, Ground.Height / 2);
+            if (me.Trait.Charge > 0 && me.State == FigureState.Move) me.Run = Math.Min(me.Run + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000), Fixed.One);
             if (Ground.IsFree(x, z)) (me.X, me.Z) = (x, z);
             else if (Ground.IsFree(x, me.Z)) me.X = x;
             else if (Ground.IsFree(me.X, z)) me.Z = z;
@@ -174,7 +226,8 @@ sealed partial class Fight
         // Whoever falls now is beyond help in this step.
         if (me.Alive || fallen) me.Living = Math.Min(me.Start, me.Living + me.Healed);
         me.Team.Restored += me.Soldiers - before;
-        (me.Hurt, me.Healed) = (0, 0);
+        if (me.DazedBy > 0) me.DazedUntil = time + me.DazedBy;
+        (me.Hurt, me.Healed, me.DazedBy) = (0, 0, 0);
         if (fallen && me.Alive)
         {
             me.State = FigureState.Idle;

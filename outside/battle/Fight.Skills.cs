@@ -189,8 +189,8 @@ sealed partial class Fight
             {
                 case EffectKind.Strike:
                     // All of them strike at once.
-                    var weapon = from.Data.Ammunition > 0 ? from.Data.Remote : from.Data.Melee;
-                    Hit(source, figure, Damage(source, figure, weapon) * from.Figures.Count(static own => own.Alive) * strength / Percent);
+                    var shoots = from.Data.Ammunition > 0;
+                    Hit(source, figure, Damage(source, figure, shoots ? from.Data.Remote : from.Data.Melee, shoots) * from.Figures.Count(static own => own.Alive) * strength / Percent);
                     break;
                 case EffectKind.Heal: figure.Healed += (int)((long)(figure.Start - figure.Living) * strength / Percent); break;
                 case EffectKind.Revive: figure.Healed += (int)((long)figure.Start * strength / Percent); break;

@@ -15,9 +15,10 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int LuckDraw = 1, HitDraw = 2, DamageDraw = 3, CriticalDraw = 4, TargetDraw = 5, SkillDraw = 6;
     /// <summary>Between the draws for one skill of a hero and for the next.</summary>
     const int DrawsOfSkill = 1 << 16;
-    const int TryAgain = 1000;
+    const int TryAgain = 1000, SoldierTypes = 3;
 
     readonly Chance chance = new(seed);
+    readonly (int Speed, int Attack)[] land = [.. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type))];
     readonly int[] luck = new int[2];
     /// <summary>Teams of each side in which somebody lives.</summary>
     readonly int[] standing = new int[2];
@@ -74,6 +75,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             {
                 Id = ++numbered,
                 Kind = kind,
+                Trait = rules.TraitOf(kind.ActorType),
                 Key = KeyOf(side) | place * KeysOfTeam + i,
                 Start = soldiers,
                 Living = soldiers,
@@ -92,7 +94,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             Figures = figures,
             Skills = skills,
             Waits = [.. skills.Select(static skill => skill.Skill.First)],
+            Bonuses = [.. rules.Factors.Bonuses.Where(bonus => bonus.Formation == army.Formation)],
         };
+        team.Reckon();
         foreach (var figure in figures) figure.Team = team;
         return team;
     }

@@ -36,6 +36,8 @@ sealed class Team
     public int[] Waits { get; init; } = [];
     public int SkillsUsed { get; set; }
     public List<Buff> Buffs { get; } = [];
+    /// <summary>What its army's formation does for it.</summary>
+    public Bonus[] Bonuses { get; init; } = [];
 
     /// <summary>All that acts on it, by kind, so that a blow need not ask each.</summary>
     readonly int[] sums = new int[(int)EffectKind.Strike];
@@ -44,11 +46,12 @@ sealed class Team
     /// <summary>The type of soldiers whom it looks for first; below 0 none.</summary>
     public int Hunts { get; private set; } = -1;
 
-    /// <summary>After each change of <see cref="Buffs"/>.</summary>
+    /// <summary>At the start, and after each change of <see cref="Buffs"/>.</summary>
     public void Reckon()
     {
         Array.Clear(sums);
         Hunts = -1;
+        foreach (var bonus in Bonuses) sums[(int)bonus.Kind] += bonus.Strength;
         foreach (var (effect, strength, _) in Buffs)
         {
             sums[(int)effect.Kind] += strength;
@@ -72,7 +75,8 @@ sealed class Team
 sealed class Figure
 {
     public required int Id { get; init; }
-    public required SoldierKind Kind { get; init; }
+    public required SoldierKind Kind { get; set; }
+    public required Trait Trait { get; set; }
     /// <summary>For draws: the same for the figure at this place on either side but for one bit.</summary>
     public required int Key { get; init; }
     public Team Team { get; set; } = null!;
@@ -84,11 +88,17 @@ sealed class Figure
     public AttackKind Kinds = AttackKind.None;
     public Figure? Target;
     public int Pause, Ammunition;
+    /// <summary>How far it ran since its last blow.</summary>
+    public int Run;
+    /// <summary>Until then it can do nothing.</summary>
+    public int DazedUntil;
+    /// <summary>When one that flies comes down; 0 as long as it stays up.</summary>
+    public int LandsAt;
 
     public bool HasStruck;
 
     // What others do to it in the step that runs.
-    public int Hurt, Healed;
+    public int Hurt, Healed, DazedBy;
     public Figure? HurtBy;
 
     public bool Alive => Living > 0;

@@ -8,15 +8,30 @@ namespace Outside.Battle;
 /// <summary>Where a team of an army begins: x towards the enemy, z to its left.</summary>
 public sealed record Station(int Pos, int X, int Z, int Delay);
 public sealed record Formation(int Id, Station[] Stations);
-public sealed record SoldierKind(int SubType, int Type, int SubClass, int ActorType, int Spacing, int Radius);
+/// <summary>What a formation does for all who stand in it.</summary>
+public sealed record Bonus(int Formation, EffectKind Kind, int Strength);
+/// <param name="Targets">How many figures one of its shots can hit, those near the target first.</param>
+/// <param name="Blast">How near they must be.</param>
+public sealed record SoldierKind(int SubType, int Type, int SubClass, int ActorType, int Spacing, int Radius, int Targets = 1, int Blast = 0);
+/// <summary>What soldiers of a kind can do that others can't, in percent and milliseconds.</summary>
+/// <param name="Charge">More damage for a blow after a run.</param>
+/// <param name="Daze">For how long a charge stuns whom it hits.</param>
+/// <param name="Cover">Less damage from shots.</param>
+/// <param name="Pierce">Of the enemy's defence does nothing against them.</param>
+/// <param name="ShootsRiding">They do not stand still for it.</param>
+/// <param name="Flies">Only shots reach them, until they land.</param>
+public sealed record Trait(int ActorType, int Charge = 0, int Daze = 0, int Cover = 0, int Pierce = 0, int Critical = 0, bool ShootsRiding = false, bool Flies = false);
+/// <summary>They land when they have nothing left to throw, or after so long, and go on as others.</summary>
+public sealed record ModelChange(int SubType, int After, int Landing, int To);
 /// <summary>How many figures a team of so many soldiers has. The row with the highest number that it reaches holds.</summary>
 public sealed record FigureCount(int ActorType, int From, int Figures);
 public sealed record Advantage(int Attacker, int Defender, int Percent);
+/// <param name="Id">What covers the ground, or a hundred more than a climate's number times a hundred.</param>
 public sealed record Terrain(int Id, int SoldierType, int SpeedPercent, int AttackPercent);
 
 /// <summary>All factors of the fight.</summary>
 public sealed record BattleFactors(int StartDistance, int SpeedScale, int RangeScale, int DamageScale, int HitBase, int CriticalPercent,
-    int WoundedShare, int LuckPercent, int TimeLimit, int AvoidBelow, Advantage[] Advantages, Terrain[] Terrains);
+    int WoundedShare, int LuckPercent, int TimeLimit, int AvoidBelow, Advantage[] Advantages, Terrain[] Terrains, Trait[] Traits, Bonus[] Bonuses);
 
 /// <summary>One state of the ten texts. It never changes: a text that is loaded makes a new one.</summary>
 sealed record Rules
@@ -38,7 +53,8 @@ sealed record Rules
     public Dictionary<int, SkillEffect> Effects { get; init; } = [];
     public Dictionary<int, EffectClass> Classes { get; init; } = [];
     public Dictionary<int, EffectCondition> EffectConditions { get; init; } = [];
-    public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 600, 0, 60_000, 200, [], []);
+    public Dictionary<int, ModelChange> Changes { get; init; } = [];
+    public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 600, 0, 60_000, 200, [], [], [], []);
 
     /// <summary>The rules with this text in its place; null when it can't be read.</summary>
     public Rules? With(int text, string? source)
@@ -54,14 +70,14 @@ sealed record Rules
                 FormationText => rules with { Formations = ReadFormations(source) },
                 SoldierText => rules with { Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType) },
                 FiguresText => rules with { Figures = Read<FigureCount>(source) },
-                BattleText when Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null } factors, ..] => rules with { Factors = factors },
+                BattleText when Read<BattleFactors>(source) is [{ Advantages: not null, Terrains: not null, Traits: not null, Bonuses: not null } factors, ..] => rules with { Factors = factors },
                 BattleText => null,
                 SkillText => rules with { Skills = Whole(Read<Skill>(source), static row => row is { Conditions: not null, Effects: not null }).ToDictionary(static row => row.Id) },
                 SkillConditionText => rules with { SkillConditions = Read<SkillCondition>(source).ToDictionary(static row => row.Id) },
                 EffectText => rules with { Effects = Whole(Read<SkillEffect>(source), static row => row.Conditions is not null).ToDictionary(static row => row.Id) },
                 ClassText => rules with { Classes = Read<EffectClass>(source).ToDictionary(static row => row.Class) },
                 EffectConditionText => rules with { EffectConditions = Read<EffectCondition>(source).ToDictionary(static row => row.Id) },
-                _ => Read<JsonElement>(source) is not null ? rules : null,
+                _ => rules with { Changes = Read<ModelChange>(source).ToDictionary(static row => row.SubType) },
             };
         }
         catch (Exception e) when (e is JsonException or ArgumentException or NullReferenceException) { return null; }
@@ -96,12 +112,19 @@ sealed record Rules
         return Same;
     }
 
-    public Terrain TerrainOf(uint terrain, int soldierType)
+    /// <summary>How ground and climate change what soldiers of this type do.</summary>
+    public (int Speed, int Attack) TerrainOf(uint terrain, int soldierType)
     {
-        foreach (var row in Factors.Terrains) if (row.Id == terrain && row.SoldierType == soldierType) return row;
-        return plain;
+        const int climates = 100;
+        var (speed, attack) = (Same, Same);
+        foreach (var row in Factors.Terrains)
+            if (row.SoldierType == soldierType && (row.Id == terrain % climates || row.Id == (terrain / climates + 1) * climates))
+                (speed, attack) = (speed * row.SpeedPercent / Same, attack * row.AttackPercent / Same);
+        return (speed, attack);
     }
-    static readonly Terrain plain = new(0, 0, Same, Same);
+
+    public Trait TraitOf(int actorType) => Array.Find(Factors.Traits, row => row.ActorType == actorType) ?? plain;
+    static readonly Trait plain = new(0);
 
     /// <summary>The same texts give the same number on each machine.</summary>
     public uint Hash()

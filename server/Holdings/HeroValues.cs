@@ -23,6 +23,7 @@ public static class HeroValues
             hero[value] = (float)hero[value + "Init"] + added + share;
         }
         var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
+        hero["SiegeRatio"] = Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio");
         (hero["SoldierCountMax"], hero["MaxExp"]) = (level?.Int("SoliderCountMax") ?? 0, level?.Long("Exp") ?? 0);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
     }
@@ -33,7 +34,7 @@ public static class HeroValues
         for (var stage = 1; stage <= hero.Int("Stage"); stage++)
             if (Stage(hero, stage) is { } row) yield return Bonuses(row.Int("AddPropsID"));
         foreach (var bond in hero.Table("bond_rec").Rows)
-            if (First("HeroBondLevel", row => row.Int("BondID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")) is { } row) yield return Bonuses(row.Int("PackID"));
+            if (First("HeroBondLevel", row => row.Int("BindID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")) is { } row) yield return Bonuses(row.Int("PackID"));
         foreach (var point in hero.Table("TalentTreeRec").Rows)
             if (First("PointProp", row => row.Int("PointID") == point.Int("node id") && row.Int("CurLevel") == point.Int("node level")) is { } row) yield return Bonuses(row.Int("Effect"));
         foreach (var book in hero.Table("TalentBookRec").Rows)

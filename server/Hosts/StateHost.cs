@@ -8,7 +8,7 @@ public sealed class StateHost(LocalServer server) : Host(server)
     const int RequestLength = 28;
 
     /// <summary>id, names by language, address and port of the gateway, recommended (1) or new (2), open, load, and one field without a use.</summary>
-    string ThisServer => $"1/S1 Ordovan/127.0.0.1/{Server.Gateway.Port}/1/1/0/0";
+    string ThisServer => $"1/{LocalServer.Name}/127.0.0.1/{Server.Gateway.Port}/1/1/0/0";
 
     protected override async Task Serve(Connection connection)
     {

@@ -31,6 +31,13 @@ public ref struct MessageReader(ReadOnlySpan<byte> message)
         return end < 0 ? text : text[..end];
     }
 
+    /// <summary>A text that only its closing zero ends.</summary>
+    public string ZeroEnded()
+    {
+        var length = bytes[at..].IndexOf((byte)0);
+        return length < 0 ? throw new BadMessage("a text without an end") : Encoding.UTF8.GetString(Take(length + 1)[..^1]);
+    }
+
     public object Tagged() => Byte() switch
     {
         2 => Int(),

@@ -16,8 +16,10 @@ public sealed class CutJourney : ServerJourney
     public void Every_window_is_on_the_list()
     {
         var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere).ToHashSet();
-        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(static service => service.Name.Replace("Service", "").Replace("Svr", ""))
-            .Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel")));
+        // Some windows are called panels, and their services are not.
+        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf).Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel")));
+
+        static string NameOf(Type service) => service.Name.Replace("Service", "").Replace("Svr", "");
 
         static bool IsWindow(Type? service) =>
             service is not null && (service.IsGenericType && service.GetGenericTypeDefinition() == typeof(WindowService<>) || IsWindow(service.BaseType));

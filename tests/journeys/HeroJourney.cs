@@ -99,6 +99,21 @@ public sealed class HeroJourney : ServerJourney
         API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
         Player.Until("NewHeroCardInfoPanel");
         Player.Wait(1);
+
+        // He knows two of his companions from the first day.
+        var attack = Best.Attack;
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Legend");
+        Player.Wait(0.6);
+        Picture("hero-bonds");
+        var bonds = new List<IllustraCell>();
+        SceneView.Find("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content")!.ListBelow(bonds);
+        Hand.Tap(bonds.Single(static bond => bond.GetChild<CButton>("ActiveBondBtn")!.Interactable).GetChild("ActiveBondBtn")!);
+        Player.Until(() => Best.Attack > attack + 3, "The bond brings nothing");
+        Player.Wait(0.3);
+        Picture("hero-bound");
+        Player.Tap("NewHeroCardInfoPanel/FF/LegendInfo/btnClose");
+        Player.Wait(0.3);
+
         foreach (var (value, shown) in new[] { ("Attack", Best.Attack), ("Defend", Best.Defense), ("Develop", Best.Develop), ("Policy", Best.Policy) })
         {
             Player.Tap(Page + "Info/PropInfo/" + value);
@@ -110,6 +125,53 @@ public sealed class HeroJourney : ServerJourney
             Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
             Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "It stays open");
         }
+    }
+
+    [Fact]
+    public void A_hero_with_all_stars_becomes_another_one()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            (hero["Level"], hero["Stage"], hero["Skill"]) = (20, 4, "107:10");
+            HeroValues.Reckon(player, hero);
+            Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        Player.Wait(1);
+        var (uid, attack) = (Best.strUID, Best.Attack);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Evo");
+        Player.Until("HeroEvoPanel");
+        Player.Wait(0.6);
+        Player.Tap("HeroEvoPanel/UI/BtnGetWay");
+        Player.Until("AcquiringWayPanel");
+        Player.Wait(0.6);
+        Picture("hero-way");
+        Player.Tap("AcquiringWayPanel/Area/Close");
+
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EvoHero5103", 1)]));
+        Player.Until(() => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable, "He cannot evolve");
+        Player.Wait(0.5);
+        Picture("hero-evolution");
+        var promised = SceneView.Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!.Get<CText>()!.text;
+        Player.Tap("HeroEvoPanel/UI/BtnEvo");
+        Player.Until("GetHeroCradPanel");
+        Player.Wait(0.5);
+        Picture("hero-evolves");
+        Player.Wait(2);
+        Picture("hero-evolved");
+        Player.Do("tap 640,120");
+        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero does not leave");
+        Player.Wait(0.5);
+        Picture("hero-new-shape");
+        Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, MathF.Floor(Best.Attack).ToString("0")));
+        Assert.True(Best.Attack > attack);
     }
 
     [Fact]
@@ -292,6 +354,37 @@ public sealed class HeroJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Best.TalentPoint == 4, "The points stay spent");
         Assert.Equal(attack, Best.Attack);
+
+        // Older heroes also learn from books.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            hero["Level"] = 50;
+            HeroValues.Reckon(player, hero);
+            Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
+            return true;
+        });
+        Player.Until(() => Best.nLevel == 50, "He stays young");
+        attack = Best.Attack;
+        Player.Tap(window + "BtnToggles/Tree04");
+        Player.Wait(0.4);
+        Picture("hero-books");
+        var places = new List<FreeTalentPointCell>();
+        SceneView.Find(window + "Books/Scroll/Content")!.ListBelow(places);
+        Hand.Tap(places.Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 }).GetChild("Frame")!);
+        Player.Until("TalentTreeLearnPanel");
+        Player.Wait(0.6);
+        Picture("hero-learns-book");
+        Player.Tap("TalentTreeLearnPanel/UI/Detail/btnUpgrade");
+        Player.Until(() => Best.Attack == attack + 12, "The book teaches nothing");
+        Player.Wait(0.5);
+        Picture("hero-learned-book");
+        Player.Tap(window + "FreeTalentDetail/btnForget");
+        Player.Until("MessagePanel");
+        Player.Wait(0.4);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Best.Attack == attack, "He remembers");
     }
 
     [Fact]

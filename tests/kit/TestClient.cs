@@ -98,6 +98,21 @@ public sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>The rooms of the chat that the server has opened, with their logins. To be asked for after the login to the chat.</summary>
+    public List<(ChatTypeData Channel, string Login)> Rooms()
+    {
+        var rooms = new List<(ChatTypeData, string)>();
+        while (true)
+        {
+            var reader = new MessageReader(Until(GlobalServerMsg.SERVER_CUSTOM));
+            reader.Byte();
+            var values = new List<object>();
+            for (var left = reader.Short(); left > 0; left--) values.Add(reader.Tagged());
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME) return rooms;
+            if ((int)values[0] == ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM && (int)values[1] == 1) rooms.Add(((ChatTypeData)(int)values[2], (string)values[3]));
+        }
+    }
+
     /// <summary>Asks, waits until that is dealt with, and gives the text key of a refusal.</summary>
     public string? Refusal(int command, params object[] arguments)
     {

@@ -132,25 +132,49 @@ public sealed class BattleTests
     [Theory, MemberData(nameof(Skills))]
     public void A_hero_skill_helps_and_is_seen(int skill)
     {
-        const int battles = 40;
         var library = NewLibrary();
         var (plain, led) = (Army(300, 1, Foot, Archers, Riders), Led(300, 1, skill, Foot, Archers, Riders));
-        Assert.True(Balance(led) > Balance(plain), "the skill is no help");
+        Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill is no help");
 
         var told = new HashSet<(int Id, string? Parameters)>();
         library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => told.Add((id, parameters)));
         Compute(library, led, plain, 3, watched: true);
         Assert.Contains((3, $"{skill}"), told);
         Assert.Contains(told, message => message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal));
-
-        // How many soldiers the attackers have left over those of the enemy.
-        int Balance(string attacker) => Enumerable.Range(0, battles).AsParallel().Sum(seed =>
-        {
-            using var report = JsonDocument.Parse(Compute(library, attacker, plain, (uint)seed).Text);
-            var left = report.RootElement.GetProperty("army").EnumerateArray().Select(static army => army.GetProperty("team").EnumerateArray().Sum(static team => team.GetProperty("soldierCount").GetInt32())).ToArray();
-            return left[0] - left[1];
-        });
     }
+
+    /// <summary>The same soldiers fight better as what they are than as any others of their type.</summary>
+    [Theory]
+    [InlineData(Riders, 2)]
+    [InlineData(Foot, 4)]
+    [InlineData(Archers, 5)]
+    [InlineData(Foot, 6)]
+    [InlineData(Riders, 7)]
+    [InlineData(Archers, 8)]
+    [InlineData(Riders, 9)]
+    [InlineData(Archers, 10)]
+    [InlineData(Archers, 11)]
+    [InlineData(Riders, 12)]
+    public void Soldiers_of_each_kind_have_a_strength_of_their_own(int type, int actorType)
+    {
+        var library = NewLibrary();
+        Assert.True(With(actorType) > With(0), "their kind is no help");
+
+        long With(int actor)
+        {
+            var kinds = new[] { Foot, Riders, Archers }.Select(other => new SoldierKind(other * 10 + 11, other, 0, other == type ? actor : 0, 330, 100, actor == 10 ? 4 : 1, 500));
+            Assert.True(library.NativeLoadSoldierTypeData(JsonSerializer.Serialize(kinds), 0));
+            return Balance(library, Army(300, 0, type, type), Army(300, 0, type == Foot ? Archers : Foot, type == Foot ? Archers : Foot));
+        }
+    }
+
+    /// <summary>How many soldiers the attackers have left over those of the enemy, after many battles.</summary>
+    static long Balance(BattleSim library, string attacker, string defender) => Enumerable.Range(0, 40).AsParallel().Sum(seed =>
+    {
+        using var report = JsonDocument.Parse(Compute(library, attacker, defender, (uint)seed).Text);
+        var left = report.RootElement.GetProperty("army").EnumerateArray().Select(static army => army.GetProperty("team").EnumerateArray().Sum(static team => team.GetProperty("soldierCount").GetInt64())).ToArray();
+        return left[0] - left[1];
+    });
 
     [Fact]
     public void Nobody_is_lost_but_by_the_enemy_and_each_battle_ends()

@@ -34,7 +34,8 @@ sealed class BattleStep : IStep
             Write("Formation", JsonSerializer.Serialize(Table("Formation").Rows.Select(row => new Formation(row.Int("ID"),
                 [.. row.Inner.Select(place => new Station(place.Int("Type"), (int)(place.Float("X") * AheadOfStation), (int)(place.Float("Z") * SideOfStation), (int)(place.Float("MarchTime") * 1000)))])), names));
             Write("SubSoldierTypeData", JsonSerializer.Serialize(Table("SoldierSubType").Rows.Select(row =>
-                new SoldierKind(row.Int("SoldierSubType"), row.Int("SoldierType"), row.Int("SoldierSubClass"), row.Int("ActorType"), FigureSpacing, FigureRadius)), names));
+                new SoldierKind(row.Int("SoldierSubType"), row.Int("SoldierType"), row.Int("SoldierSubClass"), row.Int("ActorType"), FigureSpacing, FigureRadius,
+                    Math.Max(1, row.Int("MaxRangeTargets")), (int)(row.Float("DamageRange") * 1000))), names));
             File.WriteAllBytes(build.Output(Mesh), BattleGround.Write(Width, Height));
             return [.. BattleTexts.Names.Select(name => $"{Folder}{name}.json"), Mesh];
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
 using Ordovan.GameLogic.Tools;
 using Server;
 
@@ -76,5 +77,5 @@ sealed class StepByStep : Pace
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > Patience) throw new DriveException($"An answer did not come within {Patience} seconds.");
     }
 
-    bool Settled => !Underway.Any && (Server == null || Server.AllSaid(Helper.Net?.Line));
+    bool Settled => !Underway.Any && (Server == null || Server.AllSaid(Helper.Net?.Line, API.Chat?.Connection));
 }

@@ -17,14 +17,20 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1")] SceneObject mControls = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced")] CButton mBtnAdvance = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced/redpoint")] SceneObject mAdvanceRedPoint = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Evo")] CButton mHeroEvoBtn = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Evo/redpoint")] SceneObject mHeroEvoRedpoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents")] CButton mBtnTalents = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Legend")] CButton mBtnLegend = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Legend/redpoint")] SceneObject mLegendRedPoint = null!;
+    [Child("FF/LegendInfo")] SceneObject mLegendInfo = null!;
     [Child("FF/BtnLeft")] CButton mBtnLeft = null!;
     [Child("FF/BtnRight")] CButton mBtnRight = null!;
     [Child("FF/btnClose")] CButton mBtnClose = null!;
 
     HeroInfoSubUI mInfo = null!;
+    NewHeroLegendSubUI mLegend = null!;
     General? mGeneral;
     int fromType;
     List<General> mGeneralList = [];
@@ -34,6 +40,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
+    bool TellsLegend => mLegend.Status == ISubUI.StatusEnum.Running;
+
     bool Own => fromType == NewHeroCardInfoPanelSvr.Own && mGeneral is { InGeneralData: true };
 
     public override void OnStart()
@@ -42,11 +50,21 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mInfo = new(mRightInfo);
         mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
         foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
+        mLegend = new(mLegendInfo);
+        mLegend.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => ShowParts());
+        mLegend.AddEventListener(NewHeroLegendSubUI.ON_SEL_HERO, e => { if ((e as BubbleEvent)?.data?.GetObject(0) is General hero) ShowOther(hero); });
+        mBtnLegend.Clicked.Add(() =>
+        {
+            if (TellsLegend) mLegend.Close();
+            else mLegend.Open(null);
+            ShowParts();
+        });
         mBtnClose.Clicked.Add(Close);
         mBtnLeft.Clicked.Add(() => Step(-1));
         mBtnRight.Clicked.Add(() => Step(1));
         mPictureArea.Clicked.Add(OnPicture);
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
+        mHeroEvoBtn.Clicked.Add(() => API.UIService.Open<HeroEvoPanelService>(VarStores.Of(DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID))));
         mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
         mBtnOffice.Clicked.Add(() => DispatchEvent(new BubbleEvent(ASSIST, VarStores.Of(mGeneral))));
     }
@@ -73,7 +91,11 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     public override void OnDestroy()
     {
-        if (UIPrefab is not null) mInfo.OnDestroy();
+        if (UIPrefab is not null)
+        {
+            mInfo.OnDestroy();
+            mLegend.OnDestroy();
+        }
         base.OnDestroy();
     }
 
@@ -93,10 +115,30 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
+        // Whoever has all his stars may have another shape before him.
+        mHeroEvoBtn.Owner.SetActive(Own && mGeneral.nStage >= mGeneral.nColor && HeroManager.Instance.HeroCanEvo(mGeneral.strID));
+        mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
         mTalentRedPoint.SetActive(Own && Heroes?.NormalTalentPointCanUse(mGeneral) == true);
         mInfo.Show(mGeneral, Own);
+        mLegend.Show(mGeneral, Own);
+        List<int>? bonds = null;
+        mLegendRedPoint.SetActive(Own && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true);
+        ShowControls();
+    }
+
+    /// <summary>Somebody whom the player only reads of is shown as the books have him.</summary>
+    void ShowOther(General hero)
+    {
+        fromType = hero.InGeneralData ? NewHeroCardInfoPanelSvr.Own : NewHeroCardInfoPanelSvr.OfTheBook;
+        ShowHero(hero);
+    }
+
+    /// <summary>His story takes the place of his numbers.</summary>
+    void ShowParts()
+    {
+        mRightInfo.SetActive(!TellsLegend);
         ShowControls();
     }
 
@@ -105,12 +147,12 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         mBtnClose.Owner.SetActive(!mInfo.IsGrowing);
         var place = Place;
-        mBtnLeft.Owner.SetActive(mRightInfo.ActiveSelf && place > 0);
-        mBtnRight.Owner.SetActive(mRightInfo.ActiveSelf && place >= 0 && place < mGeneralList.Count - 1);
+        mBtnLeft.Owner.SetActive(mControls.ActiveSelf && place > 0);
+        mBtnRight.Owner.SetActive(mControls.ActiveSelf && place >= 0 && place < mGeneralList.Count - 1);
     }
 
     /// <summary>In the list; less than 0 for a hero who is not in it.</summary>
-    int Place => mGeneralList.FindIndex(hero => hero.strID == mGeneral?.strID);
+    int Place => mGeneralList.FindIndex(hero => hero.strID == mGeneral?.strID || hero.strUID.Length > 0 && hero.strUID == mGeneral?.strUID);
 
     void Step(int by)
     {
@@ -120,6 +162,11 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     /// <summary>Alone with the picture, and back.</summary>
     void OnPicture()
     {
+        if (TellsLegend)
+        {
+            mLegend.Close();
+            return;
+        }
         var alone = mRightInfo.ActiveSelf;
         foreach (var part in (SceneObject[])[mRightInfo, mControls])
         {

@@ -33,6 +33,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             if (Shown?.Hero is { } hero) SoldierLearnPanelService.OnAnswer(hero, toSwitchSoldierInfo, args);
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 

@@ -6,8 +6,6 @@ public sealed class HeroBondDataService : HeroRecordService
     public enum BondActiveState { None = 0, CantActive = 1, CanActive = 2, Actived = 3, CanUpgrade = 4, Limit = 5 }
     public enum HeroBondC2S { CS_SUB_BOND_ACTIVATION = 0 }
 
-    const int HighestLevel = 9;
-
     readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
 
     public Dictionary<int, HeroBondRecord> HeroBondRecordDic => bonds.All;
@@ -33,12 +31,12 @@ public sealed class HeroBondDataService : HeroRecordService
         var asked = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
         if (asked is null || !begins && asked.Count == 0) return begins ? BondActiveState.CantActive : BondActiveState.Limit;
         // Heroes of another colour only have to be there.
-        if (!asked.TrueForAll(part => Held(part) is { } hero && (hero.nColor != card.nColor || hero.nStage >= part.ItemVaule)))
+        if (!IsMet(asked, card.nColor, next: true))
             return begins ? BondActiveState.CantActive : BondActiveState.Actived;
 
-        for (var level = nextBondLevel + 1; level <= HighestLevel; level++)
+        for (var level = nextBondLevel + 1; level <= BondRules.HighestLevel; level++)
         {
-            if (Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } more || !more.TrueForAll(part => Held(part)?.nStage >= part.ItemVaule)) continue;
+            if (Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } more || !IsMet(more, card.nColor, next: false)) continue;
             nextBondLevel = level;
             if (begins) currentBondLevel = level;
             break;
@@ -48,7 +46,7 @@ public sealed class HeroBondDataService : HeroRecordService
 
     public bool CanActiveOrUpgradeBond(General? gen, ref List<int>? canActiveOrUpgradeBondIDList)
     {
-        if (gen is null || Table?.GetBondIDByHeroID(gen.strID) is not { Count: > 0 } ids) return false;
+        if (gen is null || BondsOf(gen.strID) is not { Count: > 0 } ids) return false;
         var (next, current) = (0, 0);
         canActiveOrUpgradeBondIDList ??= [];
         canActiveOrUpgradeBondIDList.Clear();
@@ -66,6 +64,14 @@ public sealed class HeroBondDataService : HeroRecordService
     protected override void Query(int objIndex) => bonds.Query(objIndex);
     protected override void Clear() => bonds.Clear();
 
-    static General? Held(SI_ItemInfo part) =>
-        Heroes?.HasGenOrOrEvoByID(part.ItemName, out var hero, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true ? hero : null;
+    /// <summary>A hero who evolved keeps those of his youth.</summary>
+    public static List<int> BondsOf(string? genID) =>
+        Table?.GetBondIDByHeroID(genID ?? "") ?? (DSerMgr.Ins.GetEvoInfoByNewHeroID(genID) is { } evolved ? BondsOf(evolved.HeroID) : []);
+
+    /// <summary>The player's hero, also in a form that he evolved to.</summary>
+    public static General? Held(string? genID) =>
+        Heroes?.HasGenOrOrEvoByID(genID, out var hero, bincludeThisHero: true, bincludeEvoHero: true, bincludeUnevoHero: false, bTurnCardTohero: false) == true ? hero : null;
+
+    static bool IsMet(List<SI_ItemInfo> asked, int color, bool next) =>
+        BondRules.IsMet(asked.Select(static part => (part.ItemName ?? "", part.ItemVaule)), static id => Held(id) is { } hero ? (hero.nColor, hero.nStage) : null, color, next);
 }

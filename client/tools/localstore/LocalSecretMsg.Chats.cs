@@ -90,7 +90,7 @@ public sealed partial class LocalSecretMsg
         foreach (var line in lines)
         {
             writer.Write(line.Name);
-            writer.Write(line.Context);
+            writer.Write(line.Written);
             writer.Write(line.Timer);
             writer.Write(GetChatDataStr(line));
         }

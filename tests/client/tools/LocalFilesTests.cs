@@ -41,7 +41,7 @@ public sealed class LocalFilesTests : ToolsTest
         files.SaveFriendFile(new() { PlayerUID = "../7", Name = "Nobody" });
         Assert.Single(Directory.GetDirectories(UserFolder, "*", SearchOption.AllDirectories), folder => folder.EndsWith("SecretMsg", StringComparison.Ordinal));
 
-        string[] Kept() => [.. files.LoadFriendFile("7")!.mChatRecordList.Select(said => said.Context)];
+        string[] Kept() => [.. files.LoadFriendFile("7")!.mChatRecordList.Select(said => said.Written)];
     }
 
     [Fact]

@@ -1,0 +1,90 @@
+using System.Text.RegularExpressions;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the server says to every player, in every scene: tips, broadcasts, its closing, the order to leave.</summary>
+public sealed partial class CommonMessageService : BaseService
+{
+    enum Info { Command = 0, Tip = 1, Broadcast = 3, OperatorBroadcast = 7, Chat = 8, CodedTip = 101, CodedBroadcast = 103, CodedChat = 108 }
+
+    const int First = 2, Text = 3, Coded = 4, NewerLogin = 1;
+    const char Separator = '#';
+    const string UsualBroadcast = "DefaultBroadCast", OperatorStyle = "CMCCBroadCast";
+
+    static SystemBroadCastSerializer? Broadcasts => API.Serial.GetSerializer<SystemBroadCastSerializer>();
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO, OnRecivedSystemInfo);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLOSE_SERVER, OnRecivedServerCloseDown);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BACKGROUND, OnRecivedBackground);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
+        return true;
+    }
+
+    static void OnRecivedSystemInfo(VarStore args)
+    {
+        switch ((Info)args.GetInt(First))
+        {
+            case Info.Command: API.Event.Send(EventDefine.GM_Command, VarStores.Of(args.GetWideStr(Coded))); break;
+            case Info.Tip: Tip(Keyed(args, Text + 1)); break;
+            case Info.Broadcast: Broadcast(args.GetString(Text), Keyed(args, Text + 1)); break;
+            case Info.OperatorBroadcast when args.GetString(Text) is { Length: > 0 } text:
+                API.CommonUI.PlayBroadCast(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text),
+                    SystemBroadCastSerializer.GetGMCCBroadCastInfo(OperatorStyle, API.Text.GetGameConfigString(OperatorStyle)));
+                break;
+            case Info.CodedTip: Tip(Decoded(args.GetWideStr(Coded))); break;
+            case Info.CodedBroadcast:
+                var kind = args.GetWideStr(Coded).Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
+                API.CommonUI.PlayBroadCast(Decoded(args.GetWideStr(Coded + 1)), StyleOf(kind));
+                break;
+            case Info.Chat: API.Chat.AddSystemChat(Keyed(args, Coded + 1), args.GetInt64(Coded)); break;
+            case Info.CodedChat: API.Chat.AddSystemChat(Decoded(args.GetWideStr(Coded)), args.GetInt64(Text)); break;
+        }
+    }
+
+    static void Tip(string text) => API.CommonUI.ShowSystemText(text, SystemType.Text, true);
+
+    static string Decoded(string text) => API.ChatDataTool.ProcessMailContent(text, Separator);
+
+    static string Keyed(VarStore args, int from) => API.Text.GetStringPlus(args.GetString(Text),
+        [.. Enumerable.Range(from, Math.Max(0, args.GetCount() - from)).Select(at => API.ChatDataTool.ProcessBuildName(API.Tools.GetVarList(args, at)))]);
+
+    static SystemBroadCastInfo? StyleOf(string? kind) => Broadcasts?.GetSystemBroadCastInfo(kind) ?? Broadcasts?.GetSystemBroadCastInfo(UsualBroadcast);
+
+    /// <summary>Some kinds are heard once in a while only, however often the server says them.</summary>
+    static void Broadcast(string key, string text)
+    {
+        if (API.Text.GetGameConfigString("FilterBroadCast").Split(',').Any(key.Contains))
+        {
+            if (Helper.repeatStatement.Contains(text)) return;
+            Helper.repeatStatement.InsertStatement(text, Tolerant.Float(API.Text.GetGameConfigString("FilterBroadCastDuration")));
+        }
+        API.CommonUI.PlayBroadCast(Place().Replace(text, NamePlace), StyleOf(key));
+    }
+
+    static string NamePlace(Match place)
+    {
+        int x = Tolerant.Int(place.Groups[1].Value), y = Tolerant.Int(place.Groups[2].Value);
+        if (!WorldMapManager.Instance.Inited) return place.Value;
+        return API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)) is { Length: > 0 } name ? $"({name}:{x},{y})" : place.Value;
+    }
+
+    [GeneratedRegex(@"\((\d{1,5}),(\d{1,5})\)")]
+    private static partial Regex Place();
+
+    static void OnRecivedServerCloseDown(VarStore args)
+    {
+        API.Connect.ConnectGame.Close();
+        ConnectManager.ShowAndGoToLogin(API.Text.GetSysString("ServerCloseDown"));
+    }
+
+    static void OnReciveQuit(VarStore args)
+    {
+        API.Connect.ConnectGame.Close();
+        ConnectManager.ShowAndGoToLogin(API.Text.GetSysString(args.GetInt(First) == NewerLogin ? "ErrorCode55011" : "ErrorCode55012"));
+    }
+
+    static void OnRecivedBackground(VarStore args) => API.Connect.ConnectGame.StopCheckTimer();
+}

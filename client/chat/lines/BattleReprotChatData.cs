@@ -1,0 +1,69 @@
+using System.Text.Json;
+
+namespace Ordovan.GameLogic.Chat;
+
+/// <summary>
+/// A battle report as it travels in a line. Its fields are called as in the line. One side is the sharer's, whoever attacked; the
+/// server puts its own numbers in, so a share only has to name the report.
+/// </summary>
+public sealed class BattleReprotChatData
+{
+    public string SenderUID = "", BattleUID = "";
+    public int BattleType, BattleSubType, Result;
+    public string Attack = "", AttackGuild = "", AttackHero = "";
+    /// <summary>Formation, and soldiers at the start.</summary>
+    public int AF, ASS;
+    public string Defend = "", DefendGuild = "", DefendHero = "";
+    public int DF, DSS;
+    /// <summary>1: fought in the arena.</summary>
+    public int ChatContentFrom;
+    /// <summary>How long a step of the battle lasts.</summary>
+    public int D;
+
+    static readonly JsonSerializerOptions asFields = new() { IncludeFields = true };
+
+    public BattleReprotChatData() { }
+
+    /// <summary>To share one of the player's own reports.</summary>
+    public BattleReprotChatData(BattleReportUnit report)
+    {
+        (SenderUID, BattleUID, BattleType, BattleSubType) = (API.Role.UniqueId, report.mstrBrrColUid, report.mBrrSourceType, (int)report.mBrrColSubType);
+        (Result, D) = ((int)report.mBrrColResult, report.mBattleDeltaTime);
+        (Attack, AttackGuild, AttackHero) = (report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mstrBrrColRoleCmdr);
+        (AF, ASS) = (report.mBrrColRoleFormation, report.mBrrColRoleSolidersSum);
+        (Defend, DefendGuild, DefendHero) = (report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mstrBrrColEnemyCmdr);
+        (DF, DSS) = (report.mBrrColEnemyFormation, report.mBrrColEnemySolidersSum);
+    }
+
+    public string ToJson() => JsonSerializer.Serialize(this, asFields);
+
+    /// <summary>Null for anything else than a report.</summary>
+    public static BattleReprotChatData? Read(string json)
+    {
+        try
+        {
+            var read = JsonSerializer.Deserialize<BattleReprotChatData>(json, asFields);
+            if (read is null) return null;
+            // Armies that the game put up are named after their heroes.
+            if (read.Defend == read.DefendHero) read.Defend = API.Text.GetStringPlus(read.Defend);
+            return read;
+        }
+        catch (JsonException) { return null; }
+    }
+
+    /// <summary>As the windows for reports take it.</summary>
+    public BattleReportUnit TurnToReportUnitData()
+    {
+        const int fromChat = 3;
+        var unit = new BattleReportUnit
+        {
+            mstrBrrColUid = BattleUID, mBrrSourceType = fromChat, playerID = SenderUID, mBattleDeltaTime = D,
+            mBrrColSubType = (ShowAttack)BattleSubType, mBrrColResult = (FightResultType)Result,
+        };
+        var (own, other) = ((Attack, AttackGuild, AttackHero, AF, ASS), (Defend, DefendGuild, DefendHero, DF, DSS));
+        if (BattleSubType != 0) (own, other) = (other, own);
+        (unit.mstrBrrColRoleName, unit.mstrBrrColRoleGuildName, unit.mstrBrrColRoleCmdr, unit.mBrrColRoleFormation, unit.mBrrColRoleSolidersSum) = own;
+        (unit.mstrBrrColEnemyName, unit.mstrBrrColEnemyGuildName, unit.mstrBrrColEnemyCmdr, unit.mBrrColEnemyFormation, unit.mBrrColEnemySolidersSum) = other;
+        return unit;
+    }
+}

@@ -1,0 +1,170 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Takes each line that arrives and keeps it, says how soon the player may speak again, and keeps his private conversations.</summary>
+public sealed class ChatDataService : BaseService
+{
+    const int ValuesOfLine = 7, ValuesOfLetter = 5;
+
+    readonly LocalSecretMsg mSecretMsg = new();
+    readonly Dictionary<ChatTypeData, double> silentUntil = [];
+    readonly OnNextEnterFrameDelegate refresh;
+    /// <summary>The newest line since the chat window was last told.</summary>
+    ChatData? fresh;
+    bool freshIsOld;
+
+    public ChatDataService() => refresh = _ =>
+    {
+        if (fresh is { } line) API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(line, freshIsOld);
+        fresh = null;
+    };
+
+    /// <summary>The channel that the player reads.</summary>
+    public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
+
+    /// <summary>Players from whom there are private lines to read.</summary>
+    public List<string> UnreadPlayerRecord { get; } = [];
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Listen(EventDefine.OnReceiveNormalChatMsg, OnReceiveMsgHandler);
+        Listen(EventDefine.OnChatChannelChange, e => { if (e.data?.GetCount() > 0) mCurchatType = (ChatTypeData)e.data.GetInt(0); });
+        Listen(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
+        Listen(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
+        Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
+        AtEnd(() => API.NextFrame?.Remove(refresh));
+        return true;
+    }
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        silentUntil.Clear();
+        fresh = null;
+        return true;
+    }
+
+    // ---------- lines of rooms
+
+    void OnReceiveMsgHandler(ObjectEvent e)
+    {
+        if (e.data is not { } args || args.GetCount() != ValuesOfLine) return;
+        var about = args.GetString(3);
+        var mine = about.Length > 0 && about.Split(',')[0] == API.Role.UniqueId;
+        var history = args.GetInt(6) == 1;
+        var line = new ChatData(args.GetInt(1), args.GetString(2), args.GetString(4), StrToLongTime(args.GetString(5)), mine, about);
+        if (!ChatHistoryDataManager.Add(line)) return;
+        if (mine && !history)
+        {
+            if (line.IsBattleReport) API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
+            else if (line.RealShare && line.SharePosition) API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
+        }
+        // Many may come at once.
+        if (fresh?.Self != true || !freshIsOld == history) (fresh, freshIsOld) = (line, history);
+        API.NextFrame.Next(refresh);
+    }
+
+    /// <summary>What the player sees of a channel, the oldest line first.</summary>
+    public List<ChatData> GetChatDataList(ChatTypeData chatChannel) => ChatHistoryDataManager.Shown(chatChannel);
+
+    /// <summary>For the main screen.</summary>
+    public ChatData? GetLastChatNoBigEmoji() => ChatHistoryDataManager.GetLastChat();
+
+    /// <summary>The milliseconds in a text like {"time":1700000000000}; 0 when there are none.</summary>
+    public static long StrToLongTime(string text)
+    {
+        const string name = "\"time\":";
+        var at = text.IndexOf(name, StringComparison.Ordinal);
+        if (at < 0) return 0;
+        var value = text[(at + name.Length)..];
+        return value.IndexOfAny([',', '}']) is >= 0 and var end ? Tolerant.Long(value[..end].Trim('"', ' ')) : 0;
+    }
+
+    // ---------- who may speak when
+
+    public int WorldChatLevelLimt => Setting("Internet_WorldChatLevelLimt");
+    public int RegionChatLevelLimt => Setting("Internet_RegionChatLevelLimt");
+    public int AncientChatLevelLimit => Setting("Internet_AncientChatLevelLimit");
+
+    /// <summary>Some channels listen to grown players only. He reads from which level on.</summary>
+    public bool IsHeard(ChatTypeData channel)
+    {
+        var (level, text) = channel switch
+        {
+            ChatTypeData.CHATROOMTYPE_WORLD => (WorldChatLevelLimt, "UIChatCDTips001"),
+            ChatTypeData.CHATROOMTYPE_REGION => (RegionChatLevelLimt, "UIChatCDTips002"),
+            ChatTypeData.CHATROOMTYPE_ANCIENT => (AncientChatLevelLimit, "UIChatCDTips004"),
+            _ => (0, ""),
+        };
+        if (API.Role.Level >= level) return true;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString(text, level));
+        return false;
+    }
+
+    /// <summary>Seconds until the player may speak in a channel again.</summary>
+    public int Silence(ChatTypeData channel) => (int)Math.Ceiling(Math.Max(0, silentUntil.GetValueOrDefault(channel) - GameTime.GetDoubleServerTimestamp));
+
+    /// <summary>The player has spoken there.</summary>
+    public void Spoken(ChatTypeData channel)
+    {
+        var seconds = channel switch
+        {
+            ChatTypeData.CHATROOMTYPE_WORLD => Setting("WroldChatCD"),
+            ChatTypeData.CHATROOMTYPE_REGION => Setting("RegionChatCD"),
+            ChatTypeData.CHATROOMTYPE_ANCIENT => Setting("AncientChatCD"),
+            _ => 0,
+        };
+        silentUntil[channel] = GameTime.GetDoubleServerTimestamp + seconds;
+    }
+
+    static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
+
+    // ---------- private conversations
+
+    public int GetUnreadSecretMsgCount() => UnreadPlayerRecord.Count;
+
+    public void RemoveUnreadScretMsg(string playerUID)
+    {
+        if (UnreadPlayerRecord.Remove(playerUID)) API.Event.Send(EventDefine.MailRecord_Change);
+    }
+
+    public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
+    public FriendChatData? GetSecretMsgByUID(string playerUID) => mSecretMsg.LoadFriendFile(playerUID);
+    public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
+
+    /// <summary>The conversation with the newest line first.</summary>
+    public List<FriendChatData> GetAllSecretList() => [.. mSecretMsg.LoadAllFile().OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0)];
+
+    void OnReceiveSecretMsgHandler(ObjectEvent e)
+    {
+        if (e.data is not { } args || args.GetCount() < ValuesOfLetter) return;
+        if (args.GetInt(0) == (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
+        else TakeLetters(args, 0);
+    }
+
+    void OnReceiveOffLineSecretMsgHandler(ObjectEvent e)
+    {
+        if (e.data is { } args) TakeLetters(args, 1);
+    }
+
+    void TakeLetters(VarStore args, int at)
+    {
+        var talks = new Dictionary<string, FriendChatData>();
+        for (; at + ValuesOfLetter <= args.GetCount(); at += ValuesOfLetter)
+        {
+            var line = new ChatData(args.GetString(at + 1), args.GetString(at + 3), StrToLongTime(args.GetString(at + 4)) / 1000, false, args.GetString(at + 2));
+            if (line.UID.Length == 0 || API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true || API.ChatDataTool.FilterMailChat(line)) continue;
+            if (!talks.TryGetValue(line.UID, out var talk)) talks[line.UID] = talk = new() { PlayerUID = line.UID };
+            talk.Name = line.Name;
+            talk.mChatRecordList.Add(line);
+        }
+        foreach (var talk in talks.Values)
+        {
+            // First, for whoever hears of it reads it there.
+            SaveSecretMsg(talk);
+            if (!UnreadPlayerRecord.Contains(talk.PlayerUID)) UnreadPlayerRecord.Add(talk.PlayerUID);
+            foreach (var line in talk.mChatRecordList) API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(line));
+        }
+        API.CommonUI.ShowGotMail(talks.Values.Sum(static talk => talk.mChatRecordList.Count));
+    }
+}

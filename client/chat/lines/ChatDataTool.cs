@@ -1,0 +1,168 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Ordovan.GameLogic.Chat;
+
+/// <summary>Forms of text that chat, letters and reports share, and what the player does not want to read.</summary>
+public sealed partial class ChatDataTool
+{
+    public void Clear() { }
+
+    /// <summary>Letters to strangers need a level; the player reads so when he may not write yet.</summary>
+    public bool CanSendMail2PersonByUID(string playerUID) => CanSendMail(static (friends, uid) => friends.ContainsFriendByUID(uid), playerUID);
+    public bool CanSendMail2PersonByName(string playerName) => CanSendMail(static (friends, name) => friends.ContainsFriend(name), playerName);
+
+    static bool CanSendMail(Func<FriendsDataService, string, bool> isFriend, string player)
+    {
+        if (API.DataService.Get<FriendsDataService>() is not { } friends || API.Serial.GetSerializer<GameConfigSerializer>() is not { } constants)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("SEND_MAIL_NULL"));
+            LogHelper.Log("gameCfgSer/fds is null");
+            return false;
+        }
+        var needed = Tolerant.Int(constants.GetGameConfigById("SendMailLevel"));
+        if (API.Role.Level >= needed || isFriend(friends, player)) return true;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("SEND_MAIL_LEVEL", needed));
+        return false;
+    }
+
+    // ---------- names
+
+    const char BetweenNames = '\u2225';
+
+    public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(BetweenNames, parts);
+
+    /// <summary>The names of places in the player's language.</summary>
+    public string ProcessBuildName(string? name) =>
+        string.IsNullOrEmpty(name) ? "" : string.Join(' ', name.Split(BetweenNames, StringSplitOptions.RemoveEmptyEntries).Select(PartOfName));
+
+    static string PartOfName(string part)
+    {
+        if (API.UITools.GetCityName(part) is var city && city != part) return city;
+        if (API.Text.GetRegionString(part) is var place && place != part) return place;
+        if (API.Text.GetStringPlus(part) is var text && text != part) return text;
+        var joined = part.Replace(" ", "");
+        return API.Text.GetStringPlus(joined) is var plain && plain != joined ? plain : part;
+    }
+
+    /// <summary>What somebody is called in his alliance, from the id, the name and whether the alliance chose the name itself.</summary>
+    /// <param name="guildState">Leaders have another title in each state of an alliance, from the second on.</param>
+    public string PositionName(string strPosition, int guildState = 0)
+    {
+        const int duchy = 2;
+        if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var own]) return "";
+        if (Tolerant.Int(own) != 0) return name;
+        if (Tolerant.Int(id) == AllianceService.LeaderID && guildState >= duchy) return API.Text.GetUIString("PositionID1_Desc_" + guildState);
+        return API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row ? API.Text.GetUIString(row.Desc) : API.Text.GetUIString(name);
+    }
+
+    // ---------- coded texts: each reader sees them in his own language
+
+    const char BetweenPieces = '\uFFE3', BetweenArguments = ',', Listed = '|';
+    const string KeyFollows = "@";
+
+    public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
+
+    /// <summary>A text with codes in it, as it reads.</summary>
+    public string ParseShareChatContent(string? strContent)
+    {
+        if (string.IsNullOrEmpty(strContent) || !strContent.Contains(ChatText.CodedBegin) || !strContent.Contains(ChatText.CodedEnd)) return strContent ?? "";
+        var parts = strContent.Split(ChatText.CodedEnd);
+        return string.Concat(parts[..^1].Select(static part => part.Split(ChatText.CodedBegin) is [var lead, var code] ? lead + Decoded(code, '#') : "")) + parts[^1];
+    }
+
+    /// <summary>Letters, reports and messages of the server come in pieces, each a text key with its arguments.</summary>
+    /// <param name="splitParam">Between a key and its arguments.</param>
+    public string ProcessMailContent(string strContent, char splitParam) => CheckContent(Decoded(strContent, splitParam)).Replace("bqrep", "bq64");
+
+    static string Decoded(string coded, char afterKey) => string.Concat((coded ?? "").Split(BetweenPieces, StringSplitOptions.RemoveEmptyEntries).Select(piece =>
+        piece.Split(afterKey, StringSplitOptions.RemoveEmptyEntries) switch
+        {
+            [] => "",
+            [var key] => API.Text.GetStringPlus(key),
+            [var key, var arguments, ..] => API.Text.GetStringPlus(key, [.. Arguments(arguments.Split(BetweenArguments))]),
+        }));
+
+    static IEnumerable<object?> Arguments(string[] written)
+    {
+        for (var i = 0; i < written.Length; i++)
+            if (written[i] == KeyFollows && i + 1 < written.Length) yield return Named(written[++i]);
+            else yield return written[i].Count(static sign => sign == ';') == 2 ? API.ChatDataTool.PositionName(written[i]) : written[i];
+
+        static string Named(string keys) => keys.Contains(BetweenNames)
+            ? string.Concat(keys.Split(BetweenNames).Select(static key => API.Text.GetStringPlus(key)))
+            : string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)));
+    }
+
+    // ---------- places in texts
+
+    const int LastTile = 8191;
+
+    /// <summary>Makes a link of each place, as (12,34), that a text names.</summary>
+    public string CheckContent(string strMailContent) => CheckContent(strMailContent, out _);
+
+    /// <param name="places">In the order of the text.</param>
+    public string CheckContent(string strMailContent, out List<IntVector2> places)
+    {
+        var found = places = [];
+        return string.IsNullOrEmpty(strMailContent) ? strMailContent : PlaceOrTag().Replace(strMailContent, match =>
+        {
+            if (match.Value[0] == '<') return match.Value;
+            var (x, y) = (Tolerant.Int(match.Groups["x"].Value), Tolerant.Int(match.Groups["y"].Value));
+            if (x is < 1 or > LastTile || y is < 1 or > LastTile) return match.Value;
+            found.Add(new(x, y));
+            return API.UITools.Url($"{x},{y}", $"<color=#72BD6AFF>({x},{y})</color>" + (match.Groups["more"].Length > 0 ? "," : ""));
+        });
+    }
+
+    /// <summary>Of the server's texts some write 12&amp;34, and 12&amp;34&amp; before the next one. Links and pictures stay as they are.</summary>
+    [GeneratedRegex(@"<a href=.*?</a>|<[^>]*>|(?<![0-9])(?<open>\()?(?<x>[0-9]{1,4})[,，&](?<y>[0-9]{1,4})(?![0-9])(?(open)\))(?<more>&)?")]
+    private static partial Regex PlaceOrTag();
+
+    // ---------- what the player does not want to read
+
+    const int DaysShown = 3;
+
+    /// <summary>
+    /// Lines of strangers on a low level, if he set it so, and old ones. Who is in his alliance, or his friend, is no stranger.
+    /// </summary>
+    public bool FilterChanelChat(ChatData? chatData)
+    {
+        if (chatData is null || API.DataService.Running<FriendsDataService>() is not { } friends) return false;
+        if (chatData.Channel is (int)ChatTypeData.CHATROOMTYPE_WORLD or (int)ChatTypeData.CHATROOMTYPE_REGION or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD
+            && IsLowStranger(chatData, friends)) return true;
+        return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > DaysShown;
+    }
+
+    public bool FilterMailChat(ChatData? chat) => chat is not null && API.DataService.Running<FriendsDataService>() is { } friends && IsLowStranger(chat, friends);
+
+    static bool IsLowStranger(ChatData line, FriendsDataService friends) =>
+        !line.System && API.Setting.ChatLevelLimitOn && line.UID != API.Role.UniqueId && line.Level < API.Setting.ChatLevelLimit && !friends.ContainsFriendByUID(line.UID)
+        && (line.GuildName.Length == 0 || line.GuildName != API.Role.GuildName);
+
+    /// <summary>Whole days on the server's calendar, since a second.</summary>
+    public static int DaysAgo(long seconds) =>
+        (GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).Date - GameTime.ConvertSecsToServerDataTime(seconds).Date).Days;
+
+    // ---------- letters
+
+    /// <summary>What comes with a letter: named after the things themselves, or listed one by one.</summary>
+    public List<AwardItemCellData> ParseMailAttachInfo(string json)
+    {
+        var list = new List<AwardItemCellData>();
+        if (json.Length == 0) return list;
+        try
+        {
+            using var read = JsonDocument.Parse(json);
+            if (read.RootElement.ValueKind != JsonValueKind.Object) return list;
+            foreach (var part in read.RootElement.EnumerateObject())
+                if (API.Serial.GetXmlSerializer<DItemPicSer>()?.GetByID(part.Name) is not null) list.Add(new(part.Name, Tolerant.Int(part.Value.ToString())));
+            if (!read.RootElement.TryGetProperty("ItemList", out var items) || items.ValueKind != JsonValueKind.Array) return list;
+            foreach (var item in items.EnumerateArray())
+                if (item.ValueKind == JsonValueKind.Object && item.TryGetProperty("Config", out var id) && item.TryGetProperty("Amount", out var amount))
+                    list.Add(new(id.ToString(), Tolerant.Int(amount.ToString())));
+        }
+        catch (JsonException e) { LogHelper.LogWarning("A letter's attachment is unreadable: ", e.Message); }
+        return list;
+    }
+}

@@ -1,0 +1,121 @@
+namespace Ordovan.GameLogic.Chat;
+
+/// <summary>All lines that were heard since the player entered the game, by channel, the oldest first.</summary>
+public static class ChatHistoryDataManager
+{
+    /// <summary>The channels that the main screen quotes; of lines of the same moment the last one named wins.</summary>
+    static readonly ChatTypeData[] quoted =
+    [
+        ChatTypeData.CHATROOMTYPE_SYSTEM, ChatTypeData.CHATROOMTYPE_GUILD, ChatTypeData.CHATROOMTYPE_WORLD, ChatTypeData.CHATROOMTYPE_NEWWORLD,
+        ChatTypeData.CHATROOMTYPE_ANCIENT, ChatTypeData.CHATROOMTYPE_REGION, ChatTypeData.CHATROOMTYPE_GROUP,
+    ];
+
+    static readonly Dictionary<ChatTypeData, Channel> channels = [];
+    static string player = "";
+
+    static ChatHistoryDataManager() => StaticState.OnReset(() =>
+    {
+        ClearAllChatData();
+        player = "";
+    });
+
+    /// <summary>The lines of one channel, and those of them that the player sees.</summary>
+    sealed class Channel
+    {
+        readonly List<ChatData> lines = [];
+        /// <summary>No two lines of players in a room have the same time: a line that comes again does.</summary>
+        readonly HashSet<(long, string)> known = [];
+        List<ChatData>? shown;
+        int day;
+
+        /// <summary>False for a line that is there already.</summary>
+        public bool Add(ChatData line)
+        {
+            if (!known.Add((line.Timer, line.System ? line.Written : ""))) return false;
+            var at = lines.Count;
+            while (at > 0 && lines[at - 1].Timer > line.Timer) at--;
+            lines.Insert(at, line);
+            if (shown is null || IsHidden(line)) return true;
+            if (at < lines.Count - 1) shown = null;
+            else
+            {
+                Label(line, shown.LastOrDefault());
+                shown.Add(line);
+            }
+            return true;
+        }
+
+        public List<ChatData> Shown
+        {
+            get
+            {
+                // "Today" is another day by now.
+                if (shown is not null && day == Today) return shown;
+                day = Today;
+                shown = [];
+                foreach (var line in lines)
+                {
+                    if (IsHidden(line)) continue;
+                    Label(line, shown.LastOrDefault());
+                    shown.Add(line);
+                }
+                return shown;
+            }
+        }
+
+        public void Look() => shown = null;
+    }
+
+    static int Today => GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;
+
+    /// <summary>At each entry into the game. Another player heard other things.</summary>
+    public static void Init()
+    {
+        if (player != API.Role.UniqueId) ClearAllChatData();
+        player = API.Role.UniqueId;
+    }
+
+    public static void ClearAllChatData() => channels.Clear();
+    public static void ClearSystemChat() => channels.Remove(ChatTypeData.CHATROOMTYPE_SYSTEM);
+    /// <summary>The player's region is another one now.</summary>
+    public static void OnPropChange() => channels.Remove(ChatTypeData.CHATROOMTYPE_REGION);
+
+    public static bool Add(ChatData line)
+    {
+        if (!channels.TryGetValue((ChatTypeData)line.Channel, out var channel)) channels[(ChatTypeData)line.Channel] = channel = new();
+        return channel.Add(line);
+    }
+
+    /// <summary>What the player sees of a channel. The list goes on by itself until something changes about what he wants to see.</summary>
+    public static List<ChatData> Shown(ChatTypeData channel) => channels.TryGetValue(channel, out var found) ? found.Shown : [];
+
+    /// <summary>The player wants to see other things than before.</summary>
+    public static void Look()
+    {
+        foreach (var channel in channels.Values) channel.Look();
+    }
+
+    public static ChatData? GetLastChat() => quoted.Select(static channel => Shown(channel).LastOrDefault()).OfType<ChatData>()
+        .Aggregate((ChatData?)null, static (last, line) => last is null || line.Timer >= last.Timer ? line : last);
+
+    static bool IsHidden(ChatData line) =>
+        !line.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true || API.ChatDataTool.FilterChanelChat(line);
+
+    /// <summary>Says when a line was said, unless it came soon after the one before.</summary>
+    static void Label(ChatData line, ChatData? before)
+    {
+        const int soon = 600_000;
+        if (before is not null && line.Timer - before.Timer <= soon)
+        {
+            line.strTimer = "";
+            return;
+        }
+        var time = GameTime.ConvertSecsToServerDataTime(line.Timer / 1000);
+        line.strTimer = ChatDataTool.DaysAgo(line.Timer / 1000) switch
+        {
+            0 => API.Text.GetUIString("UIChatToday", time.ToString("HH:mm")),
+            1 => API.Text.GetUIString("UIChatYestoday", time.ToString("HH:mm")),
+            _ => time.ToString("yyyy-MM-dd HH:mm"),
+        };
+    }
+}

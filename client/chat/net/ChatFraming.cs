@@ -1,0 +1,48 @@
+using System.Buffers.Binary;
+
+namespace Ordovan.GameLogic.Chat;
+
+/// <summary>The chat's way: each message has its length in front.</summary>
+public sealed class ChatFraming : IFraming
+{
+    const int LengthBytes = 4, FirstCapacity = 4096;
+
+    byte[] waiting = new byte[FirstCapacity];
+    int count;
+    int clears;
+
+    public void Clear()
+    {
+        count = 0;
+        clears++;
+    }
+
+    public byte[] Encode(ReadOnlySpan<byte> message)
+    {
+        var frame = new byte[LengthBytes + message.Length];
+        BinaryPrimitives.WriteInt32LittleEndian(frame, message.Length);
+        message.CopyTo(frame.AsSpan(LengthBytes));
+        return frame;
+    }
+
+    public bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame)
+    {
+        if (count + data.Length > waiting.Length) Array.Resize(ref waiting, Math.Max(count + data.Length, waiting.Length * 2));
+        data.CopyTo(waiting.AsSpan(count));
+        count += data.Length;
+        var (at, born) = (0, clears);
+        while (count - at >= LengthBytes)
+        {
+            var length = BinaryPrimitives.ReadInt32LittleEndian(waiting.AsSpan(at));
+            if (length is < LengthBytes or > Const.MaxFrame) return false;
+            if (count - at < LengthBytes + length) break;
+            onFrame(waiting[(at + LengthBytes)..(at + LengthBytes + length)], length);
+            // Whoever heard it closed the connection.
+            if (born != clears) return true;
+            at += LengthBytes + length;
+        }
+        waiting.AsSpan(at, count - at).CopyTo(waiting);
+        count -= at;
+        return true;
+    }
+}

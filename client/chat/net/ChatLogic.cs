@@ -1,0 +1,340 @@
+namespace Ordovan.GameLogic.Chat;
+
+/// <summary>
+/// The player's side of the chat: his login, the rooms that are open to him, and the one line that is on its way. What arrives
+/// goes out as events of the game. Whoever writes a line keeps its text until <see cref="Taken"/>: what is refused, or lost with the
+/// connection, is not lost for the player.
+/// </summary>
+public sealed partial class ChatLogic
+{
+    const double LongestWait = 10;
+
+    enum Ask { Login = 0, Uid = 1, World = 2, Region = 4, Translated = 10 }
+    enum Told { Login = 0, Enter = 1, Leave = 2, Exit = 3, Uid = 4, System = 5, MayWorld = 6, MayNotWorld = 7, MayRegion = 8 }
+
+    sealed class ChatRoomInfo(string login)
+    {
+        public string LoginStr => login;
+        public long roomId { get; set; }
+    }
+
+    /// <summary>To a room, or to one player.</summary>
+    sealed record Line(string Text, ChatTypeData Channel, string Name = "", string Uid = "")
+    {
+        public double Since { get; } = Time.RealNow;
+    }
+
+    /// <summary>Others see the player's name, rank and place beside what he says.</summary>
+    static readonly string[] shown =
+    [
+        RolePropertyManager.NAME, RolePropertyManager.UID, RolePropertyManager.LEVEL, "MainCityLevel", "MainCityPos", RolePropertyManager.GUILDNAME,
+        RolePropertyManager.GUILDPOSTITON, RolePropertyManager.GROUPNAME, RolePropertyManager.REGIONUID, RolePropertyManager.PLAYER_NOBILITY,
+        RolePropertyManager.PHOTOID, RolePropertyManager.GUILDPOSTITONSTR, RolePropertyManager.GUILDSTATE, RolePropertyManager.HEADIMAGE,
+        RolePropertyManager.BORNREGION,
+    ];
+
+    readonly Dictionary<ChatTypeData, ChatRoomInfo> rooms = [];
+    readonly Dictionary<string, string> uids = [];
+    readonly Dictionary<string, List<Action<string, string>>> asked = [];
+    readonly Subscriptions subscriptions = new();
+    readonly EventDispatcher dispatcher = new();
+    readonly NetChatConnect ChatNet;
+    readonly OnNextEnterFrameDelegate again;
+    Line? line;
+    string toldOfMe = "";
+
+    public ChatLogic()
+    {
+        ChatNet = new(OnMessage, () => Drop("UIChatOffline"));
+        again = _ => Reconnect();
+    }
+
+    /// <summary>A line that the player wrote or shared has reached the others: its text is no longer needed.</summary>
+    public Signal<string> Taken { get; } = new();
+
+    /// <summary>Whether the chat comes back by itself after a silence: while its window is there.</summary>
+    public bool BeOpenReconnect { get; set; }
+
+    /// <inheritdoc cref="NetChatConnect.Line"/>
+    public (int Port, long Sent, long Arrived)? Connection => ChatNet.Line;
+
+    public long getRoomId(ChatTypeData channel) => rooms.GetValueOrDefault(channel)?.roomId ?? 0;
+
+    // ---------- life
+
+    /// <summary>At each entry into the game.</summary>
+    public void Init()
+    {
+        ChatHistoryDataManager.Init();
+        TranslationDataManager.Init();
+        subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, OnGameServerChatMsg);
+        subscriptions.Listen(EventDefine.ConnetChatServer, _ => Reconnect());
+        foreach (var property in shown) subscriptions.Follow(property, OnPropChange);
+        API.UpdateFrame.Add(dispatcher, OnUpdate);
+        subscriptions.AtEnd(() => API.UpdateFrame?.Remove(dispatcher));
+    }
+
+    /// <summary>Asks the game server for a login to the chat.</summary>
+    public void Connect()
+    {
+        toldOfMe = AboutMe;
+        Request(Ask.Login, RoleInfo.ExtraData);
+    }
+
+    static string AboutMe => $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion}";
+
+    public void Rest()
+    {
+        subscriptions.End();
+        line = null;
+        ChatNet.UnInitNetWork();
+        rooms.Clear();
+        uids.Clear();
+        asked.Clear();
+        API.NextFrame?.Remove(again);
+        TranslationDataManager.Clear();
+    }
+
+    void OnUpdate(BubbleEventBase e)
+    {
+        ChatNet.PersistentConnectProtect(BeOpenReconnect);
+        ChatNet.UpdateChatSys();
+        if (line is not null && Time.RealNow - line.Since > LongestWait) Drop("UIChatOffline");
+    }
+
+    /// <summary>Others shall see what the player is now, and other rooms may be open to him. Several of these often change at once.</summary>
+    void OnPropChange()
+    {
+        if (toldOfMe != AboutMe) API.NextFrame.Next(again);
+    }
+
+    void Reconnect()
+    {
+        // A line that is on its way goes first.
+        if (line is null) Connect();
+        else API.NextFrame.Next(again);
+    }
+
+    static void Request(Ask what, params ReadOnlySpan<object?> values) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, VarStores.Of([what, .. values]));
+
+    // ---------- what the game server says
+
+    void OnGameServerChatMsg(VarStore args)
+    {
+        const int first = 3;
+        switch ((Told)args.GetInt(2))
+        {
+            case Told.Login when args.GetString(first) is { Length: > 0 } login:
+                foreach (var room in rooms.Values) room.roomId = 0;
+                ChatNet.SetLoginStr(login);
+                break;
+            case Told.Enter:
+                var entered = rooms[(ChatTypeData)args.GetInt(first)] = new(args.GetString(first + 1));
+                if (ChatNet.bLoginSuccess) ChatNet.Send(ChatMessages.EnterRoom, entered.LoginStr);
+                break;
+            case Told.Leave when rooms.Remove((ChatTypeData)args.GetInt(first), out var left): ChatNet.Send(ChatMessages.LeaveRoom, left.roomId); break;
+            case Told.Exit:
+                foreach (var room in rooms.Values) ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
+                rooms.Clear();
+                break;
+            case Told.Uid:
+                var (name, uid) = (args.GetWideStr(first), args.GetString(first + 1));
+                if (uid.Length > 0) uids[name] = uid;
+                if (asked.Remove(name, out var waiting))
+                    foreach (var callback in waiting) callback(name, uid);
+                break;
+            case Told.System:
+                AddSystemChat(API.Text.GetSysString(args.GetString(first + 1),
+                    [.. Enumerable.Range(first + 2, Math.Max(0, args.GetCount() - first - 2)).Select(at => API.Tools.GetVarList(args, at))]), GameTime.GetServerTimestamp);
+                break;
+            case Told.MayWorld when line is { Channel: ChatTypeData.CHATROOMTYPE_WORLD }: Say(line); break;
+            case Told.MayRegion when line is { Channel: ChatTypeData.CHATROOMTYPE_REGION }: Say(line); break;
+            // The player has read why.
+            case Told.MayNotWorld: line = null; break;
+        }
+    }
+
+    // ---------- what the chat says
+
+    void OnMessage(int id, VarStore args)
+    {
+        switch (id)
+        {
+            case ChatMessages.LoggedIn:
+                API.Event.Send(EventDefine.LoginChatServerSuccess);
+                foreach (var room in rooms.Values) ChatNet.Send(ChatMessages.EnterRoom, room.LoginStr);
+                break;
+            case ChatMessages.RoomEntered when rooms.TryGetValue((ChatTypeData)args.GetInt(1), out var room):
+                room.roomId = args.GetInt64(2);
+                API.Event.Send(EventDefine.OnEnterChatRoom, VarStores.Of(args.GetInt(1)));
+                break;
+            case ChatMessages.Said:
+                var mine = UidOf(args.GetString(3)) == API.Role.UniqueId;
+                API.Event.Send(EventDefine.OnReceiveNormalChatMsg, LineOf(args, 0, history: false));
+                if (mine && line is { Uid: "" } said && args.GetInt(1) == (int)said.Channel) Take(said);
+                break;
+            case ChatMessages.SaidBefore:
+                for (var at = 1; at + LineValues <= args.GetCount(); at += LineValues)
+                    API.Event.Send(EventDefine.OnReceiveNormalChatMsg, LineOf(args, at, history: true));
+                break;
+            case ChatMessages.Whispered:
+                if (args.GetInt(0) == (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && line is { Uid: not "" } letter)
+                {
+                    Keep(letter);
+                    Take(letter);
+                }
+                API.Event.Send(EventDefine.OnReceiveSecretMsg, args);
+                break;
+            case ChatMessages.WhisperedMeanwhile: API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, args); break;
+            case ChatMessages.AboutSomebody: API.Event.Send(EventDefine.OnChatPlayerInfoChange, args); break;
+            case ChatMessages.Translated: API.Event.Send(EventDefine.Translation_Received, args); break;
+            case ChatMessages.Error:
+                LogHelper.Log("ErrorCode:", API.Text.GetSysString("sys" + args.GetInt(0)));
+                if (Enum.IsDefined((ChatRefusal)args.GetInt(0))) Drop("sys" + args.GetInt(0));
+                API.Event.Send(EventDefine.Chat_Error, args);
+                break;
+        }
+    }
+    const int LineValues = 6;
+
+    static VarStore LineOf(VarStore args, int at, bool history) => VarStores.Of(args.GetInt64(at), args.GetInt(at + 1), args.GetString(at + 2),
+        args.GetString(at + 3), args.GetString(at + 4), args.GetString(at + 5), history ? 1 : 0);
+
+    static string UidOf(string senderDesc) => senderDesc.Split(',')[0];
+
+    // ---------- what the player says; false: it is not on its way, and he reads why
+
+    /// <summary>In any room; each has its own way.</summary>
+    public bool Say(ChatTypeData channel, string content) => channel switch
+    {
+        ChatTypeData.CHATROOMTYPE_WORLD => SendWorldRoomChat(content),
+        ChatTypeData.CHATROOMTYPE_REGION => SendAreaRoomChat(getRoomId(channel), content),
+        _ => SendSignalRoomChat(getRoomId(channel), content),
+    };
+
+    public bool SendSignalRoomChat(long roomId, string content, bool needFilter = true) =>
+        rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
+            ? Begin(new(content, room.Key)) && Say(line!) : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
+
+    /// <summary>A word to the whole realm may cost something, so the game server is asked first.</summary>
+    public bool SendWorldRoomChat(string content, bool needFilter = true)
+    {
+        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD))) return false;
+        if (API.Role.HasMonthCard) return Say(line!);
+        Request(Ask.World);
+        return true;
+    }
+
+    public bool SendAreaRoomChat(long roomId, string content)
+    {
+        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_REGION))) return false;
+        Request(Ask.Region);
+        return true;
+    }
+
+    /// <summary>To one player alone. It joins the kept conversation once he has it, or will find it.</summary>
+    public bool SendSecretChat(string name, string uid, string content)
+    {
+        if (uid.Length == 0 || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid))) return false;
+        return ChatNet.Send(ChatMessages.Whisper, (int)ChatTypeData.CHATROOMTYPE_WHISPER, "", uid, name, content, RoleInfo.ExtraData);
+    }
+
+    bool Begin(Line next)
+    {
+        if (line is not null) return Refuse("UIChatBusy");
+        if (!ChatNet.bLoginSuccess || next.Uid.Length == 0 && getRoomId(next.Channel) == 0)
+        {
+            Connect();
+            return Refuse("UIChatOffline");
+        }
+        line = next;
+        return true;
+    }
+
+    bool Say(Line said)
+    {
+        if (ChatNet.Send(ChatMessages.Say, getRoomId(said.Channel), said.Text, "")) return true;
+        Drop("UIChatOffline");
+        return false;
+    }
+
+    void Take(Line said)
+    {
+        line = null;
+        Taken.Raise(said.Text);
+    }
+
+    /// <summary>The line will not arrive. Whoever wrote it still has its text.</summary>
+    void Drop(string why)
+    {
+        if (line is null) return;
+        line = null;
+        Refuse(why);
+    }
+
+    static bool Refuse(string why)
+    {
+        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(why));
+        return false;
+    }
+
+    /// <summary>On this device, as the player's own side of the conversation.</summary>
+    static void Keep(Line letter) => API.DataService.Running<ChatDataService>()?.SaveSecretMsg(new()
+    {
+        PlayerUID = letter.Uid, Name = letter.Name,
+        mChatRecordList = [new(API.Role.Name, letter.Text, GameTime.GetServerTimestamp, true, RoleInfo.ExtraData)],
+    });
+
+    /// <summary>How the player is described beside what he says.</summary>
+    public static ChatContentInfo RoleInfo => new();
+
+    // ---------- shared reports and presents, as they travel in a line
+
+    public string ToJson(BattleReprotChatData report) => report.ToJson();
+    /// <summary>Null when the text is no report.</summary>
+    public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
+
+    // ---------- names
+
+    /// <summary>The answer comes at once when it is known, and is also given back then. Nobody of that name: an empty one.</summary>
+    public string GetUIDByName(string name, Action<string, string>? callback)
+    {
+        var uid = uids.GetValueOrDefault(name) ?? API.DataService.Running<FriendsDataService>()?.GetFriendByName(name)?.uID ?? "";
+        if (uid.Length > 0)
+        {
+            callback?.Invoke(name, uid);
+            return uid;
+        }
+        if (!asked.TryGetValue(name, out var waiting)) asked[name] = waiting = [];
+        if (callback is not null) waiting.Add(callback);
+        Request(Ask.Uid, new Wide(name), 0);
+        return "";
+    }
+
+    // ---------- translation
+
+    /// <summary>Asks for a translation into the player's language; the answer comes as an event with the key.</summary>
+    public void SendTranslate(long roomID, string key, string content)
+    {
+        if (key.Length == 0 || content.Length == 0 || API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard) return;
+        ChatNet.Send(ChatMessages.Translate, roomID, "auto", Language.GetTranslateShortName(Language.LanguageVersion), key, content);
+    }
+    const int FreeTranslations = 100;
+
+    /// <summary>The server counts how many the player has used.</summary>
+    public void SendAddTranslationCount() => Request(Ask.Translated);
+
+    // ---------- lines of the game itself
+
+    /// <summary>In the herald's channel.</summary>
+    /// <param name="time">Seconds since 1970.</param>
+    public void AddSystemChat(string text, long time) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, API.Text.GetUIString("UIChatSys"), "", text, TimeText(time), 0));
+
+    /// <summary>Among the lines of the whole realm.</summary>
+    public void AddSystemWorldChat(string text) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, API.Text.GetUIString("UIChatSys"), "", text, TimeText(GameTime.GetServerTimestamp), 0));
+
+    static string TimeText(long seconds) => $"{{\"time\":{seconds * 1000}}}";
+}

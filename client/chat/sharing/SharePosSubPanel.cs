@@ -1,0 +1,78 @@
+using ShareChannel = Ordovan.GameLogic.Service.SharePosSubPanelService.ShareChannel;
+using ShareType = Ordovan.GameLogic.Service.SharePosSubPanelService.ShareType;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Somebody to tell.</summary>
+public sealed record ShareTypeCellData(string strTypeName, ChatTypeData chatTypeData, ShareChannel shareChannel = ShareChannel.Chat);
+
+/// <summary>Lists to whom the player may say what he shares.</summary>
+[Layout("SharePosSubPanel")]
+public sealed class SharePosSubPanel() : IPanel("SharePosSubPanel")
+{
+    public const int CLICK_SHARE = 1008;
+    const int MostShown = 8;
+    const float EntryHeight = 60, Around = 100;
+
+    [Child("Veil")] CButton mVeil = null!;
+    [Child("Frame")] CanvasRect mFrame = null!;
+    [Child("Frame/Close")] CButton mClose = null!;
+    [Child("Frame/Scroll")] LoopVerticalScrollRect mScroll = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mVeil.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mScroll.SetCellClass<ShareTypeCellItem>();
+        mScroll.AddEventListener(ShareTypeCellItem.ITEM_CLICK, e => DispatchEvent(new BubbleEvent(CLICK_SHARE, (e as BubbleEvent)?.data)));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        var targets = Targets((ShareType)(varStore?.GetInt(0) ?? 0));
+        mFrame.Size = mFrame.Size with { Y = Math.Min(targets.Count, MostShown) * EntryHeight + Around };
+        mScroll.SetObjectsToFill(targets);
+        mScroll.RefillCells();
+    }
+
+    static List<ShareTypeCellData> Targets(ShareType type)
+    {
+        var targets = ChatTypeCellData.Channels().Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM).Select(static channel => new ShareTypeCellData(
+            API.Text.GetUIString(channel.chatTypeData >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN ? "UI_ShareToGroup" : "UI_ShareToChat", channel.strTypeName),
+            channel.chatTypeData)).ToList();
+        // Those who can help stand first.
+        targets = [.. targets.OrderByDescending(static target => target.chatTypeData == ChatTypeData.CHATROOMTYPE_GUILD)];
+        if (type is ShareType.DecarePos or ShareType.DecarePosFromCollectUI && ShellService.Replaced<WriteMailPanelService>())
+            targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
+        return targets;
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("ShareTypeCellItem")]
+public sealed class ShareTypeCellItem : ScrollCellBase
+{
+    public const int ITEM_CLICK = 2001;
+
+    [Child("Btn")] CButton mBtn = null!;
+    [Child("Btn/Text")] CText mText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ITEM_CLICK, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is ShareTypeCellData data) mText.text = data.strTypeName;
+    }
+}

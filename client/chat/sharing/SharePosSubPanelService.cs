@@ -1,0 +1,86 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The player points out a place, a hero or a battle to others, and chooses to whom. Other windows lead here through the three
+/// operations below. What cannot be said now leaves the window open.
+/// </summary>
+public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
+{
+    /// <summary>The first argument, and what follows it.</summary>
+    public enum ShareType
+    {
+        /// <summary>x, y, the place's name as a text key, its level, and its owner's name.</summary>
+        DecarePos = 0,
+        /// <summary>x, y and the name that the player gave the place.</summary>
+        DecarePosFromCollectUI = 1,
+        /// <summary>A <see cref="BattleReprotChatData"/>.</summary>
+        BattleReport = 2,
+        /// <summary>The hero's uid.</summary>
+        Hero = 3,
+    }
+
+    public enum ShareChannel { Chat = 0, Mail = 1 }
+
+    /// <param name="name">A text key, or several joined by <see cref="ChatDataTool.CombinedBuildName"/>.</param>
+    public static void SharePlace(int x, int y, string name, string level = "", string owner = "") => Open(ShareType.DecarePos, x, y, name, level, owner);
+    public static void ShareReport(BattleReportUnit report) => Open(ShareType.BattleReport, new BattleReprotChatData(report));
+    /// <summary>One of the player's own.</summary>
+    public static void ShareHero(string uid) => Open(ShareType.Hero, uid);
+
+    static void Open(ShareType type, params ReadOnlySpan<object?> what) => API.UIService.Open<SharePosSubPanelService>(VarStores.Of([type, .. what]));
+
+    VarStore shared = VarStore.CreateVarStore();
+    string said = "";
+
+    protected override SharePosSubPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigh<SharePosSubPanel>(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        shared = varStore ?? VarStore.CreateVarStore();
+        API.Chat.Taken.Add(OnTaken);
+        AtEnd(() => API.Chat?.Taken.Remove(OnTaken));
+    }
+
+    protected override void OnPanel(SharePosSubPanel panel) => panel.On<ShareTypeCellData>(SharePosSubPanel.CLICK_SHARE, Share);
+
+    void Share(ShareTypeCellData target)
+    {
+        if (target.shareChannel == ShareChannel.Mail)
+        {
+            API.UIService.Open<WriteMailPanelService>(VarStores.Of(0, ForLetter()));
+            API.UIService.Close(this);
+            return;
+        }
+        if (API.DataService.Running<ChatDataService>()?.IsHeard(target.chatTypeData) == false) return;
+        said = ForChat();
+        API.Chat.Say(target.chatTypeData, said);
+    }
+
+    void OnTaken(string text)
+    {
+        if (text == said) API.UIService.Close(this);
+    }
+
+    (int X, int Y, string Name, string Level, string Owner) Place =>
+        (shared.GetInt(1), shared.GetInt(2), shared.GetString(3), shared.GetString(4), shared.GetString(5));
+
+    string ForChat()
+    {
+        switch ((ShareType)shared.GetInt(0))
+        {
+            case ShareType.BattleReport: return ChatText.Mark + ChatText.BattleHead + (shared.GetObject(1) as BattleReprotChatData)?.ToJson();
+            case ShareType.Hero: return ChatText.Mark + ChatText.ShareHero + shared.GetString(1);
+            case ShareType.DecarePosFromCollectUI:
+                return ChatText.Mark + ChatText.SharePosition + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, Place.Name, Place.X, Place.Y);
+            default: return new ChatText.Place(Place.Name, Place.Level, Place.Owner, Place.X, Place.Y).Write(API.Role.Name);
+        }
+    }
+
+    string ForLetter()
+    {
+        var name = API.ChatDataTool.ProcessBuildName(Place.Name);
+        var text = Place.Owner.Length == 0
+            ? API.Text.GetUIString("UICollectName1", name, Place.Level) : API.Text.GetUIString("UICollectName2", Place.Owner, name, Place.Level);
+        return $"{text}({Place.X},{Place.Y})";
+    }
+}

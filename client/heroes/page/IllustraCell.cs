@@ -1,0 +1,85 @@
+using static Ordovan.GameLogic.Service.HeroBondDataService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <param name="general">The hero on the page.</param>
+/// <param name="own">The player can unite him with others.</param>
+public sealed record IllustraCellData(int bondID, General general, bool own);
+
+/// <summary>A bond of the hero on the page: whom it unites, and what it brings him now and next.</summary>
+[Layout("IllustraCell")]
+public sealed class IllustraCell : ScrollCellBase
+{
+    public const int OnClickItemID = 20007;
+    const string BondNamePrefix = "BondID";
+
+    [Child("Title")] CText mTitle = null!;
+    [Child("Props")] CText mProps = null!;
+    [Child("Next")] CText mNext = null!;
+    [Child("Heroes")] Transform mHeroes = null!;
+    [Child("ActiveBondBtn")] CButton mBtnActive = null!;
+    [Child("ActiveBondBtn/Text")] CText mBtnText = null!;
+    [Child("ActiveBondBtn/RedPoint")] SceneObject mRedPoint = null!;
+
+    int wanted;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnActive.Clicked.Add(() =>
+        {
+            if (m_data is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds) return;
+            Spending.Send(mBtnActive.Owner, () => bonds.GetBondRecord(bond.general.objIndex)?.GetDataByBondID(bond.bondID)?.BondLv,
+                () => bonds.SendActiveOrUpgradeBond(bond.general, bond.bondID, wanted));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds) return;
+        var (next, current) = (0, 0);
+        var state = bonds.GetBondActiveState(bond.general.strID, bond.bondID, ref next, ref current);
+        var active = state is BondActiveState.Actived or BondActiveState.CanUpgrade or BondActiveState.Limit;
+        wanted = active ? next : current;
+        var now = HeroManager.Instance.GetHeroBondConfig(bond.bondID, Math.Max(1, current));
+        var then = active ? HeroManager.Instance.GetHeroBondConfig(bond.bondID, next) : null;
+
+        var name = API.Text.GetUIString($"{BondNamePrefix}{bond.bondID}_Name");
+        mTitle.text = active ? API.Text.GetUIString("StaticsFontColorGreen", $"{name} · {API.Text.GetUIString("HeroCardInfoPanel_Level", current)}") : name;
+        mProps.text = Gains(now);
+        mNext.text = then is null ? "" : API.Text.GetUIString("HeroBond_Next", Gains(then));
+        var ready = state is BondActiveState.CanActive or BondActiveState.CanUpgrade;
+        mBtnActive.Owner.SetActive(bond.own && state != BondActiveState.Limit);
+        mBtnActive.Interactable = ready;
+        mBtnText.text = API.Text.GetUIString(active ? "HeroBond_Upgrade" : "HeroBond_Activate");
+        mRedPoint.SetActive(ready);
+        ShowHeroes((then ?? now)?.HeroInfo ?? []);
+    }
+
+    /// <summary>With the stars that each of them needs. Those who do not serve, or have fewer, are grey.</summary>
+    void ShowHeroes(List<SI_ItemInfo> asked)
+    {
+        for (var i = 0; i < mHeroes.Count; i++)
+        {
+            mHeroes[i].Owner.SetActive(i < asked.Count);
+            if (i >= asked.Count || API.DataService.Running<GeneralInfoService>()?.GetCard(asked[i].ItemName ?? "") is not { } card) continue;
+            var (icon, held) = (mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!, HeroBondDataService.Held(card.strID));
+            card.nStage = asked[i].ItemVaule;
+            icon.Init(() => DispatchEvent(new BubbleEvent(OnClickItemID, VarStores.Of(held ?? card))));
+            icon.SetData(card, bshowLv: false);
+            icon.SetOnlyShowIcon(true);
+            icon.SetStatus(gray: held is null || held.nStage < card.nStage);
+            mHeroes[i].Find("Name")!.Owner.Get<CText>()!.text = API.Text.GetNameString(card.strID);
+        }
+    }
+
+    public override void Destroy()
+    {
+        for (var i = 0; i < mHeroes.Count; i++) mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!.Destroy();
+        base.Destroy();
+    }
+
+    static string Gains(DHeroBondLevelInfo? level) => string.Join("   ", (API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? [])
+        .Select(static gain => $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {gain.PropVaule:0.##}"));
+}

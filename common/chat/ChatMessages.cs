@@ -1,0 +1,35 @@
+namespace Common;
+
+/// <summary>Numbers of the messages between a client and the chat. Answers follow their questions.</summary>
+public static class ChatMessages
+{
+    public const int
+        Beat = 0xFF01,
+        Login = 0xFC01, LoggedIn = 0xFC02,
+        EnterRoom = 0xFC03, RoomEntered = 0xFC04,
+        LeaveRoom = 0xFC05, RoomLeft = 0xFC06,
+        Whisper = 0xFC09, Whispered = 0xFC10,
+        Say = 0xFC11, Said = 0xFC12, SaidBefore = 0xFC14,
+        Version = 0xFC15, VersionTold = 0xFC16,
+        AboutMe = 0xFC17, AboutSomebody = 0xFC18,
+        Error = 0xFC20,
+        NewRoom = 0xFC25,
+        WhisperedMeanwhile = 0xFC28, LoggedOut = 0xFC29,
+        Translate = 0xFC31, Translated = 0xFC32;
+}
+
+/// <summary>Why a line was not taken. Each has a text "sys" and its number in the system texts.</summary>
+public enum ChatRefusal { TooFast = 1, NotInRoom = 2, Unreadable = 3, Nobody = 4, TooLong = 5, NotAllowed = 6, NotYours = 7 }
+
+/// <summary>The channels, as rooms and lines are numbered by them.</summary>
+public enum ChatTypeData
+{
+    CHATROOMTYPE_INVALID = 0, CHATROOMTYPE_WORLD = 1, CHATROOMTYPE_GROUP = 2, CHATROOMTYPE_GUILD = 3, CHATROOMTYPE_REGION = 4,
+    CHATROOMTYPE_NEWWORLD = 5, CHATROOMTYPE_ANCIENT = 6, CHATROOMTYPE_TEAM = 7, CHATROOMTYPE_NEAR = 8, CHATROOMTYPE_GM = 9,
+    CHATROOMTYPE_PRESENT = 10, CHATROOMTYPE_NATION = 11,
+    /// <summary>A private line that reached its receiver, told to the sender.</summary>
+    CHATROOMTYPE_WHISPER_SHOWBACK = 24,
+    CHATROOMTYPE_WHISPER = 25, CHATROOMTYPE_SYSTEM = 26, CHATROOMTYPE_MAX = 31,
+    /// <summary>A group of the alliance has this and its own number.</summary>
+    CHATROOMTYPE_NEW_GROUP_BEGIN = 40, CHATROOMTYPE_NEW_GROUP_END = 60,
+}

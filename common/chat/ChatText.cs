@@ -1,0 +1,111 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Common;
+
+/// <summary>
+/// What players say to each other. The server lets nothing through that this does not know, and readers ask here again. Beside
+/// plain text there are a few lines of a form of their own. They begin with a sign that nobody can type, and what they tell is
+/// put together anew from its parts: so no player writes what looks like a word of the game.
+/// </summary>
+public static partial class ChatText
+{
+    public const char Mark = '\u0003';
+    public const string BattleHead = "BattleHead_", SharePosition = "SharePosition_", ShareHero = "ShareHero_";
+    /// <summary>Between them stand a text key and its values, for each reader to see in his language.</summary>
+    public const string CodedBegin = "┫○ミ", CodedEnd = "Ψж┢";
+
+    /// <summary>Letters in a line of a room and in a private one, however short the fields of the game are.</summary>
+    public const int LongestLine = 500, LongestLetter = 1000;
+
+    /// <summary>Languages pile up a few marks over a letter; more only blot out the lines above.</summary>
+    const int MostAccents = 4;
+    /// <summary>They count as letters or signs, but nobody sees them, or they stand for something else in this game's texts.</summary>
+    const string Unwanted = "\u115F\u1160\u2800\u3164\uFFA0\uFFFC\u252B\u2522";
+    const int JoinersNot = 0x200C, Joiner = 0x200D, FirstArabic = 0x0600, LastArabic = 0x0605;
+
+    /// <summary>
+    /// The text as everybody can read it, in one line: without signs that turn the direction of what stands beside them, that hide,
+    /// or that make room.
+    /// </summary>
+    public static string Plain(string written)
+    {
+        var plain = new StringBuilder(written.Length);
+        var accents = 0;
+        foreach (var sign in written.EnumerateRunes())
+        {
+            var kind = Rune.GetUnicodeCategory(sign);
+            accents = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? accents + 1 : 0;
+            if (accents > MostAccents || Unwanted.Contains(sign.ToString())) continue;
+            if (Rune.IsWhiteSpace(sign))
+            {
+                if (plain.Length > 0 && plain[^1] != ' ') plain.Append(' ');
+            }
+            else if (kind is not (UnicodeCategory.Control or UnicodeCategory.PrivateUse or UnicodeCategory.Format) || IsNeeded(sign.Value)) plain.Append(sign);
+        }
+        return plain.ToString().TrimEnd();
+
+        static bool IsNeeded(int sign) => sign is JoinersNot or Joiner or >= FirstArabic and <= LastArabic;
+    }
+
+    // ---------- a picture that is a line of its own
+
+    /// <summary>The sheet and the picture of a big emoji, or null.</summary>
+    public static (string Sheet, string Name)? BigEmoji(string line) =>
+        BigEmojiLine().Match(line) is { Success: true } found ? (found.Groups[1].Value, found.Groups[2].Value) : null;
+
+    // ---------- places
+
+    /// <summary>A tile that a player points out. Its name may be a text key, or several with U+2225 between them.</summary>
+    /// <param name="Owner">Whose it is; may be empty.</param>
+    public sealed record Place(string Name, string Level, string Owner, int X, int Y)
+    {
+        const string Free = "UIShareToChat2", Owned = "UIShareToChat3", KeyFollows = "@";
+        const int LongestPart = 80, LastTile = 8191;
+
+        public string Write(string player)
+        {
+            var owned = Owner.Length > 0 ? $"{Owned}#{player},{Owner}" : $"{Free}#{player}";
+            return $"{Mark}{SharePosition}{CodedBegin}{owned},{KeyFollows},{Name},{Level},{X},{Y}{CodedEnd}";
+        }
+
+        /// <summary>Null when the line is something else, or says more than it may.</summary>
+        public static Place? Read(string line)
+        {
+            if (PlaceLine().Match(line) is not { Success: true } found) return null;
+            var parts = found.Groups[2].Value.Split(',');
+            if (parts.Any(static part => part.Length > LongestPart || part.AsSpan().ContainsAny(Separators))) return null;
+            var place = (found.Groups[1].Value, parts) switch
+            {
+                (Free, [_, KeyFollows, var name, var level, var x, var y]) => new Place(Plain(name), Plain(level), "", Tile(x), Tile(y)),
+                (Owned, [_, var owner, KeyFollows, var name, var level, var x, var y]) => new Place(Plain(name), Plain(level), Plain(owner), Tile(x), Tile(y)),
+                _ => null,
+            };
+            return place is { X: > 0, Y: > 0 } ? place : null;
+        }
+
+        static int Tile(string number) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var tile) && tile <= LastTile ? tile : 0;
+    }
+
+    // ---------- heroes
+
+    /// <summary>A player's hero, by the id of his card.</summary>
+    public sealed record Hero(string Card, int Level, int Stage)
+    {
+        public string Write() => $"{Mark}{ShareHero}{Card},{Level},{Stage}";
+
+        public static Hero? Read(string line) => HeroLine().Match(line) is { Success: true } found
+            ? new(found.Groups[1].Value, int.Parse(found.Groups[2].ValueSpan, CultureInfo.InvariantCulture), int.Parse(found.Groups[3].ValueSpan, CultureInfo.InvariantCulture)) : null;
+    }
+
+    /// <summary>They cut the texts in which such parts travel.</summary>
+    const string Separators = "#;|\uFFE3^";
+
+    [GeneratedRegex("^BigEmojiHead_AtalsName:(EmojiBigAtlas[12])\u0003<quad name=(BigEj[0-9]{1,2}-) size=100 width=1 />$")]
+    private static partial Regex BigEmojiLine();
+    [GeneratedRegex("^\u0003ShareHero_([A-Za-z0-9_]{1,32}),([0-9]{1,4}),([0-9]{1,2})$")]
+    private static partial Regex HeroLine();
+    [GeneratedRegex("^\u0003SharePosition_┫○ミ(UIShareToChat[23])#([^\u0003┫┢]+)Ψж┢$")]
+    private static partial Regex PlaceLine();
+}

@@ -1,0 +1,228 @@
+using System.Security.Cryptography;
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Players talk: in rooms, whose last lines wait for who comes later, and with each other alone. The game connection says who may
+/// come in and what a word to the whole realm costs; the talk itself goes over the <see cref="ChatHost"/>.
+/// </summary>
+sealed class ChatFeature(LocalServer server) : IFeature
+{
+    const int AskLogin = 0, AskUid = 1, AskWorld = 2, HeardWorld = 3, AskRegion = 4, CountTranslation = 10;             // requests
+    const int Ticket = 0, RoomOpen = 1, Uid = 4, MayWorld = 6, MayNotWorld = 7, MayRegion = 8;                           // answers
+    const int MostLines = 200, MostWaiting = 100, TicketBytes = 16;
+    const string Said = "said", Waiting = "chat_waiting";
+
+    sealed class Room(string key, ChatTypeData channel, long id)
+    {
+        public string Key => key;
+        public ChatTypeData Channel => channel;
+        public long Id => id;
+        public Queue<Thing> Lines { get; } = [];
+        public long LastTime { get; set; }
+    }
+
+    readonly Dictionary<string, Room> rooms = [];
+    readonly Dictionary<string, Player> tickets = [];
+    readonly Dictionary<Player, ChatLine> lines = [];
+    /// <summary>Words to the whole realm that a player may still say. The question and the word take two connections.</summary>
+    readonly Dictionary<Player, int> leaves = [];
+
+    public void Register(Router router)
+    {
+        On(AskLogin, (session, _) => Invite(session));
+        On(AskUid, (session, args) =>
+        {
+            var name = args.Text();
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Uid, new WideText(name), session.World.PlayerNamed(name)?.Uid ?? "", 0);
+        });
+        On(AskWorld, (session, _) =>
+        {
+            var may = PayWorld(session);
+            if (may) leaves[session.Me] = leaves.GetValueOrDefault(session.Me) + 1;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, may ? MayWorld : MayNotWorld);
+        });
+        On(AskRegion, (session, _) =>
+        {
+            session.Role["ContinetChatCount"] = session.Role.Int("ContinetChatCount") + 1;
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, MayRegion);
+        });
+        On(HeardWorld, static (_, _) => { });
+        On(CountTranslation, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
+        router.EveryDay(static player =>
+            (player.Thing["WorldChatCount"], player.Thing["ContinetChatCount"], player.Thing["TranslationCount"]) = (0, 0, 0));
+
+        void On(int sub, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, sub, handler);
+    }
+
+    // ---------- who may listen where
+
+    /// <summary>The rooms that are open to a player now.</summary>
+    static IEnumerable<(ChatTypeData Channel, string Key)> RoomsOf(Player player)
+    {
+        var role = player.Thing;
+        yield return (ChatTypeData.CHATROOMTYPE_WORLD, "realm");
+        if (role.Int("BornSuperRegion") is > 0 and var region) yield return (ChatTypeData.CHATROOMTYPE_REGION, $"region {region}");
+        if (role.Int("HegemonyFlag") == 1) yield return (ChatTypeData.CHATROOMTYPE_NEWWORLD, "worlds");
+        if (role.Int("AncientFlagNew") == 1) yield return (ChatTypeData.CHATROOMTYPE_ANCIENT, $"country {role.Int("AncientID")}");
+        if (role.Text("GuildName") is not { Length: > 0 } alliance) yield break;
+        yield return (ChatTypeData.CHATROOMTYPE_GUILD, $"alliance {alliance}");
+        foreach (var group in role.Text("GroupName").Split(','))
+            if (int.TryParse(group.Split(';')[0], out var number) && ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + number is var channel
+                and >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN and <= ChatTypeData.CHATROOMTYPE_NEW_GROUP_END)
+                yield return (channel, $"group {number} of {alliance}");
+    }
+
+    static bool Belongs(Player player, Room room) => RoomsOf(player).Any(open => open.Key == room.Key);
+
+    void Invite(Session session)
+    {
+        foreach (var (old, _) in tickets.Where(ticket => ticket.Value == session.Me).ToList()) tickets.Remove(old);
+        var ticket = Convert.ToHexString(RandomNumberGenerator.GetBytes(TicketBytes));
+        tickets[ticket] = session.Me;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, Ticket, ticket);
+        foreach (var (channel, key) in RoomsOf(session.Me)) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, RoomOpen, (int)channel, key);
+    }
+
+    public void Login(ChatLine line, string ticket)
+    {
+        if (line.Player != null) return;
+        if (!tickets.Remove(ticket, out var player))
+        {
+            line.End();
+            return;
+        }
+        if (lines.TryGetValue(player, out var former))
+        {
+            former.Player = null;
+            former.End();
+        }
+        lines[player] = line;
+        line.Player = player;
+        // Before the answer: who enters a room after it has them.
+        var waiting = player.Thing.Table(Waiting);
+        if (waiting.Rows.Count > 0)
+        {
+            var letters = new MessageWriter().Int(waiting.Rows.Count);
+            foreach (var row in waiting.Rows) Letter(letters, ChatTypeData.CHATROOMTYPE_WHISPER, row.Text("name"), row.Text("about"), row.Text("text"), row.Long("time"));
+            line.Send(ChatMessages.WhisperedMeanwhile, letters);
+        }
+        line.Send(ChatMessages.LoggedIn, new MessageWriter().Int(0));
+    }
+
+    public void Gone(Player player, ChatLine line)
+    {
+        if (lines.GetValueOrDefault(player) == line) lines.Remove(player);
+    }
+
+    // ---------- rooms
+
+    public void Enter(ChatLine line, Player player, string key)
+    {
+        player.Thing.Table(Waiting).Clear();
+        if (RoomsOf(player).FirstOrDefault(open => open.Key == key) is not { Key: not null } place) return;
+        var room = RoomAt(place.Channel, key);
+        line.Rooms.Add(key);
+        line.Send(ChatMessages.RoomEntered, new MessageWriter().ZeroEnded(key).Int((int)room.Channel).Long(room.Id));
+        if (room.Lines.Count == 0) return;
+        var before = new MessageWriter().Int(room.Lines.Count);
+        foreach (var said in room.Lines) Write(before, room, said);
+        line.Send(ChatMessages.SaidBefore, before);
+    }
+
+    public void LeaveRoom(ChatLine line, long id)
+    {
+        if (rooms.Values.FirstOrDefault(room => room.Id == id) is not { } left) return;
+        line.Rooms.Remove(left.Key);
+        line.Send(ChatMessages.RoomLeft, new MessageWriter().Long(id));
+    }
+
+    public void Say(ChatLine line, Player player, long id, string written)
+    {
+        var room = rooms.Values.FirstOrDefault(room => room.Id == id);
+        if (room == null || !line.Rooms.Contains(room.Key) || !Belongs(player, room)) line.Refuse(ChatRefusal.NotInRoom);
+        else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } why) line.Refuse(why);
+        else if (room.Channel == ChatTypeData.CHATROOMTYPE_WORLD && !UseLeave(player)) line.Refuse(ChatRefusal.NotAllowed);
+        else
+        {
+            room.LastTime = Math.Max(server.Clock.Now * 1000, room.LastTime + 1);
+            var said = server.World.Add(Said, said =>
+            {
+                (said["room"], said["time"]) = (room.Key, room.LastTime);
+                (said["name"], said["about"], said["text"]) = (player.Name, ChatWords.About(player), text);
+            });
+            room.Lines.Enqueue(said);
+            while (room.Lines.Count > MostLines) server.World.Remove(room.Lines.Dequeue());
+            foreach (var (listener, other) in lines)
+                if (other.Rooms.Contains(room.Key) && Belongs(listener, room)) other.Send(ChatMessages.Said, Write(new(), room, said));
+        }
+    }
+
+    Room RoomAt(ChatTypeData channel, string key)
+    {
+        if (rooms.TryGetValue(key, out var room)) return room;
+        room = rooms[key] = new(key, channel, rooms.Count + 1);
+        foreach (var said in server.World.All(Said).Where(said => said.Text("room") == key)) room.Lines.Enqueue(said);
+        room.LastTime = room.Lines.LastOrDefault()?.Long("time") ?? 0;
+        return room;
+    }
+
+    static MessageWriter Write(MessageWriter to, Room room, Thing said) => to.Long(room.Id).Int((int)room.Channel)
+        .ZeroEnded(said.Text("name")).ZeroEnded(said.Text("about")).ZeroEnded(said.Text("text")).ZeroEnded(TimeText(said.Long("time")));
+
+    static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
+
+    // ---------- a word to the whole realm
+
+    /// <summary>The first ones of a day are free.</summary>
+    bool PayWorld(Session session)
+    {
+        var cost = GameTables.Get("GameConfig").Find("ID", "WorldChatCost")?.List("Value") is [var free, var money, var price]
+            ? (Free: int.Parse(free), Money: int.Parse(money), Price: long.Parse(price)) : default;
+        var count = session.Role.Int("WorldChatCount");
+        if (count >= cost.Free && !Costs.Pay(session, (Purse.MoneyIds[cost.Money - 1], cost.Price))) return false;
+        session.Role["WorldChatCount"] = count + 1;
+        return true;
+    }
+
+    /// <summary>Clients of some players do not ask first.</summary>
+    bool UseLeave(Player player)
+    {
+        if (leaves.GetValueOrDefault(player) is 0) return server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
+        leaves[player]--;
+        return true;
+    }
+
+    // ---------- among two
+
+    public void Whisper(ChatLine line, Player player, string uid, string written)
+    {
+        if (server.World.PlayerBy(uid) is not { } other || other == player) line.Refuse(ChatRefusal.Nobody);
+        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text) is { } why) line.Refuse(why);
+        else
+        {
+            var (about, time) = (ChatWords.About(player), server.Clock.Now * 1000);
+            // Who does not want to hear him does not, and need not explain it.
+            if (other.Thing.Table("blacklist_rec").RowBy("player uid", player.Uid) == null) Tell(other, about, text, time);
+            line.Send(ChatMessages.Whispered, Letter(new(), ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK, other.Name, ChatWords.About(other), text, time));
+        }
+
+        void Tell(Player to, string about, string text, long time)
+        {
+            if (lines.TryGetValue(to, out var there))
+            {
+                there.Send(ChatMessages.Whispered, Letter(new(), ChatTypeData.CHATROOMTYPE_WHISPER, player.Name, about, text, time));
+                return;
+            }
+            var waiting = to.Thing.Table(Waiting);
+            while (waiting.Rows.Count >= MostWaiting) waiting.Remove(waiting.Rows[0]);
+            waiting.Add(("name", player.Name), ("about", about), ("text", text), ("time", time));
+        }
+    }
+
+    static MessageWriter Letter(MessageWriter to, ChatTypeData channel, string name, string about, string text, long time) =>
+        to.Int((int)channel).ZeroEnded(name).ZeroEnded(about).ZeroEnded(text).ZeroEnded(TimeText(time));
+}

@@ -1,0 +1,93 @@
+using Common;
+using Server.Hosts;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>One client's line to the chat. Lives on the world's thread.</summary>
+sealed class ChatLine(LocalServer server, Connection connection)
+{
+    /// <summary>So many lines at once, and then one a second.</summary>
+    const int MostAtOnce = 6;
+
+    readonly ChatFeature chat = server.Rules.Feature<ChatFeature>();
+    long quietAt;
+
+    /// <summary>Null until he has shown the ticket that the game gave him.</summary>
+    public Player? Player { get; set; }
+
+    /// <summary>The rooms that he listens to.</summary>
+    public HashSet<string> Rooms { get; } = [];
+
+    public bool Receive(byte[] message)
+    {
+        if (server.Halted) return false;
+        try { Handle(new MessageReader(message)); }
+        catch (BadMessage e) { server.Log($"a chat message was dropped: {e.Message}"); }
+        catch (Exception e) { server.Fault(e); }
+        return true;
+    }
+
+    public void Leave()
+    {
+        if (Player is { } player) chat.Gone(player, this);
+        Player = null;
+    }
+
+    /// <summary>Once what it tells of is saved.</summary>
+    public void Send(int id, MessageWriter? values = null)
+    {
+        values ??= new();
+        var frame = new MessageWriter().Int(values.Length + 4).Int(id).Bytes(values.Written).ToArray();
+        server.WhenSaved(() => connection.Send(frame));
+    }
+
+    public void Refuse(ChatRefusal why) => Send(ChatMessages.Error, new MessageWriter().Int((int)why));
+
+    public void End() => server.WhenSaved(connection.CloseWhenSent);
+
+    void Handle(MessageReader message)
+    {
+        var id = message.Int();
+        if (id == ChatMessages.Beat) Send(ChatMessages.Beat);
+        else if (id == ChatMessages.Login) chat.Login(this, message.ZeroEnded());
+        else if (Player is { } player) Handle(id, player, message);
+    }
+
+    void Handle(int id, Player player, MessageReader message)
+    {
+        switch (id)
+        {
+            case ChatMessages.EnterRoom: chat.Enter(this, player, message.ZeroEnded()); break;
+            case ChatMessages.LeaveRoom: chat.LeaveRoom(this, message.Long()); break;
+            case ChatMessages.Say:
+                var (room, text) = (message.Long(), message.ZeroEnded());
+                if (MaySpeak()) chat.Say(this, player, room, text);
+                break;
+            case ChatMessages.Whisper:
+                message.Int();
+                message.ZeroEnded();
+                var (uid, _, letter) = (message.ZeroEnded(), message.ZeroEnded(), message.ZeroEnded());
+                if (MaySpeak()) chat.Whisper(this, player, uid, letter);
+                break;
+            case ChatMessages.Translate:
+                message.Long();
+                message.ZeroEnded();
+                message.ZeroEnded();
+                Send(ChatMessages.Error, new MessageWriter().Int(TranslationError).ZeroEnded(message.ZeroEnded()).Int(NobodyTranslates));
+                break;
+        }
+    }
+    const int TranslationError = 760001, NobodyTranslates = 401;
+
+    bool MaySpeak()
+    {
+        var now = server.Clock.Now;
+        quietAt = Math.Max(quietAt, now) + 1;
+        if (quietAt - now <= MostAtOnce) return true;
+        quietAt--;
+        Refuse(ChatRefusal.TooFast);
+        return false;
+    }
+}

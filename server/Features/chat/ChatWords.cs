@@ -1,0 +1,85 @@
+using System.Text.Json;
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What a player may say, and what others hear of him. Nothing of it is taken from his client.</summary>
+static class ChatWords
+{
+    const int RoleFields = 11, Rest = 2 * RoleFields;
+
+    /// <summary>What is wrong with a line; null: it may go out as <paramref name="text"/>.</summary>
+    public static ChatRefusal? Check(Player player, string written, int longest, out string text)
+    {
+        text = "";
+        if (written.Length > 2 * longest) return ChatRefusal.TooLong;
+        if (ChatText.BigEmoji(written) != null) text = written;
+        else if (ChatText.Place.Read(written) is { } place) text = place.Write(player.Name);
+        else if (written.StartsWith(ChatText.Mark + ChatText.ShareHero, StringComparison.Ordinal))
+        {
+            if (Heroes.Of(player, written[(ChatText.ShareHero.Length + 1)..]) is not { } hero) return ChatRefusal.NotYours;
+            text = new ChatText.Hero(hero.Text("Config"), hero.Int("Level"), hero.Int("Stage")).Write();
+        }
+        else if (written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal))
+        {
+            if (Battle(player, written[(ChatText.BattleHead.Length + 1)..]) is not { } report) return ChatRefusal.NotYours;
+            text = report;
+        }
+        else
+        {
+            // A place that the player has kept has a name of his own, so it comes as his own words.
+            var mark = ChatText.Mark + ChatText.SharePosition;
+            var marked = written.StartsWith(mark, StringComparison.Ordinal);
+            text = ChatText.Plain(marked ? written[mark.Length..] : written);
+            if (text.Length == 0) return ChatRefusal.Unreadable;
+            if (text.Length > longest) return ChatRefusal.TooLong;
+            if (marked) text = mark + text;
+        }
+        return null;
+    }
+
+    /// <summary>Clients show it beside the speaker's name. The fields are cut at commas.</summary>
+    public static string About(Player player)
+    {
+        var role = player.Thing;
+        var city = role.Table("city_rec").Rows.FirstOrDefault(static city => city.Int("city kind") == MainCity);
+        return string.Join(',', new object[]
+        {
+            player.Uid, role.Int("Level"), role.Int("MainCityLevel"), city?.Int("x") ?? 0, city?.Int("y") ?? 0,
+            One(role.Text("GuildName")), One(role.Text("GuildShort")), One(role.Text("GuildPositionStr").Split(',')[0]),
+            role.Int("PhotoID"), Math.Max(1, role.Int("PlayerNobility")), role.Int("GuildState"), LocalServer.Name, role.Int("HeadFrameID"),
+        });
+
+        static string One(string field) => field.Replace(',', ' ');
+    }
+    const int MainCity = 1;
+
+    /// <summary>
+    /// The report that a client names, as the server knows it, or null when the player has none like that. From then on others may
+    /// read it as well.
+    /// </summary>
+    static string? Battle(Player player, string shared)
+    {
+        string uid;
+        try
+        {
+            using var json = JsonDocument.Parse(shared);
+            uid = json.RootElement.GetProperty("BattleUID").GetString() ?? "";
+        }
+        catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException) { return null; }
+        if (player.Thing.Table("ReportPersonallyRec").RowBy("battle uid", uid) is not { } report || BattleReports.StoryOf(player, uid) is not { } story) return null;
+        story["shared"] = 1;
+        var fields = report.Text("report text").Split('|');
+        var (own, other) = report.Int("sub type") == 0 ? (0, RoleFields) : (RoleFields, 0);
+        return ChatText.Mark + ChatText.BattleHead + JsonSerializer.Serialize(new Dictionary<string, object>
+        {
+            ["SenderUID"] = player.Uid, ["BattleUID"] = uid, ["BattleType"] = 0, ["BattleSubType"] = report.Int("sub type"), ["Result"] = report.Int("result"),
+            ["Attack"] = fields[own + 1], ["AttackGuild"] = fields[own + 2], ["AttackHero"] = fields[own + 3],
+            ["AF"] = int.Parse(fields[own]), ["ASS"] = int.Parse(fields[own + 9]),
+            ["Defend"] = fields[other + 1], ["DefendGuild"] = fields[other + 2], ["DefendHero"] = fields[other + 3],
+            ["DF"] = int.Parse(fields[other]), ["DSS"] = int.Parse(fields[other + 9]),
+            ["ChatContentFrom"] = 0, ["D"] = int.Parse(fields[Rest + 8]),
+        });
+    }
+}

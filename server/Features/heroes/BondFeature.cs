@@ -1,0 +1,34 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Heroes who know each other are stronger together.</summary>
+sealed class BondFeature : IFeature
+{
+    const int Activation = 0;
+
+    public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BOND, Activation, (session, args) =>
+    {
+        if (Heroes.Of(session.Me, args.Text()) is { } hero) OnBond(session, hero, args.Int(), args.Int());
+    });
+
+    /// <summary>Begins a bond, or lifts it to a higher level. Only this hero gains by it.</summary>
+    static void OnBond(Session session, Thing hero, int bond, int level)
+    {
+        var row = GameTables.Get("HeroBondLevel").Rows.FirstOrDefault(row => row.Int("BindID") == bond && row.Int("Level") == level);
+        var asked = row?.Pairs("HeroInfo").Select(static part => (part.Name, (int)part.Value)).ToList() ?? [];
+        if (!asked.Exists(part => Heroes.Serving(session.Me, part.Name) == hero)) return;
+        var bonds = hero.Table("bond_rec");
+        var now = bonds.RowBy("bond id", bond);
+        var next = (now?.Int("bond level") ?? 0) + 1;
+        if (level < next) return;
+        if (!BondRules.IsMet(asked, id => Heroes.Serving(session.Me, id) is { } held ? (held.Int("Color"), held.Int("Stage")) : null, hero.Int("Color"), level == next))
+        {
+            session.Refuse("HeroBond_Lacking");
+            return;
+        }
+        (now ?? bonds.Add(("bond id", bond)))["bond level"] = level;
+        HeroValues.Reckon(session.Me, hero);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Net.Sockets;
+using Common;
+using Server;
+using Server.Wire;
+
+namespace TestKit;
+
+/// <summary>A player's line to the chat, without a window. What he hears is put into words.</summary>
+public sealed class TestTalker : IDisposable
+{
+    readonly TcpClient socket = new();
+    readonly Dictionary<ChatTypeData, long> rooms = [];
+
+    /// <summary>Logs in with the ticket that the game gives, and enters all rooms that are open.</summary>
+    public TestTalker(LocalServer server, TestClient player)
+    {
+        player.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, 0, "");
+        player.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
+        socket.Connect("127.0.0.1", server.Chat.Port);
+        socket.ReceiveTimeout = 10_000;
+        var answer = player.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM);
+        Ticket = (string)answer[1];
+        Send(ChatMessages.Login, Ticket, "{}");
+        Until(ChatMessages.LoggedIn);
+        foreach (var (channel, login) in player.Rooms())
+        {
+            Send(ChatMessages.EnterRoom, login);
+            var entered = new MessageReader(Until(ChatMessages.RoomEntered));
+            entered.Int();
+            entered.ZeroEnded();
+            entered.Int();
+            rooms[channel] = entered.Long();
+        }
+    }
+
+    public string Ticket { get; }
+
+    public void Say(ChatTypeData channel, string text) => Send(ChatMessages.Say, rooms[channel], text, "");
+    public void Whisper(string uid, string text) => Send(ChatMessages.Whisper, 25, "", uid, "", text, "");
+
+    /// <summary>The next thing he hears in a room or alone, with who said it; or why his own line was refused.</summary>
+    public string Hears()
+    {
+        while (true)
+        {
+            var message = new MessageReader(Next());
+            switch (message.Int())
+            {
+                case ChatMessages.Said:
+                    message.Long();
+                    return Words(ref message);
+                case ChatMessages.Whispered: return Words(ref message);
+                case ChatMessages.Error: return ((ChatRefusal)message.Int()).ToString();
+            }
+        }
+    }
+
+    /// <summary>What was said before he came, in the order in which the rooms were entered; then what waited for him.</summary>
+    public List<string> Before { get; } = [];
+
+    static string Words(ref MessageReader message)
+    {
+        var (channel, name, _, text) = (message.Int(), message.ZeroEnded(), message.ZeroEnded(), message.ZeroEnded());
+        message.ZeroEnded();
+        return $"{channel} {name}: {text}";
+    }
+
+    public void Send(int id, params object[] values)
+    {
+        var body = new MessageWriter().Int(id);
+        foreach (var value in values) _ = value switch { int v => body.Int(v), long v => body.Long(v), _ => body.ZeroEnded((string)value) };
+        socket.GetStream().Write(new MessageWriter().Int(body.Length).Bytes(body.Written).ToArray());
+    }
+
+    public byte[] Until(int id)
+    {
+        while (true)
+            if (Next() is var message && BitConverter.ToInt32(message) == id) return message;
+    }
+
+    byte[] Next()
+    {
+        var length = new byte[4];
+        socket.GetStream().ReadExactly(length);
+        var body = new byte[BitConverter.ToInt32(length)];
+        socket.GetStream().ReadExactly(body);
+        var message = new MessageReader(body);
+        var id = message.Int();
+        if (id is ChatMessages.SaidBefore or ChatMessages.WhisperedMeanwhile)
+            for (var left = message.Int(); left > 0; left--)
+            {
+                if (id == ChatMessages.SaidBefore) message.Long();
+                Before.Add(Words(ref message));
+            }
+        return body;
+    }
+
+    public void Dispose() => socket.Dispose();
+}

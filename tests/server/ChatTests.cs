@@ -1,0 +1,148 @@
+using Server.World;
+using static Common.ChatTypeData;
+
+/// <summary>What players hear of each other, and what they do not get to hear.</summary>
+public class ChatTests
+{
+    const int Ask = 0, MayWorld = 6, MayNotWorld = 7;
+
+    static LocalServer NewServer(string? folder = null) => new(new ServerOptions { StandingTime = 1_700_000_000, Folder = folder });
+
+    static void Set(LocalServer server, string name, params (string Property, object Value)[] values) => server.Loop.Ask(() =>
+    {
+        foreach (var (property, value) in values) server.World.PlayerNamed(name)!.Thing[property] = value;
+        return true;
+    });
+
+    static TestClient Back(LocalServer server, string name)
+    {
+        var client = new TestClient(server);
+        client.Login(name, "secret");
+        Assert.Equal(1, client.Roles());
+        client.ChooseRole(name);
+        return client;
+    }
+
+    [Fact]
+    public async Task Each_room_hears_its_own_and_all_of_it_is_there_after_a_restart()
+    {
+        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        ChatTypeData[] open = [CHATROOMTYPE_WORLD, CHATROOMTYPE_REGION, CHATROOMTYPE_NEWWORLD, CHATROOMTYPE_ANCIENT, CHATROOMTYPE_GUILD, CHATROOMTYPE_NEW_GROUP_BEGIN + 5];
+        string[] heard = [.. open.Select(room => $"{(int)room} Anna: Hello, {room}!")];
+        await using (var server = NewServer(folder))
+        {
+            using var anna = TestClient.Settled(server);
+            using var bert = TestClient.Settled(server, "Bert");
+            using var carl = TestClient.Settled(server, "Carl", 7001);
+            foreach (var friend in (string[])["Anna", "Bert"])
+                Set(server, friend, ("GuildName", "Lions"), ("GroupName", "5;Scouts;1"), ("HegemonyFlag", 1), ("AncientFlagNew", 1), ("AncientID", 2));
+            using var atAnna = new TestTalker(server, anna);
+            using var atBert = new TestTalker(server, bert);
+            using var atCarl = new TestTalker(server, carl);
+            foreach (var room in open) atAnna.Say(room, $"Hello, {room}!");
+            foreach (var words in heard)
+            {
+                Assert.Equal(words, atAnna.Hears());
+                Assert.Equal(words, atBert.Hears());
+            }
+            Assert.Equal(heard[0], atCarl.Hears());
+
+            server.Clock.Advance(60);
+
+            // Who left the alliance hears it no more, whatever his client still listens to.
+            Set(server, "Bert", ("GuildName", ""));
+            atAnna.Say(CHATROOMTYPE_GUILD, "Only among us");
+            atAnna.Say(CHATROOMTYPE_WORLD, "And all of you");
+            Assert.Equal("1 Anna: And all of you", atBert.Hears());
+            atBert.Say(CHATROOMTYPE_GUILD, "Let me in");
+            Assert.Equal("NotInRoom", atBert.Hears());
+        }
+        await using (var server = NewServer(folder))
+        {
+            using var anna = Back(server, "Anna");
+            using var atAnna = new TestTalker(server, anna);
+            atAnna.Say(CHATROOMTYPE_WORLD, "Still here?");
+            Assert.Equal("1 Anna: Still here?", atAnna.Hears());
+            Assert.Equal([.. heard.Append("3 Anna: Only among us").Append("1 Anna: And all of you").Order()], atAnna.Before.Order());
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("  two   blanks\nand a line ", "two blanks and a line")]
+    [InlineData("\u202Eevil\u202C \u2066x\u2069\u200F", "evil x")]                                     // would turn what stands beside it
+    [InlineData("\u200B\u3164\u2800", "Unreadable")]
+    [InlineData("Z\u0301\u0301\u0301\u0301\u0301\u0301\u0301\u0301", "Z\u0301\u0301\u0301\u0301")]      // would cover the lines above
+    [InlineData("<color=#FF0000>Herald</color> [bq01]", "<color=#FF0000>Herald</color> [bq01]")]       // readers see it as it is
+    [InlineData("שלום 你好 👩‍🚀", "שלום 你好 👩‍🚀")]
+    [InlineData("┫○ミServerCloseDownΨж┢", "○ミServerCloseDownΨж")]                                      // a text of the game
+    [InlineData("\u0003BattleHead_{\"BattleUID\":\"x\",\"Attack\":\"Anna\"}", "NotYours")]
+    [InlineData("\u0003BattleHead_", "NotYours")]
+    [InlineData("\u0003ShareHero_H999", "NotYours")]
+    [InlineData("\u0003SharePosition_┫○ミUIShareToChat2#Carl,@,Iron,3,12,34Ψж┢", "\u0003SharePosition_┫○ミUIShareToChat2#Anna,@,Iron,3,12,34Ψж┢")]
+    [InlineData("\u0003SharePosition_┫○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж┢", "\u0003SharePosition_○ミServerCloseDown#Anna,@,Iron,3,12,34Ψж")]
+    [InlineData("\u0003SharePosition_Anna: my mine (12,34)", "\u0003SharePosition_Anna: my mine (12,34)")]
+    [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />", "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")]
+    [InlineData("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=900 width=9 />", "BigEmojiHead_AtalsName:EmojiBigAtlas1<quad name=BigEj7- size=900 width=9 />")]
+    public async Task Nobody_says_what_only_the_game_says(string written, string heard)
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var atAnna = new TestTalker(server, anna);
+        atAnna.Say(CHATROOMTYPE_REGION, written);
+        Assert.Equal(heard, atAnna.Hears().Replace("4 Anna: ", ""));
+    }
+
+    [Fact]
+    public async Task A_letter_waits_for_who_is_away_and_a_flood_is_stopped()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var atAnna = new TestTalker(server, anna);
+        var uid = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Uid);
+        atAnna.Whisper(uid, "Where are you?");
+        Assert.Equal("24 Bert: Where are you?", atAnna.Hears());
+        atAnna.Whisper("P999", "Anybody?");
+        Assert.Equal("Nobody", atAnna.Hears());
+
+        using (var atBert = new TestTalker(server, bert))
+        {
+            Assert.Equal(["25 Anna: Where are you?"], atBert.Before);
+            atAnna.Whisper(uid, "There you are");
+            Assert.Equal("25 Anna: There you are", atBert.Hears());
+        }
+        // Its ticket was good for one login.
+        using (var again = new TestTalker(server, bert)) Assert.Empty(again.Before);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, 6, "Anna");
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
+        Assert.Equal("24 Bert: There you are", atAnna.Hears());
+        atAnna.Whisper(uid, "Hello?");
+        Assert.Equal("24 Bert: Hello?", atAnna.Hears());
+        using (var deaf = new TestTalker(server, bert)) Assert.Empty(deaf.Before);
+
+        for (var i = 0; i < 9; i++) atAnna.Say(CHATROOMTYPE_REGION, "Buy!");
+        string[] heard = [.. Enumerable.Range(0, 9).Select(_ => atAnna.Hears())];
+        Assert.Contains("TooFast", heard);
+        server.Clock.Advance(10);
+        atAnna.Say(CHATROOMTYPE_REGION, "Sorry");
+        Assert.Equal("4 Anna: Sorry", atAnna.Hears());
+    }
+
+    [Fact]
+    public async Task A_word_to_the_realm_costs_something_once_the_free_ones_are_said()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        var cost = GameTables.Get("GameConfig").Find("ID", "WorldChatCost")!.List("Value");
+        Set(server, "Anna", ("WorldChatCount", int.Parse(cost[0]) - 1));
+        Assert.Equal([MayWorld, MayWorld, MayNotWorld], new[] { Asked(1000), Asked(int.Parse(cost[2])), Asked(int.Parse(cost[2]) - 1) });
+
+        int Asked(long copper)
+        {
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] = copper);
+            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM, 2);
+            return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];
+        }
+    }
+}
