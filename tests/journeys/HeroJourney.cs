@@ -410,6 +410,37 @@ public sealed class HeroJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Best.TalentPoint == 4, "The points stay spent");
         Assert.Equal(attack, Best.Attack);
+
+        // Older heroes also learn from books.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            hero["Level"] = 50;
+            HeroValues.Reckon(player, hero);
+            Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
+            return true;
+        });
+        Player.Until(() => Best.nLevel == 50, "He stays young");
+        attack = Best.Attack;
+        Player.Tap(window + "BtnToggles/Tree04");
+        Player.Wait(0.4);
+        Picture("hero-books");
+        var places = new List<FreeTalentPointCell>();
+        SceneView.Find(window + "Books/Scroll/Content")!.ListBelow(places);
+        Hand.Tap(places.Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 }).GetChild("Frame")!);
+        Player.Until("TalentTreeLearnPanel");
+        Player.Wait(0.6);
+        Picture("hero-learns-book");
+        Player.Tap("TalentTreeLearnPanel/UI/Detail/btnUpgrade");
+        Player.Until(() => Best.Attack == attack + 12, "The book teaches nothing");
+        Player.Wait(0.5);
+        Picture("hero-learned-book");
+        Player.Tap(window + "FreeTalentDetail/btnForget");
+        Player.Until("MessagePanel");
+        Player.Wait(0.4);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Best.Attack == attack, "He remembers");
     }
 
     [Fact]

@@ -229,6 +229,36 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
+    {
+        const int learn = 0, forget = 2, byQuality = 6;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        string? Ask(int what, params object[] more) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, [what, Now(static hero => hero.Uid), .. more]);
+        int Known() => Now(static hero => hero.Table("TalentBookRec").Rows.Count);
+        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000),
+            .. ((string[])["TalentBook301", "TalentBook402", "TalentBook501", "TalentBook502", "TalentBook503"]).Select(static book => Rewards.One(book, 1))]));
+
+        Ask(learn, 0, "TalentBook301");                                                      // he is too young
+        Assert.Equal(0, Known());
+        server.Loop.Ask(() => { Hero()["Level"] = 70; HeroValues.Reckon(Me(), Hero()); return true; });
+        var defence = Now(static hero => (float)hero["Def"]);
+        Assert.NotNull(Ask(learn, 0, "TalentBook402"));                                      // for riders
+        Assert.Null(Ask(learn, 0, "TalentBook502"));
+        Assert.Equal(defence + 36, Now(static hero => (float)hero["Def"]));
+        Assert.NotNull(Ask(learn, 1, "TalentBook503"));                                      // a second one of the best
+        Assert.Null(Ask(learn, 1, "TalentBook301"));
+        Assert.NotNull(Ask(learn, 2, "TalentBook501"));                                      // both teach to attack
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, byQuality);
+        Assert.Equal([byQuality, 0, 1, 0, 1, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK));
+        Assert.Null(Ask(forget, 0));
+        Assert.Equal((1, defence), (Known(), Now(static hero => (float)hero["Def"])));
+    }
+
+    [Fact]
     public async Task Equipment_is_worn_and_forged_into_better()
     {
         const int wear = 0, takeOff = 1, compose = 0, composeWorn = 1, knightsBlade = 2;
