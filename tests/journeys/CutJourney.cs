@@ -15,7 +15,8 @@ public sealed class CutJourney : ServerJourney
     [Fact]
     public void Every_window_is_on_the_list()
     {
-        var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere);
+        var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere).ToHashSet();
+        // Some windows are called panels, and their services are not.
         Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf).Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel")));
 
         static string NameOf(Type service) => service.Name.Replace("Service", "").Replace("Svr", "");
