@@ -12,3 +12,13 @@ public sealed class AllianceFortEntrancePanelService : ShellService
     /// <summary>The player chose where the fort grows.</summary>
     public void OnTileExtendClick(Tile tile) { }
 }
+
+/// <summary>A shell: answers empty until alliances fight together. The same holds for those below, which a tile of the map opens.</summary>
+public sealed class ChooseFortPanelService : ShellService;
+public sealed class ConfirmConscriptPanelService : ShellService;
+public sealed class WarFortSelPanelService : ShellService;
+public sealed class WarWarnSelPanelService : ShellService;
+public sealed class DeclaWarPanelService : ShellService;
+public sealed class StratagemPanelService : ShellService;
+public sealed class AllianceBuildPanelService : ShellService;
+public sealed class FamousCityUpgradePanelService : ShellService;

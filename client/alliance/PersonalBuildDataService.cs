@@ -12,3 +12,6 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
 
 /// <summary>A shell: answers empty until the player's buildings on the map can be raised.</summary>
 public sealed class PersonalBuildUPanelSvr : ShellService;
+
+/// <summary>A shell, as the one above.</summary>
+public sealed class PersonalBuildPanelSvr : ShellService;

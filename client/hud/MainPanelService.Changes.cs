@@ -26,12 +26,27 @@ public sealed partial class MainPanelService
 
     void OnArmyChangeHandler(ObjectEvent e)
     {
+        ShowFights();
         if (e.data?.GetCount() > 1 && (ViewMode)e.data.GetInt(0) is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ && Payload<ArmyInfo>(e, 1) is { } army)
             mPanel?.UpdateRereatHandler(army);
     }
 
     void OnAutoArmyChangeHandler(ObjectEvent e) => mPanel?.UpdateRereatHandler(null);
-    void OnDefendChangeHandler(ObjectEvent e) => mPanel?.UpdateLeftArmyGrid(null);
+    void OnDefendChangeHandler(ObjectEvent e)
+    {
+        mPanel?.UpdateLeftArmyGrid(null);
+        ShowFights();
+    }
+
+    /// <summary>Armies that fight somewhere, but for those where the player has been already.</summary>
+    void ShowFights()
+    {
+        var fights = FightNoticePanelService.Fights();
+        seenFights.IntersectWith(fights.Select(static fight => fight.armyInfo.strUID));
+        mFightArmyList = fights.FindAll(fight => !seenFights.Contains(fight.armyInfo.strUID));
+        if (mFightArmyList.Count > 0) mPanel?.OnFightNotice(mFightArmyList);
+        else mPanel?.OnHideFightArmy();
+    }
 
     void OnAlertFlag() => mBeAttackEffect?.DisplayEffect(API.Role.AlertFlag);
     void OnBattleAlertClrChange(ObjectEvent e) => mBeAttackEffect?.Update();

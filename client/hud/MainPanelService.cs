@@ -13,6 +13,7 @@ public sealed partial class MainPanelService : BaseService
     MainPanel? mPanel;
     BeAttackEffect? mBeAttackEffect;
     List<FightArmyItemData>? mFightArmyList;
+    readonly HashSet<string> seenFights = [];
 
     static MainPanelService() => StaticState.OnReset(() => mblIsFirstEnterScene = true);
 
@@ -79,6 +80,7 @@ public sealed partial class MainPanelService : BaseService
     void FirstShow()
     {
         mPanel?.ShowTileCount();
+        ShowFights();
         if (mblIsFirstEnterScene)
         {
             mblIsFirstEnterScene = false;
@@ -166,8 +168,7 @@ public sealed partial class MainPanelService : BaseService
 
     public void OnClearFightNoctice(FightArmyItemData army)
     {
-        mFightArmyList?.Remove(army);
-        if (mFightArmyList is { Count: > 0 } left) mPanel?.OnFightNotice(left);
-        else mPanel?.OnHideFightArmy();
+        seenFights.Add(army.armyInfo.strUID);
+        ShowFights();
     }
 }

@@ -24,8 +24,14 @@ public sealed record BattleSide(
         var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
-            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), card.Int("SoldierLvType"));
+            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), card.Int("SoldierLvType")) { IsGuard = true };
     }
+
+    /// <summary>No army at all.</summary>
+    public static readonly BattleSide Nobody = new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
+
+    /// <summary>Its name is a text key.</summary>
+    public bool IsGuard { get; init; }
 
     internal object[] Fields => [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
 }
@@ -35,9 +41,16 @@ public sealed record BattleSide(
 /// <param name="Info">What a client must know of this kind besides.</param>
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
-    const int ForField = 1, ForRegion = 3, Land = 255;
+    public const int NotWanted = 2;
+    const int ForField = 1, ForCity = 2, ForRegion = 3, Land = 255;
+
+    /// <summary>Damage to its walls.</summary>
+    public int Walls { get; init; }
+    /// <summary>1 when it has a new holder.</summary>
+    public int Taken { get; init; }
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) => new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), field["Remark"]);
+    public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
     public static BattlePrize Region(Thing army, int guard) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard}");
 }
 
@@ -57,11 +70,12 @@ static class BattleReports
     {
         // Guards fight in the name of who holds the land.
         if (!attacked) defender = defender with { Name = player.Name, Alliance = player.Thing.Text("GuildName") };
-        (attacker, defender) = (attacker with { Living = battle.LivingAttackers }, defender with { Living = battle.LivingDefenders });
+        var unopposed = battle.Result == BattleOutcome.Unopposed;
+        (attacker, defender) = (attacker with { Living = unopposed ? attacker.Soldiers : battle.LivingAttackers }, defender with { Living = battle.LivingDefenders });
         object[] summary =
         [
             .. attacker.Fields, .. defender.Fields,
-            0, prize.Type, prize.Level, prize.Name, 0, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked ? 1 : 0, 0,
+            prize.Walls, prize.Type, prize.Level, prize.Name, 0, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, 0,
         ];
         var reports = player.Thing.Table("ReportPersonallyRec");
         while (reports.Rows.Count >= Most) Forget(player, reports, reports.Rows[0]);
@@ -77,7 +91,7 @@ static class BattleReports
             ("x", prize.X),
             ("y", prize.Y),
             ("result", attacked || battle.Result is not (Won or Lost) ? battle.Result : Won + Lost - battle.Result),
-            ("occupy result", battle.Won ? 1 : 0),
+            ("occupy result", prize.Taken),
             ("sub items", Fought),
             ("flow id", (int)(seed % FlowNumbers)),
             ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));

@@ -7,11 +7,16 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>How a battle ended.</summary>
-/// <param name="Result">0 nobody won, 1 the attacker, 2 the defender, 3 everybody fell.</param>
+/// <param name="Result">0 nobody won, 1 the attacker, 2 the defender, 3 everybody fell, 4 nobody was there to fight with.</param>
 /// <param name="Text">All of it, as the battle library writes it and readers of reports expect it.</param>
 public sealed record BattleOutcome(int Result, string Text)
 {
+    public const int Unopposed = 4;
     const int AttackerWon = 1, FirstDefender = 5;
+
+    /// <summary>Nobody was there to fight with.</summary>
+    public static BattleOutcome NoFight(string attacker) =>
+        new(Unopposed, """{"result":4,"army":[{"team":[]},{"team":[]}]}""") { Attacker = attacker, Defender = """{"formation":0,"teams":[]}""" };
 
     /// <summary>By the place of the team: the attacker's from 0, the defender's from 5 on.</summary>
     readonly Dictionary<int, int> living = Read(Text);

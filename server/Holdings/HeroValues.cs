@@ -23,6 +23,7 @@ public static class HeroValues
             hero[value] = (float)hero[value + "Init"] + added + share;
         }
         var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
+        hero["SiegeRatio"] = Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SiegeRatio");
         (hero["SoldierCountMax"], hero["MaxExp"]) = (level?.Int("SoliderCountMax") ?? 0, level?.Long("Exp") ?? 0);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Recount(player, army);
     }

@@ -68,6 +68,10 @@ public sealed class FlatPlaces : IPlaces
     public (int Kind, int Level) Resource { get; init; }
     public (int Kind, int Level) ResourceAt(int x, int y) => Resource;
 
+    public Landmark[] Landmarks { get; init; } = [];
+    public IEnumerable<Landmark> Standing(int left, int top, int right, int bottom) =>
+        Landmarks.Where(place => place.X >= left && place.X <= right && place.Y >= top && place.Y <= bottom);
+
     public (Climate Climate, Ground Ground)? Land { get; init; }
     public (Climate Climate, Ground Ground)? LandAt(int x, int y) => Land;
 }

@@ -1,4 +1,5 @@
 using Ordovan.GameLogic.Net;
+using Server.Features;
 
 /// <summary>Armies on the map: the player's own, and those of a neighbour.</summary>
 public sealed class MarchJourney : ServerJourney
@@ -99,5 +100,60 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(5);
         Assert.Empty(Marches);
         Player.Until(() => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert", "Nobody told who holds the field");
+    }
+
+    /// <summary>The connection breaks while an enemy is on his way. Mended, both know the same of what he did.</summary>
+    [Fact]
+    public void A_siege_is_the_same_for_both_sides_across_a_lost_connection()
+    {
+        BeginNewRole();
+        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
+        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var army = Server.Loop.Ask(() =>
+        {
+            var (player, near) = (Server.World.PlayerNamed("Bert")!, Field(home, beyond: 3));
+            Fields.Take(Server, player, near.dataX, near.dataY);
+            var army = Armies.Led(player).Single();
+            foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 3000;
+            Armies.Recount(player, army);
+            return army.Uid;
+        });
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, 3, army, (int)MarchType.PURPOSE_TYPE_FIGHT, 0, 4, 0, 0, home.x, home.y));
+        Player.Until(() => Marches is [{ data.relation: MarchInfo.Relation.REL_TYPE_ENEMY }], "Nobody warns the player");
+        Player.Until(() => API.Role.AlertFlag, "The alarm stays silent");
+        Player.Wait(1);
+        Picture("siege-alarm");
+
+        var left = Marches[0].data.endTime - GameTime.GetServerTimestamp;
+        Player.Cut(() =>
+        {
+            // He arrives, fights and turns home.
+            Server.Clock.Advance((int)left);
+            Server.Clock.Advance(30);
+        });
+        Player.Until(() => !API.Role.AlertFlag && Marches.Count == 0, "The alarm goes on");
+        Player.Wait(2);
+        var own = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+        var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
+        Assert.Equal((0, WorldBuildInfo.AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
+        var (read, written) = Server.Loop.Ask(() => (
+            Server.World.Players.Single(static player => player.Name != "Bert").Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid"),
+            Server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid")));
+        Assert.Equal(read, written);
+        Picture("siege-over");
+        Choose(home.x, home.y);
+        Picture("siege-truce");
+    }
+
+    void Choose(int x, int y)
+    {
+        var map = WorldMapManager.Instance;
+        map.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
+        Player.Wait(3);
+        var at = map.TileMap!.mCamera.ToScreen(map.TileMap.GetWorldPosByData(x, y));
+        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.Until("RedeployPanel");
+        Player.Wait(1);
     }
 }

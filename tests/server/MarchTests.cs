@@ -108,10 +108,8 @@ public sealed class MarchTests
     {
         await using var server = new LocalServer(World(1));
         using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
         var (army, x, y) = Army(server);
-        Assert.Equal("March_NoField", Order(x + 1, y + 1));
-        Assert.Equal("March_NoField", Order(x + 10, y));
+        Assert.Equal("March_OwnField", Order(x + 1, y + 1));
         Assert.Equal("March_TooFar", Order(x + 25, y));
         for (var i = 0; i < 5; i++)
         {

@@ -1,35 +1,115 @@
+using static Ordovan.GameLogic.UI.RedeployButtonStyle;
+
 namespace Ordovan.GameLogic.UI;
 
 // What the player can order on a tile. A command joins the table together with the feature behind it.
 public sealed partial class RedeployPanel
 {
-    public const int CLICK_CHUZHEN = 1001, CLICK_MAINCITY = 1003, CLICK_OHTER_LORD = 1017, CLICK_ABANDON_TILE = 1022, CLICK_CANCLE_ABANDON_TILE = 1024;
+    public const int CLICK_CHUZHEN = 1001, CLICK_MAINCITY = 1003, CLICK_OHTER_LORD = 1017, CLICK_CHANGENAME = 1018, CLICK_ABANDON_TILE = 1022, CLICK_ABANDON_CITY = 1023,
+        CLICK_CANCLE_ABANDON_TILE = 1024, CLICK_CANCLE_ABANDON_CITY = 1025, CLICK_AVOID = 1027, CLICK_CANCLE_AVOID = 1028;
 
-    /// <param name="Id">Its row in "RedeployButton".</param>
-    sealed record Command(int Id, Func<RedeployPanel, bool> Offered, int Order, Func<RedeployPanel, VarStore> About);
+    /// <summary>Armies that act by themselves or together are for lords who know their trade.</summary>
+    const int GroupLevel = 20, WelfareTab = 10;
 
-    static readonly Command[] commands =
-    [
-        new(10, static panel => panel is { mBuildInfo: null, Held: null } && panel.mTileDetailInfo?.EnableTileFun(TileState.GRID_STATUS_BATTLE) == true,
-            CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_FIGHT)),
-        new(16, static panel => panel.Held is not null || panel is { mBuildInfo: null, mTile.resId: > 0, mTileInfo.Adscription: TileAds.GRID_BELONG_NULL },
-            CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_SWEEP)),
-        new(3, static panel => panel.Held is not null, CLICK_CHUZHEN, To(MarchType.PURPOSE_TYPE_Defend)),
-        new(13, static panel => panel.mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId, CLICK_MAINCITY, static _ => VarStores.Of()),
-        new(23, static panel => panel.Held is { mAbandonTime: <= 0 }, CLICK_ABANDON_TILE, static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY)),
-        new(24, static panel => panel.Held is { mAbandonTime: > 0 }, CLICK_CANCLE_ABANDON_TILE, static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY)),
-    ];
+    sealed record Command(Action<RedeployPanel> Do, Func<RedeployPanel, bool> Offered);
 
-    static Func<RedeployPanel, VarStore> To(MarchType purpose) => panel => VarStores.Of((int)purpose, false, true, panel.mTile!.dataX, panel.mTile.dataY, panel.Troops, panel.mTile.resLevel);
+    static readonly Dictionary<RedeployButtonStyle, Command> commands = new()
+    {
+        // Armies
+        [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel => panel.Permits(TileState.GRID_STATUS_BATTLE)),
+        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.Held is not null || panel is { mBuildInfo: null, mTile.resId: > 0 }),
+        [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
+        [CaiJi] = March(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
+        [YanLian] = March(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
+        [SouXun] = March(MarchType.PURPOSE_TYPE_SEARCH, TileState.GRID_STATUS_SEARCH),
+        [DaLao] = March(MarchType.PURPOSE_TYPE_SALVAGE, TileState.GRID_STATUS_SALVAGE),
+        [SearchTreasure] = March(MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, TileState.GRID_STATUS_SINGULARITY_HUNT),
+        [Secrets] = March(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, TileState.GRID_STATUS_SINGULARITY_SECRETS),
+        [Address] = March(MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
+        [Probe] = March(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
+        [AutoZhuJun] = Alone(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel => panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)),
+        [AutoSaoDang] = Alone(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static _ => API.Text.GetGameConfigString("OpenAutoSaoDang") == "1"),
+        [AutoExpedition] = Alone(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, static panel => panel.mBuildInfo is { AllianceName: "" } && panel.Permits(TileState.GRID_STATUS_BATTLE)),
+
+        // Cities
+        [MainCity] = Tell(CLICK_MAINCITY, At, static _ => true),
+        [SetMainCity] = new(static panel => Convert?.SetMainCity(panel.CityKind, panel.CityUID), static panel => panel.CityUID.Length > 0),
+        [SetAffiliatedCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.SUBTOFUSHU, panel.CityUID), static _ => true),
+        [SetSubCity] = new(static panel => Convert?.SubCityToFuShuCity(CityConvertService.CITYCORFLAG.FUSHUTOSUB, panel.CityUID), static _ => true),
+        [ChangeName] = Tell(CLICK_CHANGENAME, static panel => VarStores.Of(panel.CityUID), static _ => true),
+        [Avoid] = Tell(CLICK_AVOID, At, static panel => panel.Home?.CanManualOpenProtect() == true),
+        [CancelAvoid] = Tell(CLICK_CANCLE_AVOID, At, static panel => panel.Home is { AvoidState: WorldBuildInfo.AvoidWarState.AVOID_WAR_MANUAL }),
+        [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
+        [OccupationEffect] = new(static panel => panel.OnClickCitySOccupationEffect(), static _ => true),
+        [Abandon] = new(static panel => panel.GiveUp(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY), static panel => panel.AbandonTime == 0),
+        [CancelAbandon] = new(static panel => panel.GiveUp(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY), static panel => panel.AbandonTime > 0),
+
+        // Windows of others
+        [GroupAttack] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_FIGHT, NameOf(panel)), Together),
+        [GroupDefense] = Window<ChooseFortPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, (int)MarchType.PURPOSE_TYPE_Defend, NameOf(panel)), Together),
+        [GroupConscript] = Window<ConfirmConscriptPanelService>(At, Together),
+        [AttackIntensify] = Window<WarFortSelPanelService>(At),
+        [DefenseIntensify] = Window<WarWarnSelPanelService>(At),
+        [DeclareWar] = Window<DeclaWarPanelService>(static panel => VarStores.Of(panel.mBuildInfo!.AllianceName, panel.mBuildInfo.Name, panel.mTile!.dataX, panel.mTile.dataY),
+            static panel => panel.mBuildInfo is { CityType: CityType.CONF_CITY_TYPE_S } && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
+        [Stratagem] = Window<StratagemPanelService>(static panel => VarStores.Of(false, panel.mBuildInfo!.AllianceName, panel.mTile!.dataX, panel.mTile.dataY),
+            static _ => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)),
+        [FortDetail] = Window<AllianceFortMainPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, 0, panel.mBuildInfo)),
+        [JianShe] = Window<AllianceBuildPanelService>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
+            static _ => Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)),
+        [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
+        [NewPersonal] = Window<PersonalBuildPanelSvr>(static panel => VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, (int)panel.mTile.areaID),
+            static panel => !InPeace && API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile!.resId) == true),
+        [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
+            VarStores.Of(1, panel.mTile!.dataX, panel.mTile.dataY, panel.mTile.resLevel, panel.mTile.resId, panel.mBuildInfo, (int)panel.mTile.areaID)),
+        [Help] = Window<HelpEra1PanelService>(static _ => VarStores.Of(), static _ => !InPeace),
+    };
+
+    static Command Tell(int order, Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool> offered) =>
+        new(panel => panel.DispatchEvent(new BubbleEvent(order, about(panel))), offered);
+
+    static Command March(MarchType purpose, Func<RedeployPanel, bool> offered) => Tell(CLICK_CHUZHEN, panel => panel.To(purpose), offered);
+    static Command March(MarchType purpose, TileState sign) => March(purpose, panel => panel.Permits(sign));
+
+    /// <summary>For armies that go on by themselves the player needs a privilege, and reads so.</summary>
+    static Command Alone(MarchType purpose, Func<RedeployPanel, bool> offered) => new(panel =>
+    {
+        if (API.Role.AutoAssistEndDate > GameTime.GetServerTimestamp) panel.OnClickChuZheng(purpose);
+        else
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4"));
+            API.UIService.Open<WelfarePanelService>(VarStores.Of(WelfareTab));
+        }
+    }, panel => API.Role.Level >= GroupLevel && ShellService.Replaced<WelfarePanelService>() && offered(panel));
+
+    /// <summary>A button for a window that is not there yet stays away.</summary>
+    static Command Window<T>(Func<RedeployPanel, VarStore> about, Func<RedeployPanel, bool>? offered = null) where T : BaseService =>
+        new(panel => API.UIService.Open<T>(about(panel)), panel => ShellService.Replaced<T>() && offered?.Invoke(panel) != false);
+
+    static bool Has(RolePropertyManager.EAllianceRight right) => API.Role.HasGuildRight(right);
+    static bool Together(RedeployPanel panel) => API.Role.Level >= GroupLevel && Has(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+    static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
+    static string NameOf(RedeployPanel panel) => panel.mBuildInfo?.Name ?? NameOf(panel.mTile!);
+
+    /// <summary>Where a building stands, wherever its walls were touched.</summary>
+    static VarStore At(RedeployPanel panel) => panel.mBuildInfo is { } build ? VarStores.Of((int)build.ServerX, (int)build.ServerY) : VarStores.Of(panel.mTile!.dataX, panel.mTile.dataY);
+
+    // ---------- what the tile is to the player
 
     [Child("UI/SubGo/btns/Button")] CButton mFirst = null!;
     [Child("UI/SubGo/btns/Button2")] CButton mButtonItem = null!;
 
     readonly List<CButton> buttons = [];
-    List<Command> offered = [];
+    List<RedeployButtonStyle> offered = [];
     List<PlayerGridInfo> land = [];
 
     PlayerGridInfo? Held => mTile is { } tile ? land.Find(held => held.EqualCoord(tile.dataX, tile.dataY)) : null;
+
+    /// <summary>A city of the player's.</summary>
+    WorldBuildInfo? Home => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
+
+    /// <summary>The server has said so beforehand.</summary>
+    bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;
 
     public void ShowLand(List<PlayerGridInfo> land)
     {
@@ -48,12 +128,12 @@ public sealed partial class RedeployPanel
     void Answer(int place) => buttons[place].Clicked.Add(() =>
     {
         // What the player has read there.
-        if (mTile is not null && offered.ElementAtOrDefault(place) is { } command) DispatchEvent(new BubbleEvent(command.Order, command.About(this)));
+        if (mTile is not null && place < offered.Count) commands[offered[place]].Do(this);
     });
 
     void ShowCommands()
     {
-        offered = mTile is null ? [] : commands.Where(command => command.Offered(this)).ToList();
+        offered = mTile is null ? [] : [.. StyleOf(GetShowType(mTile, mTileInfo)).Where(button => commands.GetValueOrDefault(button)?.Offered(this) == true)];
         while (buttons.Count < offered.Count)
         {
             buttons.Add(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);
@@ -62,7 +142,7 @@ public sealed partial class RedeployPanel
         for (var i = 0; i < buttons.Count; i++)
         {
             buttons[i].Owner.SetActive(i < offered.Count);
-            if (i >= offered.Count || API.Serial.GetSerializer<RedeployButtonSerializer>()?.GetButtonInfoById(offered[i].Id) is not { } row) continue;
+            if (i >= offered.Count || API.Serial.GetSerializer<RedeployButtonSerializer>()?.GetButtonInfoById((int)offered[i]) is not { } row) continue;
             buttons[i].Owner.Name = $"Button_{row.ID}";
             buttons[i].Transform.Find("Icon")!.Owner.Get<CImage>()!.ChangeSprite(row.Icon);
             buttons[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(row.Name);

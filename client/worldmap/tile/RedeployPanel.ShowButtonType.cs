@@ -1,3 +1,7 @@
+using static Ordovan.GameLogic.UI.RedeployButtonStyle;
+using static Ordovan.GameLogic.UI.RedeployPanel.ShowButtonType;
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+
 namespace Ordovan.GameLogic.UI;
 
 public sealed partial class RedeployPanel
@@ -10,5 +14,119 @@ public sealed partial class RedeployPanel
         Ocean = 15, Port = 16, AllianceGold = 17, Wonder = 18, Product = 19, Castle = 20, Info = 21, Arena = 22, AllianceWonder = 23, Guard = 24,
         Base = 25, NPC_City_Activity = 26, BIGGuard = 27, Spring_Holy = 28, Res_Holy = 29, Res_131 = 30, Res_132 = 31, Res_133 = 32, Res_134 = 33,
         Res_BARRACKS = 34, Alliance_Build = 40, Personal_Build = 41,
+    }
+
+    const int AllianceGoldKind = 100;
+
+    /// <summary>The buttons of each kind of place, the most wanted first. Each has a condition of its own beside it.</summary>
+    static readonly Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList = new()
+    {
+        [MainCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, Avoid, CancelAvoid, GroupDefense, Help],
+        [SubCity_Mine] = [MainCity, ZhuJun, AutoZhuJun, DiaoDong, YunShu, SetMainCity, SetAffiliatedCity, ChangeName, Avoid, CancelAvoid, GroupDefense],
+        [FuShuCity_Mine] = [ZhuJun, AutoZhuJun, SetMainCity, SetSubCity, Avoid, CancelAvoid, Abandon, CancelAbandon, GroupDefense],
+        [MainCity_Enemy] = [Battle, GroupAttack, DeclareWar],
+        [Alliance_City] = [ZhuJun, AutoZhuJun, GroupDefense],
+        [Alliance_CitySA] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, Stratagem, YunShu, OccupationEffect, AllianceCitySUpgrade, GroupDefense],
+        [NPC_City] = [Battle, GroupAttack, MoveCity],
+        [NPC_City_Activity] = [Battle, GroupAttack, ActivityMoveCity],
+        [NPC_CitySA] = [Battle, GroupAttack, OccupationEffect, AutoExpedition],
+        [Wonder] = [Battle, GroupAttack, AutoExpedition],
+        [AllianceWonder] = [ZhuJun, SaoDang, AutoSaoDang, AutoZhuJun, YunShu, AllianceCitySUpgrade, GroupDefense],
+        [Port] = [ZhuJun, AutoZhuJun, GroupDefense],
+        [Tile_Mine] = [SaoDang, AutoSaoDang, ZhuJun, AutoZhuJun, CaiJi, YanLian, NewPersonal, Abandon, CancelAbandon],
+        [Tile_Ally] = [ZhuJun, AutoZhuJun, YanLian],
+        [Tile_Enemy] = [Battle, GroupAttack],
+        [Tile_None] = [Battle, SaoDang, GroupAttack, SouXun, DaLao, SearchTreasure, Secrets, Address, Probe],
+        [Tile_Build] = [Battle, SaoDang, GroupAttack, SouXun, DaLao, SearchTreasure, Secrets, Address, Probe, Sea_Defend, JianShe],
+        [AllianceGold] = [SaoDang, AutoSaoDang, ZhuJun, AutoZhuJun, Abandon, CancelAbandon],
+        [Ocean] = [Sea_Defend],
+    };
+
+    static string Alliance => API.Role.GuildName;
+    static bool IsOurs(string alliance) => alliance.Length > 0 && alliance == Alliance;
+
+    /// <summary>Kinds of buildings that have a row in a table bring their buttons along.</summary>
+    IEnumerable<RedeployButtonStyle> StyleOf(ShowButtonType type) => type switch
+    {
+        Alliance_Build => AllianceBuildButtons().Select(static id => (RedeployButtonStyle)id),
+        Personal_Build => PersonalBuildButtons().Select(static id => (RedeployButtonStyle)id),
+        _ => ShowStyleList.GetValueOrDefault(type) ?? [],
+    };
+
+    ShowButtonType GetShowType(Tile tile, TileInfo? info)
+    {
+        if (tile.resId <= 1 && tile.resLevel <= 1)
+        {
+            var ground = tile.GetTerrainType();
+            if (tile.areaID == 0 && ground != LayerSetting.TypeEnum.DepthSea || ground == LayerSetting.TypeEnum.Lake) return Ocean;
+            if (ground == LayerSetting.TypeEnum.DepthSea && mBuildInfo is null) return Tile_Build;
+        }
+        return mBuildInfo?.CityType switch
+        {
+            >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => Personal_Build,
+            >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => IsOurs(mBuildInfo.AllianceName) ? Alliance_Build : Tile_None,
+            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND => GetMainCityShowType(mBuildInfo),
+            CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => mBuildInfo.PlayerUID == API.Role.UniqueId || IsOurs(mBuildInfo.AllianceName) ? Port : Tile_None,
+            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsOurs(mBuildInfo.AllianceName) ? AllianceWonder : Wonder,
+            _ => GetAdscriptionShowType(tile, info),
+        };
+    }
+
+    static ShowButtonType GetMainCityShowType(WorldBuildInfo city)
+    {
+        if (API.DataService.Running<CityInfoService>() is { } own && city.PlayerUID == API.Role.UniqueId)
+        {
+            if (own.GetCityByPos(city.ServerX, city.ServerY) is { } home) return home.nMainCity ? MainCity_Mine : SubCity_Mine;
+            if (own.GetExtraCityByPos(city.ServerX, city.ServerY) is not null) return FuShuCity_Mine;
+        }
+        var famous = city.CityType == CityType.CONF_CITY_TYPE_S;
+        if (IsOurs(city.AllianceName))
+            return API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(city.ServerX, city.ServerY) == true ? MainCity_Enemy : famous ? Alliance_CitySA : Alliance_City;
+        if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0) return MainCity_Enemy;
+        return famous ? NPC_CitySA : city.CityType is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3 ? NPC_City_Activity : NPC_City;
+    }
+
+    /// <summary>Land without a building.</summary>
+    ShowButtonType GetAdscriptionShowType(Tile tile, TileInfo? info) => Held is not null ? Tile_Mine : info?.Adscription switch
+    {
+        TileAds.GRID_BELONG_SELF => Tile_Mine,
+        TileAds.GRID_BELONG_ALLIANCE => tile.resId == AllianceGoldKind && IsOurs(info.AllianceName) ? AllianceGold : Tile_Ally,
+        null or TileAds.GRID_BELONG_NULL => bCanAllianceBuild(tile) ? Tile_Build : Tile_None,
+        _ => Tile_Enemy,
+    };
+
+    /// <summary>Alliances build at sea and on their members' land, but not where the battles of the era are fought.</summary>
+    static bool bCanAllianceBuild(Tile tile) => tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
+        || API.DataService.Running<WorldRegionService>()?.bHasMyOrAllianceArea(tile.areaID) == true && !RuinsBattleDataService.bRuinsBattle(WorldMapManager.GetRegionProvinceId(tile.areaID));
+
+    // ---------- buildings
+
+    List<int> PersonalBuildButtons()
+    {
+        if (mBuildInfo is not { } build || API.Serial.GetXmlSerializer<DPersonalBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row) return [];
+        var stands = build.Level > 0;
+        return mTileInfo?.Adscription switch
+        {
+            TileAds.GRID_BELONG_SELF => stands ? row.FSelfBtnFun : row.USelfBtnFun,
+            TileAds.GRID_BELONG_ALLIANCE => stands ? row.FGuildBtnFun : row.UGuildBtnFun,
+            TileAds.GRID_BELONG_FRIEND_ALLIANCE => row.NeutralBtnFun,
+            _ => row.EnemyBtnFun,
+        };
+    }
+
+    IEnumerable<int> AllianceBuildButtons()
+    {
+        if (mBuildInfo is not { } build || API.Serial.GetXmlSerializer<DAllianceBtnFunSer>()?.GetByCityType((int)build.CityType) is not { } row) return [];
+        var stands = build is { Level: > 0, buildingState: not WorldBuildInfo.BuildingState.Building };
+        var manages = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+        var all = mTileInfo?.Adscription is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL) ? row.EnemyBtnFun
+            : (stands, InPeace) switch
+            {
+                (true, true) => [.. manages ? row.FPeaceManageGuildBtnFun : [], .. row.FPeaceGuildBtnFun],
+                (true, false) => [.. manages ? row.FManageGuildBtnFun : [], .. row.FGuildBtnFun],
+                (false, true) => row.UPeaceGuildBtnFun,
+                (false, false) => [.. manages ? row.UManageGuildBtnFun : [], .. row.UGuildBtnFun],
+            };
+        return API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD) ? all.Concat(row.DestroyGuildBtnFun) : all;
     }
 }

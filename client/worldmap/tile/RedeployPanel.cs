@@ -9,6 +9,10 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     /// <summary>How much of the ring's picture a city takes, and a field.</summary>
     const float CityRing = 0.85f, FieldRing = 0.36f;
     const float Gap = 10;
+    /// <summary>The picture at its head, what the lines may take below it, and the frame's edge.</summary>
+    const float CardHead = 180, MostLines = 260, CardFoot = 16;
+    /// <summary>For the walls of a building, over the lines.</summary>
+    const float Bar = 30;
 
     [Child("UI")] SceneObject mUIRect = null!;
     [Child("UI/Mark")] CanvasRect mMark = null!;
@@ -66,7 +70,8 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, true);
         if (mTileDetailInfo is null) Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
         place.Init(map.UIPosToWorldPos(tile.localPostion), Canvas);
-        Arrange();
+        // As large as it can become: what is known of the tile may still be on its way.
+        Arrange(MostLines);
         // Only once: the land may still be moving.
         if (another && SceneSign.StepClear(SceneSign.AreaOf([mCommands.Owner, mCard.Owner], Canvas?.Eye)) is var step && step != default) map.Shift(step);
         ShowTitle(tile);
@@ -75,16 +80,22 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
         ShowCommands();
     }
 
-    /// <summary>All close to the ring.</summary>
-    void Arrange()
+    /// <summary>All close to the ring, and the card as high as its lines.</summary>
+    void Arrange(float lines)
     {
         var ring = mBuildInfo is null ? FieldRing : CityRing;
         mMark.LocalScale = new(ring);
         var half = mMark.Size.X * ring / 2 + Gap;
         mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = -half - mCommands.Size.X / 2 };
-        var shift = half + mCard.Size.X / 2 - mCard.AnchoredPosition.X;
-        foreach (var part in (ReadOnlySpan<Component>)[mCard, mTitle, mTipsRect, mBtnOtherLord, mBtnCollect, mBtnShare])
-            ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, 0);
+        var (shift, before) = (half + mCard.Size.X / 2 - mCard.AnchoredPosition.X, mCard.Size.Y);
+        var head = CardHead + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? Bar : 0);
+        mCard.Size = mCard.Size with { Y = head + lines + CardFoot };
+        mTipsRect.Size = mTipsRect.Size with { Y = lines };
+        // The head stays at the upper edge.
+        var up = (mCard.Size.Y - before) / 2;
+        mCard.AnchoredPosition += new Vector2(shift, 0);
+        foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnOtherLord, mBtnCollect, mBtnShare]) ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
+        mTipsRect.AnchoredPosition = new(mCard.AnchoredPosition.X, (CardFoot - head) / 2);
     }
 
     public void UpdateTileDetail(TileDetailInfo detail)
@@ -133,30 +144,14 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
             mSliderDuirability.Value = (float)detail.nBuildCurValue / detail.nBuildTotalValue;
             mTextDurability.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
-        mTips.SetObjectsToFill(detail is null ? [] : Tips(detail).ToList());
+        var lines = mTile is null || detail is null ? [] : RedeployTipsStyle.Of(new(mTile, mTileInfo, mBuildInfo, detail))?.GetLines() ?? [];
+        Arrange(Math.Min(MostLines, lines.Sum(RedeployTipsCell.HeightOf)));
+        mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
     }
 
-    IEnumerable<RedeployTip> Tips(TileDetailInfo detail)
-    {
-        var free = detail.strOwnerName.Length == 0;
-        yield return new("tip", "RedeployTips23", free ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc7") : detail.strOwnerName);
-        if (!free) yield return new("tip1", "RedeployTips2", detail.notFormatAllianceName is { Length: > 0 } alliance ? alliance : API.Text.GetUIString("Redeploy_Tip_ResourceDesc12"));
-        if (detail.nOutput > 0) yield return new("tip4", YieldOf(mTile!.resId), API.Text.GetUIString("UIRedeploy19", detail.nOutput));
-        if (detail.nDefendersCount > 0) yield return new("tip2", "RedeployTips12", Troops.ToString());
-        if (detail.lAvoidWarTime > GameTime.GetServerTimestamp) yield return new("tip3", "RedeployTips7", "", detail.lAvoidWarTime);
-    }
-
-    /// <summary>Soldiers who guard the field.</summary>
-    int Troops => mTile is not { } tile ? 0
-        : (API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(DSerMgr.Ins.GetGridNpcRandConfigId(tile.resId, tile.resLevel))?.Soliders ?? 0)
-            * DSerMgr.Ins.GetGridNpcRandCount(tile.resId, tile.resLevel);
-
-    static string YieldOf(int field) => (ResType)field switch
-    {
-        ResType.RESOURCE_TYPE_WOOD => "RedeployTips10",
-        ResType.RESOURCE_TYPE_METAL => "RedeployTips9",
-        ResType.RESOURCE_TYPE_STONE => "RedeployTips11",
-        _ => "RedeployTips8",
-    };
+    /// <summary>Soldiers whom an army meets there; -2 when nobody knows, as with other players.</summary>
+    int Troops => mTile is null || mTileDetailInfo is not { } detail ? 0
+        : detail.strOwnerName.Length > 0 && detail.strOwnerName != API.Role.Name ? -2
+        : new TileView(mTile, mTileInfo, mBuildInfo, detail).Soldiers * detail.nGuardLeaveCount;
 }

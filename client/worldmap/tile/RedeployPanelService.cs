@@ -5,37 +5,77 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>What a tile of the map is, and what the player can order there. Opened with the tile's record and the tile; the next tap only moves it.</summary>
 public sealed class RedeployPanelService : WindowService<RedeployPanel>
 {
-    const int DropGrid = 8, CancelDrop = 9;
+    const int DropGrid = 8, CancelDrop = 9, DropCity = 10, CancelDropCity = 11, BeginTruce = 13, EndTruce = 14, BeginAllTruces = 21, OfOwnCity = 2, WithCancel = 1;
 
     readonly PlayerGridRecord land = new();
     TileInfo? mTileInfo;
+    /// <summary>The city that the player wants to name.</summary>
+    string renamed = "";
 
     protected override RedeployPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelLowest<RedeployPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
         mTileInfo = varStore?.GetObject(0) as TileInfo;
-        Keep(land, () => Shown?.ShowLand(land.Data));
+        Keep(land, ShowLand);
+        Listen(EventDefine.CityRecord_Change, _ => ShowLand());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => ShowLand());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SUBCITY_NAME_CHANGE, OnChangeNameHandler);
     }
+
+    void ShowLand() => Shown?.ShowLand(land.Data);
 
     protected override void OnPanel(RedeployPanel panel)
     {
-        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => panel.ShowLand(land.Data));
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowLand());
         panel.On(RedeployPanel.CLICK_CHUZHEN, target =>
         {
             API.UIService.Open<ChooseArmyPanelService>(VarStores.Of(new ChooseArmyLogicWorldMap(target.Clone())));
             API.UIService.Close(this);
         });
-        panel.On(RedeployPanel.CLICK_MAINCITY, _ => API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero));
+        panel.On(RedeployPanel.CLICK_MAINCITY, static place =>
+        {
+            if (API.DataService.Running<CityInfoService>()?.GetCityByPos(place.GetInt(0), place.GetInt(1)) is not { } city) return;
+            var keep = API.Text.GetGameConfigString(city.nMainCity ? "MainCityCastlePos" : "SubCityCastlePos");
+            API.CommonUI.GotoCityScene(city.strUID, city.nMainCity, API.StringHelper.ParseVector3(keep));
+        });
+        panel.On(RedeployPanel.CLICK_CHANGENAME, city => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SUBCITY_NAME_CHANGE,
+            VarStores.Of(RenameCityPanelService.CS_CHANGENAME.CS_NAME_CAN_CHANGE, renamed = city.GetString(0))));
         panel.On(RedeployPanel.CLICK_OHTER_LORD, data => API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, data.GetString(0))));
+        panel.On(RedeployPanel.CLICK_AVOID, AskForTruce);
+        panel.On(RedeployPanel.CLICK_CANCLE_AVOID, AskToEndTruce);
         panel.On(RedeployPanel.CLICK_ABANDON_TILE, data => Send(DropGrid, data));
         panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_TILE, data => Send(CancelDrop, data));
+        panel.On(RedeployPanel.CLICK_ABANDON_CITY, data => Send(DropCity, data));
+        panel.On(RedeployPanel.CLICK_CANCLE_ABANDON_CITY, data => Send(CancelDropCity, data));
+    }
+
+    void OnChangeNameHandler(VarStore args)
+    {
+        const int sub = 2, verdict = 3, allowed = 0;
+        if (args.GetInt(sub) != (int)RenameCityPanelService.SC_CHANGENAME.SC_NAME_CAN_CHANGE) return;
+        if (args.GetInt(verdict) == allowed) API.UIService.Open<RenameCityPanelService>(VarStores.Of(renamed));
+        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37"));
+    }
+
+    static void AskForTruce(VarStore place) => API.UIService.Open<AvoidWarTpsPanelService>(VarStores.Of(
+        "CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), OfOwnCity,
+        (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginTruce, place.GetInt(0), place.GetInt(1)),
+        (AvoidWarTpsPanelService.MsgOkCallBack)Order, VarStores.Of(BeginAllTruces, place.GetInt(0), place.GetInt(1))));
+
+    static void AskToEndTruce(VarStore place) => API.UIService.Open<CommonTpsPanelService>(VarStores.Of(
+        "CityCancelAvoidTitle", API.Text.GetUIString("CityCancelAvoidDesc"), WithCancel,
+        (MessageDialog.MsgOkCallBack)Order, VarStores.Of(EndTruce, place.GetInt(0), place.GetInt(1))));
+
+    static void Order(VarStore? order)
+    {
+        if (order is not null) Send(order.GetInt(0), VarStores.Of(order.GetInt(1), order.GetInt(2)));
     }
 
     public void Update(VarStore varStore)
     {
         Shown?.Update(varStore);
-        Shown?.ShowLand(land.Data);
+        ShowLand();
     }
 
     public void UpdateTileDetail(TileDetailInfo detail) => Shown?.UpdateTileDetail(detail);

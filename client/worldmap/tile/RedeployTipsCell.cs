@@ -1,25 +1,71 @@
+using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
+
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A line about a tile.</summary>
-/// <param name="Until">A time that is counted down to, in place of the value.</param>
-public sealed record RedeployTip(string Icon, string Key, string Value, long Until = 0);
-
+/// <summary>A line about a tile: a sign with its name and value, a plain text, a player with his rank, or a rule between groups.</summary>
 [Layout("RedeployTipsCell")]
 public sealed class RedeployTipsCell : ScrollCellBase
 {
+    const float RowHeight = 36, RuleHeight = 12, TextHeight = 30;
+
+    [Child("Separator")] SceneObject mSeparatorGo = null!;
+    [Child("Title")] SceneObject mTitleGo = null!;
+    [Child("Title/text")] CText mTitleTxt = null!;
+    [Child("IconKeyValue")] SceneObject mIconKeyValue = null!;
     [Child("IconKeyValue/imgIcon")] CImage mIcon = null!;
     [Child("IconKeyValue/Layout/textKey")] CText mKey = null!;
     [Child("IconKeyValue/Layout/textValue")] CText mValue = null!;
+    [Child("RoleHead")] SceneObject mHeadGo = null!;
+    [Child("RoleHead/Head")] CImage mHeadImg = null!;
+    [Child("RoleHead/HeadName")] CText mHeadNameTxt = null!;
+    [Child("RoleHead/Rank")] CText mRankIndexTxt = null!;
+    [Child("RoleHead/Btn")] CButton mHeadBtn = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mHeadBtn.Clicked.Add(() =>
+        {
+            if (m_data is TipsInfo { Type: RoleHeadPlayerName, Value: var player }) API.UIService.Open<OtherLordPanelService>(VarStores.Of(OtherLordPanelService.ByName, player));
+        });
+    }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         Countdown.End(mValue);
-        if (value is not RedeployTip tip) return;
-        mIcon.ChangeSprite(tip.Icon);
-        mKey.text = API.Text.GetUIString(tip.Key);
+        if (value is not TipsInfo tip) return;
+        var isText = IsText(tip);
+        mSeparatorGo.SetActive(tip.Type == Separator);
+        mTitleGo.SetActive(isText);
+        mHeadGo.SetActive(tip.Type == RoleHeadPlayerName);
+        mIconKeyValue.SetActive(tip.Type is not (Separator or RoleHeadPlayerName) && !isText);
+        if (isText) mTitleTxt.text = tip.Value;
+        else if (tip.Type == RoleHeadPlayerName) ShowHead(tip);
+        else if (tip.Type != Separator) ShowValue(tip);
+        ResetItemSize(((CanvasRect)Transform).Size with { Y = HeightOf(tip) });
+    }
+
+    static bool IsText(TipsInfo tip) => tip.Type is ClimateDesc or ResDesc or Occupy or RoleHeadTitle;
+
+    /// <summary>A text that is longer than a line is written smaller, so that the card knows its height beforehand.</summary>
+    public static float HeightOf(TipsInfo tip) => tip.Type == Separator ? RuleHeight : IsText(tip) ? TextHeight : RowHeight;
+
+    void ShowValue(TipsInfo tip)
+    {
+        var row = tip.mTipsInfo;
+        mIcon.ChangeSprite(row?.Icon ?? "");
+        mKey.text = tip.Standby.Length > 0 ? tip.Standby : API.Text.GetUIString(row?.Name ?? "");
         mValue.text = tip.Value;
         if (tip.Until > 0) Countdown.Start(mValue, tip.Until);
+    }
+
+    void ShowHead(TipsInfo tip)
+    {
+        mHeadNameTxt.text = tip.Value;
+        if (tip.Standby.Split('@') is not [var rank, var portrait]) return;
+        mRankIndexTxt.text = rank;
+        API.UITools.SetPortrait(mHeadImg, Tolerant.Int(portrait));
     }
 
     public override void Destroy()

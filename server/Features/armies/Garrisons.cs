@@ -3,29 +3,49 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Armies that stay on a tile and defend it.</summary>
+/// <summary>Armies that stay on a tile, each with what it does there and until when.</summary>
 static class Garrisons
 {
+    /// <summary>What an army does on a tile, as clients read it.</summary>
+    public const int Defends = 2, Fights = 3;
     const string Places = "army_pos_rec";
-    const int Defends = 2;
 
-    public static void Add(Player player, Thing army, (int X, int Y) place) =>
-        player.Thing.Table(Places).Add(("army uid", army.Uid), ("x", place.X), ("y", place.Y), ("state on the tile", Defends));
+    /// <param name="purpose">What it marched there for.</param>
+    /// <param name="end">0 for one that stays until it is called back.</param>
+    public static Row Add(Player player, Thing army, (int X, int Y) place, int state, int purpose, long end = 0) => player.Thing.Table(Places).Add(
+        ("army uid", army.Uid), ("x", place.X), ("y", place.Y), ("state on the tile", state), ("end time", end), ("purpose", purpose));
+
+    public static Row? Of(Player player, Thing army) => player.Thing.Table(Places).RowBy("army uid", army.Uid);
 
     /// <summary>Where it stood; null when it didn't.</summary>
     public static (int X, int Y)? Remove(Player player, Thing army)
     {
-        if (player.Thing.Table(Places).RowBy("army uid", army.Uid) is not { } row) return null;
+        if (Of(player, army) is not { } row) return null;
         row.Table.Remove(row);
-        return (row.Int("x"), row.Int("y"));
+        return PlaceOf(row);
     }
 
-    /// <summary>Who came first fights first.</summary>
+    public static (int X, int Y) PlaceOf(Row row) => (row.Int("x"), row.Int("y"));
+
+    /// <summary>Those whose time there is over.</summary>
+    public static List<Row> Due(Player player, long now)
+    {
+        List<Row>? due = null;
+        foreach (var row in player.Thing.Table(Places).Rows)
+            if (row.Long("end time") is > 0 and var end && end <= now) (due ??= []).Add(row);
+        return due ?? [];
+    }
+
+    /// <summary>After a fight each goes on with what it did.</summary>
+    public static void Calm(Thing army, Row stay) =>
+        (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand ? (errand.Status, errand.OnTile) : (March.Defending, Defends);
+
+    /// <summary>Who defends a place: all that stand there but those who fight for it themselves. Who came first fights first.</summary>
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
     [
         .. from player in world.Players
         from row in player.Thing.Table(Places).Rows
-        where (row.Int("x"), row.Int("y")) == place
+        where PlaceOf(row) == place && (row.Int("purpose") == March.Defend || Errand.Of(row.Int("purpose")) is not null)
         let army = Armies.Of(player, row.Text("army uid"))
         where army is not null
         select (player, army),

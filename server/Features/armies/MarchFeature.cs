@@ -1,36 +1,43 @@
-using System.Globalization;
 using Common;
 using Server.Wire;
 using Server.World;
 
 namespace Server.Features;
 
+/// <summary>What an army is sent out for.</summary>
+/// <param name="Rounds">Of training.</param>
+/// <param name="Load">What it carries, as <see cref="Freight"/> writes it.</param>
+readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds = 0, string Load = "");
+
 /// <summary>
-/// Armies on their way over the map: out to a field, where they fight or stay, and home. A march is a row of its player's table, with its
-/// way and the time at each point of it: so it can be called back, and outlives the server.
+/// Armies on their way over the map: out to a place, where they fight or stay, and home. A march is a row of its player's table, with
+/// its way and the time at each point of it: so it can be called back, and outlives the server.
 /// </summary>
 sealed class MarchFeature(LocalServer server) : IFeature
 {
-    const int March = 3, Withdraw = 6, AskWay = 1;
-    const int Fight = 0, GoHome = 1, Defend = 2, Sweep = 6;
-    const int Idle = 0, Marching = 1, Returning = 2, Defending = 4;
-    /// <summary>The same twice: what an army does, and how the march stands.</summary>
-    const int ArmyFights = 10, Fighting = 5;
+    const int Order = 3, Withdraw = 6, AskWay = 1, Refilled = 15;
+    /// <summary>How a march stands, once it has arrived.</summary>
+    const int InFight = 5;
     const int MostPoints = 249;
-    const long FightSeconds = 3;
+    /// <summary>Between armies of players it takes longer, so that both can look.</summary>
+    const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
+    const int MostDraws = 3;
 
     /// <summary>In stamina, of each hero.</summary>
     static int Price => GameTables.Setting("ArmyCostPower");
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, March, OnMarch);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, OnMarch);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, (session, args) => OnWithdraw(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskWay, SendWay);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
+            {
                 foreach (var march in Due(player, now)) Arrive(player, march);
+                foreach (var stay in Garrisons.Due(player, now)) GoOn(player, stay);
+            }
         });
     }
 
@@ -42,24 +49,49 @@ sealed class MarchFeature(LocalServer server) : IFeature
         return due ?? [];
     }
 
+    // ---------- orders
+
     void OnMarch(Session session, Args args)
     {
         var (uid, purpose) = (args.Text(), args.Int());
         if (Armies.Of(session.Me, uid) is not { } army) session.Refuse("UIChooseArmy1");
-        else if (purpose == GoHome) CallBack(session, army);
-        else if (purpose is not (Fight or Defend or Sweep)) session.Refuse("logic_error", purpose);
-        else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
-        else if (Armies.IsHurt(army, session.Clock.Now)) session.Refuse("March_Wounded");
-        else if (Armies.StaminaOf(session.Me, army) < Price) session.Refuse("March_Tired");
+        else if (purpose == March.GoHome)
+        {
+            if (!CallBack(session.Me, army)) session.Refuse("UIArmyInBusy");
+        }
         else
         {
-            args.Int();
-            SendOut(session, army, purpose, TargetOf(args));
+            var refill = args.Int() == 1;
+            var rounds = purpose == March.Train ? RoundsOf(args) : 0;
+            var target = TargetOf(args);
+            if (refill && !Refill(session.Me, army))
+            {
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 0);
+                return;
+            }
+            var refusal = AutoMarchFeature.IsAutomatic(purpose)
+                ? server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target)
+                : SendOut(session.Me, army, new(purpose, target, rounds));
+            if (refusal is not null) session.Refuse(refusal);
+            else if (refill) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 1);
         }
     }
 
+    static int RoundsOf(Args args)
+    {
+        args.Int();
+        return args.Int();
+    }
+
+    /// <returns>Whether it marches at its full strength.</returns>
+    static bool Refill(Player player, Thing army)
+    {
+        if (Armies.IsIdle(army)) Troops.Fill(player, army);
+        return Troops.IsFull(army) || !Armies.IsIdle(army);
+    }
+
     /// <summary>The client has reckoned a way too; only where it ends is for the player to say.</summary>
-    static (int X, int Y) TargetOf(Args args)
+    public static (int X, int Y) TargetOf(Args args)
     {
         var (numbers, target) = (args.Int(), (0, 0));
         if (numbers is < 2 or > 2 * MostPoints) throw new BadMessage("a way has two numbers for each of its points");
@@ -67,49 +99,62 @@ sealed class MarchFeature(LocalServer server) : IFeature
         return target;
     }
 
-    /// <summary>Why an army can't do there what it is sent for; null when it can.</summary>
-    string? Refusal(Player player, int purpose, (int X, int Y) target) => purpose switch
+    /// <returns>Why it stays at home, as a text key; null when it marches.</returns>
+    public string? SendOut(Player player, Thing army, MarchOrder order)
     {
-        Fight => Fields.Refusal(server, player, target.X, target.Y),
-        Sweep => Fields.SweepRefusal(server, player, target.X, target.Y),
-        _ => Fields.DefenceRefusal(server, player, target.X, target.Y),
-    };
-
-    void SendOut(Session session, Thing army, int purpose, (int X, int Y) target)
-    {
-        if (Refusal(session.Me, purpose, target) is { } refusal)
-        {
-            session.Refuse(refusal);
-            return;
-        }
-        var way = server.Roads.Way(session.Me, (army.Int("ReturnX"), army.Int("ReturnZ")), target);
-        if (way.Count is < 2 or > MostPoints || way[^1] != target)
-        {
-            session.Refuse("ChooseArmyPanel_PathBlock");
-            return;
-        }
-        foreach (var hero in Armies.HeroesOf(session.Me, army)) hero["Stamina"] = (float)hero["Stamina"] - Price;
-        Begin(session.Me, army, purpose, way);
+        var (purpose, target) = (order.Purpose, order.Target);
+        var price = purpose == March.Train ? order.Rounds * Training.StaminaOfRound : Price;
+        if (!Armies.IsFree(army)) return "UIArmyInBusy";
+        if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
+        if (Armies.StaminaOf(player, army) < price) return "March_Tired";
+        // Armies gather at the gate, wherever the player touched the walls.
+        if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
+        if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
+        var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
+        var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target);
+        if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
+        if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
+        foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = (float)hero["Stamina"] - price;
+        Begin(player, army, order, way);
+        return null;
     }
 
-    void CallBack(Session session, Thing army)
+    string? Refusal(Player player, Thing army, MarchOrder order)
     {
-        if (session.Role.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(session.Me, army);
-        else if (march.Int("sub-state") == Fighting) session.Refuse("UIArmyInBusy");
-        else if (march.Int("purpose") != GoHome)
+        if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace) return ofPlace;
+        if (Errand.Of(order.Purpose) is { } errand) return ErrandFeature.Refusal(player, army, errand, order.Rounds);
+        if (order.Purpose == March.Move) return Cities.At(server, order.Target.X, order.Target.Y)!.State!.Text("city uid") == army.Text("CityUID") ? "March_AtHome" : null;
+        return March.IsAttack(order.Purpose) && Cities.HolderOf(server, order.Target) is not null ? OwnTruce(player, army) : null;
+    }
+
+    /// <summary>Whoever asked to be left in peace leaves others in peace.</summary>
+    string? OwnTruce(Player player, Thing army)
+    {
+        var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == army.Text("CityUID"));
+        return home?.Int("truce") == Cities.Agreed && Cities.HasTruce(home, server.Clock.Now) ? "March_OwnTruce" : null;
+    }
+
+    /// <returns>False while it fights.</returns>
+    public bool CallBack(Player player, Thing army)
+    {
+        if (army.Int("MoveStatus") == March.Fighting) return false;
+        if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(player, army);
+        else if (march.Int("purpose") != March.GoHome)
         {
             march.Table.Remove(march);
-            Begin(session.Me, army, GoHome, MarchWay.Of(march).BackFrom(session.Clock.Now));
+            Begin(player, army, new(March.GoHome, default, Load: march.Text("load")), MarchWay.Of(march).BackFrom(server.Clock.Now));
         }
+        return true;
     }
 
     /// <summary>From where it stands. Land that has closed behind an army doesn't keep it.</summary>
-    void SendHome(Player player, Thing army)
+    public void SendHome(Player player, Thing army)
     {
         if (Garrisons.Remove(player, army) is not { } place) return;
+        server.Rules.Feature<ErrandFeature>().End(player, army);
         var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
         var way = server.Roads.Way(player, place, home);
-        Begin(player, army, GoHome, way.Count > 1 && way[^1] == home ? way : [place, home]);
+        Begin(player, army, new(March.GoHome, home), way.Count > 1 && way[^1] == home ? way : [place, home]);
     }
 
     void OnWithdraw(Session session, string uid)
@@ -121,24 +166,27 @@ sealed class MarchFeature(LocalServer server) : IFeature
     public bool BringHome(Session session, Thing army)
     {
         var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
-        if (march is not null && march.Int("purpose") != GoHome)
+        if (march is not null && march.Int("purpose") != March.GoHome || army.Int("MoveStatus") == March.Fighting)
         {
             session.Refuse("UIFormationMsg16");
             return false;
         }
         if (march is null && Garrisons.Remove(session.Me, army) is null) return false;
+        server.Rules.Feature<ErrandFeature>().End(session.Me, army);
+        if (march is not null) Freight.Unload(session.Me, army, march.Text("load"));
         march?.Table.Remove(march);
         Armies.Lose(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
-        (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
+        (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
         return true;
     }
 
-    void Begin(Player player, Thing army, int purpose, List<(int X, int Y)> points)
+    void Begin(Player player, Thing army, MarchOrder order, List<(int X, int Y)> points)
     {
+        var purpose = order.Purpose;
         var times = server.Roads.Times(player, points, (float)army["Speed"], server.Clock.Now);
         // Clients walk from one time to a later one.
         for (var i = 1; i < times.Count; i++) times[i] = Math.Max(times[i], times[i - 1] + 1);
-        var state = purpose == GoHome ? Returning : Marching;
+        var state = purpose == March.GoHome ? March.Returning : March.Out;
         (army["MoveStatus"], army["PredictTime"]) = (state, times[^1]);
         player.Thing.Table("march_rec").Add(
             ("army uid", army.Uid),
@@ -155,8 +203,12 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("speed", army["Speed"]),
             ("way", MarchWay.Write(points, times)),
             ("arrival", times[^1]),
-            ("against", purpose == GoHome ? "" : Fields.HolderOf(server.World, points[^1].X, points[^1].Y)?.Uid ?? ""));
+            ("rounds", order.Rounds),
+            ("load", order.Load),
+            ("against", March.IsAttack(purpose) ? Cities.HolderOf(server, points[^1])?.Uid ?? "" : ""));
     }
+
+    // ---------- at the goal
 
     void Arrive(Player player, Row march)
     {
@@ -165,33 +217,101 @@ sealed class MarchFeature(LocalServer server) : IFeature
             march.Table.Remove(march);
             return;
         }
-        if (march.Int("purpose") == GoHome)
+        if (march.Int("purpose") == March.GoHome)
+        {
+            Freight.Unload(player, army, march.Text("load"));
+            Stay(army, march);
+            return;
+        }
+        var way = MarchWay.Of(march);
+        var (place, purpose) = ((way.Stops[^1].X, way.Stops[^1].Y), march.Int("purpose"));
+        // Somebody may have been faster.
+        if (Targets.Refusal(server, player, purpose, place.X, place.Y) is { } refusal)
+        {
+            server.Sessions.GetValueOrDefault(player)?.Refuse(refusal);
+            Leave(march.Text("load"));
+        }
+        else if (purpose == March.Defend)
         {
             march.Table.Remove(march);
-            (army["MoveStatus"], army["PredictTime"]) = (Idle, 0L);
-            return;
+            Garrisons.Add(player, army, place, Garrisons.Defends, purpose);
+            (army["MoveStatus"], army["PredictTime"]) = (March.Defending, 0L);
         }
-        var (way, now) = (MarchWay.Of(march), server.Clock.Now);
-        var place = (way.Stops[^1].X, way.Stops[^1].Y);
-        var purpose = march.Int("purpose");
-        // Somebody may have been faster.
-        var allowed = Refusal(player, purpose, place) is null;
-        if (allowed && purpose != Defend && march.Int("sub-state") != Fighting)
+        else if (purpose == March.Move)
         {
-            (army["MoveStatus"], march["sub-state"], march["arrival"]) = (ArmyFights, Fighting, now + FightSeconds);
-            return;
+            if (Armies.Move(player, army, player.City(Cities.At(server, place.X, place.Y)!.State!.Text("city uid"))!)) Stay(army, march);
+            else Leave("");
         }
+        else if (purpose == March.Carry) Leave(Freight.Deliver(Cities.At(server, place.X, place.Y)!, march.Text("load")));
+        else if (Errand.Of(purpose) is { } errand)
+        {
+            march.Table.Remove(march);
+            server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Int("rounds"));
+        }
+        else if (march.Int("sub-state") != InFight) BeginFight(player, army, march, place);
+        else if (Resolve(player, army, purpose, place) == Outcome.Drawn)
+        {
+            march.Table.Remove(march);
+            Wait(player, army, Garrisons.Add(player, army, place, Garrisons.Fights, purpose));
+        }
+        else Leave("");
+
+        void Leave(string load)
+        {
+            march.Table.Remove(march);
+            Begin(player, army, new(March.GoHome, default, Load: load), [.. way.Back]);
+        }
+    }
+
+    /// <summary>It is at home.</summary>
+    static void Stay(Thing army, Row march)
+    {
         march.Table.Remove(march);
-        if (allowed && purpose == Defend)
+        (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
+    }
+
+    void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
+    {
+        var defenders = March.IsAttack(march.Int("purpose")) ? Garrisons.At(server.World, place) : [];
+        var end = server.Clock.Now + (defenders.Count > 0 || Cities.HolderOf(server, place) is { } holder && holder != player ? BattleSeconds : FightSeconds);
+        (army["MoveStatus"], march["sub-state"], march["arrival"]) = (March.Fighting, InFight, end);
+        foreach (var (owner, other) in defenders)
+            (other["MoveStatus"], Garrisons.Of(owner, other)!["state on the tile"]) = (March.Fighting, Garrisons.Fights);
+    }
+
+    Outcome Resolve(Player player, Thing army, int purpose, (int X, int Y) place)
+    {
+        var defenders = Garrisons.At(server.World, place);
+        var assault = new Assault(server, player, army, SendHome);
+        var outcome = purpose == March.Sweep ? assault.Sweep(place) : assault.Fight(place);
+        foreach (var (owner, other) in defenders)
+            if (Garrisons.Of(owner, other) is { } still) Garrisons.Calm(other, still);
+        return outcome;
+    }
+
+    // ---------- nobody won: both draw breath, and fight again
+
+    void Wait(Player player, Thing army, Row stay)
+    {
+        stay["draws"] = stay.Int("draws") + 1;
+        stay["end time"] = server.Clock.Now + DrawSeconds;
+        (army["MoveStatus"], army["PredictTime"]) = (March.WaitsToFight, stay.Long("end time"));
+    }
+
+    /// <summary>The time of an army on a tile is over: it has done its work, or fights once more.</summary>
+    void GoOn(Player player, Row stay)
+    {
+        if (Armies.Of(player, stay.Text("army uid")) is not { } army)
         {
-            Garrisons.Add(player, army, place);
-            (army["MoveStatus"], army["PredictTime"]) = (Defending, 0L);
+            stay.Table.Remove(stay);
             return;
         }
-        var fight = new FieldFight(server, player, army, place);
-        if (allowed && purpose == Sweep) fight.BeatGuard(holder: null);
-        else if (allowed && fight.Take(SendHome)) Fields.Take(server, player, place.X, place.Y);
-        Begin(player, army, GoHome, [.. way.Back]);
+        // Whoever is attacked at work fights first.
+        if (army.Int("MoveStatus") == March.Fighting) return;
+        var (purpose, place) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
+        var again = Errand.Of(purpose) is null && Targets.Refusal(server, player, purpose, place.X, place.Y) is null;
+        if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(player, army, stay);
+        else SendHome(player, army);
     }
 
     /// <summary>Of the player's own marches, and of those that he sees.</summary>

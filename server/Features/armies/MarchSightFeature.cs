@@ -29,6 +29,8 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
 
     void Show(Player viewer, List<Seen> marches)
     {
+        // Round the whole screen, as long as somebody comes for his land.
+        viewer.Thing["AlertFlag"] = marches.Exists(march => march.March.Text("against") == viewer.Uid) ? 1 : 0;
         var shown = viewer.Thing.Table("other_march_rec");
         if (marches.Count == 0 && shown.Rows.Count == 0) return;
         var tiles = server.Rules.Feature<TileFeature>();

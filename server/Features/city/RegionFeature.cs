@@ -99,7 +99,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
             won = battle.Won;
             // The player watches the fight, and sees there how it ends.
-            BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Region(army, guard), mine, theirs, battle);
+            BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Region(army, guard) with { Taken = won ? 1 : 0 }, mine, theirs, battle);
             server.Sessions.GetValueOrDefault(player)?.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         }

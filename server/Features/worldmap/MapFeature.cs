@@ -14,7 +14,7 @@ sealed class MapFeature(LocalServer server) : IFeature
     const int MostTiles = 256;
     /// <summary>How far from the middle of its view a client hears of changes.</summary>
     const int Sight = 64;
-    const int Unhurt = 100, Nobody = 0, ExtraCity = 3;
+    const int Unhurt = 100, Weak = 20, Nobody = 0, ExtraCity = 3;
     const int SameAlliance = 2, Stranger = 5, StrangeAlliance = 7;
     const long Never = 0;
 
@@ -31,7 +31,7 @@ sealed class MapFeature(LocalServer server) : IFeature
     }
 
     /// <summary>What a client was told of a place.</summary>
-    readonly record struct Told(Player Player, string Alliance, string Name, int Level, int Kind, int Look);
+    readonly record struct Told(Player Player, string Alliance, string Name, int Level, int Kind, int Look, bool IsWeak, long Truce);
 
     /// <summary>What a player holds, and the part of the map round all of it. A thousand players ask for their view each second, and most of the others have nothing there.</summary>
     sealed class Land(Player player)
@@ -85,9 +85,9 @@ sealed class MapFeature(LocalServer server) : IFeature
             var alliance = player.Thing.Text("GuildName");
             var look = player.Thing.Int("OuterCityStyle");
             foreach (var (city, kind) in CitiesOf(player))
-                now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, look));
+                now.TryAdd((city.Int("x"), city.Int("y")), new(player, alliance, city.Text("name"), city.Int("level"), kind, look, Health(player, city) <= Weak, Truce(city).Until));
             foreach (var field in player.Thing.Table("player_grid_rec").Rows)
-                now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0));
+                now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0, false, 0));
         }
         var changed = now.Keys.Union(told.Keys)
             .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).ToList();
@@ -102,6 +102,17 @@ sealed class MapFeature(LocalServer server) : IFeature
     static IEnumerable<(Row City, int Kind)> CitiesOf(Player player) =>
         player.Thing.Table("city_rec").Rows.Select(static city => (city, city.Int("city kind")))
             .Concat(player.Thing.Table("city_rec_extra").Rows.Select(static city => (city, ExtraCity)));
+
+    (int Kind, long Until) Truce(Row city) => Cities.HasTruce(city, server.Clock.Now) ? (city.Int("truce"), city.Long("truce until")) : default;
+
+    /// <summary>What stands of its walls, in percent. Below a fifth clients let it burn.</summary>
+    int Health(Player player, Row row)
+    {
+        var now = server.Clock.Now;
+        if (!Cities.IsDamaged(row, now)) return Unhurt;
+        var city = Cities.Of(server, player, row);
+        return Unhurt * Cities.Standing(city, now) / Cities.WallsOf(city);
+    }
 
     void Answer(Session session, Area first, Area second)
     {
@@ -126,8 +137,8 @@ sealed class MapFeature(LocalServer server) : IFeature
                 cityCount++;
                 cities.AddRange(
                 [
-                    x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Unhurt,
-                    new WideText(city.Text("name")), Never, 0, Never, Never,
+                    x << 16 | y, playerCount, server.Places.CityKind(x, y), city.Int("level"), kind, player.Thing.Int("OuterCityStyle"), Health(player, city),
+                    new WideText(city.Text("name")), Never, Truce(city).Kind, Truce(city).Until, city.Long("abandon time"),
                 ]);
             }
             foreach (var field in held) fields.AddRange([field.Int("x") << 16 | field.Int("y"), playerCount]);

@@ -23,7 +23,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     }
 
     HashSet<(int X, int Y)> Taken() =>
-        [.. server.World.Players.SelectMany(player => player.Thing.Table("city_rec").Rows).Select(city => (city.Int("x"), city.Int("y")))];
+        [.. server.World.Players.SelectMany(Cities.Of).Select(city => (city.Int("x"), city.Int("y")))];
 
     void SendStates(Session session, Args args)
     {

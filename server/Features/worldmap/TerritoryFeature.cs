@@ -63,7 +63,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             var holder = new Holder(player, player.Thing.Text("GuildName"), player.Thing.Int("OuterCityStyle"));
-            foreach (var city in player.Thing.Table("city_rec").Rows)
+            foreach (var city in Cities.Of(player))
             {
                 var (area, province) = server.Places.AreaAt(city.Int("x"), city.Int("y"));
                 now.TryAdd(area, (province, holder));

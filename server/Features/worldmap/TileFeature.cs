@@ -10,7 +10,9 @@ sealed class TileFeature(LocalServer server) : IFeature
     const int AskTile = 2, Tile = 3, AskArmies = 40;
     /// <summary>Sizes come in pixels.</summary>
     const int PixelsOfTile = 170, FarthestSight = 64;
-    const int Defence = 2, Battle = 3;
+    /// <summary>What armies may do on a tile, and the bits that say so to clients.</summary>
+    static readonly (int Purpose, int Bit)[] signs =
+        [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9)];
     const long Never = 0;
 
     readonly record struct View(int X, int Y, int Across, int Down)
@@ -52,21 +54,22 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     void SendTile(Session session, int x, int y)
     {
-        var owner = Fields.OwnerOf(server.World, x, y);
-        var field = Fields.At(server, x, y);
-        var (output, guard) = (field?.Int("Output") ?? 0, field is null ? null : Fields.GuardOf(field));
-        var allowed = (Fields.Refusal(server, session.Me, x, y) is null ? 1 << Battle : 0) | (Fields.DefenceRefusal(server, session.Me, x, y) is null ? 1 << Defence : 0);
+        var (city, now) = (Cities.At(server, x, y), server.Clock.Now);
+        var owner = city?.Owner ?? Fields.HolderOf(server.World, x, y);
+        var field = city is null ? Fields.At(server, x, y) : null;
+        var guards = city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
+        var (truce, nextTruce) = city is { Owner: not null, State: { } state } ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
             Tile, new WideText(owner?.Name ?? ""), new WideText(owner?.Thing.Text("GuildName") ?? ""),
-            // How far a building is, and its protection
-            0, 0, Never, Never,
-            output, 0, 0,
-            // Guards, then help from the alliance
-            guard?.Inner[0].Int("Level") ?? 0, guard is null ? 0 : 1, 0, Never,
+            // Walls that stand and all of them, and their protection
+            city is null ? 0 : Cities.Standing(city, now), city is null ? 0 : Cities.WallsOf(city), truce, nextTruce,
+            field?.Int("Output") ?? 0, 0, 0,
+            // Guards, how many of them are left, and when they are back; then help from the alliance
+            guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, city is null ? Never : Cities.GuardsBack(city),
             Never, Never, 0f, Never,
             // What an army of the player may do there
-            allowed, x << 16 | y & 0xFFFF,
+            signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all), x << 16 | y & 0xFFFF,
             // Who looks for a treasure there
             0, 0, new WideText(""),
         ]);

@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An explanation with OK and Cancel, and a third answer that counts for all cities.</summary>
+[Layout("AvoidWarTpsPanel")]
+public sealed class AvoidWarTpsPanel() : IPanel("AvoidWarTpsPanel")
+{
+    public const int ONSURE = 10001, ONCANCEL = 10002, ALLSURE = 10003;
+
+    const int WithAll = 2;
+
+    [Child("Root/Title")] CText mTitle = null!;
+    [Child("Root/LoopVerticalScrollRect/Content/content")] CText mContent = null!;
+    [Child("Root/CloseBtn")] CButton mCloseBtn = null!;
+    [Child("Root/Layout/Sure")] CButton mSureBtn = null!;
+    [Child("Root/Layout/AllSure")] CButton mAllSureBtn = null!;
+    [Child("Root/Layout/Cancel")] CButton mCancelBtn = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mSureBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ONSURE)));
+        mAllSureBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ALLSURE)));
+        mCancelBtn.Clicked.Add(() => DispatchEvent(new UIEvent(ONCANCEL)));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        if (varStore is { } args && args.GetCount() > 0)
+        {
+            mTitle.text = API.Text.GetUIString(args.GetString(0));
+            mContent.text = args.GetString(1);
+            mAllSureBtn.Owner.SetActive(args.GetInt(2) == WithAll);
+        }
+        base.OnShow(varStore);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// Asks before a truce. Opened with the key of the title, the text, 2 where the answer may count for all cities, and for OK, for all
+/// and for Cancel a callback and its values. Those values end with the dialog.
+/// </summary>
+public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
+{
+    public delegate void MsgOkCallBack(VarStore? args);
+
+    const int FirstAnswer = 3;
+    static readonly int[] answers = [AvoidWarTpsPanel.ONSURE, AvoidWarTpsPanel.ALLSURE, AvoidWarTpsPanel.ONCANCEL];
+
+    readonly (MsgOkCallBack? Call, VarStore? Values)[] given = new (MsgOkCallBack?, VarStore?)[answers.Length];
+
+    protected override AvoidWarTpsPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<AvoidWarTpsPanel>(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        for (var i = 0; i < given.Length; i++)
+        {
+            var at = FirstAnswer + 2 * i;
+            given[i] = (varStore?.GetDelegate(at) as MsgOkCallBack, varStore?.GetObject(at + 1) as VarStore);
+            if (given[i].Values is { } values) AtEnd(values.Destroy);
+        }
+    }
+
+    protected override void OnPanel(AvoidWarTpsPanel panel)
+    {
+        for (var i = 0; i < answers.Length; i++)
+        {
+            var (call, values) = given[i];
+            panel.AddEventListener(answers[i], e =>
+            {
+                call?.Invoke(values);
+                OnClose(e);
+            });
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An army that fights, with the hero who leads it. A tap leads the player there.</summary>
+[Layout("FightArmyLoopScrollItem")]
+public sealed class FightArmyLoopScrollItem : ScrollCellBase
+{
+    public const int FightArmy_Selected = 2001;
+
+    [Child("BaseHero")] SceneObject mHeroPlace = null!;
+    [Child("txtName")] CText mName = null!;
+    [Child("txtPosition")] CText mPosition = null!;
+    [Child("Click")] CButton mClick = null!;
+
+    HeroItem? mHero;
+
+    public override void Init()
+    {
+        base.Init();
+        mClick.Clicked.Add(() =>
+        {
+            if (m_data is FightArmyItemData row) DispatchEvent(new BubbleEvent(FightArmy_Selected, VarStores.Of(row)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not FightArmyItemData row || API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.armyInfo.generalUID) is not { } hero) return;
+        mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        mHero?.SetData(hero, false);
+        mName.text = API.Text.GetNameString(hero.strID);
+        mPosition.text = API.Text.GetUIString("MainPanel_Postion", row.nDataX, row.nDataY);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(mHero);
+        mHero = null;
+        base.Destroy();
+    }
+}

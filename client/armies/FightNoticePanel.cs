@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player's armies that fight.</summary>
+[Layout("FightNoticePanel")]
+public sealed class FightNoticePanel() : IPanel("FightNoticePanel")
+{
+    public const int CLICK_SELECTEARMY = 1001;
+
+    [Child("UI/CloseBtn")] CButton mCloseBtn = null!;
+    [Child("UI/ArmyList")] LoopVerticalScrollRect mScrollArmy = null!;
+    [Child("UI/Tip")] SceneObject mTip = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mScrollArmy.SetCellClass<FightArmyLoopScrollItem>();
+        mScrollArmy.AddEventListener(FightArmyLoopScrollItem.FightArmy_Selected, e => DispatchEvent(new BubbleEvent(CLICK_SELECTEARMY, (e as BubbleEvent)?.data)));
+    }
+
+    public void Fill(List<FightArmyItemData> armies)
+    {
+        mTip.SetActive(armies.Count == 0);
+        mScrollArmy.SetObjectsToFill(armies);
+        mScrollArmy.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScrollArmy.ClearCells(true);
+        base.OnDestroy();
+    }
+}

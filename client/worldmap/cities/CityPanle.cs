@@ -1,0 +1,112 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <param name="nCityType">As <see cref="CityConvertService"/> tells cities apart.</param>
+public sealed record CityItemCellData(string CityUID, string CityName, string CityType, int CityPosX, int CityPosY, int nCityType, bool IsMain);
+
+/// <summary>The player's cities. Who has lost his main city reads who took it and what he carried away.</summary>
+[Layout("CityPanle")]
+public sealed class CityPanle() : IPanel("CityPanle")
+{
+    public const int Vargant = 10003;
+
+    const int ResourceKinds = 4;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("UIFrame/ButtonVargant")] CButton mVargantButton = null!;
+    [Child("UIFrame/VargantCD")] CText mVargantCDText = null!;
+    [Child("ShowInfo")] SceneObject mShowInfo = null!;
+    [Child("ShowInfo/Text1")] CText mInfo = null!;
+    [Child("ShowInfo/Text2")] CText mText2 = null!;
+    [Child("VerticalScrollRect")] LoopVerticalScrollRect mVerticalScrollRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        mVerticalScrollRect.SetCellClass<CityItemCell>();
+        foreach (var what in (int[])[CityItemCell.JumpTo, CityItemCell.SetMainCity])
+            mVerticalScrollRect.On(what, city => DispatchEvent(new BubbleEvent(what, city)));
+        mVargantButton.Owner.SetActive(API.Role.IsNewWorld);
+        mVargantButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(Vargant)));
+        mVargantCDText.Owner.SetActive(false);
+    }
+
+    public void UpdateCityView(List<CityItemCellData> cities)
+    {
+        mVerticalScrollRect.SetObjectsToFill(cities);
+        mVerticalScrollRect.RefillCells();
+        ShowLoss();
+        ShowPause();
+    }
+
+    void ShowLoss()
+    {
+        var role = API.Role;
+        mShowInfo.SetActive(!role.IsMainCityExist);
+        var carried = CarriedAway(role.LostResInfo);
+        mInfo.text = role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_RUIN ? API.Text.GetUIString("UILoseCityByRuinsBattle")
+            : API.Text.GetUIString("UIMyCity002", role.OccupyMainCity);
+        mText2.text = carried.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {carried}";
+    }
+
+    /// <summary>By kind, what was taken of it.</summary>
+    public static string CarriedAway(string amounts)
+    {
+        var parts = amounts.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length != ResourceKinds) return "";
+        return string.Join(", ", parts.Select(static (part, kind) => (Kind: kind + 1, Amount: (long)Tolerant.Float(part))).Where(static part => part.Amount > 0)
+            .Select(static part => $"{API.Text.GetUIString($"CarryResType_{part.Kind}")} {API.Tools.CurrencyToString(part.Amount, false)}"));
+    }
+
+    /// <summary>Who has just wandered rests.</summary>
+    void ShowPause()
+    {
+        var resting = API.Role.VagrantTime > GameTime.GetServerTimestamp;
+        mVargantButton.Interactable = !resting;
+        mVargantCDText.Owner.SetActive(resting && mVargantButton.Owner.ActiveSelf);
+        Countdown.End(mVargantCDText);
+        if (resting) Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowPause, left => mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", API.Tools.ConvertSecondToDate(left)));
+    }
+
+    public override void OnDestroy()
+    {
+        mVerticalScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("CityItemCell")]
+public sealed class CityItemCell : ScrollCellBase
+{
+    public const int JumpTo = 10001, SetMainCity = 10002;
+
+    [Child("CityName")] CText mCityName = null!;
+    [Child("CityType")] CText mCityType = null!;
+    [Child("Pos/Pos")] CText mCityPos = null!;
+    [Child("JumpTo")] CButton mJumpToBtn = null!;
+    [Child("SetMainCity")] CButton mSetMainCityBtn = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        Tell(mJumpToBtn, JumpTo, static city => VarStores.Of(city.CityPosX, city.CityPosY));
+        Tell(mSetMainCityBtn, SetMainCity, static city => VarStores.Of(city.nCityType, city.CityUID));
+
+        void Tell(CButton button, int what, Func<CityItemCellData, VarStore> about) => button.Clicked.Add(() =>
+        {
+            if (m_data is CityItemCellData city) DispatchEvent(new BubbleEvent(what, about(city)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not CityItemCellData city) return;
+        mCityName.text = city.CityName;
+        mCityType.text = city.CityType;
+        mCityPos.text = API.Text.GetUIString("MainPanel_Postion", city.CityPosX, city.CityPosY);
+        mSetMainCityBtn.Owner.SetActive(!city.IsMain);
+    }
+}

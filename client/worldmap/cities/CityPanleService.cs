@@ -1,0 +1,73 @@
+using static Ordovan.GameLogic.Service.CityConvertService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>All cities of the player: he looks at one, or makes it his main city. After the loss of the main city it opens by itself.</summary>
+public sealed class CityPanleService : WindowService<CityPanle>
+{
+    const int X = 2, Y = 3;
+
+    static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
+
+    /// <summary>Over the map and the city, which wait for the choice.</summary>
+    protected override CityPanle? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<CityPanle>(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
+        Follow(RolePropertyManager.LOSTCITYREASON, OnPropChange);
+        Follow(RolePropertyManager.ISMAINCITYEXIST, Update);
+        Listen(EventDefine.CityRecord_Change, _ => Update());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Update());
+    }
+
+    protected override void OnPanel(CityPanle panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Update());
+        panel.On(CityItemCell.JumpTo, static place => GoTo(place.GetInt(0), place.GetInt(1)));
+        panel.On(CityItemCell.SetMainCity, static city =>
+        {
+            FollowMainCity();
+            API.DataService.Running<CityConvertService>()?.SetMainCity(city.GetInt(0), city.GetString(1));
+        });
+        panel.AddEventListener(CityPanle.Vargant, static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_VargantTips01"), MessageBoxType.OK_CANCEL, static _ =>
+        {
+            FollowMainCity();
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, VarStores.Of((int)C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
+        }));
+    }
+
+    void Update() => Shown?.UpdateCityView(GetCityData());
+
+    public static List<CityItemCellData> GetCityData() => Cities is not { } cities ? [] :
+    [
+        .. cities.CityList.Select(static city => new CityItemCellData(city.strUID, city.strName,
+            API.Text.GetUIString(city.nMainCity ? "UIRedeploy4" : "ui_landinfo_fencheng"), city.nPosX, city.nPosY, SubCity, city.nMainCity)),
+        .. cities.ExtraCityList.Select(static city => new CityItemCellData(city.CityUID, city.CityName,
+            API.Text.GetUIString("ui_landinfo_fushuchengshi"), city.PosX, city.PosY, CityConvertService.ExtraCity, false)),
+    ];
+
+    /// <summary>The map goes where the main city will be.</summary>
+    static void FollowMainCity()
+    {
+        if (Cities is { } cities) cities.EnableMoveToMainCityWhenChange = true;
+    }
+
+    static void GoTo(int x, int y)
+    {
+        if (API.Scene.CurSceneType == SceneType.MainScene) WorldMapManager.Instance.OnWorldMapGotoPos(x, y, cameraMove: true, showRedeployPanel: false);
+        else API.CommonUI.GotoWorldScene(x, y, null);
+    }
+
+    void OnMigrateHandler(VarStore args)
+    {
+        API.UIService.Close(this);
+        GoTo(args.GetInt(X), args.GetInt(Y));
+    }
+
+    void OnPropChange()
+    {
+        if (API.Role.LostCityReason == RolePropertyManager.LostCityReasonType.LOST_REASON_SELECT_BORN)
+            API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)SceneManager.CreateSceneType.Reborn));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Ordovan.GameLogic.UI;
+
+// Orders that ask first, or that depend on what stands there.
+public sealed partial class RedeployPanel
+{
+    static CityConvertService? Convert => API.DataService.Running<CityConvertService>();
+    static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
+
+    // ---------- armies
+
+    VarStore To(MarchType purpose) => mBuildInfo is { } city
+        ? VarStores.Of((int)purpose, false, true, (int)city.ServerX, (int)city.ServerY, Troops, city.Level)
+        : VarStores.Of((int)purpose, false, true, mTile!.dataX, mTile.dataY, Troops, mTile.resLevel);
+
+    /// <summary>Who is spared after a defeat loses that when he attacks a city himself.</summary>
+    void OnClickChuZheng(MarchType purpose)
+    {
+        if (mBuildInfo is not { } city || InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) March();
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(city.PlayerUID.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng"), MessageBoxType.OK_CANCEL, _ => March());
+
+        void March() => DispatchEvent(new BubbleEvent(CLICK_CHUZHEN, To(purpose)));
+    }
+
+    // ---------- cities
+
+    City? OwnCity => mBuildInfo is { } city ? Cities?.GetCityByPos(city.ServerX, city.ServerY) : null;
+    ExtraCity? Outpost => mBuildInfo is { } city ? Cities?.GetExtraCityByPos(city.ServerX, city.ServerY) : null;
+    string CityUID => OwnCity?.strUID ?? Outpost?.CityUID ?? "";
+    int CityKind => OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity;
+
+    /// <summary>When the place is given up for good; 0 while it is kept.</summary>
+    long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? 0;
+
+    void GiveUp(int land, int city) => DispatchEvent(new BubbleEvent(Outpost is null ? land : city, At(this)));
+
+    /// <summary>Only to small towns that nobody holds. Whole provinces may be closed, or open to newcomers of one country alone.</summary>
+    bool MayMoveHere
+    {
+        get
+        {
+            if (mBuildInfo is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town) return false;
+            if (API.DataService.Running<WorldRegionService>()?.bGoTchrough(town.ServerX, town.ServerY) != true) return false;
+            if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return true;
+            var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);
+            return !land.Contains(LandType.NewLand) || province?.AncientID.Contains(API.Role.AncientID) == true;
+        }
+    }
+
+    void OnClickMoveCity()
+    {
+        var (x, y) = ((int)mBuildInfo!.ServerX, (int)mBuildInfo.ServerY);
+        var isNew = WorldMapManager.GetRegionProvinceId(mTile!.areaID) / 1000 != API.Role.BornSuperRegion;
+        if (InPeace || API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp) Convert?.ImmediatelyMoveCity(x, y, InPeace && isNew);
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString("Redeploy_Tip_MoveCity"), MessageBoxType.OK_CANCEL, _ => Convert?.ImmediatelyMoveCity(x, y, false));
+    }
+
+    void OnClickCitySOccupationEffect()
+    {
+        var (x, y) = (mBuildInfo!.ServerX, mBuildInfo.ServerY);
+        if (API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(mTile!.areaID) is not { } area) return;
+        var effect = API.Buff.GetBufferInfo(area.OccupyBuffID) is { } buff ? $"{API.Text.GetUIString("BuffDesTitle")}\n{API.Text.GetBuffString(buff.BuffDes)}" : "";
+        Convert?.OnShowOccupation(mBuildInfo.Name, effect, API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)));
+    }
+}

@@ -1,0 +1,137 @@
+using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
+using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What is known of a tile that the player looks at.</summary>
+public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, TileDetailInfo Detail)
+{
+    /// <summary>Of each army that the game puts up there.</summary>
+    public int Soldiers => API.Serial.GetSerializer<npc_army_confSerializer>()?.GetNpcArmy(Build is { } city
+        ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
+        : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel))?.Soliders ?? 0;
+
+    public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
+
+    /// <summary>During the fight for the island nobody sees who holds a place there.</summary>
+    public bool IsHidden => Detail.strOwnerName != API.Role.Name && API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(Tile.dataX, Tile.dataY) == true;
+}
+
+/// <summary>What the player reads about a kind of place, from top to bottom.</summary>
+public abstract class RedeployTipsStyle(TileView tile)
+{
+    public enum TipsInfoType
+    {
+        Separator = 0, Name = 1, Alliance = 2, Climate = 3, ClimateDesc = 4, ResDesc = 5, Occupy = 6, AvoidWar = 7, Crop = 8, Metal = 9, Wood = 10, Stone = 11,
+        Defenders = 12, DefendersRefresh = 13, BuildTip = 14, TileTip = 15, Ocean = 16, AllianceOccupy = 17, GuardLeaveCount = 18,
+        SpringHolyRefresh = 21, ResHolyRefresh = 22, RoleHeadPlayerName = 23, RoleHeadTitle = 24,
+    }
+
+    protected TileView Shown => tile;
+    protected TileDetailInfo Detail => tile.Detail;
+    protected WorldBuildInfo? Build => tile.Build;
+
+    protected abstract IEnumerable<TipsInfo> Lines();
+
+    /// <summary>No line parts nothing from nothing.</summary>
+    public List<TipsInfo> GetLines()
+    {
+        var lines = new List<TipsInfo>();
+        foreach (var line in Lines())
+            if (line.Type != Separator || lines is [.., { Type: not Separator }]) lines.Add(line);
+        if (lines is [.., { Type: Separator }]) lines.RemoveAt(lines.Count - 1);
+        return lines;
+    }
+
+    /// <summary>The one for a tile; null where there is nothing to tell.</summary>
+    public static RedeployTipsStyle? Of(TileView tile) => (tile.Build?.CityType ?? KindOf(tile.Tile)) switch
+    {
+        CityType.CONF_CITY_TYPE_OCEAN => new TipsOceanStyle(tile),
+        CityType.CONF_CITY_TYPE_ALLIANCEGOLD => new TipsAllianceGoldStyle(tile),
+        CityType.CONF_CITY_TYPE_BLOCK => new TipsBlockStyle(tile),
+        >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_ISLAND => new TipsCityCStyle(tile),
+        CityType.CONF_CITY_TYPE_S => new TipsCitySStyle(tile),
+        >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => new TipsWonder1Style(tile),
+        CityType.CONF_CITY_TYPE_BRIDGE => new TipsBridgeStyle(tile),
+        CityType.CONF_CITY_TYPE_PORT => new TipsPortStyle(tile),
+        >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => new TipsAllianceBuildStyle(tile),
+        >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => new TipsPersonalBuildStyle(tile),
+        _ => null,
+    };
+
+    static CityType KindOf(Tile tile)
+    {
+        if (tile.resLevel <= 1 && tile.GetTerrainType() is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River) return CityType.CONF_CITY_TYPE_OCEAN;
+        return FieldOf(tile)?.OccupyType == 1 ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD : CityType.CONF_CITY_TYPE_BLOCK;
+    }
+
+    protected static ResourcesblockInfo? FieldOf(Tile tile) => API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel);
+
+    // ---------- lines that many places share
+
+    protected string Unless(string name) => tile.IsHidden ? API.Text.GetUIString("UI_QuestionMask") : name;
+
+    protected IEnumerable<TipsInfo> Holder(string player, string alliance)
+    {
+        if (player.Length > 0) yield return new(Name, Unless(player));
+        else if (alliance.Length == 0) yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc7"));
+        if (alliance.Length == 0) yield break;
+        var relation = API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(alliance) switch
+        {
+            eGuideRelation.GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",
+            eGuideRelation.GUILD_RELATION_ENEMY => "UI_WorldMap_City_Enemy",
+            _ => "",
+        };
+        yield return new(Alliance, relation.Length == 0 ? Unless(alliance) : $"{Unless(alliance)} ({API.Text.GetUIString(relation)})");
+    }
+
+    /// <summary>How long it is left in peace, who guards it, and when others come in the place of beaten guards.</summary>
+    protected IEnumerable<TipsInfo> Defence()
+    {
+        var now = GameTime.GetServerTimestamp;
+        if (Detail.lAvoidWarTime > now) yield return new(AvoidWar, Until: Detail.lAvoidWarTime);
+        if (Build?.bProtectSCity == true) yield return new(Defenders, API.Text.GetUIString("UIUnLockRegion017"));
+        else if (Detail.nDefendersCount > 0) yield return new(Defenders, Guards(Detail.nDefendersCount));
+        if (Detail.nDefendersTime <= now) yield break;
+        yield return new(GuardLeaveCount, Guards(Detail.nGuardLeaveCount));
+        yield return new(DefendersRefresh, Until: Detail.nDefendersTime);
+    }
+
+    /// <summary>How many armies, or soldiers where these are known, and how strong they are.</summary>
+    string Guards(int count)
+    {
+        var soldiers = tile.Soldiers;
+        return $"{(soldiers > 0 ? (soldiers * count).ToString() : count)}, {API.Text.GetUIString(Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", Detail.nDefendersLevel)}";
+    }
+
+    /// <summary>The weather and the ground, and what both do.</summary>
+    protected IEnumerable<TipsInfo> Land(bool withEffects)
+    {
+        if (tile.Area is not { } area || API.Buff.GetClimateBuff((int)area.climate) is not { } climate) yield break;
+        var ground = tile.Tile.GetTerrainType();
+        yield return new(TipsInfoType.Climate, $"{API.Text.GetBuffString(climate.BuffName)}, {API.Text.GetUIString(ground.ToString())}");
+        if (withEffects)
+            foreach (var buff in (string[])[climate.BuffID, API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? ""])
+                if (EffectOf(buff) is { Length: > 0 } effect) yield return new(ClimateDesc, effect);
+        if (API.Serial.GetSerializer<PreLoseSerializer>()?.GetPreLoseInfoById((int)ground) is { } loss) yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
+    }
+
+    protected static string EffectOf(string buff) => buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
+
+    /// <summary>Whoever takes it gets this.</summary>
+    protected static IEnumerable<TipsInfo> Prize(string text)
+    {
+        if (text.Length == 0) yield break;
+        yield return new(Separator);
+        yield return new(Occupy, text);
+    }
+
+    /// <summary>Who came first in a fight for it.</summary>
+    protected IEnumerable<TipsInfo> ShowHeadRank(string strRankTitle)
+    {
+        if (Detail.roleHeadDic is not { Count: > 0 } heads) yield break;
+        yield return new(Separator);
+        yield return new(RoleHeadTitle, API.Text.GetUIString(strRankTitle));
+        foreach (var (rank, (player, portrait)) in heads.Index()) yield return new(RoleHeadPlayerName, player, $"{rank + 1}@{portrait}");
+    }
+}

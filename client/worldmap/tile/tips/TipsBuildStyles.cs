@@ -1,0 +1,58 @@
+using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
+
+namespace Ordovan.GameLogic.UI;
+
+public sealed class TipsBridgeStyle(TileView tile) : TipsCrossingStyle(tile, "BridgeDesc");
+public sealed class TipsPortStyle(TileView tile) : TipsCrossingStyle(tile, "PortDesc");
+
+/// <summary>A way over the water, or to the sea.</summary>
+public abstract class TipsCrossingStyle(TileView tile, string use) : RedeployTipsStyle(tile)
+{
+    protected override IEnumerable<TipsInfo> Lines() =>
+        [.. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), new(Separator), .. Defence(), .. Prize(API.Text.GetUIString(use))];
+}
+
+/// <summary>What an alliance has built. A table says what of it others may know.</summary>
+public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(tile)
+{
+    const int Yes = 1;
+
+    protected override IEnumerable<TipsInfo> Lines()
+    {
+        var (kind, shown) = ((int)Build!.CityType, API.Serial.GetXmlSerializer<DTipsStyleConfSer>()?.GetByCityType((int)Build.CityType));
+        return
+        [
+            .. Holder("", Build.AllianceName), new(Separator),
+            .. shown is null or { ShowDefend: Yes } ? Defence() : [],
+            .. shown is null or { ShowDesc: Yes } && API.Serial.GetXmlSerializer<DAllianceBuildSer>()?.GetByType(kind) is { } row ? Prize(API.Text.GetUIString(row.Desc)) : [],
+            .. shown is { ShowTileBuff: Yes } ? Effect() : [],
+        ];
+    }
+
+    /// <summary>The order that a war building carries out at this time.</summary>
+    IEnumerable<TipsInfo> Effect()
+    {
+        if (API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY) is not WarTileBuffInfo { restSec: > 0 } buff) yield break;
+        if (API.Serial.GetXmlSerializer<WarFortEffectSer>()?.GetEffect(buff.effectID) is not { } row) yield break;
+        yield return new(Separator);
+        yield return new(ResDesc, API.Text.GetUIString("UIRedeploy68"));
+        yield return new(ResDesc, API.Text.GetUIString(row.Desc));
+    }
+}
+
+/// <summary>What a player has built outside of his walls.</summary>
+public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(tile)
+{
+    protected override IEnumerable<TipsInfo> Lines() =>
+        [.. Holder(Build!.PlayerName, Build.AllianceName), new(Separator), .. Defence(), new(Separator), .. GetEffectData().Select(static text => new TipsInfo(Occupy, text))];
+
+    IEnumerable<string> GetEffectData()
+    {
+        if (API.Serial.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetBuildConfig((int)Build!.CityType) is not { } row) yield break;
+        var level = row.GetLvInfo(Build!.Level);
+        if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect) yield return API.Text.GetBuffString(effect.Des);
+        yield return level is { ResInc: > 0, ResType: not 0 }
+            ? API.Text.GetUIString("HeroCardInfoPanel_PropAdd", API.Text.GetUIString($"UIResType{level.ResType}"), level.ResInc.ToString())
+            : API.Text.GetUIString(row.BuildingDesc);
+    }
+}

@@ -1,0 +1,60 @@
+using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Where players live, and the towns that wait for them.</summary>
+public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
+{
+    protected override IEnumerable<TipsInfo> Lines() =>
+    [
+        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), new(Separator),
+        .. Defence(), new(Separator),
+        .. Land(withEffects: true),
+    ];
+}
+
+/// <summary>A famous city. It belongs to an alliance, and to a country before.</summary>
+public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
+{
+    protected override IEnumerable<TipsInfo> Lines() =>
+    [
+        .. Holder("", Build!.AllianceName), .. Country(), new(Separator),
+        .. Defence(), new(Separator),
+        .. Land(withEffects: true), .. Prize(AddBuffDes()), .. ShowHeadRank("UI_AttackFamousCityRank"),
+    ];
+
+    IEnumerable<TipsInfo> Country()
+    {
+        const string countries = "AncientCountry_";
+        if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } table) yield break;
+        var province = table.GetLandType(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)), out var land);
+        if (province is not { AncientID: [var first, ..] countryOf }) yield break;
+        if (Build.AllianceName.Length == 0 && !land.Contains(LandType.Neutral) && Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
+            yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", API.Text.GetUIString(countries + first)));
+        // Only the newcomers of its own country may attack it.
+        if (!land.Contains(LandType.NewPlayer) || !Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT)) yield break;
+        var own = API.Role.NoviceRegion.FindLast(countryOf.Contains);
+        var name = API.Text.GetUIString(countries + (own == 0 ? countryOf[^1] : own));
+        yield return new(countryOf.Contains(API.Role.AncientID) ? ResDesc : Occupy, API.Text.GetSysString("sys_AttackProtectedCity", name, name));
+    }
+
+    static bool Open(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
+
+    string AddBuffDes() =>
+        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)) is { } area
+            && EffectOf(area.OccupyBuffID) is { Length: > 0 } effect ? API.Text.GetUIString("BuffDesTitle") + effect : "";
+}
+
+public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
+{
+    protected override IEnumerable<TipsInfo> Lines() =>
+    [
+        .. Holder("", Build!.AllianceName), new(Separator),
+        .. Defence(), new(Separator),
+        .. Land(withEffects: true), .. Prize(AddBuffDes()), .. ShowHeadRank("UI_AttackWonderRank"),
+    ];
+
+    string AddBuffDes() =>
+        API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)) is { OccupyDesc.Length: > 0 } area
+            ? API.Text.GetRegionString(area.OccupyDesc) : "";
+}

@@ -1,0 +1,60 @@
+using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A field, or wild land.</summary>
+public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
+{
+    /// <summary>From here on a kind brings its holder something else than resources, but for one.</summary>
+    const int FirstSpecial = 9, LateResource = 15;
+
+    protected override IEnumerable<TipsInfo> Lines() =>
+    [
+        .. Holder(Detail.strOwnerName, Detail.notFormatAllianceName), .. Output(), new(Separator),
+        .. Defence(), new(Separator),
+        .. Land(withEffects: false),
+    ];
+
+    IEnumerable<TipsInfo> Output()
+    {
+        if (FieldOf(Shown.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecial) yield break;
+        if (field.ResType is >= FirstSpecial and not LateResource) yield return new(Occupy, API.Text.GetUIString(KeyOf(field)));
+        else if (Detail.nPlayerBonus < 1) yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy6", Detail.nOutput));
+        else yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy18", Detail.nOutput, Detail.nPlayerBonus));
+    }
+
+    static string KeyOf(ResourcesblockInfo field) => API.UITools.BeAllianceUnlockRes(field) ? $"{field.OccupyDesc}-{API.Role.WorldType}"
+        : API.UITools.BeAllianceGold(field) ? "BuffDesTitle#" + field.OccupyDesc
+        : field.OccupyDesc;
+
+    static TipsInfoType GetTipsTypeByRes(int resType) => (ResType)resType switch
+    {
+        ResType.RESOURCE_TYPE_WOOD => Wood,
+        ResType.RESOURCE_TYPE_METAL => Metal,
+        ResType.RESOURCE_TYPE_STONE => Stone,
+        _ => Crop,
+    };
+}
+
+/// <summary>Open water.</summary>
+public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
+{
+    protected override IEnumerable<TipsInfo> Lines() => [new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc3", API.Text.GetUIString(Shown.Tile.GetTerrainType() switch
+    {
+        LayerSetting.TypeEnum.River => "River",
+        LayerSetting.TypeEnum.Lake => "Lake",
+        _ => "DepthSea",
+    })))];
+}
+
+/// <summary>Land that a whole alliance holds.</summary>
+public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(tile)
+{
+    protected override IEnumerable<TipsInfo> Lines() =>
+    [
+        .. Holder("", Shown.Info?.AllianceName ?? ""), new(Separator),
+        .. Defence(), new(Separator),
+        .. Land(withEffects: true),
+        .. Prize(EffectOf(FieldOf(Shown.Tile)?.OccupyBuff ?? "") is { Length: > 0 } effect ? API.Text.GetUIString("BuffDesTitle") + effect : ""),
+    ];
+}

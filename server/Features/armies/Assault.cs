@@ -1,0 +1,84 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What an army meets at its goal, and what it wins there.</summary>
+/// <param name="sendHome">What becomes of a player's army that was beaten.</param>
+sealed class Assault(LocalServer server, Player player, Thing army, Action<Player, Thing> sendHome)
+{
+    /// <summary>So long nobody may attack a city whose walls have fallen.</summary>
+    const long RestSeconds = 8 * 3600;
+
+    public Outcome Fight((int X, int Y) place) => Cities.At(server, place.X, place.Y) is { } city ? OnCity(city) : OnField(place);
+
+    /// <summary>With the guard alone, for experience.</summary>
+    public Outcome Sweep((int X, int Y) place)
+    {
+        var field = Fields.At(server, place.X, place.Y)!;
+        var prize = BattlePrize.Field(place, field) with { Taken = BattlePrize.NotWanted };
+        return Fields.GuardOf(field) is { } guard ? new Encounter(server, player, army, prize).Fight([Opponent.Guard(guard, null)], () => prize) : Outcome.Won;
+    }
+
+    Outcome OnField((int X, int Y) place)
+    {
+        var field = Fields.At(server, place.X, place.Y)!;
+        var prize = BattlePrize.Field(place, field);
+        List<Opponent> others = [.. Garrisons.At(server.World, place).Where(other => other.Owner != player).Select(other => Defender(other.Owner, other.Army))];
+        if (Fields.GuardOf(field) is { } guard) others.Add(Opponent.Guard(guard, Fields.HolderOf(server.World, place.X, place.Y)));
+        return new Encounter(server, player, army, prize, Fields.HolderOf(server.World, place.X, place.Y)).Fight(others, () =>
+        {
+            Fields.Take(server, player, place.X, place.Y);
+            return prize with { Taken = 1 };
+        });
+    }
+
+    Outcome OnCity(MapCity city)
+    {
+        var prize = BattlePrize.City(city);
+        return new Encounter(server, player, army, prize, city.Owner).Fight([.. Defenders(city)], () =>
+        {
+            var now = server.Clock.Now;
+            var broken = Cities.Hit(server.World, city, Armies.SiegeOf(player, army), now);
+            Deeds.Break(player, broken);
+            // Its damage may be the first thing that is known of it.
+            city = Cities.At(server, city.X, city.Y)!;
+            var fallen = Cities.Standing(city, now) == 0;
+            if (fallen) Fall(city, now);
+            return prize with { Walls = broken, Taken = fallen && city.IsOutpost ? 1 : 0 };
+        });
+    }
+
+    /// <summary>An outpost goes to the victor. Where somebody lives, he rebuilds and is left in peace for a while.</summary>
+    void Fall(MapCity city, long now)
+    {
+        if (city.IsOutpost)
+        {
+            Cities.Take(server, player, city);
+            return;
+        }
+        var home = city.State!;
+        home["damage"] = 0;
+        Cities.SetTruce(home, Cities.AfterDefeat, now + RestSeconds);
+        city.Owner!.Thing["OccupyProtectTime"] = now + RestSeconds;
+    }
+
+    /// <summary>Who was sent there first, then the armies that live there.</summary>
+    IEnumerable<Opponent> Defenders(MapCity city)
+    {
+        foreach (var (owner, other) in Garrisons.At(server.World, city.Place))
+            if (owner != player) yield return Defender(owner, other);
+        if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
+            foreach (var other in lord.Own(Schema.ArmyOwner))
+                if (other.Text("CityUID") == city.State!.Text("city uid") && Armies.IsFree(other) && !Armies.IsHurt(other, server.Clock.Now)) yield return Defender(lord, other);
+        if (Cities.GuardsOf(city, server.Clock.Now) is not var (guard, count)) yield break;
+        for (var i = 0; i < count; i++) yield return Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
+    }
+
+    Opponent Defender(Player owner, Thing defender) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true), owner, battle =>
+    {
+        Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
+        Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers);
+        if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
+    });
+}

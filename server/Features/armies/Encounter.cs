@@ -1,0 +1,63 @@
+using System.Globalization;
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+enum Outcome { Lost, Drawn, Won }
+
+/// <summary>An army in the way of another, as it stands before the fight.</summary>
+/// <param name="Reader">Who reads of the fight besides the attacker; null for nobody.</param>
+/// <param name="After">What the fight does to it.</param>
+sealed record Opponent(BattleSide Side, string Teams, Player? Reader, Action<BattleOutcome> After)
+{
+    /// <summary>Guards fight in the name of who holds the land.</summary>
+    public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) => new(BattleSide.Of(guard), Battles.ArmyOf(guard), holder, battle =>
+    {
+        if (battle.Won) beaten?.Invoke();
+    });
+}
+
+/// <summary>An army fights those who stand in its way, one after the other, with the soldiers that each fight leaves it.</summary>
+/// <param name="holder">Whose place it is; null for nobody's.</param>
+sealed class Encounter(LocalServer server, Player player, Thing army, BattlePrize prize, Player? holder = null)
+{
+    public const long HurtSeconds = 600;
+    const int NobodyWon = 0;
+
+    /// <param name="win">The last victory brings this. Both sides read of it in its report.</param>
+    public Outcome Fight(IReadOnlyList<Opponent> others, Func<BattlePrize> win)
+    {
+        if (others.Count == 0)
+        {
+            var battle = BattleOutcome.NoFight(Battles.ArmyOf(player, army));
+            Tell(server.World.NextUid('B'), 0, win(), BattleSide.Of(player, army), BattleSide.Nobody, battle, holder);
+            return Outcome.Won;
+        }
+        for (var i = 0; i < others.Count; i++)
+        {
+            var battle = Meet(others[i], i == others.Count - 1 ? win : () => prize);
+            if (!battle.Won) return battle.Result == NobodyWon && army.Int("TotalCount") > 0 ? Outcome.Drawn : Outcome.Lost;
+        }
+        return Outcome.Won;
+    }
+
+    BattleOutcome Meet(Opponent other, Func<BattlePrize> win)
+    {
+        var uid = server.World.NextUid('B');
+        var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
+        var attacker = BattleSide.Of(player, army);
+        var battle = Battles.Fight(Battles.ArmyOf(player, army), other.Teams, seed);
+        other.After(battle);
+        Armies.Suffer(player, army, battle, server.Clock.Now + HurtSeconds);
+        Deeds.Beat(player, army, other.Side.Soldiers - battle.LivingDefenders);
+        Tell(uid, seed, battle.Won ? win() : prize, attacker, other.Side, battle, other.Reader);
+        return battle;
+    }
+
+    void Tell(string uid, uint seed, BattlePrize won, BattleSide attacker, BattleSide defender, BattleOutcome battle, Player? other)
+    {
+        foreach (var (reader, attacked) in ((Player?, bool)[])[(player, true), (other, false)])
+            if (reader is not null) BattleReports.Tell(reader, attacked, uid, seed, server.Clock.Now, won, attacker, defender, battle);
+    }
+}

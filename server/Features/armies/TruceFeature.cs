@@ -1,0 +1,61 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Players ask to be left in peace for a while, for one city or for all, and choose whether the armies at home defend it.</summary>
+sealed class TruceFeature : IFeature
+{
+    const int Begin = 13, End = 14, BeginAll = 21, AutoDefence = 2;
+    const long TruceSeconds = 8 * 3600, CoolSeconds = 24 * 3600;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Begin, (session, args) => OnBegin(session, CityAt(session, args)));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginAll, (session, args) =>
+        {
+            // The city that was touched must be ready; others join it as they can.
+            if (CityAt(session, args) is not { } city || !OnBegin(session, city)) return;
+            foreach (var other in Cities.Of(session.Me).Where(other => MayBegin(session, other))) Start(session, other);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, End, (session, args) =>
+        {
+            if (CityAt(session, args) is not { } city || city.Int("truce") != Cities.Agreed) return;
+            Cities.SetTruce(city, Cities.Attackable, 0);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, End);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, AutoDefence, (session, args) => session.Role["DisableAutoDefend"] = args.Int() == 0 ? 0 : 1);
+    }
+
+    static Row? CityAt(Session session, Args args)
+    {
+        var place = (args.Int(), args.Int());
+        return Cities.Of(session.Me).FirstOrDefault(city => (city.Int("x"), city.Int("y")) == place);
+    }
+
+    static bool OnBegin(Session session, Row? city)
+    {
+        if (city is null) return false;
+        if (!MayBegin(session, city))
+        {
+            session.Refuse("CityAvoidCoolTime", Written(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now));
+            return false;
+        }
+        Start(session, city);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Begin);
+        return true;
+    }
+
+    /// <summary>A city that rests after a defeat needs no other truce.</summary>
+    static bool MayBegin(Session session, Row city) => city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);
+
+    static void Start(Session session, Row city)
+    {
+        var now = session.Clock.Now;
+        Cities.SetTruce(city, Cities.Agreed, now + TruceSeconds);
+        city["next truce"] = now + CoolSeconds;
+    }
+
+    static string Written(long seconds) => TimeSpan.FromSeconds(seconds).ToString("hh\\:mm\\:ss");
+}

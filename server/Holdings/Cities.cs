@@ -1,0 +1,151 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>A city on the map.</summary>
+/// <param name="Owner">Null for one that nobody has taken.</param>
+/// <param name="State">Keeps its damage and its truce; null as long as neither was ever there.</param>
+public sealed record MapCity(int X, int Y, int Kind, int Level, string Name, Player? Owner, Row? State)
+{
+    /// <summary>Nobody lives there yet: whoever breaks its walls takes it.</summary>
+    public bool IsOutpost => Owner is null || State?.Table.Name == Cities.Outposts;
+    public (int X, int Y) Place => (X, Y);
+}
+
+/// <summary>Who holds which city of the map, and how its walls and its guards stand.</summary>
+public static class Cities
+{
+    public const string Outposts = "city_rec_extra";
+    const string Homes = "city_rec", Free = "free_city_rec", Frontier = "frontier";
+    /// <summary>How far walls reach.</summary>
+    const int Walls = 1;
+    const int Wall = 15, OutpostWall = 115;
+    /// <summary>Until broken walls stand again, and beaten guards have come back.</summary>
+    const long MendSeconds = 86_400, GuardSeconds = 7_200;
+
+    public static IEnumerable<Row> Of(Player player) => player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
+
+    /// <summary>The city whose walls stand on a tile.</summary>
+    public static MapCity? At(LocalServer server, int x, int y)
+    {
+        foreach (var player in server.World.Players)
+            foreach (var row in Of(player))
+                if (Covers(row, x, y)) return Of(server, player, row);
+        foreach (var place in server.Places.Standing(x - Walls, y - Walls, x + Walls, y + Walls))
+        {
+            var small = place.Kind is AreaKind.Bridge or AreaKind.Port;
+            if (!small || (place.X, place.Y) == (x, y)) return new(place.X, place.Y, place.Kind, place.Level, place.Name, null, StateOf(server.World, place.X, place.Y));
+        }
+        return null;
+    }
+
+    public static MapCity Of(LocalServer server, Player player, Row row)
+    {
+        var (x, y) = (row.Int("x"), row.Int("y"));
+        return new(x, y, server.Places.CityKind(x, y), row.Int("level"), row.Text("name"), player, row);
+    }
+
+    /// <summary>Who holds a tile, with a city or a field.</summary>
+    public static Player? HolderOf(LocalServer server, (int X, int Y) place) => At(server, place.X, place.Y)?.Owner ?? Fields.HolderOf(server.World, place.X, place.Y);
+
+    static bool Covers(Row city, int x, int y) => Math.Abs(city.Int("x") - x) <= Walls && Math.Abs(city.Int("y") - y) <= Walls;
+
+    static Row? StateOf(GameWorld world, int x, int y)
+    {
+        foreach (var frontier in world.All(Frontier))
+            foreach (var row in frontier.Table(Free).Rows)
+                if (row.Int("x") == x && row.Int("y") == y) return row;
+        return null;
+    }
+
+    // ---------- walls
+
+    /// <summary>What an army has to break down: more with each level of the city's wall.</summary>
+    public static int WallsOf(MapCity city)
+    {
+        const int levelsOfFreeCity = 2;
+        var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
+        var level = home is null ? city.Level * levelsOfFreeCity
+            : home.Table("BuildingIndexRec").Rows.Where(static building => building.Int("building type") is Wall or OutpostWall).Select(static wall => wall.Int("level")).DefaultIfEmpty().Max();
+        var rows = GameTables.Get("WallDetail").Rows;
+        return (rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0]).Int("Durability");
+    }
+
+    /// <summary>What stands of them. They mend by themselves.</summary>
+    public static int Standing(MapCity city, long now)
+    {
+        var most = WallsOf(city);
+        if (city.State is not { } state || !IsDamaged(state, now)) return most;
+        return (int)Math.Clamp(most - state.Int("damage") + most * (now - state.Long("damaged at")) / MendSeconds, 0, most);
+    }
+
+    /// <summary>Walls that nobody has hit lately need no reckoning.</summary>
+    public static bool IsDamaged(Row state, long now) => state.Int("damage") > 0 && now < state.Long("damaged at") + MendSeconds;
+
+    /// <returns>How much was broken.</returns>
+    public static int Hit(GameWorld world, MapCity city, int strength, long now)
+    {
+        var (most, standing) = (WallsOf(city), Standing(city, now));
+        var broken = Math.Min(strength, standing);
+        var state = Known(world, city);
+        (state["damage"], state["damaged at"]) = (most - standing + broken, now);
+        return broken;
+    }
+
+    static Row Known(GameWorld world, MapCity city) =>
+        city.State ?? StateOf(world, city.X, city.Y) ?? world.Only(Frontier).Table(Free).Add(("x", city.X), ("y", city.Y));
+
+    // ---------- the guards of a city that nobody has taken
+
+    /// <summary>Armies like this one, and how many of them still stand.</summary>
+    public static (PlainRow Army, int Count)? GuardsOf(MapCity city, long now)
+    {
+        if (city.Owner is not null) return null;
+        var guard = GameTables.Get("city_npc_random").Rows.FirstOrDefault(row => row.Int("Type") == city.Kind && row.Int("Level") == city.Level);
+        if (guard is null || GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]) is not { } army) return null;
+        var beaten = GuardsBack(city) > now ? city.State!.Int("beaten guards") : 0;
+        return (army, Math.Max(0, guard.Int("Count") - beaten));
+    }
+
+    public static long GuardsBack(MapCity city) => city.Owner is null && city.State is { } state ? state.Long("guards back") : 0;
+
+    public static void BeatGuard(GameWorld world, MapCity city, long now)
+    {
+        var state = Known(world, city);
+        if (state.Long("guards back") <= now) (state["beaten guards"], state["guards back"]) = (0, now + GuardSeconds);
+        state["beaten guards"] = state.Int("beaten guards") + 1;
+    }
+
+    // ---------- truce
+
+    public const int Attackable = 0, AfterDefeat = 1, Agreed = 2;
+
+    /// <param name="city">A player's.</param>
+    public static bool HasTruce(Row city, long now) => city.Long("truce until") > now;
+    public static void SetTruce(Row city, int kind, long until) => (city["truce"], city["truce until"]) = (kind, until);
+
+    /// <summary>Whoever attacks another player is no longer spared for his own defeat.</summary>
+    public static void BreakTruce(Player player)
+    {
+        foreach (var city in Of(player))
+            if (city.Int("truce") == AfterDefeat) SetTruce(city, Attackable, 0);
+        player.Thing["OccupyProtectTime"] = 0L;
+    }
+
+    // ---------- who holds it
+
+    /// <summary>An outpost changes hands with its walls as they were at their best.</summary>
+    public static void Take(LocalServer server, Player player, MapCity city)
+    {
+        if (city is { Owner: { } loser, State: { } held })
+        {
+            held.Table.Remove(held);
+            if (loser.City(held.Text("city uid")) is { } home) server.World.Take(loser, home);
+            server.Rules.Recount(loser);
+        }
+        else if (city.State is { } free) free.Table.Remove(free);
+        player.Thing.Table(Outposts).Add(("x", city.X), ("y", city.Y), ("city uid", server.World.NextUid('C')), ("name", city.Name), ("level", city.Level));
+        server.Rules.Recount(player);
+    }
+}

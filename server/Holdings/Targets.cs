@@ -1,0 +1,76 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What armies may do at which place of the map.</summary>
+public static class Targets
+{
+    /// <summary>Why a player's armies can't do there what they march for, as a text key; null when they can.</summary>
+    public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
+    {
+        var city = Cities.At(server, x, y);
+        return purpose switch
+        {
+            March.Fight or March.Storm => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
+            March.Sweep => SweepRefusal(server, player, city, x, y),
+            March.Defend => (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
+            March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
+            March.Carry => city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player) ? null : "March_Foreign",
+            March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
+            March.Search or March.Salvage => WildRefusal(server, city, purpose, x, y),
+            _ => "March_Unknown",
+        };
+    }
+
+    static string? FieldRefusal(LocalServer server, Player player, int x, int y)
+    {
+        if (Fields.At(server, x, y) is null) return "March_NoField";
+        if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player)) return "March_OwnField";
+        if (!IsBesideLand(server, player, x, y)) return "March_TooFar";
+        return player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount") ? "map_occupy_msg_1" : null;
+    }
+
+    static string? CityRefusal(LocalServer server, Player player, MapCity city)
+    {
+        if (city.Kind is < AreaKind.SmallestCity or > AreaKind.LargestCity) return "March_ForAlliances";
+        if (city.Owner is { } owner && AreAllies(owner, player)) return "March_OwnField";
+        if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now)) return "UIRedeploy47";
+        if (!IsBesideLand(server, player, city.X, city.Y)) return "March_TooFar";
+        return city.IsOutpost && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts") ? "March_NoRoomForCity" : null;
+    }
+
+    /// <summary>A fight with the guard alone wins experience but no land.</summary>
+    static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
+    {
+        if (city is not null || Fields.At(server, x, y) is null) return "March_NoField";
+        if (Fields.HolderOf(server.World, x, y) is { } holder && holder != player) return "March_Foreign";
+        return IsBesideLand(server, player, x, y) ? null : "March_TooFar";
+    }
+
+    /// <summary>Good fields feed armies at work: the own ones, and for training those of allies.</summary>
+    static string? WorkRefusal(LocalServer server, Player player, MapCity? city, int purpose, int x, int y)
+    {
+        const int leastLevel = 2;
+        if (city is not null || server.Places.ResourceAt(x, y) is not { Kind: >= 1 and <= Purse.Kinds, Level: >= leastLevel }) return "March_PoorField";
+        return Fields.HolderOf(server.World, x, y) is { } holder && (holder == player || purpose == March.Train && AreAllies(holder, player)) ? null : "March_Foreign";
+    }
+
+    /// <summary>What is hidden lies where nobody lives: on land, or in the sea.</summary>
+    static string? WildRefusal(LocalServer server, MapCity? city, int purpose, int x, int y)
+    {
+        if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
+        var atSea = server.Places.LandAt(x, y) is { Ground: Ground.DeepSea };
+        return atSea == (purpose == March.Salvage) ? null : "March_NothingHidden";
+    }
+
+    public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");
+
+    /// <summary>Each city and each field opens its own area and those around it.</summary>
+    static bool IsBesideLand(LocalServer server, Player player, int x, int y)
+    {
+        var goal = server.Places.AreaAt(x, y).Area;
+        var own = Cities.Of(player).Concat(Fields.Of(player)).Select(row => server.Places.AreaAt(row.Int("x"), row.Int("y")).Area).Distinct();
+        return own.Any(area => area == goal || server.Places.Touch(area, goal));
+    }
+}

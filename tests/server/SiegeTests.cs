@@ -1,0 +1,120 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>Armies attack the cities of others, and those that nobody has taken.</summary>
+public sealed class SiegeTests
+{
+    const int Order = 3, BeginTruce = 13, EndTruce = 14, Fight = 0;
+    /// <summary>Soldiers of each hero who beats a city's first defenders, and its walls with them.</summary>
+    const int Strong = 3000;
+
+    static readonly Landmark free = new(2000, 310, 1, 1, "CityHead1#CityTail1");
+
+    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free] }, StandingTime = 1_700_000_000 });
+
+    Player Named(string name) => server.World.PlayerNamed(name)!;
+    static Thing ArmyOf(Player player) => Armies.Led(player).Single();
+    static Row CityOf(Player player) => player.Thing.Table("city_rec").Rows.Single();
+
+    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
+    string? Attack(TestClient client, string name, int x, int y)
+    {
+        var army = Ask(() => ArmyOf(Named(name)).Uid);
+        return client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y);
+    }
+
+    /// <summary>Each hero with so many soldiers, rested and well.</summary>
+    void Arm(string name, int soldiers) => Ask(() =>
+    {
+        var (player, army) = (Named(name), ArmyOf(Named(name)));
+        foreach (var hero in Armies.HeroesOf(player, army)) (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, 100f, 0L);
+        Armies.Recount(player, army);
+        return 0;
+    });
+
+    void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
+    }
+
+    [Fact]
+    public async Task Walls_fall_after_their_defenders_and_then_there_is_peace_for_a_while()
+    {
+        await using var _ = server;
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
+        Arm("Anna", 30);
+        Arm("Bert", Strong);
+        Assert.Null(Attack(bert, "Bert", x + 1, y + 1));
+        server.Clock.Advance(1);
+        Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
+        Pass(200);
+
+        Ask(() =>
+        {
+            var (own, his) = (Named("Anna"), Named("Bert"));
+            // She reads that she lost, he that he won, and both of the same damage.
+            var (read, written) = (own.Thing.Table("ReportPersonallyRec").Rows.Single(), his.Thing.Table("ReportPersonallyRec").Rows.Single());
+            Assert.Equal((2, 1, 500), (read.Int("result"), written.Int("result"), int.Parse(read.Text("report text").Split('|')[22])));
+            Assert.Equal((0, 0), (ArmyOf(own).Int("TotalCount"), own.Thing.Int("AlertFlag")));
+            Assert.True(ArmyOf(his).Int("TotalCount") < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
+            Assert.Equal((500, 500), (his.Thing.Int("HistoryAtkCityValue"), Cities.Standing(Cities.At(server, x, y)!, server.Clock.Now)));
+            Assert.Equal(Cities.AfterDefeat, CityOf(own).Int("truce"));
+            return 0;
+        });
+        Arm("Bert", Strong);
+        Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
+
+        // Who strikes back gives his own peace up.
+        Arm("Anna", 300);
+        var (farX, farY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
+        Assert.Null(Attack(anna, "Anna", farX, farY));
+        Assert.Null(Attack(bert, "Bert", x, y));
+    }
+
+    [Fact]
+    public async Task A_truce_keeps_others_away_and_the_own_armies_at_home()
+    {
+        await using var _ = server;
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
+        var (hisX, hisY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
+        Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
+        Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
+        Assert.Null(Attack(anna, "Anna", x + 5, y));
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, EndTruce, x, y));
+        Assert.Null(Attack(bert, "Bert", x, y));
+        Assert.Equal("CityAvoidCoolTime", anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
+        server.Clock.Advance(24 * 3600);
+        Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, BeginTruce, x, y));
+    }
+
+    [Fact]
+    public async Task A_free_city_is_guarded_and_belongs_to_whoever_breaks_its_walls()
+    {
+        await using var _ = server;
+        using var anna = TestClient.Settled(server);
+        Ask(() =>
+        {
+            // Beside it.
+            Fields.Take(server, Named("Anna"), free.X + 8, free.Y);
+            return 0;
+        });
+        Assert.Equal("March_NoRoomForCity", Attack(anna, "Anna", free.X, free.Y));
+        Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
+        Arm("Anna", 100);
+        Assert.Null(Attack(anna, "Anna", free.X, free.Y));
+        Pass(4000);
+        Assert.Equal((2, 700), Ask(() => (Cities.GuardsOf(Cities.At(server, free.X, free.Y)!, server.Clock.Now)!.Value.Count, Cities.Standing(Cities.At(server, free.X, free.Y)!, server.Clock.Now))));
+
+        Arm("Anna", 20_000);
+        Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
+        Assert.Null(Attack(anna, "Anna", free.X, free.Y));
+        Pass(4000);
+        Assert.Equal(("Anna", free.Name), Ask(() => Cities.At(server, free.X, free.Y) is { Owner: { } owner } city ? (owner.Name, city.Name) : default));
+    }
+}
