@@ -18,4 +18,23 @@ public static class TalentRules
         return talents.GroupBy(static talent => talent.Money, static talent => talent.Cost)
             .ToDictionary(static same => same.Key, static same => same.Aggregate(static (sum, cost) => Math.Min(most, sum + cost)));
     }
+
+    // ---------- talents from books
+
+    const int Best = 5;
+
+    /// <summary>How many a hero of this level can learn.</summary>
+    public static int Slots(int level, IEnumerable<(int Level, int Slots)> steps) => steps.Where(step => step.Level <= level).Select(static step => step.Slots).Append(0).Max();
+
+    /// <summary>Whether a talent is for those who lead soldiers of this line, type and kind.</summary>
+    /// <param name="wanted">-1 for all, types from 0, kinds from 100, and lines by their numbers.</param>
+    public static bool IsFor(IEnumerable<int> wanted, int line, int type, int kind)
+    {
+        const int all = -1, kinds = 100;
+        return wanted.Any(one => one == all || one == line || one == type || one == kinds + kind);
+    }
+
+    /// <summary>A hero learns one talent of each sort, and one of the best books.</summary>
+    public static bool GoesWith(int sort, int color, IEnumerable<(int Sort, int Color)> held) =>
+        !held.Any(talent => talent.Sort == sort || color >= Best && talent.Color >= Best);
 }

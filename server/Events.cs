@@ -29,6 +29,10 @@ public enum GameEvent
     Levied,
     /// <summary>The market or shop, by the table of its goods; how many of them.</summary>
     Bought,
+    /// <summary>The kind of soldiers, 0 on foot, 1 riders, 2 archers; how many joined the reserves.</summary>
+    Trained,
+    /// <summary>The hero who leads a new army.</summary>
+    ArmyRaised,
     /// <summary>"PlayerNobility" or "HonourNobility"; the rank.</summary>
     Promoted,
 }

@@ -41,6 +41,7 @@ public sealed partial class FightSceneService : BaseService
         Hear(mBattle, DispatchEventDefine.BATTLE_CREATE_FAILED, _ => ShowResult());
         Hear(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
         Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
+        Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
         Hear(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ => API.Sound.SetBGSoundParamter(BATTLE_SOUND_KEY, 1));
         Listen(EventDefine.ScreenSize_Change, _ => CameraAdaptation());
         return true;
@@ -141,6 +142,7 @@ public sealed partial class FightSceneService : BaseService
     void BuildBattle()
     {
         if (mBattle?.Load(mAttacker_Json, mDefender_Json) != true) LogHelper.LogError("FightSceneService::Start BattleLogic Load Failed!");
+        API.CommonUI.StopLoading();
         API.CommonUI.PlayReverse();
     }
 
@@ -150,6 +152,12 @@ public sealed partial class FightSceneService : BaseService
         var army = new ArmyData(team.Camp == BATTLE_CAMP.ATTACK ? mAttacker_Json : mDefender_Json).teams;
         var place = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
         mTeamHeadPanel?.CreateTeam(team, place < army.Count ? army[place] : null);
+    }
+
+    static void OnEffect(BubbleEventBase e)
+    {
+        if ((e as BubbleEvent)?.data is not { } data || data.GetObject(1) is not Actor actor || actor.Any() is not { } soldier) return;
+        if (BattleUtils.ResolveBattleParam(data.GetString(0)) is [var kind, var value, ..]) mTeamHeadPanel?.PlayEffect((FightMark)Tolerant.Int(kind), soldier.ShowPosition, value);
     }
 
     // ---------- the painted field

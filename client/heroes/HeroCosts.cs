@@ -14,7 +14,9 @@ public static class HeroCosts
     /// <summary>What this kind of work costs for a hero of this colour.</summary>
     public static II_ItemInfo? MoneyOf(int moneyID, int color) => API.Serial.GetSerializer<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
 
-    public static string Written(II_ItemInfo price) => API.Text.GetUIString(price.ItemName == 1 ? "MailPanel20" : "MailPanel21") + "  " + Written(price.ItemVaule, Owned(price.ItemName));
+    public static string Written(II_ItemInfo price) => WrittenPrice(price.ItemName, price.ItemVaule);
+
+    public static string WrittenPrice(int moneyType, long amount) => API.Text.GetUIString(moneyType == 1 ? "MailPanel20" : "MailPanel21") + "  " + Written(amount, Owned(moneyType));
 
     /// <summary>What is needed and what there is, green or red.</summary>
     public static string Written(long needed, long owned) =>

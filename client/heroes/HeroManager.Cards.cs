@@ -19,13 +19,13 @@ public sealed partial class HeroManager
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
     public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) => strHeroSuitID == 0 ? null : OfSuit(strHeroSuitID, Card_Type.HeroUp);
     public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) =>
-        GetHeroInfoByHeroId(strHeroId) is { } card ? OfSuit(card.CharacterSuitID, Card_Type.HeroCard) : null;
+        GetHeroInfoByHeroId(strHeroId) is { } card ? HeroOfSuit(card.CharacterSuitID) : null;
 
     /// <summary>The hero that a card stands for.</summary>
     public HeroInfo? GetHeroInfoByMatId(string? strHeroId) => GetHeroInfoByHeroId(strHeroId) is not { } card ? null : (Card_Type)card.ItemType switch
     {
         Card_Type.HeroCard => card,
-        Card_Type.HeroUp => OfSuit(card.CharacterSuitID, Card_Type.HeroCard),
+        Card_Type.HeroUp => HeroOfSuit(card.CharacterSuitID),
         Card_Type.EvolveCard => GetHeroInfoByHeroId(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID),
         _ => null,
     };
@@ -42,7 +42,7 @@ public sealed partial class HeroManager
     public HeroInfo? GetHeroCardOrUpCard(string? strID)
     {
         if (Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card) return null;
-        var hasHim = card.ItemType == (int)Card_Type.HeroCard && owned.GetGeneralByID(card.ID) is not null;
+        var hasHim = card.ItemType == (int)Card_Type.HeroCard && owned.IsGeneralGainedByID(HeroOfSuit(card.CharacterSuitID)?.ID);
         return hasHim ? GetHeroUpMatByHeroId(card.ID) : card;
     }
 
@@ -101,6 +101,9 @@ public sealed partial class HeroManager
             star.Get<CImage>()?.ChangeSprite(!coloured ? FullStar : equipment ? SecondRowStar : UpgradedStar);
         }
     }
+
+    /// <summary>Who evolved keeps his suit: then it means the form that serves the player.</summary>
+    static HeroInfo? HeroOfSuit(int suit) => Heroes?.GetHeroInfoBySuitID(suit).Find(static card => Owned?.IsGeneralGainedByID(card.ID) == true) ?? OfSuit(suit, Card_Type.HeroCard);
 
     static HeroInfo? OfSuit(int suit, Card_Type type) => Heroes?.GetHeroInfoBySuitID(suit).Find(card => card.ItemType == (int)type);
 }

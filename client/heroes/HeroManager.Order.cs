@@ -22,13 +22,10 @@ public sealed partial class HeroManager
     public int SortHeroByWeight(General? a, General? b) => !Both(a, b) ? 0 : First(b.pubPercent.CompareTo(a.pubPercent), SortHeroColor(a, b));
     public int SortHeroByAssistLevel(General? a, General? b) => !Both(a, b) ? 0 : First(b.AJLevel.CompareTo(a.AJLevel), SortHeroColor(a, b));
 
-    /// <summary>Heroes before the cards that raise their stars.</summary>
-    public int SortHeroAndStage(General? a, General? b) => !Both(a, b) ? 0 : First((a.nCardType, b.nCardType) switch
-    {
-        (Card_Type.HeroCard, Card_Type.HeroUp) => -1,
-        (Card_Type.HeroUp, Card_Type.HeroCard) => 1,
-        _ => 0,
-    }, SortHeroColor(a, b));
+    /// <summary>Heroes first, then the cards that raise their stars.</summary>
+    public int SortHeroAndStage(General? a, General? b) => !Both(a, b) ? 0 : First(Group(a).CompareTo(Group(b)), SortHeroColor(a, b));
+
+    static int Group(General card) => card.nCardType switch { Card_Type.HeroCard => 0, Card_Type.HeroUp => 1, _ => 2 };
 
     /// <summary>Of the same colour those first who can go at once.</summary>
     public int SortHeroByHealth(General? a, General? b)

@@ -33,7 +33,7 @@ public sealed class PropItemBase : Component
     Action? mcall;
     object? mDataObj;
     int mObjCount;
-    bool bound, mbShowFrame = true;
+    bool bound, mbShowFrame = true, mbOnlyIcon;
     PropTalentIcon? mPropTalentIcon;
 
     public string mstrObjID { get; set; } = "";
@@ -57,6 +57,7 @@ public sealed class PropItemBase : Component
         SetShopBGState(false);
         SetStatus(false);
         ShowTalent(null);
+        mbOnlyIcon = false;
         mCampGo.SetActive(false);
         mStarsLayout.Owner.SetActive(false);
         ShowFrame(true);
@@ -261,6 +262,8 @@ public sealed class PropItemBase : Component
         nameText.Owner.SetActive(!only);
         mImageNameBG.Owner.SetActive(!only);
         ShowNumber(!only && numText.text.Length > 0);
+        mbOnlyIcon = only;
+        mPropTalentIcon?.ShowName(!only);
     }
 
     /// <summary>The best qualities glow.</summary>
@@ -361,6 +364,7 @@ public sealed class PropItemBase : Component
             icon.Owner.SetActive(true);
             icon.Init(mcall);
             icon.SetData(book);
+            icon.ShowName(!mbOnlyIcon);
         }
     }
 }

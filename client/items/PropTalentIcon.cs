@@ -19,6 +19,8 @@ public sealed class PropTalentIcon : Component
         return true;
     }
 
+    public void ShowName(bool shown) => mTalentName.Owner.SetActive(shown);
+
     public void SetData(string strID) => SetData(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(strID));
 
     public void SetData(DSuperItemInfo? superItemInfo)

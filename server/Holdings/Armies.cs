@@ -73,7 +73,7 @@ public static class Armies
     }
 
     /// <summary>Whoever stands first leads, in a formation that he knows.</summary>
-    static void Lead(Player player, Thing army, int formation)
+    public static void Lead(Player player, Thing army, int formation)
     {
         var chief = HeroesOf(player, army).FirstOrDefault();
         chief?["ArmyPos"] = Chief;
@@ -87,6 +87,17 @@ public static class Armies
         if (chief is null) { if (row is not null) shown.Remove(row); }
         else if (row is null) shown.Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
         else row["hero uid"] = chief.Text("Config");
+    }
+
+    /// <summary>From then on it lives in another city of the player's, as long as that has a place for it.</summary>
+    public static bool Move(Player player, Thing army, Thing city)
+    {
+        if (player.City(army.Text("CityUID")) is not { } home || Of(player, city).FirstOrDefault(static place => !IsLed(place)) is not { } free) return false;
+        if (home.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown) home.Table("city_army_rec").Remove(shown);
+        (army["CityUID"], free["CityUID"], army["ContainerPos"], free["ContainerPos"]) = (city.Uid, home.Uid, free["ContainerPos"], army["ContainerPos"]);
+        foreach (var both in (Thing[])[home, city]) Settle(player, both);
+        Lead(player, army, army.Int("Formation"));
+        return true;
     }
 
     public static List<int> FormationsOf(Thing? hero) => [.. (hero?.Text("FormationID") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];

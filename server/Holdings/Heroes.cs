@@ -20,18 +20,60 @@ public static class Heroes
         var joined = player.World.Give(player, Schema.HeroOwner, hero =>
         {
             (hero["Config"], hero["Level"], hero["UniqueID"]) = (id, FirstLevel, hero.Uid);
-            hero["SoldierType"] = Soldiers.ClassOf(card.Int("SoldierLvType"));
+            (hero["SoldierLvType"], hero["SoldierType"]) = (card.Int("SoldierLvType"), Soldiers.ClassOf(card.Int("SoldierLvType")));
             (hero["Stamina"], hero["MaxStamina"]) = (FullStamina, (int)FullStamina);
-            foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color", "SoldierLvType"]) hero[same] = card.Int(same);
-            (hero["FormationID"], hero["Skill"], hero["Cost"]) = (card["FormationID"], card["Skill"], card.Float("CostInit"));
-            foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"]) hero[value + "Init"] = card.Float(value + "Init");
-            hero["BreachLevel"] = FirstCap;
+            (hero["FormationID"], hero["BreachLevel"]) = (card["FormationID"], FirstCap);
+            Describe(hero, card);
             HeroValues.Reckon(player, hero);
         });
         Soldiers.Begin(joined);
         player.World.Events.Tell(player, GameEvent.Recruited, id);
         return joined;
     }
+
+    static void Describe(Thing hero, PlainRow card)
+    {
+        foreach (var same in (string[])["CharacterSuitID", "GrowthAddID", "Color"]) hero[same] = card.Int(same);
+        (hero["Skill"], hero["Cost"]) = (card["Skill"], card.Float("CostInit"));
+        foreach (var value in (string[])["Atk", "Def", "Develop", "Policy"]) hero[value + "Init"] = card.Float(value + "Init");
+    }
+
+    /// <summary>He stays the same hero, with his level, soldiers, bonds and equipment; stars, skill and talents begin anew.</summary>
+    public static void Become(Player player, Thing hero, string id)
+    {
+        Remember(player, id);
+        var points = EvolutionRules.TalentPoints(hero.Int("AllTalentPoint"), hero.Int("Stage"));
+        hero["Config"] = id;
+        Describe(hero, GameTables.Get("Hero").Find("ID", id)!);
+        (hero["Stage"], hero["TalentPoint"], hero["AllTalentPoint"]) = (0, points, points);
+        hero.Table("TalentTreeRec").Clear();
+        HeroValues.Reckon(player, hero);
+        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Lead(player, army, army.Int("Formation"));
+    }
+
+    static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
+
+    static TrainingRules.Height HeightOf(PlainRow row) => new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"));
+
+    /// <param name="row">Of the era.</param>
+    public static bool IsAtHeight(Thing hero, PlainRow row) =>
+        HeightOf(row).IsReached(hero.Int("Level"), taught.Min(value => (float)hero[value]), Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level"));
+
+    /// <summary>Whatever is below the height of the era rises to it.</summary>
+    public static void Raise(Player player, Thing hero, PlainRow row)
+    {
+        var height = HeightOf(row);
+        if (hero.Int("Level") < height.Level) (hero["Level"], hero["Exp"]) = (height.Level, 0L);
+        hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), height.Level);
+        foreach (var value in taught) hero[value] = Math.Max((float)hero[value], height.Values);
+        var soldiers = hero.Int("SoldierLvType");
+        var better = soldiers - Soldiers.LevelOf(soldiers).Int("Level") + height.Soldiers;
+        if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(hero, better, soldiers);
+        HeroValues.Reckon(player, hero);
+    }
+
+    /// <summary>A skill is written as "id:level".</summary>
+    public static (string Id, int Level) SkillOf(Thing hero) => hero.Text("Skill").Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
 
     /// <summary>A bar that is filled to the brim stays full; only more than that brings the next level. Nothing goes beyond a full bar at the cap.</summary>
     public static void Gain(Player player, Thing hero, long experience)

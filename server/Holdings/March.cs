@@ -3,10 +3,23 @@ namespace Server.Features;
 /// <summary>What armies march for, as clients number it, and what an army does meanwhile.</summary>
 public static class March
 {
-    public const int Fight = 0, GoHome = 1, Defend = 2, Sweep = 6, Storm = 9;
+    public const int Fight = 0, GoHome = 1, Defend = 2, Move = 3, Carry = 4, Sweep = 6, Storm = 9,
+        AutoDefend = 10, AutoSweep = 11, Collect = 12, Search = 13, Train = 14, Salvage = 15, AutoFight = 30;
 
+    /// <summary>The state of an army.</summary>
     public const int Idle = 0, Out = 1, Returning = 2, Defending = 4, WaitsToFight = 9, Fighting = 10;
 
     /// <summary>It comes to take something from whoever holds the place.</summary>
     public static bool IsAttack(int purpose) => purpose is Fight or Storm;
+}
+
+/// <summary>Work that an army does on a tile for a while.</summary>
+/// <param name="Kind">Its row of "CollectConfig".</param>
+/// <param name="OnTile">The army's state there.</param>
+/// <param name="Status">The state of the army itself.</param>
+public sealed record Errand(int Purpose, int Kind, int OnTile, int Status)
+{
+    static readonly Errand[] all = [new(March.Collect, 1, 4, 12), new(March.Train, 3, 5, 13), new(March.Search, 2, 6, 14), new(March.Salvage, 4, 7, 15)];
+
+    public static Errand? Of(int purpose) => Array.Find(all, errand => errand.Purpose == purpose);
 }

@@ -36,6 +36,14 @@ public static class Soldiers
         GameTables.Get("SoldierEvolution").Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / Levels == levelType / Levels) is { } promoted
             ? promoted.Int("SoldierLvType") / Levels : levelType / Levels;
 
+    /// <summary>Whether what is only for certain soldiers is for these.</summary>
+    public static bool AreMeant(int levelType, IEnumerable<int> wanted)
+    {
+        var line = FirstLine(levelType);
+        var kind = GameTables.Get("SoldierSubType").Find("SoldierSubType", line);
+        return TalentRules.IsFor(wanted, line, kind?.Int("SoldierType") ?? 0, kind?.Int("SoldierSubClass") ?? 0);
+    }
+
     // ---------- what heroes learn besides
 
     public static bool IsGreat(Thing hero) => hero.Int("Color") >= GreatColor;

@@ -15,6 +15,10 @@ public static class Targets
             March.Fight or March.Storm => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
             March.Sweep => SweepRefusal(server, player, city, x, y),
             March.Defend => (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player) ? null : "March_Foreign",
+            March.Move => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
+            March.Carry => city is { IsOutpost: false, Owner: { } friend } && AreAllies(friend, player) ? null : "March_Foreign",
+            March.Collect or March.Train => WorkRefusal(server, player, city, purpose, x, y),
+            March.Search or March.Salvage => WildRefusal(server, city, purpose, x, y),
             _ => "March_Unknown",
         };
     }
@@ -42,6 +46,22 @@ public static class Targets
         if (city is not null || Fields.At(server, x, y) is null) return "March_NoField";
         if (Fields.HolderOf(server.World, x, y) is { } holder && holder != player) return "March_Foreign";
         return IsBesideLand(server, player, x, y) ? null : "March_TooFar";
+    }
+
+    /// <summary>Good fields feed armies at work: the own ones, and for training those of allies.</summary>
+    static string? WorkRefusal(LocalServer server, Player player, MapCity? city, int purpose, int x, int y)
+    {
+        const int leastLevel = 2;
+        if (city is not null || server.Places.ResourceAt(x, y) is not { Kind: >= 1 and <= Purse.Kinds, Level: >= leastLevel }) return "March_PoorField";
+        return Fields.HolderOf(server.World, x, y) is { } holder && (holder == player || purpose == March.Train && AreAllies(holder, player)) ? null : "March_Foreign";
+    }
+
+    /// <summary>What is hidden lies where nobody lives: on land, or in the sea.</summary>
+    static string? WildRefusal(LocalServer server, MapCity? city, int purpose, int x, int y)
+    {
+        if (city is not null || Fields.HolderOf(server.World, x, y) is not null) return "March_Foreign";
+        var atSea = server.Places.LandAt(x, y) is { Ground: Ground.DeepSea };
+        return atSea == (purpose == March.Salvage) ? null : "March_NothingHidden";
     }
 
     public static bool AreAllies(Player one, Player other) => one == other || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ordovan.GameLogic.Scene.Fight;
 using RegionState = Ordovan.GameLogic.Net.RegionState;
 
@@ -103,5 +104,32 @@ public sealed class FightJourney : ServerJourney
         Player.Wait(1);
         Picture("fight-result");
         Player.Tap("BattleResultPanel/BtnOk");
+    }
+
+    /// <summary>The heroes of ten teams can be told apart, however close they fight.</summary>
+    [Fact]
+    public void Two_great_armies_meet()
+    {
+        BeginNewRole();
+        var great = new GreatBattle();
+        API.CommonUI.GotoBattleScene(FightSceneService.Request(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table));
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
+        var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
+        var heads = SceneView.Find("FightTeamHeadPanel")!;
+        for (var second = 0; !battle.IsBattleEnd; second++)
+        {
+            Assert.True(second < 70, "The battle does not end");
+            Player.Wait(1);
+            Picture($"great-{second:00}");
+            var shown = new List<Component>();
+            heads.ListBelow(shown, inactiveToo: false);
+            Assert.All(shown.OfType<FightTeamHead>(), one => Assert.DoesNotContain(shown.OfType<FightTeamHead>(), other => other != one && Covers(one.At - other.At)));
+        }
+        Player.Wait(1);
+        Picture("great-end");
+
+        // Portraits may touch.
+        static bool Covers(Vector2 way) => Math.Abs(way.X) < FightTeamHead.Size.X * 0.8f && Math.Abs(way.Y) < FightTeamHead.Size.Y * 0.8f;
     }
 }

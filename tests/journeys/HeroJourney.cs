@@ -128,6 +128,109 @@ public sealed class HeroJourney : ServerJourney
     }
 
     [Fact]
+    public void A_hero_with_all_stars_becomes_another_one()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            (hero["Level"], hero["Stage"], hero["Skill"]) = (20, 4, "107:10");
+            HeroValues.Reckon(player, hero);
+            Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
+            return true;
+        });
+        Player.Wait(1);
+        var (uid, attack) = (Best.strUID, Best.Attack);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Best, NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Evo");
+        Player.Until("HeroEvoPanel");
+        Player.Wait(0.6);
+        Player.Tap("HeroEvoPanel/UI/BtnGetWay");
+        Player.Until("AcquiringWayPanel");
+        Player.Wait(0.6);
+        Picture("hero-way");
+        Player.Tap("AcquiringWayPanel/Area/Close");
+
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EvoHero5103", 1)]));
+        Player.Until(() => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable, "He cannot evolve");
+        Player.Wait(0.5);
+        Picture("hero-evolution");
+        var promised = SceneView.Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!.Get<CText>()!.text;
+        Player.Tap("HeroEvoPanel/UI/BtnEvo");
+        Player.Until("GetHeroCradPanel");
+        Player.Wait(0.5);
+        Picture("hero-evolves");
+        Player.Wait(2);
+        Picture("hero-evolved");
+        Player.Do("tap 640,120");
+        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero does not leave");
+        Player.Wait(0.5);
+        Picture("hero-new-shape");
+        Assert.Equal(("Hero5103", uid, 20, 0, promised), (Best.strID, Best.strUID, Best.nLevel, Best.nStage, MathF.Floor(Best.Attack).ToString("0")));
+        Assert.True(Best.Attack > attack);
+    }
+
+    [Fact]
+    public void Heroes_train_and_later_a_master_teaches_them()
+    {
+        const int count = 8;
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        static General Bram() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3));
+            Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<TrainGeneralPanelService>();
+        Player.Until("TrainGeneralPanel");
+        Player.Wait(1);
+        Hand.Drag(Hand.Middle(Card("TrainGeneralPanel", Bram())), Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!), 12);
+        Player.Wait(0.5);
+        Picture("train");
+        Player.Tap("TrainGeneralPanel/UI/Cost/BtnSingle");
+        Player.Until(() => Bram().nLevel == 2, "He learns nothing");
+        Player.Wait(0.4);
+        Picture("train-level");
+        Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
+        Player.Until(() => API.Role.HeroLvTrainCount == count, "He does not go on");
+        Player.Wait(1);
+        Picture("train-silver");
+        Player.Tap("TrainGeneralPanel/UI/Close");
+
+        // In the first eras no master comes.
+        API.UIService.Open<STrainGeneralPanelService>();
+        Player.Wait(0.5);
+        Assert.Null(SceneView.Find("STrainGeneralPanel"));
+        const int query = 1, kingdoms = 3;
+        Server.Loop.Ask(() =>
+        {
+            Server.Sessions[Server.World.Players.Single()].Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, query, kingdoms, 0L, 20, 50, 1);
+            return true;
+        });
+        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms, "The era stays");
+        API.UIService.Open<STrainGeneralPanelService>();
+        Player.Until("STrainGeneralPanel");
+        Player.Wait(1);
+        Picture("train-master");
+        Assert.True(SceneView.Find("STrainGeneralPanel/UI/Cost/BtnSingle")!.Get<CButton>()!.Interactable);
+    }
+
+    static SceneObject Card(string window, General hero)
+    {
+        var cards = new List<FormationLoopScrollItem>();
+        SceneView.Find(window + "/UI/GeneralScrollView/ViewPort/Content")!.ListBelow(cards);
+        return cards.Single(card => (card.GetData() as General)?.strUID == hero.strUID).Owner;
+    }
+
+    [Fact]
     public void A_hero_trains_his_soldiers_and_changes_them()
     {
         BeginNewRole();
@@ -307,6 +410,37 @@ public sealed class HeroJourney : ServerJourney
         Player.Tap("MessagePanel/hideNode/Bg/Yes");
         Player.Until(() => Best.TalentPoint == 4, "The points stay spent");
         Assert.Equal(attack, Best.Attack);
+
+        // Older heroes also learn from books.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            hero["Level"] = 50;
+            HeroValues.Reckon(player, hero);
+            Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
+            return true;
+        });
+        Player.Until(() => Best.nLevel == 50, "He stays young");
+        attack = Best.Attack;
+        Player.Tap(window + "BtnToggles/Tree04");
+        Player.Wait(0.4);
+        Picture("hero-books");
+        var places = new List<FreeTalentPointCell>();
+        SceneView.Find(window + "Books/Scroll/Content")!.ListBelow(places);
+        Hand.Tap(places.Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 }).GetChild("Frame")!);
+        Player.Until("TalentTreeLearnPanel");
+        Player.Wait(0.6);
+        Picture("hero-learns-book");
+        Player.Tap("TalentTreeLearnPanel/UI/Detail/btnUpgrade");
+        Player.Until(() => Best.Attack == attack + 12, "The book teaches nothing");
+        Player.Wait(0.5);
+        Picture("hero-learned-book");
+        Player.Tap(window + "FreeTalentDetail/btnForget");
+        Player.Until("MessagePanel");
+        Player.Wait(0.4);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Best.Attack == attack, "He remembers");
     }
 
     [Fact]

@@ -77,4 +77,45 @@ public sealed class ArmyTests
             long All() => armies.Sum(static army => army.Int("TotalCount")) + Enumerable.Range(0, 3).Sum(soldiers => Reserves.Count(city, soldiers));
         });
     }
+
+    [Fact]
+    public async Task Camps_train_reserves_who_then_fill_the_ranks()
+    {
+        const int redif = ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, train = 1, cancel = 2, fill = 4, infantry = 2;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        string army = "", chief = "";
+        server.Loop.Ask(() =>
+        {
+            var (anna, city) = (Anna(server), Anna(server).City(client.City)!);
+            city.Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", infantry), ("level", 1));
+            server.Rules.BuildingRaised(anna, city.Table("BuildingIndexRec").Rows[^1]);
+            var led = Armies.Led(anna).Single();
+            army = led.Uid;
+            chief = Armies.HeroesOf(anna, led).First().Uid;
+            Server.Features.Heroes.Of(anna, chief)!["SoldierCount"] = 10;
+            Armies.Recount(anna, led);
+            return 0;
+        });
+        long Crop() => server.Loop.Ask(() => Purse.Resource(Anna(server), 1));
+        long Reserve() => server.Loop.Ask(() => Reserves.Count(Anna(server).City(client.City)!, 0));
+
+        Assert.Equal("Army_NobodyLeft", client.Refusal(Command, fill, army, 0, chief, 90));
+        Assert.Equal("logic_error", client.Refusal(redif, train, infantry, client.City, 10_000));
+        var crop = Crop();
+        Assert.Null(client.Refusal(redif, train, infantry, client.City, 60));
+        Assert.Equal(crop - 120, Crop());
+        Assert.Equal("Camp_Busy", client.Refusal(redif, train, infantry, client.City, 1));
+        server.Clock.Advance(119);
+        Assert.Equal(0, Reserve());
+        server.Clock.Advance(1);
+        Assert.Equal(60, Reserve());
+        Assert.Null(client.Refusal(redif, train, infantry, client.City, 100));
+        Assert.Null(client.Refusal(redif, cancel, infantry, client.City));
+        Assert.Equal(crop - 120 - 100, Crop());
+
+        // Whoever asks for more than there are gets those, and pays for no others.
+        Assert.Null(client.Refusal(Command, fill, army, 0, chief, 1000));
+        Assert.Equal((0, 70, crop - 120 - 100 - 120), (Reserve(), server.Loop.Ask(() => Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
+    }
 }

@@ -96,6 +96,68 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task A_hero_evolves_and_keeps_what_he_has()
+    {
+        const int first = 0, second = 1, ready = 4;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Serving(Me(), "Hero4003")!));
+        string? Ask(int which, string id) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION, which, id);
+        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
+
+        Assert.Equal("HeroEvo_NotReady", Ask(first, "Hero4003"));
+        Now(hero => (hero["Stage"], hero["Skill"], hero["AllTalentPoint"]) = (ready, "107:10", 11));
+        Assert.Equal("personal_building_msg_21", Ask(first, "Hero4003"));
+        Give("EvoHero5103", 1);
+        Give("Copper", 100_000);
+        var (uid, attack, copper) = (Now(hero => hero.Uid), Now(hero => (float)hero["Atk"]), server.Loop.Ask(() => Costs.Held(Me(), "Copper")));
+        Assert.Null(Ask(first, "Hero4003"));
+        Assert.Equal((uid, "Hero5103", 0, 3, "107:1"), Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill"))));
+        Assert.True(Now(hero => (float)hero["Atk"]) > attack);
+        Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
+        Assert.Equal("HeroEvo_NotReady", Ask(second, "Hero5103"));
+
+        // He is still the same man to whoever draws his old card.
+        Give("Hero4003", 1);
+        Assert.Equal(1L, server.Loop.Ask(() => Costs.Held(Me(), Heroes.StarCard("Hero5103")!)));
+    }
+
+    [Fact]
+    public async Task Heroes_train_so_often_a_day_and_masters_lift_them()
+    {
+        const int train = 7, once = 1, onward = 2, footCamp = 2;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        Thing Hero() => Heroes.Serving(Me(), "Hero3001")!;
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        string? Train(int mode) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, train, Now(hero => hero.Uid), mode);
+        int Count() => server.Loop.Ask(() => Me().Thing.Int("HeroTrainCount"));
+        long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
+
+        Assert.Equal("TrainGeneral_NoCamp", Train(once));
+        Now(hero => Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1)));
+        Assert.Null(Train(once));
+        Assert.Equal((100L, 0), (Now(hero => hero.Long("Exp")), Count()));                   // far behind his time he trains freely
+        Now(hero => { hero["Level"] = 6; HeroValues.Reckon(Me(), hero); return true; });
+        var silver = Silver();
+        Assert.Null(Train(onward));
+        Assert.Equal((8, silver), (Count(), Silver()));
+        Assert.Null(Train(once));
+        Assert.Equal((9, silver - 5), (Count(), Silver()));
+        Now(hero => { Me().Thing["HeroTrainCount"] = 16; return true; });
+        Assert.Equal("TrainGeneral_Enough", Train(once));
+        server.Clock.Advance(86_400);
+        Assert.Equal(0, Count());
+
+        Assert.Equal("STrain_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, 0, "Hero3001"));
+        var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
+        Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
+        Assert.Equal((40, 40, 1104, 20f, true), Now(hero => (hero.Int("Level"), hero.Int("BreachLevel"), hero.Int("SoldierLvType"), (float)hero["DefResAdd"], Heroes.IsAtHeight(hero, height))));
+    }
+
+    [Fact]
     public async Task Soldiers_are_trained_changed_and_promoted()
     {
         const int unlock = 3, change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;
@@ -164,6 +226,36 @@ public sealed class HeroGrowthTests
         Assert.Equal(2101, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
         foreach (var either in (int[])[2301, sabres]) Ask(again, take, either);
         Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), (int[])[2301, sabres]);
+    }
+
+    [Fact]
+    public async Task A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
+    {
+        const int learn = 0, forget = 2, byQuality = 6;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        string? Ask(int what, params object[] more) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, [what, Now(static hero => hero.Uid), .. more]);
+        int Known() => Now(static hero => hero.Table("TalentBookRec").Rows.Count);
+        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000),
+            .. ((string[])["TalentBook301", "TalentBook402", "TalentBook501", "TalentBook502", "TalentBook503"]).Select(static book => Rewards.One(book, 1))]));
+
+        Ask(learn, 0, "TalentBook301");                                                      // he is too young
+        Assert.Equal(0, Known());
+        server.Loop.Ask(() => { Hero()["Level"] = 70; HeroValues.Reckon(Me(), Hero()); return true; });
+        var defence = Now(static hero => (float)hero["Def"]);
+        Assert.NotNull(Ask(learn, 0, "TalentBook402"));                                      // for riders
+        Assert.Null(Ask(learn, 0, "TalentBook502"));
+        Assert.Equal(defence + 36, Now(static hero => (float)hero["Def"]));
+        Assert.NotNull(Ask(learn, 1, "TalentBook503"));                                      // a second one of the best
+        Assert.Null(Ask(learn, 1, "TalentBook301"));
+        Assert.NotNull(Ask(learn, 2, "TalentBook501"));                                      // both teach to attack
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, byQuality);
+        Assert.Equal([byQuality, 0, 1, 0, 1, 0, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK));
+        Assert.Null(Ask(forget, 0));
+        Assert.Equal((1, defence), (Known(), Now(static hero => (float)hero["Def"])));
     }
 
     [Fact]

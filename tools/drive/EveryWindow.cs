@@ -21,7 +21,7 @@ public static class EveryWindow
     /// <summary>Their first level, and the last before they are promoted.</summary>
     const int Spears = 1101, Hammers = 1301, LearnedSpears = 1107;
     const int Castle = 1, CastlePlot = 1, YardPlot = 13, Barracks = 2, BarracksPlot = 4, CropMill = 8, Meadow = 2, Level = 9;
-    const string Other = "Bert", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel";
+    const string Other = "Bert", Chest = "Chest3", Letter = "GiftHero1", Medal = "MedalOak", Steel = "EquipSteel", Book = "TalentBook401";
     const string Guest = "Hero5007";
     const int GuestPlace = 2;
     /// <summary>What the camp needs from that level to the next.</summary>
@@ -53,7 +53,11 @@ public static class EveryWindow
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("TrainGeneralPanel"), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
+        Of("TalentTreeLearnPanel", Hero), Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
+        Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("GrowthRewardPanel"),
         Of("HeroEquipPanel", Hero),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Steel), null, false)),
@@ -72,6 +76,7 @@ public static class EveryWindow
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
+        Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"),
     ];
 
@@ -149,7 +154,7 @@ public static class EveryWindow
         (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (5000, 12);
         Rewards.Give(player, [
             new(DropKind.Item, Chest, 6), new(DropKind.Item, Letter, 1), new(DropKind.Item, "SpeedUp1h", 3), new(DropKind.Item, Medal, 2),
-            new(DropKind.Item, Steel, 30), new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "SoldierUpgrade11", 3),
+            new(DropKind.Item, Steel, 30), new(DropKind.Item, "EquipBlade1", 1), new(DropKind.Item, "SoldierUpgrade11", 3), new(DropKind.Item, Book, 1),
             new(DropKind.Item, "MedalAnvil", 1), new(DropKind.Hero, "Hero4001", 1), new(DropKind.Hero, "Hero5001", 1), new(DropKind.Hero, "Hero3002", 1),
             new(DropKind.Money, "Silver", 3000), new(DropKind.Money, "Copper", 25_000), new(DropKind.Resource, "ResWood", 8000),
         ]);

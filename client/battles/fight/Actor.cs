@@ -2,127 +2,97 @@ using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>A soldier's figure. It does what the library says of it.</summary>
-public sealed class Actor
+/// <summary>A figure of the library, which stands for some of a team's soldiers. A few of them can be seen, and do what the library says of it.</summary>
+public sealed class Actor(long handle)
 {
     enum State { None = -1, Idle, Move, Attack, MoveAttack, Dead, Dizzy, Immobilised }
 
     public const int RemoteAttack = 0;
-    /// <summary>Seconds for which it looks at one enemy.</summary>
-    const float TargetSeconds = 0.2f;
+    const int Rider = 1;
+    /// <summary>A team looks full with so many men, however many figures it has.</summary>
+    const int MenOfTeam = 18, MostMen = 3;
+    const float FallsWithin = 0.35f;
 
-    static readonly Color plain = new(1, 1, 1), inTheDust = new(0.7f, 0.68f, 0.64f);
+    /// <summary>Where the men of one figure stand, so that those of many make straight rows.</summary>
+    static readonly Vector2[][] slots = [[default], [new(0.08f, 0.08f), new(-0.08f, -0.08f)], [new(0.1f, 0.02f), new(-0.06f, 0.1f), new(-0.05f, -0.1f)]];
 
-    readonly long handle;
-    readonly int coefficient;
-    readonly SceneObject root;
-    readonly PrefabPools? pool;
-    readonly SceneObject? model;
-    readonly ActorController? controller;
-    Vector3 place, shown;
-    float turned;
-    bool fallen;
+    Soldier[] soldiers = [];
+    Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
+    string action = ActorController.CHARACTER_STAND;
 
     static IBattleLibrary Library => NativeToolsEx.Library;
 
-    public Actor(long handle, Transform parent, int coefficient, ScreenSide side)
+    /// <param name="figures">Of its team.</param>
+    public void Muster(Transform parent, int coefficient, ScreenSide side, int figures)
     {
-        (this.handle, this.coefficient) = (handle, coefficient);
-        root = new SceneObject("Actor", parent) { Layer = Layers.Of(FightScene.Layer) };
         var (euro, asia) = ("", "");
         DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(Library.NativeGetSubSoldierType(handle), ref euro, ref asia);
         var name = side == ScreenSide.Left_Blue ? euro + "_Blue" : asia + "_Red";
-        pool = Helper.Pool.PopPool<PrefabPools>(name)
+        var pool = Helper.Pool.PopPool<PrefabPools>(name)
             ?? (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.SoldierModel + name) is { } asset ? Helper.Pool.Create(name, EngineObject.Copy(asset)) : null);
-        model = pool?.PopItem();
-        if (model is null)
+        if (pool is null)
         {
             LogHelper.LogWarning("Create ", name, " soldier Pools failure");
             return;
         }
-        model.Transform.SetParent(root.Transform, false);
-        model.Layer = root.Layer;
-        model.SetActive(true);
-        controller = new(model.Get<MultidireData>());
-        controller.Init();
-        controller.SetColor(plain);
-        controller.SetSortingLayerName("Normal");
-        Update(1);
-        // Whoever has not moved yet looks at the enemy.
-        controller.Play(Vector3.Zero, new Vector3(side == ScreenSide.Left_Blue ? 1 : -1, 0, 0));
-        controller.Play(ActorController.CHARACTER_STAND);
+        var (rides, number) = (Library.NativeGetSoldierType(handle) == Rider, Id * MostMen);
+        var men = slots[Math.Clamp(MenOfTeam / Math.Max(1, figures), 1, MostMen) - 1];
+        soldiers = [.. men.Select((slot, at) => new Soldier(pool, parent, place, slot, coefficient, side, rides, number + at))];
     }
 
-    public Vector3 ShowPosition => root.Transform.Position;
-    public float ShowScale => root.Transform.LocalScale.X;
-    public bool Fallen => fallen;
-    public bool Fighting => !fallen && (State)Library.NativeGetActorState(handle) is State.Attack or State.MoveAttack;
+    public IReadOnlyList<Soldier> Soldiers => soldiers;
+    public int Id { get; } = Library.NativeGetActorID(handle);
+    public bool Fallen { get; private set; }
+    public bool Fighting => !Fallen && (State)Library.NativeGetActorState(handle) is State.Attack or State.MoveAttack;
 
-    /// <param name="share">How much of the way to its place it goes now.</param>
-    public void Update(float share)
+    /// <summary>Asks the library what its men are to do.</summary>
+    public void Lead()
     {
-        if (fallen) return;
+        if (Fallen) return;
         place = NativeToolsEx.GetActorPos(handle, place);
-        shown = BattleUtils.TransformShowPos(place, coefficient);
-        root.Transform.Position = Vector3.Lerp(root.Transform.Position, shown, share);
-        root.Transform.LocalScale = Vector3.Lerp(root.Transform.LocalScale, new Vector3(BattleUtils.TransformShowScale(place)), share);
-        if (controller is null) return;
-        var velocity = NativeToolsEx.GetActorVelocity(handle);
-        if (velocity != default) controller.Play(Vector3.Zero, new Vector3(velocity.X * coefficient, velocity.Z, 0));
-        switch ((State)Library.NativeGetActorState(handle))
+        foreach (var soldier in soldiers) soldier.Goal = place + soldier.Slot;
+        target = NativeToolsEx.GetActorPos(Library.NativeGetActorTarget(handle), place) - place;
+        action = (State)Library.NativeGetActorState(handle) switch
         {
-            case State.Idle or State.Dizzy: controller.Play(ActorController.CHARACTER_STAND); break;
-            case State.Move: controller.Play(ActorController.CHARACTER_RUN); break;
-            case State.Attack:
-                controller.Play(Library.NativeGetActorAttackType(handle) == RemoteAttack ? ActorController.CHARACTER_REMOTE_ATTACK : ActorController.CHARACTER_ATTACK);
-                break;
-            case State.MoveAttack: controller.Play(ActorController.CHARACTER_MOVE_ATTACK); break;
-        }
+            State.MoveAttack => ActorController.CHARACTER_MOVE_ATTACK,
+            State.Attack when Library.NativeGetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_REMOTE_ATTACK,
+            State.Attack => ActorController.CHARACTER_ATTACK,
+            _ => ActorController.CHARACTER_STAND,
+        };
     }
 
-    /// <summary>It turns to whom it fights.</summary>
-    public void UpdateTarget(Battle battle)
+    public void Update(float seconds)
     {
-        if (fallen || Time.Now - turned < TargetSeconds || battle.GetActor(Library.NativeGetActorTarget(handle)) is not { } target) return;
-        turned = Time.Now;
-        controller?.Play(shown, target.shown);
+        foreach (var soldier in soldiers) soldier.Act(action, target, seconds);
     }
-
-    public void SetSpeed(float speed) => controller?.SetSpeed(speed);
 
     public void Dead()
     {
-        if (fallen) return;
-        fallen = true;
-        controller?.Play(ActorController.CHARACTER_DEATH);
-        controller?.SetColor(inTheDust);
-        controller?.SetSortingLayerName("Low");
+        Fallen = true;
+        for (var at = 0; at < soldiers.Length; at++) soldiers[at].Fall(FallsWithin * at / soldiers.Length);
     }
 
     public void Reviev()
     {
-        fallen = false;
-        controller?.SetColor(plain);
-        controller?.SetSortingLayerName("Normal");
-        controller?.Play(ActorController.CHARACTER_STAND);
+        Fallen = false;
+        foreach (var soldier in soldiers) soldier.StandUp();
     }
 
-    public void Win()
+    /// <summary>One of those who still stand, or none.</summary>
+    public Soldier? Any()
     {
-        if (!fallen) controller?.Play(ActorController.CHARACTER_CHEER);
+        var from = soldiers.Length == 0 ? 0 : GameLoop.Random.Next(soldiers.Length);
+        for (var at = 0; at < soldiers.Length; at++) if (soldiers[(from + at) % soldiers.Length] is { Stands: true } soldier) return soldier;
+        return null;
     }
 
-    public void Fail(int soldiers)
+    public void SetSpeed(float speed)
     {
-        if (soldiers < 1) Dead();
-        else if (!fallen) controller?.Play(ActorController.CHARACTER_STAND);
+        foreach (var soldier in soldiers) soldier.SetSpeed(speed);
     }
 
     public void Destroy()
     {
-        controller?.SetSpeed(1);
-        controller?.Destroy();
-        pool?.PushItem(model);
-        EngineObject.Destroy(root);
+        foreach (var soldier in soldiers) soldier.Destroy();
     }
 }

@@ -1,41 +1,77 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Arrows in the air. They only show what the library has decided already.</summary>
+/// <summary>Arrows in the air. They only show what the library has decided already; whom they kill falls when they land.</summary>
 public sealed class AttackManager
 {
     const string Picture = "Prefabs/Map/Soldier/Arrow";
     /// <summary>Units a second, and how high an arrow rises on a way of one unit.</summary>
-    const float ArrowSpeed = 8, Rise = 0.16f, ArrowScale = 0.6f;
-    /// <summary>Where a bow is held, in the scale of its figure.</summary>
+    const float ArrowSpeed = 9, Rise = 0.15f, ArrowScale = 0.62f;
+    /// <summary>Where a bow is held and a man is hit, in the scale of a figure.</summary>
     const float Chest = 0.26f;
+    /// <summary>Nobody shoots in step with the others.</summary>
+    const float Volley = 0.35f;
+    /// <summary>An arrow beside a man stays in the ground for a while.</summary>
+    const float Beside = 0.3f, StuckSeconds = 2.5f;
+    /// <summary>So long somebody waits at most for the arrow that kills him.</summary>
+    const float DeadSeconds = 1.5f;
 
     struct Shot
     {
         public SceneObject Arrow;
+        public Soldier? Target;
+        public int Archer;
         public Vector3 From, To;
-        public float Flown, Length;
+        /// <summary>Parts of its way: below 0 it is still on the string, and from 1 on it sticks.</summary>
+        public float Flown;
+        public float Length;
     }
 
     readonly List<Shot> shoots = [];
+    readonly List<(int Killer, Actor Dead, float Waits)> deads = [];
     readonly Stack<SceneObject> quiver = new();
     readonly Sprite? picture = Helper.Asset.LoadAsset<Sprite>(Picture);
 
-    public void AddShoot(Actor archer, Actor target, Transform parent)
+    /// <summary>All men of the one shoot at those of the other.</summary>
+    public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
         if (picture is null) return;
-        var (from, to) = (archer.ShowPosition + new Vector3(0, Chest * archer.ShowScale, 0), target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0));
-        var length = Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y));
-        if (length < 1) return;
+        foreach (var archer in attacker.Soldiers)
+        {
+            if (!archer.Stands || enemy.Any() is not { } target) continue;
+            var aside = new Vector3(GameLoop.Random.NextSingle() - 0.5f, (GameLoop.Random.NextSingle() - 0.5f) / 2, 0) * (2 * Beside);
+            var (from, to) = (archer.ShowPosition + new Vector3(0, Chest * archer.ShowScale, 0), target.ShowPosition + aside);
+            var hits = aside.X * aside.X < Beside * Beside / 4;
+            if (hits) to = target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0);
+            var length = Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y));
+            if (length < 1) continue;
+            var arrow = Take(parent, archer.ShowScale);
+            shoots.Add(new() { Arrow = arrow, Target = hits ? target : null, Archer = attacker.Id, From = from, To = to, Length = length, Flown = -GameLoop.Random.NextSingle() * Volley * ArrowSpeed / length });
+        }
+    }
+
+    SceneObject Take(Transform parent, float scale)
+    {
         if (!quiver.TryPop(out var arrow))
         {
             arrow = new SceneObject("Arrow", parent) { Layer = Layers.Of(FightScene.Layer) };
-            var shown = arrow.Add<SpriteRenderer>();
-            (shown.Sprite, shown.SortingLayer) = (picture, "Normal");
+            arrow.Add<SpriteRenderer>().Sprite = picture;
         }
-        arrow.Transform.LocalScale = new(archer.ShowScale * ArrowScale);
-        arrow.SetActive(true);
-        shoots.Add(new() { Arrow = arrow, From = from, To = to, Length = length });
-        Place(shoots[^1]);
+        arrow.Get<SpriteRenderer>()!.SortingLayer = "Effect";
+        arrow.Transform.LocalScale = new(scale * ArrowScale);
+        arrow.SetActive(false);
+        return arrow;
+    }
+
+    /// <returns>Whether he stands until an arrow reaches him.</returns>
+    public bool AddDeceased(int killer, Actor dead)
+    {
+        foreach (var shot in shoots)
+            if (shot.Archer == killer && shot.Flown < 1)
+            {
+                deads.Add((killer, dead, DeadSeconds));
+                return true;
+            }
+        return false;
     }
 
     /// <param name="seconds">Of the fight.</param>
@@ -44,24 +80,43 @@ public sealed class AttackManager
         for (var at = shoots.Count - 1; at >= 0; at--)
         {
             var shot = shoots[at];
-            shot.Flown += seconds * ArrowSpeed / shot.Length;
-            if (shot.Flown < 1)
-            {
-                shoots[at] = shot;
-                Place(shot);
-                continue;
-            }
-            Land(at);
+            var flew = shot.Flown < 1;
+            shot.Flown += flew ? seconds * ArrowSpeed / shot.Length : seconds / StuckSeconds;
+            shoots[at] = shot;
+            if (flew && shot.Flown >= 1) Land(shot);
+            if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null) PutAway(at);
+            else if (shot.Flown is >= 0 and < 1) Place(shot);
         }
+        for (var at = deads.Count - 1; at >= 0; at--)
+        {
+            var (killer, dead, waits) = deads[at];
+            deads[at] = (killer, dead, waits - seconds);
+            if (waits <= seconds) Kill(at);
+        }
+    }
+
+    void Land(Shot shot)
+    {
+        shot.Target?.Suffer();
+        shot.Arrow.Get<SpriteRenderer>()!.SortingLayer = "Low";
+        for (var at = deads.Count - 1; at >= 0; at--) if (deads[at].Killer == shot.Archer) Kill(at);
+    }
+
+    void Kill(int at)
+    {
+        var dead = deads[at].Dead;
+        deads.RemoveAt(at);
+        dead.Dead();
     }
 
     /// <summary>None hangs in the air when the fight ends.</summary>
     public void LandAll()
     {
-        while (shoots.Count > 0) Land(shoots.Count - 1);
+        while (deads.Count > 0) Kill(deads.Count - 1);
+        while (shoots.Count > 0) PutAway(shoots.Count - 1);
     }
 
-    void Land(int at)
+    void PutAway(int at)
     {
         shoots[at].Arrow.SetActive(false);
         quiver.Push(shoots[at].Arrow);
@@ -72,11 +127,13 @@ public sealed class AttackManager
     public void Clear()
     {
         shoots.Clear();
+        deads.Clear();
         quiver.Clear();
     }
 
     static void Place(Shot shot)
     {
+        shot.Arrow.SetActive(true);
         var (way, height) = (shot.To - shot.From, 4 * Rise * shot.Length);
         shot.Arrow.Transform.Position = shot.From + way * shot.Flown + new Vector3(0, height * shot.Flown * (1 - shot.Flown), 0);
         var climb = way.Y + height * (1 - 2 * shot.Flown);

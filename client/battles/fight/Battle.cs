@@ -8,11 +8,10 @@ public sealed partial class Battle : EventDispatcher
 {
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key", Ground = "all_tiles_navmesh", Cheer = "battle_army_cheer";
     const float Thousand = 1000;
-    /// <summary>How fast figures follow the library, which moves them in steps.</summary>
-    const float Smoothness = 9;
 
     readonly List<Team> teams = [];
     readonly Dictionary<long, Actor> actors = [];
+    readonly Crowd crowd = new();
     readonly AttackManager ShootManager = new();
     BattleCamera? camera;
     SceneObject? root;
@@ -69,6 +68,7 @@ public sealed partial class Battle : EventDispatcher
         if (handle == 0) return false;
         BattleUtils.BattleBounds = new(Library.NativeBattleWidth(handle), Library.NativeBattleHeight(handle));
         if (!Library.NativeBattleInitByJson(handle, attacker, defender)) return false;
+        foreach (var team in teams) team.Muster(crowd);
         camera = new();
         camera.Follow(teams, 1);
         return true;
@@ -120,6 +120,7 @@ public sealed partial class Battle : EventDispatcher
         if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
         mSimTimeLine += mFightDeltaTime / Thousand;
         Library.NativeUpdate(handle, mFightDeltaTime);
+        foreach (var team in teams) team.Lead();
         if (fought || !AnyoneFights()) return;
         fought = true;
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE));
@@ -134,17 +135,18 @@ public sealed partial class Battle : EventDispatcher
     void OnLateUpdate(BubbleEventBase e)
     {
         camera?.Follow(teams);
-        if (isStop) return;
-        if (!IsBattleEnd)
-        {
-            if (API.Setting.BattlePause) return;
-            var share = 1 - MathF.Exp(-Smoothness * Speed * Time.Delta);
-            foreach (var team in teams) team.Update(share);
-            return;
-        }
+        if (API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true) return;
+        Move(Time.Delta * Speed);
+        if (isStop || !IsBattleEnd) return;
         Stop();
         var rest = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
         if (!API.Setting.SuperBattleDebugMode) Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_OVER)));
+    }
+
+    void Move(float seconds)
+    {
+        crowd.Update(seconds);
+        foreach (var team in teams) team.Update(seconds);
     }
 
     /// <summary>The report's result shows, whatever the last step said.</summary>
@@ -176,6 +178,7 @@ public sealed partial class Battle : EventDispatcher
         foreach (var team in teams) team.Destroy();
         teams.Clear();
         actors.Clear();
+        crowd.Clear();
         ShootManager.Clear();
         if (handle != 0) Library.NativeBattleDestory(handle);
         handle = 0;
@@ -215,11 +218,14 @@ public sealed partial class Battle : EventDispatcher
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE:
                 if (GetTeam(Library.NativeGetActorTeamID(actor)) is { } team) actors[actor] = team.Add(actor);
                 break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_SWITCH_TARGET: GetActor(actor)?.UpdateTarget(this); break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD: GetActor(actor)?.Dead(); break;
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD:
+                if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(parameters), dead)) dead.Dead();
+                break;
             case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE: GetActor(actor)?.Reviev(); break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK when Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack:
-                if (GetActor(actor) is { } archer && GetActor(Library.NativeGetActorTarget(actor)) is { } target) ShootManager.AddShoot(archer, target, root!.Transform);
+            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK:
+                if (GetActor(actor) is not { } attacker || GetActor(Library.NativeGetActorTarget(actor)) is not { } target) break;
+                if (Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack) ShootManager.AddShoot(attacker, target, root!.Transform);
+                else target.Any()?.Suffer();
                 break;
         }
     }

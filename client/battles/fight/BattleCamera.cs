@@ -19,11 +19,12 @@ public sealed class BattleCamera
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var team in teams)
             foreach (var actor in team.Actors)
-            {
-                if (actor.Fallen) continue;
-                var at = actor.ShowPosition;
-                (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
-            }
+                foreach (var soldier in actor.Soldiers)
+                {
+                    if (!soldier.Stands) continue;
+                    var at = soldier.ShowPosition;
+                    (low, high) = (Vector2.Min(low, new(at.X, at.Y)), Vector2.Max(high, new(at.X, at.Y)));
+                }
         if (low.X > high.X) return;
         (low, high) = (low - new Vector2(MarginAcross, MarginBelow), high + new Vector2(MarginAcross, MarginAbove));
         var most = MaxSize(camera);

@@ -11,7 +11,7 @@ public enum ScreenSide { Left_Blue, Right_Red }
 /// </summary>
 public static class BattleUtils
 {
-    const float AcrossScale = 2.7f, DepthScale = 1.7f, ModelScale = 2.9f, Narrowing = 0.095f;
+    const float AcrossScale = 2.7f, DepthScale = 1.7f, ModelScale = 2.1f, Narrowing = 0.095f;
     /// <summary>Whoever stands nearer is drawn later.</summary>
     const float DepthOrder = 0.01f;
     /// <summary>Where the middle of the battlefield lies in the picture.</summary>
@@ -25,11 +25,12 @@ public static class BattleUtils
     /// <summary>How large things are there; 1 at the near edge.</summary>
     public static float TransformRate(float z) => 1 - Narrowing * (BattleBounds.Y / 2 + z);
 
+    /// <param name="at">Across the battlefield, and into its depth.</param>
     /// <param name="coefficient">-1 turns the battlefield round.</param>
-    public static Vector3 TransformShowPos(Vector3 at, int coefficient) =>
-        new(TransformRate(at.Z) * at.X * AcrossScale * coefficient, Middle + DepthScale * at.Z * TransformRate(at.Z / 2), DepthOrder * at.Z);
+    public static Vector3 TransformShowPos(Vector2 at, int coefficient) =>
+        new(TransformRate(at.Y) * at.X * AcrossScale * coefficient, Middle + DepthScale * at.Y * TransformRate(at.Y / 2), DepthOrder * at.Y);
 
-    public static float TransformShowScale(Vector3 at) => TransformRate(at.Z) * ModelScale;
+    public static float TransformShowScale(float depth) => TransformRate(depth) * ModelScale;
 
     /// <summary>The parts of what the library tells; empty ones are left out.</summary>
     public static string[] ResolveBattleParam(string? param) => param?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];

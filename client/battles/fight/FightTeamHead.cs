@@ -5,45 +5,56 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A team's hero and the soldiers that he still leads, on the pole of their flag.</summary>
 public sealed class FightTeamHead : Component
 {
-    const float LossSeconds = 0.9f, LossRises = 46;
+    /// <summary>Its room on the canvas, in which no other one stands.</summary>
+    public static readonly Vector2 Size = new(62, 94);
+
     /// <summary>Seconds for which a beaten hero can still be seen.</summary>
-    const float BeatenSeconds = 2;
+    const float BeatenSeconds = 2, CaptionSeconds = 1.6f;
     /// <summary>From the top of the pole to the middle of the sign.</summary>
-    const float OverPole = 44;
+    const float OverPole = 40;
 
     [Child("Head/Camp/Mask/Icon")] CPhotoImage mHeroIcon = null!;
     [Child("Plate")] SceneObject mPlate = null!;
     [Child("Num")] CText mNum = null!;
     [Child("Bar")] Slider mBar = null!;
-    [Child("Hurt")] CText mHurt = null!;
+    [Child("Caption")] SceneObject mCaption = null!;
+    [Child("Caption/Text")] CText mCaptionText = null!;
 
     Team? mTeam;
     int most, CurSoldierCount;
-    float hurtAt, beatenAt;
-    Vector2 hurtPlace;
+    float beatenAt, captionUntil;
+
+    /// <summary>Lost since the last look.</summary>
+    public int HurtSoldierCount { get; private set; }
+    /// <summary>In the battle's scene: the top of the pole.</summary>
+    public Vector3 Top => mTeam is null ? default : mTeam.ShowPos + new Vector3(0, Team.FlagHeight * mTeam.ShowScale, 0);
+    /// <summary>On the canvas: where it stands, and where it would like to.</summary>
+    public Vector2 At { get => ((CanvasRect)Transform).AnchoredPosition; set => ((CanvasRect)Transform).AnchoredPosition = value; }
+    public Vector2 Wish { get; private set; }
+    bool Beaten => CurSoldierCount == 0;
+
 
     public void Init(Team team, TeamData? data)
     {
         Layouts.Bind(this, Owner);
         mTeam = team;
+        mCaption.SetActive(false);
+        team.AddEventListener(Team.TEAM_EVENT_USE_SKILL, e =>
+        {
+            var skill = ((e as BubbleEvent)?.data?.GetInt(0) ?? 0).ToString(System.Globalization.CultureInfo.InvariantCulture);
+            if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row) Say(API.Text.GetUIString(row.Name));
+        });
         most = CurSoldierCount = team.TeamSoldierCount;
         if (data is not null) mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
-        hurtPlace = mHurt.Box.AnchoredPosition;
-        mHurt.Owner.SetActive(false);
         Refresh();
     }
 
-    /// <summary>Shows who fell since the last time.</summary>
+    /// <summary>Counts who fell since the last time.</summary>
     public void Refresh()
     {
         if (mTeam is null) return;
         var now = mTeam.TeamSoldierCount;
-        if (now < CurSoldierCount)
-        {
-            mHurt.text = $"-{CurSoldierCount - now}";
-            mHurt.Owner.SetActive(true);
-            hurtAt = Time.Now;
-        }
+        HurtSoldierCount = CurSoldierCount - now;
         if (now == 0 && CurSoldierCount > 0) beatenAt = Time.Now;
         CurSoldierCount = now;
         mBar.Value = most == 0 ? 0 : now / (float)most;
@@ -55,13 +66,19 @@ public sealed class FightTeamHead : Component
 
     public void Follow(Camera camera, Canvas canvas)
     {
-        if (mTeam is null || Owner.Transform is not CanvasRect box) return;
-        var at = camera.ToScreen(mTeam.ShowPos + new Vector3(0, Team.FlagHeight * mTeam.ShowScale, 0));
-        if (canvas.Box.ScreenToLocal(new(at.X, at.Y), canvas.Eye, out var local)) box.AnchoredPosition = local + new Vector2(0, OverPole);
-        if (CurSoldierCount == 0 && Time.Now - beatenAt > BeatenSeconds) Owner.SetActive(false);
-        if (!mHurt.Owner.ActiveSelf) return;
-        var age = (Time.Now - hurtAt) / LossSeconds;
-        mHurt.Box.AnchoredPosition = hurtPlace + new Vector2(0, LossRises * age);
-        if (age > 1) mHurt.Owner.SetActive(false);
+        if (mTeam is null) return;
+        if (FightMarks.Place(camera, canvas, Top) is { } place) Wish = place + new Vector2(0, OverPole);
+        if (Beaten && Time.Now - beatenAt > BeatenSeconds) Owner.SetActive(false);
+        if (mCaption.ActiveSelf && Time.Now > captionUntil) mCaption.SetActive(false);
+    }
+
+    /// <summary>Says for a moment what the hero has used.</summary>
+    void Say(string what)
+    {
+        mCaptionText.text = what;
+        captionUntil = Time.Now + CaptionSeconds;
+        mCaption.SetActive(true);
+        // Nothing covers it.
+        Transform.Place = int.MaxValue;
     }
 }

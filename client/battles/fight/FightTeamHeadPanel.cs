@@ -2,20 +2,31 @@ using Ordovan.GameLogic.Scene.Fight;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The signs of all teams, over the battlefield and below the main screen of the fight.</summary>
+/// <summary>The signs of all teams, over the battlefield and below the main screen of the fight, and the marks that fly up there.</summary>
 [Layout("FightTeamHeadPanel")]
 public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 {
+    /// <summary>How fast a sign goes to its place, and how often a frame the signs make room for each other.</summary>
+    const float Haste = 7;
+    const int Rounds = 4;
+    /// <summary>The main screen's own place along the top.</summary>
+    const float TopBar = 140;
+
     [Child("Blue")] SceneObject mBlue = null!;
     [Child("Red")] SceneObject mRed = null!;
+    [Child("Hurt")] SceneObject mHurt = null!;
+    [Child("Crit")] SceneObject mCrit = null!;
+    [Child("Dodge")] SceneObject mDodge = null!;
+    [Child("Treatment")] SceneObject mTreatment = null!;
 
     readonly List<FightTeamHead> mTeamHeads = [];
+    FightMarks marks = null!;
 
     public override void OnStart()
     {
         base.OnStart();
-        mBlue.SetActive(false);
-        mRed.SetActive(false);
+        marks = new([mDodge, mCrit, mTreatment, mHurt]);
+        foreach (var template in (SceneObject[])[mBlue, mRed, mHurt, mCrit, mDodge, mTreatment]) template.SetActive(false);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -31,12 +42,22 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         var head = copy.Add<FightTeamHead>();
         head.Init(team, data);
         mTeamHeads.Add(head);
+        if (API.Camera.FightCamera is not { } camera || Canvas is null) return;
+        head.Follow(camera, Canvas);
+        head.At = head.Wish;
     }
 
     public void RefreshInfo()
     {
-        foreach (var head in mTeamHeads) head.Refresh();
+        foreach (var head in mTeamHeads)
+        {
+            head.Refresh();
+            if (head.HurtSoldierCount > 0) marks.Show(FightMark.Hurt, head.Top, $"-{head.HurtSoldierCount}");
+        }
     }
+
+    /// <param name="position">In the battle's scene.</param>
+    public void PlayEffect(FightMark mark, Vector3 position, string value) => marks.Show(mark, position, value);
 
     public void SetHeadNameActive() => RefreshInfo();
 
@@ -44,6 +65,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     {
         foreach (var head in mTeamHeads) EngineObject.Destroy(head.Owner);
         mTeamHeads.Clear();
+        marks.Clear();
     }
 
     public override void OnHide()
@@ -62,6 +84,37 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     void OnEnterFrame(BubbleEventBase e)
     {
         if (API.Camera.FightCamera is not { } camera || Canvas is null) return;
-        foreach (var head in mTeamHeads) head.Follow(camera, Canvas);
+        var share = Math.Min(1, Haste * Time.Delta);
+        foreach (var head in mTeamHeads)
+        {
+            head.Follow(camera, Canvas);
+            head.At = Vector2.Lerp(head.At, head.Wish, share);
+        }
+        MakeRoom(Canvas.Box.Size / 2 - new Vector2(0, TopBar));
+        marks.Update(API.Setting.BattlePause ? 0 : Time.Delta, camera, Canvas);
+    }
+
+    /// <summary>Teams that meet would hide each other's heroes.</summary>
+    /// <param name="edge">Half of the field that can be seen.</param>
+    void MakeRoom(Vector2 edge)
+    {
+        for (var round = 0; round < Rounds; round++)
+            for (var i = 0; i < mTeamHeads.Count; i++)
+            {
+                if (!mTeamHeads[i].Owner.ActiveSelf) continue;
+                for (var j = i + 1; j < mTeamHeads.Count; j++) if (mTeamHeads[j].Owner.ActiveSelf) Part(mTeamHeads[i], mTeamHeads[j]);
+                mTeamHeads[i].At = Vector2.Clamp(mTeamHeads[i].At, -edge, edge);
+            }
+    }
+
+    static void Part(FightTeamHead one, FightTeamHead other)
+    {
+        var way = other.At - one.At;
+        var over = FightTeamHead.Size - Vector2.Abs(way);
+        if (over.X <= 0 || over.Y <= 0) return;
+        // Sideways, unless the one stands clearly above the other.
+        var push = over.X < over.Y * 1.5f ? new Vector2(way.X < 0 ? -over.X : over.X, 0) : new(0, way.Y < 0 ? -over.Y : over.Y);
+        one.At -= push / 2;
+        other.At += push / 2;
     }
 }

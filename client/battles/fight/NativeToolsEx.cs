@@ -37,23 +37,17 @@ public static class NativeToolsEx
         return battle;
     }
 
-    // The last known place holds for whom the library knows none.
+    // On the battlefield: across it, and into its depth. The last known place holds for whom the library knows none.
 
-    public static Vector3 GetActorPos(long actor, Vector3 known)
+    public static Vector2 GetActorPos(long actor, Vector2 known)
     {
         var at = default(ActorPos);
-        return Library.NativeGetActorPos(actor, ref at) ? new(at.x, at.y, at.z) : known;
+        return Library.NativeGetActorPos(actor, ref at) ? new(at.x, at.z) : known;
     }
 
-    public static Vector3 GetTeamPos(long team, Vector3 known)
+    public static Vector2 GetTeamPos(long team, Vector2 known)
     {
         var at = default(ActorPos);
-        return Library.NativeGetTeamPos(team, ref at) ? new(at.x, at.y, at.z) : known;
-    }
-
-    public static Vector3 GetActorVelocity(long actor)
-    {
-        var at = default(ActorPos);
-        return Library.NativeGetActorVelocity(actor, ref at) ? new(at.x, at.y, at.z) : default;
+        return Library.NativeGetTeamPos(team, ref at) ? new(at.x, at.z) : known;
     }
 }

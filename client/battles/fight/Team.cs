@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed partial class Team : EventDispatcher
 {
     /// <summary>The flag stands behind its men; so far on the battlefield.</summary>
-    const float Behind = 0.62f, FlagScale = 0.42f;
+    const float Behind = 0.62f, FlagScale = 0.42f, FlagFollows = 6;
+    /// <summary>The share of its soldiers with which a team loses heart.</summary>
+    const float Breaks = 0.4f;
+    const float FarAway = 100;
     /// <summary>Of the pole, in a figure's scale.</summary>
     public const float FlagHeight = 1.05f * FlagScale;
 
@@ -16,7 +19,8 @@ public sealed partial class Team : EventDispatcher
     readonly SceneObject root;
     SceneObject? flag;
     FlagController? flagController;
-    Vector3 place;
+    Vector2 place;
+    int most, men, counted;
 
     static IBattleLibrary Library => NativeToolsEx.Library;
 
@@ -46,7 +50,7 @@ public sealed partial class Team : EventDispatcher
             return BattleUtils.TransformShowPos(place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -Behind : Behind) }, coefficient);
         }
     }
-    public float ShowScale => BattleUtils.TransformShowScale(place);
+    public float ShowScale => BattleUtils.TransformShowScale(place.Y);
 
     public bool IsAttackState
     {
@@ -59,18 +63,68 @@ public sealed partial class Team : EventDispatcher
 
     public Actor Add(long actor)
     {
-        var made = new Actor(actor, root.Transform, coefficient, showDirection);
+        var made = new Actor(actor);
         actors.Add(made);
         return made;
     }
 
-    /// <inheritdoc cref="Actor.Update"/>
-    public void Update(float share)
+    /// <summary>Its men come up, once all its figures are known.</summary>
+    public void Muster(Crowd crowd)
     {
-        foreach (var actor in actors) actor.Update(share);
+        most = TeamSoldierCount;
+        foreach (var actor in actors)
+        {
+            actor.Muster(root.Transform, coefficient, showDirection, actors.Count);
+            foreach (var soldier in actor.Soldiers) crowd.Add(soldier);
+            men += actor.Soldiers.Count;
+        }
+    }
+
+    /// <summary>After each step of the library.</summary>
+    public void Lead()
+    {
+        Thin();
+        foreach (var actor in actors) actor.Lead();
+    }
+
+    public void Update(float seconds)
+    {
+        foreach (var actor in actors) actor.Update(seconds);
         if (flag is null) return;
-        flag.Transform.Position = Vector3.Lerp(flag.Transform.Position, ShowPos, share);
+        flag.Transform.Position = Vector3.Lerp(flag.Transform.Position, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds));
         WaveAway();
+    }
+
+    /// <summary>As many men stand as the team has soldiers left. Of a team that breaks some run away.</summary>
+    void Thin()
+    {
+        var left = TeamSoldierCount;
+        if (left == counted || most == 0) return;
+        counted = left;
+        var due = (men * left + most - 1) / most;
+        var standing = 0;
+        foreach (var actor in actors) foreach (var soldier in actor.Soldiers) if (soldier.Stands) standing++;
+        for (; standing > due && Next() is { } next; standing--)
+            if (left < most * Breaks && standing % 2 == 0) next.Flee();
+            else next.Fall(0);
+    }
+
+    /// <summary>Whoever stands nearest to an enemy. The last man of a figure falls with it.</summary>
+    Soldier? Next()
+    {
+        var (best, least) = ((Soldier?)null, float.MaxValue);
+        foreach (var actor in actors)
+        {
+            var standing = 0;
+            foreach (var soldier in actor.Soldiers) if (soldier.Stands) standing++;
+            if (standing < 2) continue;
+            foreach (var soldier in actor.Soldiers)
+            {
+                var far = soldier.Foe?.LengthSquared() ?? FarAway;
+                if (soldier.Stands && far < least) (best, least) = (soldier, far);
+            }
+        }
+        return best;
     }
 
     public void SetSpeed(float speed)
@@ -87,12 +141,15 @@ public sealed partial class Team : EventDispatcher
 
     public void Win()
     {
-        foreach (var actor in actors) actor.Win();
+        foreach (var actor in actors) foreach (var soldier in actor.Soldiers) soldier.Cheer();
     }
 
+    /// <summary>Whoever still stands has lost all the same.</summary>
     public void Fail()
     {
-        foreach (var actor in actors) actor.Fail(TeamSoldierCount);
+        foreach (var actor in actors)
+            if (TeamSoldierCount < 1) actor.Dead();
+            else foreach (var soldier in actor.Soldiers) soldier.Flee();
     }
 
     public override void Destroy()

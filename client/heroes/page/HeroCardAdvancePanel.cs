@@ -9,6 +9,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel")
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/BtnBack")] CButton mBtnBack = null!;
     [Child("UI/BtnSure")] CButton mBtnSure = null!;
+    [Child("UI/BtnGetWay")] CButton mBtnGetWay = null!;
     [Child("UI/HeroCompare/PropChange")] SceneObject mProps = null!;
     [Child("UI/HeroCompare/Before")] SceneObject mBefore = null!;
     [Child("UI/HeroCompare/After")] SceneObject mAfter = null!;
@@ -32,6 +33,7 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel")
         mBtnMask.Clicked.Add(Close);
         mBtnBack.Clicked.Add(Close);
         mBtnSure.Clicked.Add(OnClickBtnSureHandler);
+        mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Hero, mGeneral)));
         mBeforeHeroItem = API.CommonUI.PopHeroItem(mBefore.Transform);
         mAfterHeroItem = API.CommonUI.PopHeroItem(mAfter.Transform);
     }

@@ -18,6 +18,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel")
     [Child("UI/Consume/ExpendNum")] CText mExpendNum = null!;
     [Child("UI/Consume/CostName")] CText mCost = null!;
     [Child("UI/Consume/BtnEvo")] CButton mBtnEvo = null!;
+    [Child("UI/Consume/BtnGetWay")] CButton mBtnGetWay = null!;
     [Child("UI/MaxLevelTips")] CText mMastered = null!;
 
     General? mGeneral;
@@ -34,6 +35,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel")
         mBtnMask.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnEvo.Clicked.Add(OnClickBtnEvoHandler);
+        mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.Skill, mGeneral?.nColor ?? 0)));
     }
 
     public override void OnShow(VarStore? varStore)

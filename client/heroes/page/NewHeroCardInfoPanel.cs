@@ -17,6 +17,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1")] SceneObject mControls = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced")] CButton mBtnAdvance = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced/redpoint")] SceneObject mAdvanceRedPoint = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Evo")] CButton mHeroEvoBtn = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Evo/redpoint")] SceneObject mHeroEvoRedpoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents")] CButton mBtnTalents = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
@@ -62,6 +64,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnRight.Clicked.Add(() => Step(1));
         mPictureArea.Clicked.Add(OnPicture);
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
+        mHeroEvoBtn.Clicked.Add(() => API.UIService.Open<HeroEvoPanelService>(VarStores.Of(DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID))));
         mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
         mBtnOffice.Clicked.Add(() => DispatchEvent(new BubbleEvent(ASSIST, VarStores.Of(mGeneral))));
     }
@@ -112,6 +115,9 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
+        // Whoever has all his stars may have another shape before him.
+        mHeroEvoBtn.Owner.SetActive(Own && mGeneral.nStage >= mGeneral.nColor && HeroManager.Instance.HeroCanEvo(mGeneral.strID));
+        mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
         mTalentRedPoint.SetActive(Own && Heroes?.NormalTalentPointCanUse(mGeneral) == true);
@@ -146,7 +152,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     }
 
     /// <summary>In the list; less than 0 for a hero who is not in it.</summary>
-    int Place => mGeneralList.FindIndex(hero => hero.strID == mGeneral?.strID);
+    int Place => mGeneralList.FindIndex(hero => hero.strID == mGeneral?.strID || hero.strUID.Length > 0 && hero.strUID == mGeneral?.strUID);
 
     void Step(int by)
     {

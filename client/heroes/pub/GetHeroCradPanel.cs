@@ -10,13 +10,15 @@ public enum HeroCardSouce
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
 {
-    const float SecondsToSee = 1;
+    const float SecondsToSee = 1, SecondsToChange = 1.8f;
     const string TapTimer = "GetHeroCradOnClickBg";
 
     [Child("Bg")] CButton mBg = null!;
     [Child("Light")] CRawImage mLight = null!;
     [Child("FF/Source")] CText mSource = null!;
     [Child("FF/New/HeroRawImg")] CRawImage mHeroRawImg = null!;
+    [Child("FF/New/OldRawImg")] CRawImage mOldRawImg = null!;
+    [Child("FF/New/Flash")] SceneObject mFlash = null!;
     [Child("FF/New/NameArea/Name")] CText mName = null!;
     [Child("FF/New/NameArea/HeroStars")] Transform mStars = null!;
     [Child("FF/New/DialogArea")] SceneObject mDialogArea = null!;
@@ -40,6 +42,7 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
         var source = (HeroCardSouce)varStore.GetInt(0);
         mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
         API.UITools.SetRawImage(mHeroRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        ShowChange(source == HeroCardSouce.HeroEvo ? DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID)?.HeroID : null);
         mName.text = HeroManager.Instance.GetEvoCardName(hero.strID);
         mName.Color = mLight.Color = HeroColors.Of(hero.nColor);
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
@@ -53,6 +56,16 @@ public sealed class GetHeroCradPanel() : FFBasePanel("GetHeroCradPanel")
             HeroCardSouce.HeroEvo => voice.EvoVoice,
             _ => voice.GetVoice,
         });
+    }
+
+    /// <summary>Whoever evolved stands there as he was, and becomes the new one before the player's eyes.</summary>
+    void ShowChange(string? before)
+    {
+        mOldRawImg.Owner.SetActive(before is not null);
+        mFlash.SetActive(before is not null);
+        if (before is null) return;
+        API.UITools.SetRawImage(mOldRawImg, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(before), "default");
+        UTweenAlpha.Begin(mOldRawImg.Owner, SecondsToChange, 1, 0);
     }
 
     public override void OnDestroy()

@@ -31,6 +31,7 @@ public sealed class HeroTalentDataService : BaseService
     public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
         trees.RowsOf(objIndex)?.GroupBy(static node => node.treeID).ToDictionary(static tree => tree.Key, static tree => tree.ToList());
     public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.RowsOf(objIndex);
+    public List<General> HeroesWhoKnow(string book) => books.HeroesWith(row => row.talentBookID == book);
 
     /// <summary>The tree that holds most of the hero's points.</summary>
     public int GetTalentTreeIDByMaxNodeCount(int objIndex) =>
@@ -49,8 +50,8 @@ public sealed class HeroTalentDataService : BaseService
         return CollectProps(packs);
     }
 
-    public Dictionary<string, float> GetFreeTalentProp(int objIndex) => CollectProps(
-        (books.RowsOf(objIndex) ?? []).Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)?.TalentEffect ?? 0));
+    public Dictionary<string, float> GetFreeTalentProp(int objIndex) =>
+        HeroBuffDataSvr.GetBuffAddProp((books.RowsOf(objIndex) ?? []).Select(static book => API.Serial.GetXmlSerializer<DFreeTalentItemSer>()?.GetByID(book.talentBookID)));
 
     /// <summary>A pack that comes twice counts twice.</summary>
     static Dictionary<string, float> CollectProps(IEnumerable<int> packs)
@@ -66,7 +67,8 @@ public sealed class HeroTalentDataService : BaseService
     public bool TheFreeTalentHeroDoesntLearn(General general) =>
         GetFreeTalentData(general.objIndex) is { } learnt && learnt.Count < SlotsAt(general.nLevel) && general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 
-    static int SlotsAt(int level) => level switch { < 50 => 0, < 60 => 1, < 70 => 2, _ => 3 };
+    static int SlotsAt(int level) =>
+        TalentRules.Slots(level, (API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? []).Select(static row => (row.StartLevel, row.MaxTalentCount)));
 
     // ---------- life
 

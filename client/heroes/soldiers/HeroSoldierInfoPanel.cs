@@ -36,7 +36,8 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mBtnClose.Clicked.Add(Close);
         mBtnEvoReview.Clicked.Add(OnEvoReview);
         mBtnSwitch.Clicked.Add(OnSwitch);
-        mHeroScroll.SetCellClass<LearnSoldierHeroCell>();
+        mHeroScroll.SetCellClass<HeroIconCell>();
+        mHeroScroll.On<General>(HeroIconCell.ON_CLICK, GoTo);
         mBtnAcquire.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of(0, mSoldierLvType, mGeneral)));
     }
 
@@ -85,6 +86,14 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         mHeroScroll.RefillCells();
     }
 
+    static void GoTo(General hero)
+    {
+        API.UIService.Close<NewHeroCardInfoPanelSvr>();
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
+        API.UIService.Close<SoldierLearnPanelService>();
+        API.UIService.Close<HeroSoldierInfoPanelService>();
+    }
+
     /// <summary>The hero's page hears what he is offered for them.</summary>
     void OnSwitch()
     {
@@ -98,32 +107,5 @@ public sealed class HeroSoldierInfoPanel() : IPanel("HeroSoldierInfoPanel")
         if (Evolution(mSoldierLvType) is not { } evolution) return;
         mIsEvoState = true;
         UpdateUI(evolution.TargetSoldierLvType / Levels * Levels + Math.Max(mSoldierLvType % Levels, PromotedLevel));
-    }
-}
-
-/// <summary>A hero who learned to lead these soldiers; a tap opens his page.</summary>
-[Layout("LearnSoldierHeroCell")]
-public sealed class LearnSoldierHeroCell : ScrollCellBase
-{
-    [Child("Item")] PropItemBase mPropItem = null!;
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not General hero) return;
-        mPropItem.Init(() =>
-        {
-            API.UIService.Close<NewHeroCardInfoPanelSvr>();
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own));
-            API.UIService.Close<SoldierLearnPanelService>();
-            API.UIService.Close<HeroSoldierInfoPanelService>();
-        });
-        mPropItem.SetData(hero.strID, 0);
-    }
-
-    public override void Destroy()
-    {
-        mPropItem.Destroy();
-        base.Destroy();
     }
 }

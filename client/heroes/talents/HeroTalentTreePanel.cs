@@ -1,29 +1,45 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The talents of a hero: three trees, on which he spends the points that his stars bring.</summary>
+/// <summary>The talents of a hero: three trees, on which he spends the points that his stars bring, what he was born with, and what he learned from books.</summary>
 [Layout("HeroTalentTreePanel")]
 public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
 {
-    public const int ON_CLICK_UPGRADE = 1010, ON_CLEAR_TREE = 1012;
+    public const int ON_CLICK_UPGRADE = 1010, ON_CLEAR_TREE = 1012, ON_CLICK_FREE_TALENT_ITEM = 1109, ON_FORGET_FREE_TREE = 1112;
+    /// <summary>What he was born with, three trees, and books.</summary>
+    public const int TREESPE = -1, TREE01 = 1, TREE03 = 3, TREE04 = 4;
 
-    const int TREE01 = 1, TREE03 = 3;
+    const int Nothing = -1;
 
     [Child("Mask")] CButton mMaskBtn = null!;
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/BtnToggles")] CToggleGroup mBtnToggles = null!;
+    [Child("UI/BtnToggles/Tree04/redpoint")] SceneObject mFreeTalentRedPoint = null!;
     [Child("UI/Tree")] SceneObject mTree = null!;
+    [Child("UI/Books")] SceneObject mBooks = null!;
+    [Child("UI/Special")] SceneObject mSpecial = null!;
     [Child("UI/Detail")] SceneObject mDetail = null!;
+    [Child("UI/FreeTalentDetail")] SceneObject mFreeDetail = null!;
+    [Child("UI/Overview")] SceneObject mOverview = null!;
     [Child("UI/PointValue")] CText mPointValue = null!;
-    [Child("UI/Overview")] CText mOverview = null!;
+    [Child("UI/Sum")] CText mSum = null!;
     [Child("UI/btnReset")] CButton mBtnReset = null!;
+    [Child("UI/btnOverview")] CButton mBtnOverview = null!;
 
     TalentTreeGroup mTalentTreeGroup = null!;
+    FreeTalentGroup mFreeTalentGroup = null!;
+    TalentSpecialGroup mTalentSpecialGroup = null!;
     PointDetailSubUI mDetailSubUI = null!;
+    FreeDetailSubUI mFreeDetailSubUI = null!;
+    PropOverViewSubUI mOverviewSubUI = null!;
     General? mGeneral;
-    int mChosenCellId;
+    /// <summary>What the right side tells of: a talent of a tree, or a place for one from a book. Neither: of all.</summary>
+    (int Tree, int Point) chosen;
+    int chosenPlace = Nothing;
 
     /// <summary>The tree that shows.</summary>
     public int TabState { get; private set; } = TREE01;
+
+    static HeroTalentDataService? Learned => API.DataService.Running<HeroTalentDataService>();
 
     public override void OnStart()
     {
@@ -31,14 +47,17 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
         mMaskBtn.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnReset.Clicked.Add(OnClickResetHandler);
-        mTalentTreeGroup = new(mTree);
-        mTalentTreeGroup.On(TalentPointCell.ON_CLICK, about => Choose(about.GetInt(0)));
-        mDetailSubUI = new(mDetail);
+        mBtnOverview.Clicked.Add(() => Choose(default));
+        (mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup) = (new(mTree), new(mSpecial), new(mBooks));
+        (mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI) = (new(mDetail), new(mFreeDetail), new(mOverview));
+        foreach (var trees in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup]) trees.On(TalentPointCell.ON_CLICK, about => Choose((about.GetInt(0), about.GetInt(1))));
+        mFreeTalentGroup.On(FreeTalentPointCell.ON_CLICK, about => { if (about.GetObject(0) is FreeTalentPointCellData place) OnClickFreeTalentPointCell(place); });
         mDetailSubUI.AddEventListener(ON_CLICK_UPGRADE, e => DispatchEvent(e));
+        mFreeDetailSubUI.On(ON_FORGET_FREE_TREE, about => { if (about.GetObject(0) is FreeTalentPointCellData place) Forget(place); });
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab =>
         {
             TabState = tab.ToggleIndex;
-            Choose(TalentTreeGroup.FirstOf(TabState));
+            Choose(TabState == TREE04 ? default : (TabState, TalentTreeGroup.FirstOf(TabState)));
         });
     }
 
@@ -47,7 +66,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
     {
         base.OnShow(varStore);
         mGeneral = varStore?.GetObject(0) as General;
-        mBtnToggles.SelectedIndex(varStore?.GetCount() > 1 ? Math.Clamp(varStore.GetInt(1), TREE01, TREE03) : TREE01);
+        mBtnToggles.SelectedIndex(varStore?.GetCount() > 1 ? Math.Clamp(varStore.GetInt(1), TREE01, TREE04) : TREE01);
     }
 
     public void Refresh()
@@ -55,29 +74,67 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
         if (mGeneral is null) return;
         // A hero who changed is a new object.
         var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
-        var learned = API.DataService.Running<HeroTalentDataService>();
-        if (hero.InGeneralData) learned?.QueryHeroTalentRecordData(hero.objIndex);
+        if (hero.InGeneralData)
+        {
+            Learned?.QueryHeroTalentRecordData(hero.objIndex);
+            Learned?.QueryHeroFreeTalentRecordData(hero.objIndex);
+        }
         mPointValue.text = API.Text.GetUIString("HeroTalentTree011", hero.TalentPoint, hero.AllTalentPoint);
-        mTalentTreeGroup.Show(hero, TabState, mChosenCellId);
-        if (HeroTalent.Of(hero, TabState, mChosenCellId) is { } talent) mDetailSubUI.Show(hero, talent);
-        mOverview.text = string.Join("   ", (learned?.GetTalentProp(hero.objIndex) ?? []).Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Value:0}"));
+        mTree.SetActive(TabState != TREE04);
+        mBooks.SetActive(TabState == TREE04);
+        if (TabState == TREE04) mFreeTalentGroup.Show(hero, chosenPlace);
+        else mTalentTreeGroup.Show(hero, TabState, chosen.Point);
+        mTalentSpecialGroup.Show(hero, chosen.Point);
+        ShowDetail(hero);
+        var added = (Learned?.GetTalentProp(hero.objIndex) ?? []).Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Value:0}");
+        mSum.text = string.Join("   ", added);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.ResetPrice(hero).Count > 0);
+        mFreeTalentRedPoint.SetActive(hero.InGeneralData && CanLearnFromBook(hero));
     }
 
     public override void OnDestroy()
     {
         if (UIPrefab is not null)
-        {
-            mTalentTreeGroup.OnDestroy();
-            mDetailSubUI.OnDestroy();
-        }
+            foreach (var part in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup, mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI]) part.OnDestroy();
         base.OnDestroy();
     }
 
-    void Choose(int point)
+    /// <summary>A place is free, and the player has a book that suits the hero.</summary>
+    static bool CanLearnFromBook(General hero) =>
+        FreeTalentGroup.PlacesOf(hero).Exists(static place => place.dfreeItemInfo is null && place.heroLv >= place.needHeroLv)
+        && FreeTalentPointCellData.ForHero(hero).Exists(static book => book.couldLearnCond);
+
+    void ShowDetail(General hero)
     {
-        mChosenCellId = point;
+        var talent = chosen.Point == 0 ? null : HeroTalent.Of(hero, chosen.Tree, chosen.Point);
+        var book = chosenPlace == Nothing ? null : FreeTalentGroup.PlacesOf(hero).Find(place => place.pointIndex == chosenPlace && place.dfreeItemInfo is not null);
+        mDetail.SetActive(talent is not null);
+        mFreeDetail.SetActive(book is not null);
+        mOverview.SetActive(talent is null && book is null);
+        mBtnOverview.Owner.SetActive(!mOverview.ActiveSelf);
+        if (talent is not null) mDetailSubUI.Show(hero, talent);
+        else if (book is not null) mFreeDetailSubUI.Show(book);
+        else mOverviewSubUI.SetData(hero);
+    }
+
+    void Choose((int Tree, int Point) talent, int place = Nothing)
+    {
+        (chosen, chosenPlace) = (talent, place);
         Refresh();
+    }
+
+    void OnClickFreeTalentPointCell(FreeTalentPointCellData place)
+    {
+        if (place.heroLv < place.needHeroLv) return;
+        Choose(default, place.pointIndex);
+        if (place.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero) DispatchEvent(new BubbleEvent(ON_CLICK_FREE_TALENT_ITEM, VarStores.Of(hero, place.pointIndex)));
+    }
+
+    void Forget(FreeTalentPointCellData place)
+    {
+        if (mGeneral is not { } hero) return;
+        Spending.Ask(API.Text.GetUIString("UI_FreeTalent_11", place.Name), () => Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == place.pointIndex)?.talentBookID,
+            () => DispatchEvent(new BubbleEvent(ON_FORGET_FREE_TREE, VarStores.Of(hero.strUID, place.pointIndex))));
     }
 
     void OnClickResetHandler()

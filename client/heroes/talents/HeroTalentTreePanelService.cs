@@ -5,24 +5,30 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
 {
     /// <summary>What is asked of the server, and what it answers: the same numbers.</summary>
     const int LevelUpPoint = 0, ClearAllTree = 1;
+    public const int CS_TALENT_BOOK_LEARN = 0, CS_TALENT_BOOK_FORGET = 2;
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, OnTalentTreeInfoHandler);
+        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+            Listen(change, _ => Shown?.Refresh());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_TREE, OnAnswer);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnAnswer);
     }
 
     protected override void OnPanel(HeroTalentTreePanel panel)
     {
         panel.On(HeroTalentTreePanel.ON_CLICK_UPGRADE, static about => Send(LevelUpPoint, about.GetString(0), about.GetInt(1), about.GetInt(2)));
         panel.On(HeroTalentTreePanel.ON_CLEAR_TREE, static about => Send(ClearAllTree, about.GetString(0)));
+        panel.On(HeroTalentTreePanel.ON_CLICK_FREE_TALENT_ITEM, static about => API.UIService.Open<TalentTreeLearnPanelService>(about));
+        panel.On(HeroTalentTreePanel.ON_FORGET_FREE_TREE, static about => SendBook(CS_TALENT_BOOK_FORGET, about.GetString(0), about.GetInt(1)));
     }
 
     static void Send(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_TREE, VarStores.Of(request));
+    public static void SendBook(params ReadOnlySpan<object?> request) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(request));
 
-    void OnTalentTreeInfoHandler(VarStore args)
+    void OnAnswer(VarStore args)
     {
+        // The same number for a point and for a book
         if (args.GetInt(2) == LevelUpPoint) API.Sound.PlayUIAudio("UI_HeroTalentLvlUp");
         Shown?.Refresh();
     }

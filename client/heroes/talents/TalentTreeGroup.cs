@@ -9,12 +9,18 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        while (GetChild("TalentP" + (points.Count + 1)) is { } place)
+        points.AddRange(CellsIn(this));
+    }
+
+    /// <summary>The talents that a layout places; a tap on one is told by the part that holds them.</summary>
+    public static IEnumerable<TalentPointCell> CellsIn(ISubUI part)
+    {
+        for (var number = 1; part.GetChild("TalentP" + number) is { } place; number++)
         {
             var cell = place.Add<TalentPointCell>();
             cell.Init();
-            cell.Clicked = talent => DispatchEvent(new BubbleEvent(TalentPointCell.ON_CLICK, VarStores.Of(talent.Point)));
-            points.Add(cell);
+            cell.Clicked = talent => part.DispatchEvent(new BubbleEvent(TalentPointCell.ON_CLICK, VarStores.Of(talent.Tree, talent.Point)));
+            yield return cell;
         }
     }
 

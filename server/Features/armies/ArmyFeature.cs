@@ -41,8 +41,10 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
         else
         {
-            Armies.Join(session.Me, army, hero, Armies.IsLed(army) ? position : Armies.Chief, formation);
+            var raised = !Armies.IsLed(army);
+            Armies.Join(session.Me, army, hero, raised ? Armies.Chief : position, formation);
             TellHeroes(session, army);
+            if (raised) session.Server.Events.Tell(session.Me, GameEvent.ArmyRaised, hero.Text("Config"));
         }
     }
 

@@ -36,12 +36,16 @@ static class Garrisons
         return due ?? [];
     }
 
-    /// <summary>Who defends a place. Who came first fights first.</summary>
+    /// <summary>After a fight each goes on with what it did.</summary>
+    public static void Calm(Thing army, Row stay) =>
+        (army["MoveStatus"], stay["state on the tile"]) = Errand.Of(stay.Int("purpose")) is { } errand ? (errand.Status, errand.OnTile) : (March.Defending, Defends);
+
+    /// <summary>Who defends a place: all that stand there but those who fight for it themselves. Who came first fights first.</summary>
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
     [
         .. from player in world.Players
         from row in player.Thing.Table(Places).Rows
-        where row.Int("purpose") == March.Defend && PlaceOf(row) == place
+        where PlaceOf(row) == place && (row.Int("purpose") == March.Defend || Errand.Of(row.Int("purpose")) is not null)
         let army = Armies.Of(player, row.Text("army uid"))
         where army is not null
         select (player, army),

@@ -4,13 +4,18 @@ using Server.World;
 
 namespace Server.Features;
 
+/// <summary>What an army is sent out for.</summary>
+/// <param name="Rounds">Of training.</param>
+/// <param name="Load">What it carries, as <see cref="Freight"/> writes it.</param>
+readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds = 0, string Load = "");
+
 /// <summary>
 /// Armies on their way over the map: out to a place, where they fight or stay, and home. A march is a row of its player's table, with
 /// its way and the time at each point of it: so it can be called back, and outlives the server.
 /// </summary>
 sealed class MarchFeature(LocalServer server) : IFeature
 {
-    const int Order = 3, Withdraw = 6, AskWay = 1;
+    const int Order = 3, Withdraw = 6, AskWay = 1, Refilled = 15;
     /// <summary>How a march stands, once it has arrived.</summary>
     const int InFight = 5;
     const int MostPoints = 249;
@@ -31,7 +36,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             foreach (var player in server.World.Players)
             {
                 foreach (var march in Due(player, now)) Arrive(player, march);
-                foreach (var stay in Garrisons.Due(player, now)) FightAgain(player, stay);
+                foreach (var stay in Garrisons.Due(player, now)) GoOn(player, stay);
             }
         });
     }
@@ -50,16 +55,43 @@ sealed class MarchFeature(LocalServer server) : IFeature
     {
         var (uid, purpose) = (args.Text(), args.Int());
         if (Armies.Of(session.Me, uid) is not { } army) session.Refuse("UIChooseArmy1");
-        else if (purpose == March.GoHome) CallBack(session, army);
+        else if (purpose == March.GoHome)
+        {
+            if (!CallBack(session.Me, army)) session.Refuse("UIArmyInBusy");
+        }
         else
         {
-            args.Int();
-            if (SendOut(session.Me, army, purpose, TargetOf(args)) is { } refusal) session.Refuse(refusal);
+            var refill = args.Int() == 1;
+            var rounds = purpose == March.Train ? RoundsOf(args) : 0;
+            var target = TargetOf(args);
+            if (refill && !Refill(session.Me, army))
+            {
+                session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 0);
+                return;
+            }
+            var refusal = AutoMarchFeature.IsAutomatic(purpose)
+                ? server.Rules.Feature<AutoMarchFeature>().Begin(session.Me, army, purpose, target)
+                : SendOut(session.Me, army, new(purpose, target, rounds));
+            if (refusal is not null) session.Refuse(refusal);
+            else if (refill) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, Refilled, 1);
         }
     }
 
+    static int RoundsOf(Args args)
+    {
+        args.Int();
+        return args.Int();
+    }
+
+    /// <returns>Whether it marches at its full strength.</returns>
+    static bool Refill(Player player, Thing army)
+    {
+        if (Armies.IsIdle(army)) Troops.Fill(player, army);
+        return Troops.IsFull(army) || !Armies.IsIdle(army);
+    }
+
     /// <summary>The client has reckoned a way too; only where it ends is for the player to say.</summary>
-    static (int X, int Y) TargetOf(Args args)
+    public static (int X, int Y) TargetOf(Args args)
     {
         var (numbers, target) = (args.Int(), (0, 0));
         if (numbers is < 2 or > 2 * MostPoints) throw new BadMessage("a way has two numbers for each of its points");
@@ -68,22 +100,31 @@ sealed class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <returns>Why it stays at home, as a text key; null when it marches.</returns>
-    string? SendOut(Player player, Thing army, int purpose, (int X, int Y) target)
+    public string? SendOut(Player player, Thing army, MarchOrder order)
     {
+        var (purpose, target) = (order.Purpose, order.Target);
+        var price = purpose == March.Train ? order.Rounds * Training.StaminaOfRound : Price;
         if (!Armies.IsFree(army)) return "UIArmyInBusy";
         if (Armies.IsHurt(army, server.Clock.Now)) return "March_Wounded";
-        if (Armies.StaminaOf(player, army) < Price) return "March_Tired";
+        if (Armies.StaminaOf(player, army) < price) return "March_Tired";
         // Armies gather at the gate, wherever the player touched the walls.
         if (Cities.At(server, target.X, target.Y) is { } city) target = city.Place;
-        var holder = Cities.HolderOf(server, target);
-        if ((Targets.Refusal(server, player, purpose, target.X, target.Y) ?? (March.IsAttack(purpose) && holder is not null ? OwnTruce(player, army) : null)) is { } refusal) return refusal;
+        if (Refusal(player, army, order with { Target = target }) is { } refusal) return refusal;
         var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
         var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target);
         if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
-        if (March.IsAttack(purpose) && holder is not null) Cities.BreakTruce(player);
-        foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = (float)hero["Stamina"] - Price;
-        Begin(player, army, purpose, way);
+        if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
+        foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = (float)hero["Stamina"] - price;
+        Begin(player, army, order, way);
         return null;
+    }
+
+    string? Refusal(Player player, Thing army, MarchOrder order)
+    {
+        if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace) return ofPlace;
+        if (Errand.Of(order.Purpose) is { } errand) return ErrandFeature.Refusal(player, army, errand, order.Rounds);
+        if (order.Purpose == March.Move) return Cities.At(server, order.Target.X, order.Target.Y)!.State!.Text("city uid") == army.Text("CityUID") ? "March_AtHome" : null;
+        return March.IsAttack(order.Purpose) && Cities.HolderOf(server, order.Target) is not null ? OwnTruce(player, army) : null;
     }
 
     /// <summary>Whoever asked to be left in peace leaves others in peace.</summary>
@@ -93,24 +134,27 @@ sealed class MarchFeature(LocalServer server) : IFeature
         return home?.Int("truce") == Cities.Agreed && Cities.HasTruce(home, server.Clock.Now) ? "March_OwnTruce" : null;
     }
 
-    void CallBack(Session session, Thing army)
+    /// <returns>False while it fights.</returns>
+    public bool CallBack(Player player, Thing army)
     {
-        if (army.Int("MoveStatus") == March.Fighting) session.Refuse("UIArmyInBusy");
-        else if (session.Role.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(session.Me, army);
+        if (army.Int("MoveStatus") == March.Fighting) return false;
+        if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is not { } march) SendHome(player, army);
         else if (march.Int("purpose") != March.GoHome)
         {
             march.Table.Remove(march);
-            Begin(session.Me, army, March.GoHome, MarchWay.Of(march).BackFrom(session.Clock.Now));
+            Begin(player, army, new(March.GoHome, default, Load: march.Text("load")), MarchWay.Of(march).BackFrom(server.Clock.Now));
         }
+        return true;
     }
 
     /// <summary>From where it stands. Land that has closed behind an army doesn't keep it.</summary>
-    void SendHome(Player player, Thing army)
+    public void SendHome(Player player, Thing army)
     {
         if (Garrisons.Remove(player, army) is not { } place) return;
+        server.Rules.Feature<ErrandFeature>().End(player, army);
         var home = (army.Int("ReturnX"), army.Int("ReturnZ"));
         var way = server.Roads.Way(player, place, home);
-        Begin(player, army, March.GoHome, way.Count > 1 && way[^1] == home ? way : [place, home]);
+        Begin(player, army, new(March.GoHome, home), way.Count > 1 && way[^1] == home ? way : [place, home]);
     }
 
     void OnWithdraw(Session session, string uid)
@@ -128,14 +172,17 @@ sealed class MarchFeature(LocalServer server) : IFeature
             return false;
         }
         if (march is null && Garrisons.Remove(session.Me, army) is null) return false;
+        server.Rules.Feature<ErrandFeature>().End(session.Me, army);
+        if (march is not null) Freight.Unload(session.Me, army, march.Text("load"));
         march?.Table.Remove(march);
         Armies.Lose(session.Me, army, GameTables.Setting("MarchArmyRetreat"));
         (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
         return true;
     }
 
-    void Begin(Player player, Thing army, int purpose, List<(int X, int Y)> points)
+    void Begin(Player player, Thing army, MarchOrder order, List<(int X, int Y)> points)
     {
+        var purpose = order.Purpose;
         var times = server.Roads.Times(player, points, (float)army["Speed"], server.Clock.Now);
         // Clients walk from one time to a later one.
         for (var i = 1; i < times.Count; i++) times[i] = Math.Max(times[i], times[i - 1] + 1);
@@ -156,6 +203,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("speed", army["Speed"]),
             ("way", MarchWay.Write(points, times)),
             ("arrival", times[^1]),
+            ("rounds", order.Rounds),
+            ("load", order.Load),
             ("against", March.IsAttack(purpose) ? Cities.HolderOf(server, points[^1])?.Uid ?? "" : ""));
     }
 
@@ -170,8 +219,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
         }
         if (march.Int("purpose") == March.GoHome)
         {
-            march.Table.Remove(march);
-            (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
+            Freight.Unload(player, army, march.Text("load"));
+            Stay(army, march);
             return;
         }
         var way = MarchWay.Of(march);
@@ -180,7 +229,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         if (Targets.Refusal(server, player, purpose, place.X, place.Y) is { } refusal)
         {
             server.Sessions.GetValueOrDefault(player)?.Refuse(refusal);
-            Leave();
+            Leave(march.Text("load"));
         }
         else if (purpose == March.Defend)
         {
@@ -188,19 +237,37 @@ sealed class MarchFeature(LocalServer server) : IFeature
             Garrisons.Add(player, army, place, Garrisons.Defends, purpose);
             (army["MoveStatus"], army["PredictTime"]) = (March.Defending, 0L);
         }
+        else if (purpose == March.Move)
+        {
+            if (Armies.Move(player, army, player.City(Cities.At(server, place.X, place.Y)!.State!.Text("city uid"))!)) Stay(army, march);
+            else Leave("");
+        }
+        else if (purpose == March.Carry) Leave(Freight.Deliver(Cities.At(server, place.X, place.Y)!, march.Text("load")));
+        else if (Errand.Of(purpose) is { } errand)
+        {
+            march.Table.Remove(march);
+            server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Int("rounds"));
+        }
         else if (march.Int("sub-state") != InFight) BeginFight(player, army, march, place);
         else if (Resolve(player, army, purpose, place) == Outcome.Drawn)
         {
             march.Table.Remove(march);
             Wait(player, army, Garrisons.Add(player, army, place, Garrisons.Fights, purpose));
         }
-        else Leave();
+        else Leave("");
 
-        void Leave()
+        void Leave(string load)
         {
             march.Table.Remove(march);
-            Begin(player, army, March.GoHome, [.. way.Back]);
+            Begin(player, army, new(March.GoHome, default, Load: load), [.. way.Back]);
         }
+    }
+
+    /// <summary>It is at home.</summary>
+    static void Stay(Thing army, Row march)
+    {
+        march.Table.Remove(march);
+        (army["MoveStatus"], army["PredictTime"]) = (March.Idle, 0L);
     }
 
     void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
@@ -218,7 +285,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         var assault = new Assault(server, player, army, SendHome);
         var outcome = purpose == March.Sweep ? assault.Sweep(place) : assault.Fight(place);
         foreach (var (owner, other) in defenders)
-            if (Garrisons.Of(owner, other) is { } still) (other["MoveStatus"], still["state on the tile"]) = (March.Defending, Garrisons.Defends);
+            if (Garrisons.Of(owner, other) is { } still) Garrisons.Calm(other, still);
         return outcome;
     }
 
@@ -231,15 +298,19 @@ sealed class MarchFeature(LocalServer server) : IFeature
         (army["MoveStatus"], army["PredictTime"]) = (March.WaitsToFight, stay.Long("end time"));
     }
 
-    void FightAgain(Player player, Row stay)
+    /// <summary>The time of an army on a tile is over: it has done its work, or fights once more.</summary>
+    void GoOn(Player player, Row stay)
     {
         if (Armies.Of(player, stay.Text("army uid")) is not { } army)
         {
             stay.Table.Remove(stay);
             return;
         }
+        // Whoever is attacked at work fights first.
+        if (army.Int("MoveStatus") == March.Fighting) return;
         var (purpose, place) = (stay.Int("purpose"), Garrisons.PlaceOf(stay));
-        if (Targets.Refusal(server, player, purpose, place.X, place.Y) is null && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(player, army, stay);
+        var again = Errand.Of(purpose) is null && Targets.Refusal(server, player, purpose, place.X, place.Y) is null;
+        if (again && Resolve(player, army, purpose, place) == Outcome.Drawn && stay.Int("draws") < MostDraws) Wait(player, army, stay);
         else SendHome(player, army);
     }
 

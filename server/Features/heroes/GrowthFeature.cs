@@ -63,12 +63,11 @@ sealed class GrowthFeature : IFeature
     }
 
     /// <summary>A full bar at the highest level that the hero may have now.</summary>
-    static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
+    public static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
 
     static void OnSkillUp(Session session, Thing hero, Args args)
     {
-        if (hero.Text("Skill").Split(':') is not [var skill, var now]) return;
-        var level = int.Parse(now);
+        var (skill, level) = Heroes.SkillOf(hero);
         if (level >= GameTables.Get("HeroSkillUpgrade").Rows.Count || GameTables.Get("HeroSkillUpgrade").Find("Level", level) is not { } row) return;
         if (!Costs.Pay(session, (SkillCard(hero.Int("Color")), row.Int("ConsumeNum")), HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color")))) return;
         hero["Skill"] = $"{skill}:{level + 1}";

@@ -10,7 +10,9 @@ sealed class TileFeature(LocalServer server) : IFeature
     const int AskTile = 2, Tile = 3, AskArmies = 40;
     /// <summary>Sizes come in pixels.</summary>
     const int PixelsOfTile = 170, FarthestSight = 64;
-    const int Defence = 2, Battle = 3;
+    /// <summary>What armies may do on a tile, and the bits that say so to clients.</summary>
+    static readonly (int Purpose, int Bit)[] signs =
+        [(March.Defend, 2), (March.Fight, 3), (March.Collect, 4), (March.Train, 5), (March.Search, 6), (March.Salvage, 7), (March.Defend, 9)];
     const long Never = 0;
 
     readonly record struct View(int X, int Y, int Across, int Down)
@@ -67,12 +69,10 @@ sealed class TileFeature(LocalServer server) : IFeature
             guards?.Army.Inner[0].Int("Level") ?? 0, guards?.Count ?? 0, guards?.Count ?? 0, city is null ? Never : Cities.GuardsBack(city),
             Never, Never, 0f, Never,
             // What an army of the player may do there
-            Allowed(March.Fight, Battle) | Allowed(March.Defend, Defence), x << 16 | y & 0xFFFF,
+            signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all), x << 16 | y & 0xFFFF,
             // Who looks for a treasure there
             0, 0, new WideText(""),
         ]);
-
-        int Allowed(int purpose, int sign) => Targets.Refusal(server, session.Me, purpose, x, y) is null ? 1 << sign : 0;
     }
 
     /// <summary>Armies that stand still. They leave the client's list when they leave its view.</summary>

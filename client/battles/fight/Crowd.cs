@@ -1,0 +1,64 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>All soldiers of a battle. Nobody stands in another's place, and everybody knows the enemy who is nearest to him.</summary>
+public sealed class Crowd
+{
+    /// <summary>Battlefield units: how much room somebody takes, and how far he can strike.</summary>
+    const float Room = 0.165f, HorseRoom = 0.26f, Reach = 0.42f;
+    /// <summary>One behind the other they may stand closer.</summary>
+    const float Depth = 1.15f;
+
+    /// <summary>By their place from left to right, which hardly changes from one frame to the next.</summary>
+    readonly List<Soldier> soldiers = [];
+
+    public void Add(Soldier soldier) => soldiers.Add(soldier);
+    public void Clear() => soldiers.Clear();
+
+    /// <summary>Everybody takes his next step.</summary>
+    public void Update(float seconds)
+    {
+        foreach (var soldier in soldiers) if (soldier.Stands) soldier.Walk(seconds);
+        Sort();
+        for (var at = 0; at < soldiers.Count; at++)
+        {
+            var one = soldiers[at];
+            if (!one.Stands) continue;
+            for (var next = at + 1; next < soldiers.Count; next++)
+            {
+                var other = soldiers[next];
+                if (other.Place.X - one.Place.X > Reach) break;
+                if (other.Stands) Meet(one, other);
+            }
+        }
+    }
+
+    static void Meet(Soldier one, Soldier other)
+    {
+        var way = other.Place - one.Place;
+        var enemies = one.Side != other.Side;
+        if (Math.Max(way.X, Math.Abs(way.Y)) > (enemies ? Reach : HorseRoom)) return;
+        var far = way.LengthSquared();
+        if (enemies && far < Reach * Reach)
+        {
+            if (one.Foe is not { } foe || far < foe.LengthSquared()) one.Foe = way;
+            if (other.Foe is not { } enemy || far < enemy.LengthSquared()) other.Foe = -way;
+        }
+        way.Y *= Depth;
+        var (apart, room) = (way.Length(), ((one.Rides ? HorseRoom : Room) + (other.Rides ? HorseRoom : Room)) / 2);
+        if (apart >= room) return;
+        var push = (apart > 0 ? way / apart : Vector2.UnitY) * ((room - apart) / 2);
+        one.Place -= push;
+        other.Place += push;
+    }
+
+    void Sort()
+    {
+        for (var at = 1; at < soldiers.Count; at++)
+        {
+            var soldier = soldiers[at];
+            var place = at;
+            for (; place > 0 && soldiers[place - 1].Place.X > soldier.Place.X; place--) soldiers[place] = soldiers[place - 1];
+            soldiers[place] = soldier;
+        }
+    }
+}

@@ -1,0 +1,75 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What flies up over a battlefield for a moment.</summary>
+public enum FightMark { Dodge, Crit, Treatment, Hurt }
+
+/// <summary>Marks and numbers over the field. Each rises from where it happened and fades.</summary>
+/// <param name="templates">By <see cref="FightMark"/>.</param>
+public sealed class FightMarks(SceneObject[] templates)
+{
+    const float Seconds = 0.9f, Rise = 44, Grows = 0.12f, Fades = 0.6f, Start = 0.4f;
+    /// <summary>More of a kind would only hide the fight.</summary>
+    const int Most = 4;
+
+    struct Flying
+    {
+        public FightMark Kind;
+        public SceneObject Object;
+        public Vector3 From;
+        public float Age;
+    }
+
+    readonly List<Flying> all = [];
+    readonly Stack<SceneObject>[] idle = [.. templates.Select(static _ => new Stack<SceneObject>())];
+
+    /// <param name="from">In the battle's scene.</param>
+    public void Show(FightMark kind, Vector3 from, string text)
+    {
+        var alike = 0;
+        foreach (var other in all) if (other.Kind == kind) alike++;
+        if (kind != FightMark.Hurt && alike >= Most) return;
+        if (!idle[(int)kind].TryPop(out var mark)) mark = EngineObject.Copy(templates[(int)kind], templates[(int)kind].Transform.Parent);
+        mark.Transform.Find("Value")!.Owner.Get<CText>()!.text = text;
+        mark.SetActive(true);
+        mark.Transform.Place = int.MaxValue;
+        all.Add(new() { Kind = kind, Object = mark, From = from });
+    }
+
+    public void Update(float seconds, Camera camera, Canvas canvas)
+    {
+        for (var at = all.Count - 1; at >= 0; at--)
+        {
+            var mark = all[at];
+            mark.Age += seconds / Seconds;
+            all[at] = mark;
+            if (mark.Age >= 1)
+            {
+                PutAway(at);
+                continue;
+            }
+            var box = (CanvasRect)mark.Object.Transform;
+            if (Place(camera, canvas, mark.From) is { } place) box.AnchoredPosition = place + new Vector2(0, Rise * mark.Age);
+            box.LocalScale = new(float.Lerp(Start, 1, Math.Min(1, mark.Age / Grows)));
+            mark.Object.Get<CanvasGroup>()!.Alpha = Math.Min(1, (1 - mark.Age) / (1 - Fades));
+        }
+    }
+
+    public void Clear()
+    {
+        while (all.Count > 0) PutAway(all.Count - 1);
+    }
+
+    void PutAway(int at)
+    {
+        all[at].Object.SetActive(false);
+        idle[(int)all[at].Kind].Push(all[at].Object);
+        all.RemoveAt(at);
+    }
+
+    /// <summary>Where something in the battle's scene lies on the canvas.</summary>
+    public static Vector2? Place(Camera camera, Canvas canvas, Vector3 at)
+    {
+        var screen = camera.ToScreen(at);
+        return canvas.Box.ScreenToLocal(new(screen.X, screen.Y), canvas.Eye, out var local) ? local : null;
+    }
+}

@@ -1,0 +1,111 @@
+using static Ordovan.GameLogic.Service.AcquirGetWay;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A card, whether the player ever had one, and where there are more.</summary>
+[Layout("AcquiringWayPanel")]
+public sealed class AcquiringWayPanel() : IPanel("AcquiringWayPanel")
+{
+    const int SearchForSoldiers = 4, HeroTab = 4, InCountry = 2, GreatSoldiers = 5;
+
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("Area/Close")] CButton mbtnClose = null!;
+    [Child("Area/ShowInfo/Item")] PropItemBase mItem = null!;
+    [Child("Area/ShowInfo/Name")] CText mNameTxt = null!;
+    [Child("Area/ShowInfo/txtLockInfo")] CText mLockInfoTxt = null!;
+    [Child("Area/ShowInfo/txtDesc")] CText mDescTxt = null!;
+    [Child("Area/UnlockInfo/Text")] CText mGetWayTxt = null!;
+    [Child("Area/UnlockInfo/BtnGo")] CButton mbtnGo = null!;
+
+    AcquirGetWay mAcquirGetWay;
+    /// <summary>Whose card the search on the map looks for.</summary>
+    int mSoldierLvType;
+
+    static string Text(string key, params ReadOnlySpan<object?> values) => API.Text.GetUIString(key, [.. values]);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnMask.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        mbtnGo.Clicked.Add(OnClickGo);
+        mItem.Init(null);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() is not > 1) return;
+        switch ((AcquirType)varStore.GetInt(0))
+        {
+            case AcquirType.Soldier: ShowSoldierInfo(varStore.GetInt(1)); break;
+            case AcquirType.Skill: ShowSkill(varStore.GetInt(1)); break;
+            case AcquirType.Hero when varStore.GetObject(1) is General hero:
+                Show(hero.strID, "UI_AcquiringWay_02", "UI_AcquringWay_LockTips_1_", PubRecruit, Text(hero.strID + "_GetWayDesc"));
+                break;
+            case AcquirType.HeroEvoCard when varStore.GetObject(1) is General card:
+                // Until the realm holds events, they are only sold.
+                var way = ShellService.Replaced<WelfarePanelService>() ? HeroWelfare : ExploitShop;
+                Show(card.strID, "EvolveCard", "UI_AcquringWay_LockTips_4_", way, Text($"HeroEvoCard{card.nColor}_GetWayDesc"));
+                break;
+        }
+    }
+
+    public override void OnDestroy()
+    {
+        mItem?.Destroy();
+        base.OnDestroy();
+    }
+
+    /// <param name="tips">The beginning of two keys: for what the player never had, and for what he had.</param>
+    void Show(string card, string kind, string tips, AcquirGetWay way, string where)
+    {
+        var had = API.DataService.Running<GeneralInfoService>()?.IsHadByID(card) == true;
+        mAcquirGetWay = way;
+        mItem.SetData(card, 0);
+        mItem.SetOnlyShowIcon(true);
+        mNameTxt.text = HeroManager.Instance.GetEvoCardName(card);
+        mLockInfoTxt.text = Text(had ? "UI_AcquringWay_LockState_0" : "UI_AcquringWay_LockState_1", Text(kind));
+        mDescTxt.text = Text(tips + (had ? 1 : 0));
+        mGetWayTxt.text = where;
+    }
+
+    void ShowSkill(int color)
+    {
+        if (HeroManager.Instance.GetSkillUpMatByColor(color) is not { } card) return;
+        Show(card.ID, "UI_AcquiringWay_04", "UI_AcquringWay_LockTips_2_", ExploitShop, Text("UI_AcquringWay_GetWay_3"));
+        mDescTxt.text = Text("UI_AcquringWay_LockTips_3_0");
+    }
+
+    /// <summary>Promoted soldiers come by a card of their own. What lies on the map is found there, the rest is sold.</summary>
+    void ShowSoldierInfo(int levelType)
+    {
+        var evolution = API.Serial.GetXmlSerializer<DSoldierEvoSer>();
+        var land = API.Serial.GetSerializer<ResourcesBlockSerializer>();
+        if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType) is not { } soldiers) return;
+        var card = evolution?.GetByTargetSoldierLvType(levelType)?.ConsumeItem.FirstOrDefault()?.ItemName ?? soldiers.ConsumeItem;
+        mSoldierLvType = levelType;
+        var place = land?.GetRscByCard(card);
+        if (place is null && evolution?.mArrays?.FirstOrDefault(row => row.ConsumeItem is [var first, _, ..] && first.ItemName == card) is { } promoted
+            && land?.GetRscByCard(promoted.ConsumeItem[1].ItemName) is { } second)
+            (place, mSoldierLvType) = (second, promoted.SoldierLvType);
+        var way = place is not null ? Map : soldiers.Color == GreatSoldiers ? NationShop : ExploitShop;
+        Show(card, "UI_AcquiringWay_03", "UI_AcquringWay_LockTips_2_", way, place is null ? Text(card + "_GetWayDesc") : Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark)));
+    }
+
+    void OnClickGo()
+    {
+        switch (mAcquirGetWay)
+        {
+            case PubRecruit:
+                if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
+                API.GoToTools.GoToWindow<PubRecruitPanelService>();
+                break;
+            case Map: API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(SearchForSoldiers, mSoldierLvType)); break;
+            case HeroWelfare: API.GoToTools.GoToWindow<WelfarePanelService>(VarStores.Of(HeroTab, "")); break;
+            case NationShop when API.Role.GuildState < InCountry: API.CommonUI.ShowMsgBox(Text("CountryShopPanel016"), MessageBoxType.OK); break;
+            case NationShop: API.GoToTools.GoToWindow<CountryShopPanelService>(); break;
+            case ExploitShop: API.GoToTools.GoToWindow<ExploitShopPanelService>(); break;
+        }
+    }
+}

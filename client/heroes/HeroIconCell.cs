@@ -1,0 +1,25 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A hero's small portrait in a row of others.</summary>
+[Layout("HeroIconCell")]
+public sealed class HeroIconCell : ScrollCellBase
+{
+    public const int ON_CLICK = 2001;
+
+    [Child("Item")] PropItemBase mPropItem = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not General hero) return;
+        mPropItem.Init(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(hero))));
+        mPropItem.SetData(hero.strID, 0);
+        mPropItem.SetOnlyShowIcon(true);
+    }
+
+    public override void Destroy()
+    {
+        mPropItem.Destroy();
+        base.Destroy();
+    }
+}

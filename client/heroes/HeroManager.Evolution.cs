@@ -1,0 +1,41 @@
+namespace Ordovan.GameLogic.Manager;
+
+// Whether a hero can become another one, and what it costs.
+public sealed partial class HeroManager
+{
+    /// <summary>Some heroes stay who they are.</summary>
+    public bool HeroCanEvo(string? strID) => DSerMgr.Ins.GetEvoInfoByHeroID(strID) is not null;
+
+    /// <summary>All that it asks is there.</summary>
+    public bool HeroCanEvo(General? general) => CalculateHeroEvoCost(general, DSerMgr.Ins.GetEvoInfoByHeroID(general?.strID));
+
+    public bool CalculateHeroEvoCost(General? general, DHeroEvoInfo? heroEvoInfo) => general is not null && heroEvoInfo is not null
+        && general.nStage >= general.nColor && general.skillLevel >= EvolutionRules.SkillLevel
+        && API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(heroEvoInfo.ConsumeCardID) > 0
+        && EvolutionPrice(general, heroEvoInfo).All(static price => HeroCosts.Owned(price.Key) >= price.Value);
+
+    /// <summary>By the kind of money.</summary>
+    public static Dictionary<int, long> EvolutionPrice(General general, DHeroEvoInfo row)
+    {
+        var price = CalculateHeroEvo_SoldierConsumeDiff(general);
+        price[row.MoneyType] = price.GetValueOrDefault(row.MoneyType) + row.MoneyNum;
+        return price;
+    }
+
+    static Dictionary<int, long> CalculateHeroEvo_SoldierConsumeDiff(General general) => EvolutionRules.Training(
+        API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(general.objIndex) ?? [], general.nColor,
+        static type => DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(type)?.ConsumeMoney,
+        static (kind, color) => HeroCosts.MoneyOf(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null);
+
+    /// <summary>A card to be shown grows to a level.</summary>
+    public void SetEvoHeroLv(General general, int toLv)
+    {
+        if (Pack(general.nGrowthAddID) is not { } growth) return;
+        var levels = toLv - general.nLevel;
+        general.Attack += growth.AtkAdd * levels;
+        general.Defense += growth.DefAdd * levels;
+        general.Policy += growth.PolicyAdd * levels;
+        general.Develop += growth.DevelopAdd * levels;
+        general.nLevel = toLv;
+    }
+}

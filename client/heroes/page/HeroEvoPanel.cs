@@ -1,0 +1,96 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The hero as he is beside the one that he can become.</summary>
+[Layout("HeroEvoPanel")]
+public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel")
+{
+    public const int SEND_CSMSG_EVO_HERO = 1001;
+
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/btnClose")] CButton mBtnClose = null!;
+    [Child("UI/BtnEvo")] CButton mEvoBtn = null!;
+    [Child("UI/BtnGetWay")] CButton mBtnGetWay = null!;
+    [Child("UI/Before")] SceneObject mBefore = null!;
+    [Child("UI/After")] SceneObject mAfter = null!;
+    [Child("UI/PropChange")] SceneObject mProps = null!;
+    [Child("UI/Expend/StageCond")] CText mStageCond = null!;
+    [Child("UI/Expend/SkillCond")] CText mSkillCond = null!;
+    [Child("UI/Expend/CostCard")] CText mCostCard = null!;
+    [Child("UI/Expend/CostMoney")] CText mCostMoney = null!;
+
+    DHeroEvoInfo? mEvoInfo;
+    General? mBeforeGeneral;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mBtnGetWay.Clicked.Add(() => API.UIService.Open<AcquiringWayPanelService>(VarStores.Of((int)AcquirType.HeroEvoCard,
+            API.DataService.Running<GeneralInfoService>()?.GetCard(mEvoInfo?.ConsumeCardID ?? ""))));
+        mEvoBtn.Clicked.Add(() =>
+        {
+            if (mBeforeGeneral is not { } hero || mEvoInfo is not { } row) return;
+            Spending.Send(mEvoBtn.Owner, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.strID,
+                () => DispatchEvent(new BubbleEvent(SEND_CSMSG_EVO_HERO, VarStores.Of(hero.strID, (int)row.EvoType))));
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mEvoInfo = varStore?.GetObject(0) switch
+        {
+            DHeroEvoInfo row => row,
+            General card => DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID),
+            _ => null,
+        };
+        Refresh();
+    }
+
+    /// <summary>Without the hero there is nothing to see here.</summary>
+    public void Refresh()
+    {
+        if (mEvoInfo is not { } row || API.DataService.Running<GeneralInfoService>() is not { } heroes
+            || heroes.GetGeneralByID(row.HeroID) is not { } before || heroes.GetCard(row.NewHeroID) is not { } after)
+        {
+            Close();
+            return;
+        }
+        mBeforeGeneral = before;
+        HeroManager.Instance.SetEvoHeroLv(after, before.nLevel);
+        HeroManager.Instance.GetEvoHeroAddProp(before, out var attack, out var defence, out var develop, out var policy);
+        ShowHeroCardInfo(mBefore, before);
+        ShowHeroCardInfo(mAfter, after);
+        ShowChange("Attack", before.Attack, after.Attack + attack);
+        ShowChange("Defense", before.Defense, after.Defense + defence);
+        ShowChange("Command", before.Develop, after.Develop + develop);
+        ShowChange("Domestic", before.Policy, after.Policy + policy);
+        ShowCost(before, row);
+    }
+
+    static void ShowHeroCardInfo(SceneObject side, General hero)
+    {
+        T At<T>(string name) where T : class => side.Transform.Find(name)!.Owner.Get<T>()!;
+        API.UITools.SetRawImage(At<CRawImage>("Figure"), ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        At<CText>("Name").text = API.Text.GetNameString(hero.strID);
+        At<CText>("Name").Color = HeroColors.Of(hero.nColor);
+        HeroManager.Instance.SetHereStar(side.Transform.Find("Stars")!, hero.nColor, hero.nStage, hero.nCardType);
+    }
+
+    void ShowChange(string part, float before, float after)
+    {
+        CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
+        At("textBeforeValue").text = MathF.Floor(before).ToString("0");
+        At("textAfterValue").text = MathF.Floor(after).ToString("0");
+    }
+
+    void ShowCost(General hero, DHeroEvoInfo row)
+    {
+        mStageCond.text = API.Text.GetUIString("HeroCardAdvancePanel_Title") + "  " + HeroCosts.Written(hero.nColor, hero.nStage);
+        mSkillCond.text = API.Text.GetUIString("HeroEvo_Skill") + "  " + HeroCosts.Written(EvolutionRules.SkillLevel, hero.skillLevel);
+        mCostCard.text = API.Text.GetNameString(row.ConsumeCardID) + "  " + HeroCosts.Written(1, API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeCardID) ?? 0);
+        mCostMoney.text = string.Join("   ", HeroManager.EvolutionPrice(hero, row).Select(static price => HeroCosts.WrittenPrice(price.Key, price.Value)));
+        mEvoBtn.Interactable = HeroManager.Instance.CalculateHeroEvoCost(hero, row);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A talent book, or a hero's place for one.</summary>
+[Layout("FreeTalentPointCell")]
+public class FreeTalentPointCell : ScrollCellBase
+{
+    public const int ON_CLICK = 2001;
+
+    [Child("Frame")] CButton mBtnIcon = null!;
+    [Child("Icon")] PropItemBase mIcon = null!;
+    [Child("Plus")] SceneObject mPlus = null!;
+    [Child("Lock")] SceneObject mLockImg = null!;
+    [Child("Gray")] SceneObject mGray = null!;
+    [Child("redpoint")] SceneObject mRedPointGo = null!;
+    [Child("Chosen")] SceneObject mChosenImage = null!;
+    [Child("UnLockTxt")] CText mNameTxt = null!;
+    [Child("Points")] CText mPoints = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnIcon.Clicked.Add(OnClickHandler);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not FreeTalentPointCellData data) return;
+        var (talent, open) = (data.dfreeItemInfo, data.heroLv >= data.needHeroLv);
+        mIcon.Owner.SetActive(talent is not null);
+        if (talent is not null)
+        {
+            mIcon.Init(OnClickHandler);
+            mIcon.SetData(talent.ID, 0);
+            mIcon.SetOnlyShowIcon(true);
+        }
+        mPlus.SetActive(talent is null && open);
+        mLockImg.SetActive(talent is null && !open);
+        mRedPointGo.SetActive(talent is null && open);
+        mChosenImage.SetActive(Selected);
+        mNameTxt.text = talent is not null ? data.Name : open ? API.Text.GetUIString("UI_FreeTalent_18") : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
+        ShowAmount(data);
+    }
+
+    public override void Destroy()
+    {
+        mIcon.Destroy();
+        base.Destroy();
+    }
+
+    /// <summary>How many the player holds, of those that he has had.</summary>
+    protected virtual void ShowAmount(FreeTalentPointCellData data)
+    {
+        mGray.SetActive(data is { IsOffer: true, couldLearnCond: false });
+        ShowPoints(data.IsOffer ? $"{data.couldLearntAmount} / {data.restBookAmount}" : "");
+    }
+
+    protected void ShowPoints(string points) => mPoints.text = points;
+
+    void OnClickHandler() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data)));
+}
+
+/// <summary>A talent book that something may hold, and how likely.</summary>
+[Layout("FreeTalentPointCell")]
+public sealed class FreeTalentPreviewPointCell : FreeTalentPointCell
+{
+    protected override void ShowAmount(FreeTalentPointCellData data) => ShowPoints(data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", data.weightPercent.ToString("P1")) : "");
+}

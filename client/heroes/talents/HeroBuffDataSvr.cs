@@ -1,0 +1,45 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What talents from books add to a hero's values.</summary>
+public sealed class HeroBuffDataSvr : BaseService
+{
+    /// <summary>The talents that a hero was asked for, and what all of them add.</summary>
+    public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001, OnRecTalentBookBuffEventId = 10002;
+
+    const int Query = 1, ByPack = 1, ByBuff = 2;
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, OnFreeTalentTreeInfoHandler);
+        return true;
+    }
+
+    public void OnQueryFreeTalentInfo(string generalUID) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, VarStores.Of(Query, generalUID));
+
+    void OnFreeTalentTreeInfoHandler(VarStore args)
+    {
+        args.Position = 2;
+        if (args.GetInt() != Query || API.Serial.GetXmlSerializer<DFreeTalentItemSer>() is not { } table) return;
+        var learned = new List<FreeTalentPointCellData>();
+        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--) learned.Add(new() { pointIndex = args.GetInt(), dfreeItemInfo = table.GetByID(args.GetString()) });
+        DispatchEvent(new BubbleEvent(OnRecSC_TALENT_BOOK_QUERYEventId, VarStores.Of([learned.Count, .. learned])));
+        DispatchEvent(new BubbleEvent(OnRecTalentBookBuffEventId, VarStores.Of(GetBuffAddProp(learned.Select(static talent => talent.dfreeItemInfo)))));
+    }
+
+    /// <summary>A talent that comes twice counts twice.</summary>
+    public static Dictionary<string, float> GetBuffAddProp(IEnumerable<DFreeTalentItemInfo?> talents) =>
+        talents.OfType<DFreeTalentItemInfo>().SelectMany(static talent => Packs(talent.TalentEffectType, talent.TalentEffect))
+            .SelectMany(static pack => API.Serial.GetSerializer<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
+            .GroupBy(static part => part.PropName, static part => part.PropVaule).ToDictionary(static same => same.Key, static same => same.Sum());
+
+    /// <param name="kind">The effect is a pack of values, or a buff whose effects bring some.</param>
+    static IEnumerable<int> Packs(int kind, int effect) => kind switch
+    {
+        ByPack => [effect],
+        ByBuff => (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(effect.ToString())?.EffectID ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static id => API.Serial.GetSerializer<EffectTypeSerializer>()?.GetEffectTypeInfo(Tolerant.Int(id)))
+            .OfType<EffectTypeInfo>().Select(static type => Tolerant.Int(type.Packages)),
+        _ => [],
+    };
+}

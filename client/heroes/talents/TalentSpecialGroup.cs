@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The talents that a hero was born with. They stand beside every tree.</summary>
+[Layout("HeroTalentTreePanel", "UI/Special")]
+public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
+{
+    readonly List<TalentPointCell> points = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        points.AddRange(TalentTreeGroup.CellsIn(this));
+    }
+
+    public void Show(General hero, int chosen)
+    {
+        var born = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint ?? [];
+        for (var at = 0; at < points.Count; at++)
+        {
+            points[at].SetData(at < born.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, born[at]) : null);
+            points[at].Chosen = at < born.Count && born[at] == chosen;
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Armies that march by themselves: to a place that is attacked, or to the same fight again and again.</summary>
+sealed class AutoMarchFeature(LocalServer server) : IFeature
+{
+    const string Orders = "auto_defend_army_rec";
+    const int Cancel = 50;
+    /// <summary>What such an army does, as clients read it.</summary>
+    const int Watches = 0, Sweeps = 1, Fights = 2;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Cancel, (session, args) =>
+        {
+            if (Armies.Of(session.Me, args.Text()) is not { } army || OrderOf(session.Me, army) is not { } order) return;
+            order.Table.Remove(order);
+            server.Rules.Feature<MarchFeature>().CallBack(session.Me, army);
+        });
+        router.EverySecond(_ =>
+        {
+            foreach (var player in server.World.Players)
+                if (player.Thing.Table(Orders).Rows.Count > 0)
+                    foreach (var order in player.Thing.Table(Orders).Rows.ToList()) Act(player, order);
+        });
+    }
+
+    static Row? OrderOf(Player player, Thing army) => player.Thing.Table(Orders).RowBy("army uid", army.Uid);
+
+    public static bool IsAutomatic(int purpose) => purpose is March.AutoDefend or March.AutoSweep or March.AutoFight;
+
+    static bool HasPrivilege(Player player, long now) => player.Thing.Long("AutoDefendEndDate") > now;
+
+    /// <returns>Why it can't, as a text key; null when it will.</returns>
+    public string? Begin(Player player, Thing army, int purpose, (int X, int Y) place)
+    {
+        if (!HasPrivilege(player, server.Clock.Now)) return "ui_form_auto_defend_4";
+        if (!Armies.IsFree(army)) return "UIArmyInBusy";
+        var state = purpose switch { March.AutoDefend => Watches, March.AutoSweep => Sweeps, _ => Fights };
+        var refusal = state == Watches
+            ? Targets.Refusal(server, player, March.Defend, place.X, place.Y)
+            : server.Rules.Feature<MarchFeature>().SendOut(player, army, new(state == Sweeps ? March.Sweep : March.Fight, place));
+        if (refusal is not null) return refusal;
+        if (OrderOf(player, army) is { } before) before.Table.Remove(before);
+        player.Thing.Table(Orders).Add(("army uid", army.Uid), ("road text", $"{place.X},{place.Y}"), ("begin time", server.Clock.Now), ("state", state));
+        return null;
+    }
+
+    void Act(Player player, Row order)
+    {
+        if (Armies.Of(player, order.Text("army uid")) is not { } army || !Armies.IsLed(army) || !HasPrivilege(player, server.Clock.Now))
+        {
+            order.Table.Remove(order);
+            return;
+        }
+        var marches = server.Rules.Feature<MarchFeature>();
+        var place = (int.Parse(order.Text("road text").Split(',')[0]), int.Parse(order.Text("road text").Split(',')[1]));
+        if (order.Int("state") == Watches)
+        {
+            var attacked = IsAttacked(player, order.Text("road text"));
+            // Without strength it stays, and may go another time.
+            if (attacked && Armies.IsFree(army)) marches.SendOut(player, army, new(March.Defend, place));
+            else if (!attacked && army.Int("MoveStatus") == March.Defending && Garrisons.Of(player, army) is { } stay && Garrisons.PlaceOf(stay) == place) marches.SendHome(player, army);
+        }
+        else if (Armies.IsIdle(army) && marches.SendOut(player, army, new(order.Int("state") == Sweeps ? March.Sweep : March.Fight, place)) is not null) order.Table.Remove(order);
+    }
+
+    bool IsAttacked(Player player, string place)
+    {
+        foreach (var other in server.World.Players)
+            foreach (var march in other.Thing.Table("march_rec").Rows)
+                if (march.Text("against") == player.Uid && march.Text("target tile text") == place) return true;
+        return false;
+    }
+}

@@ -1,0 +1,67 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Armies that collect, search, train or salvage somewhere, and what they bring of it.</summary>
+sealed class ErrandFeature(LocalServer server) : IFeature
+{
+    const string Underway = "collect_rec", Done = "collect_history_rec";
+    const int Training = 3, LeastHeroes = 5;
+
+    public void Register(Router router) => router.EveryDay(static player => player.Thing.Table(Done).Clear());
+
+    static PlainRow RowOf(Errand errand) => GameTables.Get("CollectConfig").Find("Type", errand.Kind)!;
+
+    /// <summary>Why an army can't set out for it, as a text key; null when it can.</summary>
+    public static string? Refusal(Player player, Thing army, Errand errand, int rounds)
+    {
+        if (errand.Kind == Training) return rounds < 1 || rounds > Common.Training.Rounds(Armies.StaminaOf(player, army)) ? "culti_msg_info_33" : null;
+        if (Armies.HeroesOf(player, army).Count() < LeastHeroes) return "map_msg_error_68";
+        var today = player.Thing.Table(Done).Rows.Count(row => row.Int("type") == errand.Kind) + player.Thing.Table(Underway).Rows.Count(row => row.Int("type") == errand.Kind);
+        return today >= RowOf(errand).Int("MaxCount") ? "March_EnoughToday" : null;
+    }
+
+    public void Begin(Player player, Thing army, Errand errand, (int X, int Y) place, int rounds)
+    {
+        var now = server.Clock.Now;
+        var end = now + RowOf(errand).Int("TimeCost") * Math.Max(1, rounds);
+        Garrisons.Add(player, army, place, errand.OnTile, errand.Purpose, end);
+        (army["MoveStatus"], army["PredictTime"]) = (errand.Status, end);
+        player.Thing.Table(Underway).Add(
+            ("x", place.X), ("y", place.Y), ("army uid", army.Uid), ("type", errand.Kind),
+            ("training type", rounds > 0 ? 1 : 0), ("maximum", rounds), ("begin time", now));
+    }
+
+    /// <summary>Before the army goes home. Whoever is called back early keeps the rounds that he has trained, and nothing of other work.</summary>
+    public void End(Player player, Thing army)
+    {
+        var underway = player.Thing.Table(Underway);
+        if (underway.RowBy("army uid", army.Uid) is not { } work) return;
+        var (now, kind, place) = (server.Clock.Now, work.Int("type"), (X: work.Int("x"), Y: work.Int("y")));
+        var row = GameTables.Get("CollectConfig").Find("Type", kind)!;
+        var spent = (int)((now - work.Long("begin time")) / row.Int("TimeCost"));
+        var rounds = work.Int("maximum");
+        underway.Remove(work);
+        if (kind == Training) Teach(player, army, place, row, Math.Min(rounds, spent));
+        else if (spent > 0) Bring(player, army, place, row);
+        if (spent >= Math.Max(1, rounds)) player.Thing.Table(Done).Add(("x", place.X), ("y", place.Y), ("type", kind), ("end time", now));
+    }
+
+    void Teach(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)
+    {
+        var level = server.Places.ResourceAt(place.X, place.Y).Level;
+        var experience = Common.Training.Experience([.. row.List("ExpBase").Select(int.Parse)], row.Int("ExpAdd"), row.Int("ResSoldierFactor"), EraFeature.Current, level, army.Int("TotalCount"));
+        foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, rounds * experience);
+    }
+
+    void Bring(Player player, Thing army, (int X, int Y) place, PlainRow row)
+    {
+        List<Drop> found = row.Int("RewardID") is > 0 and var reward ? Rewards.Of(reward)
+            : Fields.At(server, place.X, place.Y) is { } field ? [Rewards.One(Purse.ResourceIds[field.Int("OutputType") - 1], LoadOf(field))] : [];
+        var given = Rewards.Give(player, found);
+        if (server.Sessions.GetValueOrDefault(player) is { } session) Rewards.Show(session, given);
+
+        int LoadOf(PlainRow field) => (int)(field.Int("Output") * row.Float("ResMul") * (1 + (float)army.Int("TotalCount") / row.Int("ResSoldierFactor")));
+    }
+}

@@ -1,0 +1,132 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Camps train reserves, one order at a time, and armies take them up.</summary>
+sealed class RecruitFeature(LocalServer server) : IFeature
+{
+    const int Train = 1, Cancel = 2, Counts = 3, Dismiss = 4;                              // requests of camps
+    const int AllCounts = 4, Trained = 5;                                                   // and their answers
+    const int AskArmy = 3, FillArmy = 4;
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Train, OnTrain);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Cancel, OnCancel);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Counts, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING,
+            [AllCounts, .. session.Me.Own(Schema.CityOwner).SelectMany(static city => (object[])[city.Uid, Reserves.Count(city, 0), Reserves.Count(city, 1), Reserves.Count(city, 2)])]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, Dismiss, OnDismiss);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, AskArmy, static (session, args) =>
+        {
+            if (Armies.Of(session.Me, args.Text()) is { } army) TellState(session, army);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, FillArmy, OnFill);
+        router.EverySecond(now =>
+        {
+            foreach (var player in server.World.Players)
+                foreach (var city in player.Own(Schema.CityOwner))
+                    foreach (var order in city.Table("BuildingRecruitRec").Rows)
+                        if (order.Long("end time") is > 0 and var end && end <= now) Finish(player, city, order);
+        });
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Recount(player));
+        server.Events.Listen(GameEvent.Built, static (player, _, _) => Recount(player));
+    }
+
+    static void Recount(Player player)
+    {
+        foreach (var city in player.Own(Schema.CityOwner)) Reserves.Recount(city);
+    }
+
+    // ---------- camps
+
+    static void OnTrain(Session session, Args args)
+    {
+        var (type, city, count) = (args.Int(), session.Me.City(args.Text()), args.Int());
+        var soldiers = Camps.ClassOf(type);
+        var camp = city?.Table("BuildingIndexRec").Rows.Where(row => row.Int("building type") == type).MaxBy(static row => row.Int("level"));
+        if (city is null || soldiers < 0 || Camps.Level(type, camp?.Int("level") ?? 0) is not { } level || count < 1 || count > level.Int("TrainingNum"))
+        {
+            session.Refuse("logic_error", Train);
+            return;
+        }
+        string[] buffs = ["Inf", "Cav", "Arc"];
+        var order = city.Table("BuildingRecruitRec").RowBy("building type", type);
+        if (order?.Long("end time") > 0) session.Refuse("Camp_Busy");
+        else if (count > Reserves.Room(city, soldiers)) session.Refuse("UIRecruitArmy10");
+        else if (!Costs.Pay(session, CostOf(city, soldiers, count))) return;
+        else
+        {
+            order ??= city.Table("BuildingRecruitRec").Add(("building type", type));
+            (order["count"], order["start time"]) = (count, session.Clock.Now);
+            order["end time"] = session.Clock.Now + Recruits.Seconds(level.Int("RecruitPerMin"), count, city.Int(buffs[soldiers] + "RecruitSpeedAdd"));
+        }
+    }
+
+    static IEnumerable<(string, long)> CostOf(Thing city, int soldiers, int count)
+    {
+        string[] cheaper = ["InfRecruitCostRed", "CavRecruitCostRed", "ArcRecruitCostRed"];
+        return Troops.CostOf(Reserves.ResourceOf(soldiers)).Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, city.Int(cheaper[soldiers]))));
+    }
+
+    /// <summary>Half of what the recruits cost comes back.</summary>
+    static void OnCancel(Session session, Args args)
+    {
+        var type = args.Int();
+        var city = args.Left > 0 && args.Text() is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
+        if (city?.Table("BuildingRecruitRec").RowBy("building type", type) is not { } order || order.Long("end time") == 0) return;
+        foreach (var (id, amount) in CostOf(city, Camps.ClassOf(type), order.Int("count")))
+            Purse.Give(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
+        End(order);
+    }
+
+    /// <summary>The row stays: who shows the camp hears of a change, not of a row that has gone.</summary>
+    static void End(Row order) => (order["count"], order["start time"], order["end time"]) = (0, 0L, 0L);
+
+    void Finish(Player player, Thing city, Row order)
+    {
+        var (type, count) = (order.Int("building type"), order.Int("count"));
+        Reserves.Add(city, Camps.ClassOf(type), count);
+        End(order);
+        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, Trained, type, 0, count);
+        server.Events.Tell(player, GameEvent.Trained, Camps.ClassOf(type), count);
+    }
+
+    /// <summary>Only outposts send all of them home.</summary>
+    static void OnDismiss(Session session, Args args)
+    {
+        if (session.Me.City(args.Text()) is not { } city || session.Role.Table("city_rec_extra").RowBy("city uid", city.Uid) is null) return;
+        for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++) Reserves.Add(city, soldiers, -Reserves.Count(city, soldiers));
+    }
+
+    // ---------- armies
+
+    static void TellState(Session session, Thing army)
+    {
+        var heroes = Armies.HeroesOf(session.Me, army).ToList();
+        var city = session.Me.City(army.Text("CityUID"));
+        var amounts = Enumerable.Range(1, Purse.Kinds).Select(kind => (Kind: kind, Amount: Purse.Resource(session.Me, kind)))
+            .Concat(Enumerable.Range(0, Reserves.Classes).Select(soldiers => (Kind: Reserves.ResourceOf(soldiers), Amount: city is null ? 0 : Reserves.Count(city, soldiers)))).ToList();
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
+        [
+            AskArmy, heroes.Count, .. heroes.SelectMany(static hero => (object[])[hero.Uid, "", hero.Int("SoldierCount"), 0, hero.Int("SoldierCountMax")]),
+            amounts.Count, .. amounts.SelectMany(static part => (object[])[part.Kind, part.Amount]), session.Role.Int("Contribution"),
+        ]);
+    }
+
+    static void OnFill(Session session, Args args)
+    {
+        var army = Armies.Of(session.Me, args.Text());
+        args.Int();
+        if (army is null) return;
+        var wishes = new List<(Thing, int)>();
+        for (var i = 0; i < Armies.LastPosition && args.Left > 0; i++)
+        {
+            var (hero, count) = (Heroes.Of(session.Me, args.Text()), args.Int());
+            if (hero?.Text("ArmyUID") == army.Uid) wishes.Add((hero, count));
+        }
+        if (!Armies.IsIdle(army)) session.Refuse("UIArmyInBusy");
+        else if (Troops.Fill(session.Me, army, wishes) == 0 && !Troops.IsFull(army)) session.Refuse("Army_NobodyLeft");
+        else TellState(session, army);
+    }
+}

@@ -1,0 +1,54 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Armies carry reserves between the cities of a player, and resources to his allies.</summary>
+sealed class TransportFeature(LocalServer server) : IFeature
+{
+    const int AskRoom = 0, Start = 1, AskStores = 5, Stores = 2, FreePlaces = 5, Places = 6;
+    const int MostGoods = 7;
+    static readonly int[] kinds = [1, 2, 3, 4, 101, 102, 103];
+
+    public void Register(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, AskRoom, static (session, args) =>
+        {
+            if (Armies.Of(session.Me, args.Text()) is { } army) session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, AskRoom, army.Uid, Freight.RoomOf(session.Me, army));
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, Start, OnStart);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, AskStores, (session, args) =>
+        {
+            var city = Cities.At(server, args.Int(), args.Int());
+            var known = city?.Owner is { } owner && Targets.AreAllies(owner, session.Me) ? kinds.Where(kind => Freight.IsWelcome(session.Me, city, kind)).ToArray() : [];
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, [Stores, known.Length, .. known.SelectMany(kind =>
+            {
+                var (held, most) = Freight.StoreOf(city!, kind);
+                return new object[] { kind, held, most };
+            })]);
+        });
+        // How many more armies can live in a city.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, FreePlaces, (session, args) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Places,
+            Cities.At(server, args.Int(), args.Int()) is { IsOutpost: false, State: { } state } city && city.Owner == session.Me && session.Me.City(state.Text("city uid")) is { } home
+                ? Armies.Of(session.Me, home).Count(static army => !Armies.IsLed(army)) : 0));
+    }
+
+    void OnStart(Session session, Args args)
+    {
+        var (army, values) = (Armies.Of(session.Me, args.Text()), args.Int());
+        if (values is < 0 or > 2 * MostGoods) throw new BadMessage("too many kinds of goods");
+        var goods = new List<(long, long)>();
+        for (var i = 0; i < values / 2; i++) goods.Add((args.Long(), args.Long()));
+        var target = MarchFeature.TargetOf(args);
+        if (army is null) session.Refuse("UIChooseArmy1");
+        else if (!Armies.IsFree(army)) session.Refuse("UIArmyInBusy");
+        else if (Targets.Refusal(server, session.Me, March.Carry, target.X, target.Y) is { } refusal) session.Refuse(refusal);
+        else if (Freight.Load(session.Me, army, Cities.At(server, target.X, target.Y)!, goods) is not { } load) session.Refuse("March_NoLoad");
+        else if (server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, new(March.Carry, target, Load: load)) is { } stays)
+        {
+            Freight.Unload(session.Me, army, load);
+            session.Refuse(stays);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>A hero with all his stars becomes another one: he looks different, is worth more, and begins with his stars and skill anew.</summary>
+sealed class EvolutionFeature : IFeature
+{
+    const int Done = 0;
+    /// <summary>By the number of the request.</summary>
+    static readonly string[] tables = ["HeroEvolution", "HeroEvolution2"];
+
+    public void Register(Router router)
+    {
+        for (var which = 0; which < tables.Length; which++)
+        {
+            var table = tables[which];
+            router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION, which, (session, args) => OnEvolve(session, table, args.Text()));
+        }
+    }
+
+    static void OnEvolve(Session session, string table, string id)
+    {
+        if (GameTables.Get(table).Find("HeroID", id) is not { } row || Heroes.Serving(session.Me, id) is not { } hero || hero.Text("Config") != id) return;
+        if (hero.Int("Stage") < hero.Int("Color") || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel) session.Refuse("HeroEvo_NotReady");
+        else if (Costs.Pay(session, [(row["ConsumeCardID"], 1), (Purse.MoneyIds[row.Int("MoneyType") - 1], row.Long("MoneyNum")), .. TrainingOf(hero)]))
+        {
+            Heroes.Become(session.Me, hero, row["NewHeroID"]);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION, Done, row["NewHeroID"], hero.Int("Level"), hero.Int("SoldierLvType"));
+        }
+    }
+
+    static IEnumerable<(string Id, long Count)> TrainingOf(Thing hero) => EvolutionRules.Training(
+            hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")), hero.Int("Color"),
+            static type => Soldiers.Find(type)?.Int("ConsumeMoney"),
+            static (kind, color) => HeroValues.Price(kind, color) is var (id, amount) ? (Array.IndexOf(Purse.MoneyIds, id), amount) : null)
+        .Select(static part => (Purse.MoneyIds[part.Key], part.Value));
+}

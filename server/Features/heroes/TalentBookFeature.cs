@@ -1,0 +1,87 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Heroes learn talents from books, and forget them.</summary>
+sealed class TalentBookFeature : IFeature
+{
+    const int Learn = 0, Learned = 1, Forget = 2, Amounts = 3, WhoKnows = 4, CanLearn = 5, ByQuality = 6;   // requests, and their answers
+    const string Slot = "node id", Book = "talent book id";
+
+    public void Register(Router router)
+    {
+        On(router, Learn, OnLearn);
+        On(router, Learned, static (session, hero, _) => Answer(session, [Learned, .. Listed(Books(hero).Select(static book => (object[])[book.Int(Slot), book.Text(Book)]))]));
+        On(router, Forget, OnForget);
+        On(router, CanLearn, static (session, hero, _) => Answer(session, CanLearn, hero.Uid, MayLearnMore(session.Me, hero) ? 1 : 0));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, Amounts, static (session, _) =>
+            Answer(session, [Amounts, .. Listed(AllBooks(session.Me).GroupBy(static book => book).Select(static same => (object[])[same.Key, same.Count()]))]));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, WhoKnows, static (session, args) =>
+        {
+            var wanted = args.Text();
+            Answer(session, [WhoKnows, .. Listed(session.Me.Own(Schema.HeroOwner).Where(hero => Books(hero).Any(book => book.Text(Book) == wanted)).Select(static hero => (object[])[hero.Text("Config")]))]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, ByQuality, static (session, _) =>
+        {
+            const int best = 6;
+            var colors = AllBooks(session.Me).Select(ColorOf).ToList();
+            Answer(session, [ByQuality, .. Enumerable.Range(0, best).Select(worse => (object)colors.Count(color => color == best - worse))]);
+        });
+    }
+
+    static void On(Router router, int what, Action<Session, Thing, Args> answer) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_TALENT_BOOK, what, (session, args) =>
+    {
+        if (Heroes.Of(session.Me, args.Text()) is { } hero) answer(session, hero, args);
+    });
+
+    static void Answer(Session session, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK, values);
+
+    /// <summary>How many there are, then the values of each.</summary>
+    static IEnumerable<object> Listed(IEnumerable<object[]> rows)
+    {
+        var all = rows.ToList();
+        return [all.Count, .. all.SelectMany(static row => row)];
+    }
+
+    static IReadOnlyList<Row> Books(Thing hero) => hero.Table("TalentBookRec").Rows;
+    static IEnumerable<string> AllBooks(Player player) => player.Own(Schema.HeroOwner).SelectMany(Books).Select(static book => book.Text(Book));
+
+    static void OnLearn(Session session, Thing hero, Args args)
+    {
+        var (slot, id) = (args.Int(), args.Text());
+        if (GameTables.Get("TalentBookEffect").Find("ID", id) is not { } talent || slot < 0 || slot >= SlotsAt(hero.Int("Level")) || Books(hero).Any(book => book.Int(Slot) == slot)) return;
+        if (!Suits(session.Me, hero, talent)) { session.Refuse("UI_FreeTalent_Unfit"); return; }
+        if (GameTables.Get("TalentBook").Find("Color", ColorOf(id)) is not { } price) return;
+        if (!Costs.Pay(session, (id, 1), (Purse.MoneyIds[price.Int("CapitalType") - 1], price.Long("CapitalCount")))) return;
+        hero.Table("TalentBookRec").Add((Slot, slot), (Book, id));
+        HeroValues.Reckon(session.Me, hero);
+        Answer(session, Learn, slot, id);
+    }
+
+    /// <summary>The book is lost.</summary>
+    static void OnForget(Session session, Thing hero, Args args)
+    {
+        var slot = args.Int();
+        if (Books(hero).FirstOrDefault(book => book.Int(Slot) == slot) is not { } known) return;
+        hero.Table("TalentBookRec").Remove(known);
+        HeroValues.Reckon(session.Me, hero);
+        Answer(session, Forget, hero.Uid, slot);
+    }
+
+    static int SlotsAt(int level) => TalentRules.Slots(level, GameTables.Get("TalentBookConfig").Rows.Select(static row => (row.Int("HeroLevel"), row.Int("MaxTalentCount"))));
+
+    static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
+
+    static bool Suits(Player player, Thing hero, PlainRow talent)
+    {
+        var held = Books(hero).Select(static book => book.Text(Book)).Select(static id => (GameTables.Get("TalentBookEffect").Find("ID", id)?.Int("TalentType") ?? 0, ColorOf(id)));
+        return player.Thing.Int("WorldType") >= talent.Int("WorldType") && hero.Int("Level") >= talent.Int("LearnLevel")
+            && Soldiers.AreMeant(hero.Int("SoldierLvType"), talent.List("SpecSoldierType").Select(int.Parse))
+            && TalentRules.GoesWith(talent.Int("TalentType"), ColorOf(talent["ID"]), held);
+    }
+
+    /// <summary>There is room, and a book that suits him.</summary>
+    static bool MayLearnMore(Player player, Thing hero) => Books(hero).Count < SlotsAt(hero.Int("Level"))
+        && GameTables.Get("TalentBookEffect").Rows.Any(talent => Bag.Count(player, talent["ID"]) > 0 && Suits(player, hero, talent));
+}

@@ -1,0 +1,153 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>What armies do on the map besides fighting.</summary>
+public sealed class ErrandTests : IAsyncDisposable
+{
+    const int Order = 3, CancelAuto = 50, Level = 2;
+
+    readonly LocalServer server = new(new() { Places = new FlatPlaces { Resource = (1, Level) }, StandingTime = 1_700_000_000 });
+    readonly TestClient client;
+    readonly string army;
+    readonly (int X, int Y) home, field;
+
+    public ErrandTests()
+    {
+        client = TestClient.Settled(server);
+        (army, home) = Ask(() => (Army.Uid, (Army.Int("ReturnX"), Army.Int("ReturnZ"))));
+        field = (home.X + 4, home.Y + 4);
+        Ask(() =>
+        {
+            Fields.Take(server, Anna, field.X, field.Y);
+            return 0;
+        });
+    }
+
+    Player Anna => server.World.PlayerNamed("Anna")!;
+    Thing Army => Armies.Led(Anna).First();
+
+    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+    int Status() => Ask(() => Army.Int("MoveStatus"));
+
+    /// <summary>In steps, so that all happens in its order.</summary>
+    void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds -= 10) server.Clock.Advance(Math.Min(seconds, 10));
+    }
+
+    string? Send(int purpose, (int X, int Y) to, params object[] more) =>
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, [Order, army, purpose, 0, .. more, 4, home.X, home.Y, to.X, to.Y]);
+
+    [Fact]
+    public void Five_heroes_collect_so_often_a_day()
+    {
+        Assert.Equal("map_msg_error_68", Send(March.Collect, field));
+        Ask(() =>
+        {
+            Anna.Thing["CreateArmyMaxCounts"] = 1;
+            foreach (var (hero, position) in ((string, int)[])[("Hero4001", 4), ("Hero4002", 5)])
+            {
+                Heroes.Recruit(Anna, hero);
+                Armies.Join(Anna, Army, Anna.Own(Schema.HeroOwner).Last(), position);
+            }
+            return 0;
+        });
+        var before = Ask(() => Purse.Resource(Anna, 1));
+        Assert.Null(Send(March.Collect, field));
+        Pass(60);
+        Assert.Equal((12, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_rec").Rows.Count)));
+        Pass(700);
+        Assert.Equal((0, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_history_rec").Rows.Count)));
+        Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - before, 200, 1000);
+
+        Ask(() =>
+        {
+            for (var i = 1; i < 30; i++) Anna.Thing.Table("collect_history_rec").Add(("type", 1));
+            return 0;
+        });
+        Assert.Equal("March_EnoughToday", Send(March.Collect, field));
+        server.Clock.Advance(24 * 3600);
+        Assert.Null(Send(March.Collect, field));
+    }
+
+    [Fact]
+    public void Whoever_is_called_back_keeps_the_rounds_that_he_has_trained()
+    {
+        Assert.Equal("culti_msg_info_33", Send(March.Train, field, 1, 0));
+        Assert.Null(Send(March.Train, field, 1, 3));
+        Assert.Equal(70, Ask(() => Armies.StaminaOf(Anna, Army)));
+        Pass(60);
+        Assert.Equal(13, Status());
+        Pass(300);
+        Assert.Null(Send(March.GoHome, home));
+        var (level, experience) = Ask(() => (Armies.HeroesOf(Anna, Army).First().Int("Level"), Armies.HeroesOf(Anna, Army).First().Long("Exp")));
+        Assert.True(level > 1 || experience > 0);
+        Assert.Equal(0, Ask(() => Anna.Thing.Table("collect_history_rec").Rows.Count));
+    }
+
+    [Fact]
+    public void With_the_privilege_armies_sweep_until_they_are_tired_and_hurry_to_attacked_land()
+    {
+        Assert.Equal("ui_form_auto_defend_4", Send(March.AutoSweep, field));
+        Ask(() =>
+        {
+            Anna.Thing["AutoDefendEndDate"] = server.Clock.Now + 100_000;
+            foreach (var hero in Armies.HeroesOf(Anna, Army)) hero["SoldierCount"] = 2000;
+            Armies.Recount(Anna, Army);
+            return 0;
+        });
+        Assert.Null(Send(March.AutoSweep, field));
+        Pass(600);
+        Assert.Equal((0, 0), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("auto_defend_army_rec").Rows.Count)));
+        Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
+
+        Pass(3600 * 3);
+        Assert.Null(Send(March.AutoDefend, field));
+        Assert.Equal(0, Status());
+        using var bert = TestClient.Settled(server, "Bert");
+        var (other, x, y) = Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single());
+        Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, other, March.Fight, 0, 4, x, y, field.X, field.Y));
+        server.Clock.Advance(1);
+        Assert.Equal(1, Status());
+        Pass(300);
+        // It beat him, and went home.
+        Assert.Equal((0, "Anna"), Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, field.X, field.Y)!.Name)));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, CancelAuto, army));
+        Assert.Equal(0, Ask(() => Anna.Thing.Table("auto_defend_army_rec").Rows.Count));
+    }
+
+    [Fact]
+    public void Reserves_and_armies_move_to_another_city()
+    {
+        const int toCity = 1;
+        var (second, room) = Ask(() =>
+        {
+            var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);
+            Anna.Thing.Table("city_rec").Add(("x", home.X + 20), ("y", home.Y), ("city kind", 2), ("city uid", city.Uid), ("name", "Farbrook"), ("level", 1));
+            city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
+            Armies.Settle(Anna, city);
+            Reserves.Add(Anna.City(Army.Text("CityUID"))!, 0, 500);
+            return (city, Freight.RoomOf(Anna, Army));
+        });
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, 0, army);
+        Assert.Equal([0, army, room], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT));
+        Assert.Equal("March_NoLoad", Carry(501));
+        Assert.Null(Carry(400));
+        Pass(400);
+        // More than 300 found no bed there and came home again.
+        Assert.Equal((0, 300L, 200L), Ask(() => (Army.Int("MoveStatus"), Reserves.Count(second, 0), Reserves.Count(Anna.City(Army.Text("CityUID"))!, 0))));
+
+        Assert.Null(Send(March.Move, (home.X + 20, home.Y)));
+        Pass(200);
+        Assert.Equal((second.Uid, home.X + 20, 5), Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count())));
+        Assert.Equal("March_AtHome", Send(March.Move, (home.X + 20, home.Y)));
+
+        string? Carry(long soldiers) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, toCity, army, 2, 101L, soldiers, 4, home.X, home.Y, home.X + 20, home.Y);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
+    }
+}
