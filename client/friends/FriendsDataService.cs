@@ -25,6 +25,9 @@ public sealed class FriendsDataService : BaseService
     AskInBlackListType mAskInBlackListType;
     string mAddFriendAdditional = "";
 
+    /// <summary>One of the lists is another one.</summary>
+    public Signal Changed { get; } = new();
+
     public List<FriendsData> FriendsData => mFriendsRecord.Data;
     public List<FriendsApplyData> ApplyFriendsData => mFriendsApplyRecord.Data;
     public List<ContactsData> ContactsData => mContactsRecord.Data;
@@ -99,19 +102,18 @@ public sealed class FriendsDataService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
-        Keep(mFriendsRecord);
+        Keep(mFriendsRecord, Changed.Raise);
         Keep(mFriendsApplyRecord, OnApplyChange);
-        Keep(mContactsRecord);
-        Keep(mBlackListRecord);
+        Keep(mContactsRecord, Changed.Raise);
+        Keep(mBlackListRecord, Changed.Raise);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND, OnServerHandler);
         return true;
     }
 
     /// <summary>Drives the red mark.</summary>
-    void OnApplyChange(RecordMode mode, Record<FriendsApplyData> record, FriendsApplyData? item, int row)
+    void OnApplyChange()
     {
-        var waiting = VarStore.CreateVarStore();
-        waiting.AddBool(record.Data.Count > 0);
-        API.Event.Send(EventDefine.FriendApplyRecord_Change, waiting);
+        API.Event.Send(EventDefine.FriendApplyRecord_Change, VarStores.Of(ApplyFriendsData.Count > 0));
+        Changed.Raise();
     }
 }

@@ -1,7 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until letters can be read.</summary>
-public sealed class GotMailPanelService : ShellService
+/// <summary>Runs on from its first use; each notice is a panel of its own that closes by itself.</summary>
+public sealed class GotMailPanelService : BaseService
 {
-    public void ShowGotMailPanel(int count) { }
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        AtEnd(Close);
+        return true;
+    }
+
+    public void ShowGotMailPanel(int count) => Helper.GUI.ShowPanel<GotMailPanel>(VarStores.Of(count))?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
+
+    static void Close() => Helper.GUI.DestroyPanel<GotMailPanel>();
 }

@@ -1,4 +1,158 @@
+using Ordovan.GameLogic.Chat;
+using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until letters can be read.</summary>
-public sealed class MailPanelService : ShellService;
+/// <summary>The letter box: letters of the realm and of the alliance, and the private talks with other players.</summary>
+public sealed class MailPanelService : WindowService<MailPanel>
+{
+    public enum SystemMailSubMsg
+    {
+        MAIL_SUB_MSG_DELETE = 1, MAIL_SUB_MSG_DELETE_ALL = 2, MAIL_SUB_MSG_PICK = 3, MAIL_SUB_MSG_PICK_ALL = 4, MAIL_SUB_MSG_READ = 5,
+        MAIL_SUB_MSG_MASS = 6, MAIL_SUB_MSG_GROUP = 7,
+    }
+
+    public enum SystemMailResultCode
+    {
+        MAIL_CODE_FAILED = 0, MAIL_CODE_SUCCESS = 1, MAIL_CODE_ATTACHEMENT_UNPICKED = 2, MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3, MAIL_CODE_MAIL_NOT_FOUND = 4,
+    }
+
+    static MailDataService? Mails => API.DataService.Running<MailDataService>();
+    static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
+    static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
+
+    static int nMailCount => Tolerant.Int(API.Text.GetGameConfigString("MailCount"));
+
+    SYETEM_MAIL_TYPE mMailType;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnMailResult);
+        Listen(EventDefine.MailRecord_Change, _ => API.NextFrame.Next(refresh));
+        API.Chat.Taken.Add(OnTaken);
+        AtEnd(() =>
+        {
+            API.Chat.Taken.Remove(OnTaken);
+            API.NextFrame?.Remove(refresh);
+        });
+    }
+
+    protected override void OnPanel(MailPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Open(mMailType == MAIL_TYPE_MIN ? WhatWaits() : mMailType));
+        panel.On(MailPanel.OPEN_MAILTYPE, data => Open((SYETEM_MAIL_TYPE)data.GetInt(0)));
+        panel.On<MailData>(MailPanel.QUERY_MAILDATA, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_READ, mail));
+        panel.On<MailData>(MailPanel.DELETE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, mail));
+        panel.On<MailData>(MailPanel.RECEIVE_MAIL, static mail => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK, mail));
+        panel.AddEventListener(MailPanel.DELETE_ALLMAIL, static _ => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL));
+        panel.AddEventListener(MailPanel.RECEIVE_ALLMAIL, static _ => Send(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL));
+        panel.AddEventListener(MailPanel.OPEN_WRITEMAIL, static e => API.UIService.Open<WriteMailPanelService>((e as BubbleEvent)?.data));
+        panel.On(MailPanel.SEND_SECRETMSG, static data => API.Chat.SendSecretChat(data.GetWideStr(0), data.GetString(1), data.GetWideStr(2)));
+        panel.On(MailPanel.DELETE_PLAYER_MAIL, data =>
+        {
+            Chat?.DeleteSecreMsg(data.GetString(0));
+            Open(MAIL_TYPE_PLAYER);
+        });
+        panel.On(MailPanel.ONCLICKITEM, static data => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromChat, data.GetObject(0), "", 0)));
+        panel.On(MailPanel.ONCLICKPOS, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
+    }
+
+    public override bool Destroy()
+    {
+        mMailType = MAIL_TYPE_MIN;
+        return base.Destroy();
+    }
+
+    // ---------- tabs
+
+    /// <summary>The first tab with something new; otherwise that of the latest letter or line.</summary>
+    static SYETEM_MAIL_TYPE WhatWaits()
+    {
+        if (Chat?.GetUnreadSecretMsgCount() > 0) return MAIL_TYPE_PLAYER;
+        foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_GUILD_GROUP])
+            if (Waits(type)) return type;
+        var (mail, talk) = (Mails?.GetSortMailList().FirstOrDefault(), Talks().FirstOrDefault()?.mChatRecordList.LastOrDefault());
+        return talk is not null && (mail is null || mail.lPostTime < talk.Timer) ? MAIL_TYPE_PLAYER : mail?.eMailType ?? MAIL_TYPE_SYSTEM;
+    }
+
+    static bool Waits(SYETEM_MAIL_TYPE type) => type == MAIL_TYPE_PLAYER
+        ? Chat?.GetUnreadSecretMsgCount() > 0
+        : Mails is { } mails && (mails.GetUnreadMailByType(type) || mails.MailData.Exists(mail => mail.eMailType == type && mail.HoldsGifts));
+
+    void Open(SYETEM_MAIL_TYPE type)
+    {
+        mMailType = MailDataService.TurnMailType(type);
+        if (Shown is not { } panel) return;
+        panel.SetHightButton(mMailType);
+        if (mMailType == MAIL_TYPE_PLAYER) QueryChat();
+        else if (Mails?.GetMailDataListByType(mMailType) is { } mails)
+            panel.ShowMailAll(mails, Math.Max(0, mails.FindIndex(static mail => !mail.bReadFlag)));
+        UpdateMarks(panel);
+    }
+
+    readonly OnNextEnterFrameDelegate refresh;
+    public MailPanelService() => refresh = _ => Refresh();
+
+    /// <summary>Something has changed: the tab stays, and what is open in it.</summary>
+    void Refresh()
+    {
+        if (Shown is not { } panel) return;
+        if (mMailType == MAIL_TYPE_PLAYER) QueryChat();
+        else if (Mails is { } mails) panel.UpdateMailList(mails.GetMailDataListByType(mMailType));
+        UpdateMarks(panel);
+    }
+
+    void UpdateMarks(MailPanel panel)
+    {
+        panel.SetMailCount(nMailCount, Mails?.MailData.Count ?? 0);
+        foreach (var type in (SYETEM_MAIL_TYPE[])[MAIL_TYPE_SYSTEM, MAIL_TYPE_GUILD, MAIL_TYPE_PLAYER, MAIL_TYPE_GUILD_GROUP]) panel.SetRedPoint(type, Waits(type));
+    }
+
+    // ---------- private talks
+
+    void QueryChat()
+    {
+        var talks = Talks();
+        for (var i = 0; i < talks.Count; i++) (talks[i].index, talks[i].bFlag) = (i, Chat?.UnreadPlayerRecord.Contains(talks[i].PlayerUID) == true);
+        Shown?.ShowSecretList(talks);
+    }
+
+    static List<FriendChatData> Talks() => [.. (Chat?.GetAllSecretList() ?? []).Where(static talk => People?.ContainsBlackByUID(talk.PlayerUID) != true)];
+
+    void OnTaken(string text)
+    {
+        if (mMailType != MAIL_TYPE_PLAYER) return;
+        Shown?.ClearCInputField(text);
+        QueryChat();
+    }
+
+    // ---------- requests
+
+    static void Send(SystemMailSubMsg what, MailData? mail = null) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, mail is null ? VarStores.Of((int)what) : VarStores.Of((int)what, mail.strSerialNo));
+
+    static void OnMailResult(VarStore args)
+    {
+        var (what, result) = ((SystemMailSubMsg)args.GetInt(2), (SystemMailResultCode)args.GetInt(3));
+        var done = result == SystemMailResultCode.MAIL_CODE_SUCCESS;
+        switch (what)
+        {
+            case SystemMailSubMsg.MAIL_SUB_MSG_DELETE or SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL: PromptMessage(result, "MailPanel9"); break;
+            case SystemMailSubMsg.MAIL_SUB_MSG_PICK or SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL when !done: PromptMessage(result, "MailPanel8"); break;
+        }
+    }
+
+    static void PromptMessage(SystemMailResultCode result, string key)
+    {
+        var text = result switch
+        {
+            SystemMailResultCode.MAIL_CODE_FAILED => API.Text.GetUIString(key) + API.Text.GetUIString("UIMail_Failed"),
+            SystemMailResultCode.MAIL_CODE_SUCCESS => API.Text.GetUIString(key) + API.Text.GetUIString("MailPanel13"),
+            SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED => API.Text.GetUIString("MailPanel14"),
+            SystemMailResultCode.MAIL_CODE_TOOL_BOX_INSUFFICIENCY => API.Text.GetUIString("MailPanel15"),
+            SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND => API.Text.GetUIString("MailPanel16"),
+            _ => "",
+        };
+        if (text.Length > 0) API.CommonUI.ShowSystemText(text);
+    }
+}

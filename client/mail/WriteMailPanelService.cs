@@ -1,4 +1,78 @@
+using Ordovan.GameLogic.Chat;
+using static Ordovan.GameLogic.Service.MailPanelService;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until letters can be written.</summary>
-public sealed class WriteMailPanelService : ShellService;
+/// <summary>
+/// Writes to one player, as a private line of the chat, or to many of the alliance. The window closes, and the draft is forgotten,
+/// once the letter has arrived.
+/// </summary>
+public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
+{
+    const int SC_GUILD_MEMBER_NAME = 39, Sub = 2, Result = 3, First = 3, ValuesForEach = 3;
+
+    static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, OnSentToMany);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        API.Chat.Taken.Add(OnTaken);
+        AtEnd(() => API.Chat.Taken.Remove(OnTaken));
+    }
+
+    protected override void OnPanel(WriteMailPanel panel)
+    {
+        panel.AddEventListener(WriteMailPanel.QUERYALLFRIEND, _ => panel.ShowPlayerList(People?.FriendsData.ConvertAll(static friend => new Addressee(friend.playerName, friend.uID, friend.headID)) ?? []));
+        panel.AddEventListener(WriteMailPanel.QUERYALLCONTACT, _ => panel.ShowPlayerList(People?.ContactsData.ConvertAll(static contact => new Addressee(contact.playerName, contact.uID, contact.headID)) ?? []));
+        panel.On(WriteMailPanel.SEND_PERSON_MAIL, data => OnSEND_PERSON_MAIL(data.GetWideStr(0), data.GetWideStr(1)));
+        panel.On(WriteMailPanel.SEND_GUILD_MAIL, static data =>
+        {
+            var channel = (ChatTypeData)data.GetInt(0);
+            var what = channel == ChatTypeData.CHATROOMTYPE_GUILD ? SystemMailSubMsg.MAIL_SUB_MSG_MASS : SystemMailSubMsg.MAIL_SUB_MSG_GROUP;
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, VarStores.Of((int)what, 1, new Wide(MailData.Written + data.GetWideStr(1)), (int)channel));
+        });
+    }
+
+    /// <summary>Players change their names, and the chat knows them by another.</summary>
+    void OnSEND_PERSON_MAIL(string name, string content) => API.Chat.GetUIDByName(name, (_, uid) =>
+    {
+        if (uid.Length == 0)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel37"));
+            Shown?.MaySend(true);
+        }
+        else if (!API.Chat.SendSecretChat(name, uid, content)) Shown?.MaySend(true);
+    });
+
+    void OnTaken(string text)
+    {
+        if (Shown?.IsSent(text) == true) Done();
+    }
+
+    void OnSentToMany(VarStore args)
+    {
+        if ((SystemMailSubMsg)args.GetInt(Sub) is not (SystemMailSubMsg.MAIL_SUB_MSG_MASS or SystemMailSubMsg.MAIL_SUB_MSG_GROUP)) return;
+        if ((SystemMailResultCode)args.GetInt(Result) == SystemMailResultCode.MAIL_CODE_SUCCESS)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
+            Done();
+        }
+        else Shown?.MaySend(true);
+    }
+
+    void Done()
+    {
+        Shown?.SaveDraftMail("");
+        API.UIService.Close(this);
+    }
+
+    void OnAllianceHandler(VarStore args)
+    {
+        if (args.GetInt(Sub) != SC_GUILD_MEMBER_NAME) return;
+        var members = new List<Addressee>();
+        for (var at = First + 1; at + ValuesForEach <= args.GetCount(); at += ValuesForEach)
+            if (args.GetString(at + 1) != API.Role.UniqueId) members.Add(new(args.GetWideStr(at), args.GetString(at + 1), args.GetInt(at + 2)));
+        Shown?.ShowPlayerList(members);
+    }
+}

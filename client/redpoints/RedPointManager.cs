@@ -5,8 +5,15 @@ public sealed class RedPointManager
 {
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];
 
-    // Its owner calls them as it does for every manager: red points hear of changes by themselves.
-    public void Init() { }
+    /// <summary>At each entry into the game: what waits anywhere but in a city.</summary>
+    public void Init()
+    {
+        Destroy();
+        RegisterRedPoint(new MailRedPoint());
+        RegisterRedPoint(new FriendRedPoint());
+    }
+
+    // Its owner calls it as it does for every manager: red points hear of changes by themselves.
     public void Update() { }
 
     public void Destroy()

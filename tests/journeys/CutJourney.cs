@@ -9,16 +9,17 @@ public sealed class CutJourney : ServerJourney
         "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
         "BuildFunctionPanel", "FightMainPanel", "BattleResultPanel", "BattleOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
-        "FortFormationPanel",
+        "FortFormationPanel", "STrainGeneralPanel",
     ];
 
     [Fact]
     public void Every_window_is_on_the_list()
     {
-        var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere);
-        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf).Except(listed));
+        var listed = EveryWindow.OnTheMap.Concat(EveryWindow.InTheCity).Select(static window => window.Name).Concat(elsewhere).ToHashSet();
+        // Some windows are called panels, and their services are not.
+        Assert.Empty(ServiceClasses.All.Where(IsWindow).Select(NameOf).Where(name => !listed.Contains(name) && !listed.Contains(name + "Panel")));
 
-        static string NameOf(Type service) => service.Name.Replace("Service", "").Replace("Svr", "") is var name && name.EndsWith("Panel") ? name : name + "Panel";
+        static string NameOf(Type service) => service.Name.Replace("Service", "").Replace("Svr", "");
 
         static bool IsWindow(Type? service) =>
             service is not null && (service.IsGenericType && service.GetGenericTypeDefinition() == typeof(WindowService<>) || IsWindow(service.BaseType));

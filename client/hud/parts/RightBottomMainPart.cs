@@ -149,7 +149,7 @@ public sealed partial class RightBottomMainPart : BaseMainPart
 
     void ShowMailRedpoint(bool bFlag)
     {
-        var unread = API.DataService.Running<MailDataService>() is { } mails ? mails.GetUnReadMailCount() : 0;
+        var unread = API.DataService.Running<MailDataService>() is { } mails ? mails.GetUnreadMailCount() : 0;
         mMailRedPoint.SetActive(bFlag && unread > 0);
         mMailNum.text = unread.ToString();
     }

@@ -1,11 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What a common button of a player card or a friend's row stands for.</summary>
-public static class ConmmonFuncDefine
-{
-    public const int ADDFRIEND = 10001, SENDEMAIL = 10002, INFORM_PLAYER = 10003;
-}
-
 /// <summary>Does what common buttons ask for, so that no card or row needs to know which window does it.</summary>
 public sealed class CommonFuncService : BaseService
 {

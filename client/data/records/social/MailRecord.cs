@@ -37,9 +37,15 @@ public sealed class MailData : IRecordRow
     /// <summary>What the operators send looks like any system mail.</summary>
     public SYETEM_MAIL_TYPE eMailType => storedType == SYETEM_MAIL_TYPE.MAIL_TYPE_BACKSTAGE ? SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM : storedType;
 
-    /// <summary>The content in the player's language, its text keys filled in.</summary>
-    public string strProcessMailContent =>
-        API.ChatDataTool.ProcessMailContent(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent), '#');
+    public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;
+
+    /// <summary>Before what a player wrote to many: it reads as it stands, and is never taken for a text of the game.</summary>
+    public const string Written = " \b";
+
+    /// <summary>The content in the player's language, its text keys filled in, and with a link on each place that it names.</summary>
+    public string strProcessMailContent => strMailContent.StartsWith(Written, StringComparison.Ordinal)
+        ? API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(strMailContent[Written.Length..]))
+        : API.ChatDataTool.ProcessMailContent(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, strMailContent), '#');
 }
 
 public sealed class MailRecord() : Record<MailData>(RecordNameDefine.RECORDNAME_MAILRECORD);

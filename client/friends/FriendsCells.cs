@@ -1,0 +1,108 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Somebody in one of the lists. His face opens his card.</summary>
+public abstract class PersonCell : ScrollCellBase
+{
+    [Child("Item/Head")] CButton mHead = null!;
+    [Child("Item/Head/Icon")] CImage mHeadIcon = null!;
+    [Child("Item/Name")] CText mName = null!;
+    [Child("Item/Alliance")] CText mAlliance = null!;
+
+    protected static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
+
+    protected string Named { get; private set; } = "";
+
+    public override void Init()
+    {
+        base.Init();
+        mHead.Clicked.Add(ShowCard);
+    }
+
+    protected virtual void ShowCard() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromFriend, new Wide(Named)));
+
+    protected void Show(string name, string alliance, int head)
+    {
+        (Named, mName.text, mAlliance.text) = (name, name, alliance);
+        API.UITools.SetPortrait(mHeadIcon, head);
+    }
+}
+
+/// <summary>A row that slides aside: below it lies the button that takes the person off the list.</summary>
+public abstract class SlidingPersonCell : PersonCell
+{
+    [Child("BtnDelete")] CButton mDelete = null!;
+    [Child("Item")] FriendsItemBase mItem = null!;
+    [Child("Item")] CButton mRow = null!;
+    [Child("Item/BtnMore")] CButton mMore = null!;
+
+    protected abstract void Delete();
+    protected virtual void Tap() { }
+
+    public override void Init()
+    {
+        base.Init();
+        mDelete.Clicked.Add(Delete);
+        mRow.Clicked.Add(Tap);
+        mMore.Clicked.Add(() => mItem.Slide(!mItem.IsOpen));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mItem.Rest();
+        if (value is PersonData person) Show(person.playerName, person.allianName, person.headID);
+    }
+
+    protected void Write()
+    {
+        if (m_data is PersonData person) API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL,
+            VarStores.Of((int)WriteMailPanel.FromType.Role, new Wide(person.playerName), person.uID)));
+    }
+}
+
+[Layout("FriendsItemCell")]
+public sealed class FriendsItemCell : SlidingPersonCell
+{
+    protected override void Delete() => People?.DelPlayer(Named);
+    protected override void Tap() => Write();
+}
+
+[Layout("FriendsItemCell")]
+public sealed class ContactItemCell : SlidingPersonCell
+{
+    protected override void Delete() => People?.DelContact(Named);
+    protected override void Tap() => Write();
+}
+
+[Layout("FriendsItemCell")]
+public sealed class BlackListItemCell : SlidingPersonCell
+{
+    protected override void Delete() => People?.DelBlackList(Named);
+}
+
+/// <summary>Somebody who wants to be a friend, with what he says.</summary>
+[Layout("FriendApplyCell")]
+public sealed class FriendApplyCell : PersonCell
+{
+    [Child("Item/Additional")] CText mAdditional = null!;
+    [Child("Item/BtnConfirm")] CButton mConfirm = null!;
+    [Child("Item/BtnRefuse")] CButton mRefuse = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mConfirm.Clicked.Add(() => People?.ConfirmAddPlayer(Named));
+        mRefuse.Clicked.Add(() => People?.RefuseAddPlayer(Named));
+    }
+
+    protected override void ShowCard() =>
+        API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromApply, new Wide(Named), new Wide(mAdditional.text)));
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not FriendsApplyData person) return;
+        Show(person.playerName, person.allianName, person.headID);
+        mAdditional.text = person.additional;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A row that is pulled aside to show what lies below it. A pull up or down scrolls its list.</summary>
+public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
+{
+    const float Opened = -96, HalfWay = -48, SlideSeconds = 0.15f;
+
+    ScrollView? list;
+    bool sideways;
+    float from;
+    Vector2 start;
+
+    public bool IsOpen => Box.AnchoredPosition.X < HalfWay;
+
+    public void Slide(bool open) => TweenPosition.Begin(Owner, SlideSeconds, Owner.Transform.LocalPosition with { X = Owner.Transform.LocalPosition.X + (open ? Opened : 0) - Box.AnchoredPosition.X });
+
+    public void Rest() => Box.AnchoredPosition = Box.AnchoredPosition with { X = 0 };
+
+    public void OnBeginDrag(PointerData e)
+    {
+        sideways = Math.Abs(e.Delta.X) > Math.Abs(e.Delta.Y);
+        if (!sideways)
+        {
+            list = Above();
+            list?.OnBeginDrag(e);
+        }
+        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out start)) from = Box.AnchoredPosition.X;
+    }
+
+    public void OnDrag(PointerData e)
+    {
+        if (!sideways) list?.OnDrag(e);
+        else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressEye, out var now))
+            Box.AnchoredPosition = Box.AnchoredPosition with { X = Math.Clamp(from + now.X - start.X, Opened, 0) };
+    }
+
+    public void OnEndDrag(PointerData e)
+    {
+        if (sideways) Slide(IsOpen);
+        else list?.OnEndDrag(e);
+        list = null;
+    }
+
+    ScrollView? Above()
+    {
+        for (var at = Owner.Transform.Parent; at is not null; at = at.Parent)
+            if (at.Owner.Get<LoopVerticalScrollRect>() is { } found) return found;
+        return null;
+    }
+}

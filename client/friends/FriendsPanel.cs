@@ -1,0 +1,129 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Friends, contacts and the black list, a tab each. Who wants to be a friend waits on the first one.</summary>
+[Layout("FriendsPanel")]
+public sealed class FriendsPanel() : IPanel("FriendsPanel")
+{
+    public const int TabFriend = 1, TabContact = 2, TabBlack = 3;
+
+    const int LongestGreeting = 60;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Frame/Close")] CButton mClose = null!;
+    [Child("Frame/Tabs")] CToggleGroup mTabs = null!;
+    [Child("Frame/Scroll")] LoopVerticalScrollRect mScroll = null!;
+    [Child("Frame/Requests")] LoopVerticalScrollRect mRequests = null!;
+    [Child("Frame/None")] CText mNone = null!;
+    [Child("Frame/Friends")] SceneObject mFriendButtons = null!;
+    [Child("Frame/Friends/BtnApply")] CButton mBtnApply = null!;
+    [Child("Frame/Friends/BtnApply/Text")] CText mApplyText = null!;
+    [Child("Frame/Friends/BtnApply/RedPoint")] SceneObject mRedPoint = null!;
+    [Child("Frame/Friends/BtnAdd")] CButton mBtnAdd = null!;
+    [Child("Frame/Friends/BtnAdd/Text")] CText mAddText = null!;
+    [Child("Frame/Add")] SceneObject mAddForm = null!;
+    [Child("Frame/Add/Name")] InputField mName = null!;
+    [Child("Frame/Add/Additional")] InputField mAdditional = null!;
+    [Child("Frame/Add/BtnSend")] CButton mBtnSend = null!;
+
+    enum View { Friends, Requests, AddForm }
+
+    View view;
+    int mTabState = TabFriend;
+
+    static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mTabs.OnNotifyToggleOnEvent.Add(tab => TabState = tab.ToggleIndex);
+        mBtnApply.Clicked.Add(() => Show(view == View.Requests ? View.Friends : View.Requests));
+        mBtnAdd.Clicked.Add(() => Show(view == View.AddForm ? View.Friends : View.AddForm));
+        mBtnSend.Clicked.Add(Send);
+        mRequests.SetCellClass<FriendApplyCell>();
+        People?.Changed.Add(Refresh);
+    }
+
+    public override void OnDestroy()
+    {
+        People?.Changed.Remove(Refresh);
+        mScroll?.ClearCells(true);
+        mRequests?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() > 1 && varStore.GetInt(0) == FriendsPanelService.WithName) ShowAddGUI(varStore.GetString(1), "");
+        else Show(View.Friends);
+    }
+
+    public int TabState
+    {
+        get => mTabState;
+        set
+        {
+            if (value == mTabState) return;
+            mTabState = value;
+            Show(View.Friends);
+        }
+    }
+
+    public void ShowAddGUI(string playerName, string additional)
+    {
+        Show(View.AddForm);
+        (mName.Text, mAdditional.Text) = (playerName, additional);
+    }
+
+    void Show(View next)
+    {
+        view = next;
+        mFriendButtons.SetActive(mTabState == TabFriend);
+        mAddForm.SetActive(view == View.AddForm);
+        mScroll.Owner.SetActive(view == View.Friends);
+        mRequests.Owner.SetActive(view == View.Requests);
+        // Each button leads back from what it opened.
+        mApplyText.text = API.Text.GetUIString(view == View.Requests ? "UI_Friends_01" : "UI_Friends_05");
+        mAddText.text = API.Text.GetUIString(view == View.AddForm ? "UI_Friends_01" : "UI_Friends_04");
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var requests = People?.ApplyFriendsData ?? [];
+        mRedPoint.SetActive(requests.Count > 0);
+        // The last request is answered.
+        if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0) Show(View.Friends);
+        else if (view == View.Requests) Fill(mRequests, requests, "UI_Friends_NoRequests");
+        else if (mTabState == TabContact) FillPeople<ContactItemCell>(People?.ContactsData, "UI_Friends_NoContacts");
+        else if (mTabState == TabBlack) FillPeople<BlackListItemCell>(People?.BlackListData, "UI_Friends_NoBlack");
+        else FillPeople<FriendsItemCell>(People?.FriendsData, "UI_Friends_None");
+    }
+
+    void FillPeople<TCell>(System.Collections.ICollection? people, string nobody) where TCell : SlidingPersonCell
+    {
+        if (mScroll.ScrollCellClass != typeof(TCell)) mScroll.ClearCells(true);
+        mScroll.SetCellClass<TCell>();
+        Fill(mScroll, people, nobody);
+    }
+
+    void Fill(LoopVerticalScrollRect scroll, System.Collections.ICollection? people, string nobody)
+    {
+        scroll.SetObjectsToFill(people?.Cast<object>().ToList() ?? []);
+        scroll.RefillCells();
+        mNone.Owner.SetActive(people is null or { Count: 0 } && view != View.AddForm);
+        mNone.text = API.Text.GetUIString(nobody);
+    }
+
+    void Send()
+    {
+        var (name, greeting) = (mName.Text.Trim(), mAdditional.Text.Trim());
+        if (IsRefused(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
+        else if (IsRefused(greeting)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
+        else People?.AddFriend(name, API.UITools.CutToLength(greeting, LongestGreeting));
+    }
+
+    static bool IsRefused(string text) => API.mFilterManager.IsContainFilterWords(text);
+}

@@ -1,0 +1,32 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A letter flies to the button of the letter box.</summary>
+[Layout("GotMailPanel")]
+public sealed class GotMailPanel() : IPanel("GotMailPanel")
+{
+    const float ToScale = 10;
+
+    static readonly Vector3 small = new(0.1f);
+
+    [Child("Content/Item")] SceneObject mItem = null!;
+
+    FlyEffect? flight;
+    Vector3? begin;
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        flight?.RemoveEventListeners();
+        flight = new();
+        flight.AddEventListener(FlyEffect.OnFlyFinish, _ => Close());
+        begin ??= mItem.Transform.LocalPosition;
+        (mItem.Transform.LocalPosition, mItem.Transform.LocalScale) = (begin.Value, small);
+        flight.CopyItem(mItem, API.StringHelper.ParseVector3(API.Text.GetGameConfigString("FlyTarget_Mail")), ToScale);
+    }
+
+    public override void OnDestroy()
+    {
+        flight?.RemoveEventListeners();
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,70 @@
+using Ordovan.GameLogic.Chat;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A letter of the box, or a private talk.</summary>
+[Layout("MailCell")]
+public sealed class MailCell : ScrollCellBase
+{
+    [Child("Sheet")] CButton mSheet = null!;
+    [Child("Selected")] SceneObject mSelected = null!;
+    [Child("Mail")] SceneObject mMail = null!;
+    [Child("Mail/Seal")] CImage mSeal = null!;
+    [Child("Mail/TextSendName")] CText mSender = null!;
+    [Child("Mail/TextSendTime")] CText mTime = null!;
+    [Child("Mail/TextMailTile")] CText mTitle = null!;
+    [Child("Mail/Image")] SceneObject mGift = null!;
+    [Child("Mail/bRead")] SceneObject mRead = null!;
+    [Child("Chat")] SceneObject mChat = null!;
+    [Child("Chat/TextSendName")] CText mTalker = null!;
+    [Child("Chat/TextSendTime")] CText mLastLine = null!;
+    [Child("Chat/redpoint")] SceneObject mUnread = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mSheet.Clicked.Add(() => DispatchEvent(new BubbleEvent(MailPanel.OPEN_Mail_INFO, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mSelected.SetActive(Selected);
+        mMail.SetActive(value is MailData);
+        mChat.SetActive(value is FriendChatData);
+        if (value is MailData mail)
+        {
+            mSender.text = API.Text.GetUIString(mail.strSendName);
+            mTime.text = ShortDate(mail.lPostTime);
+            mTitle.text = mail.strMailTitle.Length > 0 ? API.Text.GetUIString(mail.strMailTitle) : Beginning(mail.strProcessMailContent);
+            mRead.SetActive(mail is { bReadFlag: true, HoldsGifts: false });
+            mGift.SetActive(mail.HoldsGifts);
+            mSeal.ChangeSprite(SealOf(mail.eMailType));
+        }
+        else if (value is FriendChatData talk)
+        {
+            mTalker.text = API.Text.GetUIString("MailPanel39", talk.Name);
+            mLastLine.text = talk.mChatRecordList.LastOrDefault() is { } line ? API.Text.GetUIString("MailPanel40", FullTime(line.Timer)) : "";
+            mUnread.SetActive(talk.bFlag);
+        }
+    }
+
+    /// <summary>Each kind of sender seals with his own wax.</summary>
+    public static string SealOf(SYETEM_MAIL_TYPE type) => type switch
+    {
+        SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD => "seal_letter",
+        SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD_GROUP => "seal_letter3",
+        _ => "seal_letter1",
+    };
+
+    public static string ShortDate(long time) => $"{GameTime.ConvertSecsToServerDataTime(time):yyyy-M-d}";
+    public static string FullTime(long time) => $"{GameTime.ConvertSecsToServerDataTime(time):yyyy-M-d   HH:mm:ss}";
+
+    /// <summary>A letter without a title is known by its first words.</summary>
+    static string Beginning(string content)
+    {
+        const int letters = 40;
+        var plain = API.UITools.GetUnEmojiText(content).ReplaceLineEndings(" ");
+        return plain.Contains('<') || plain.Length <= letters ? plain : plain[..letters] + "...";
+    }
+}

@@ -1,0 +1,176 @@
+using Ordovan.GameLogic.Chat;
+using static Ordovan.GameLogic.Net.SYETEM_MAIL_TYPE;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Four tabs of letters on the left, and on the right the letter, or the private talk, that is open.</summary>
+[Layout("MailPanel")]
+public sealed partial class MailPanel() : IPanel("MailPanel")
+{
+    public const int OPEN_Mail_INFO = 1001, OPEN_MAILTYPE = 1002, QUERY_MAILDATA = 1003, DELETE_MAIL = 1004, RECEIVE_MAIL = 1005, RECEIVE_ALLMAIL = 1006,
+        DELETE_ALLMAIL = 1007, OPEN_WRITEMAIL = 1008, SEND_SECRETMSG = 1010, ONCLICKITEM = 1011, ONCLICKPOS = 1012, DELETE_PLAYER_MAIL = 1014;
+
+    [Child("Frame/BtnClose")] CButton mBtnClose = null!;
+    [Child("TabGroup")] CToggleGroup mTabs = null!;
+    [Child("TabGroup/TabButtonSystem/redpoint")] SceneObject mRedSystem = null!;
+    [Child("TabGroup/TabButtonLeague/redpoint")] SceneObject mRedLeague = null!;
+    [Child("TabGroup/TabButtonGroup/redpoint")] SceneObject mRedGroup = null!;
+    [Child("TabGroup/TabButtonPlayer/redpoint")] SceneObject mRedPlayer = null!;
+    [Child("TextMailCount")] CText mCount = null!;
+    [Child("MailScroll")] LoopVerticalScrollRect mMailScroll = null!;
+    [Child("None")] CText mNone = null!;
+    [Child("BtnWriteMail")] CButton mBtnWriteMail = null!;
+    [Child("BtnAllHor")] SceneObject mBtnAllHor = null!;
+    [Child("BtnAllHor/BtnAllReceive")] CButton mBtnAllReceive = null!;
+    [Child("BtnAllHor/BtnAllDelete")] CButton mBtnAllDelete = null!;
+
+    [Child("Content")] SceneObject mContent = null!;
+    [Child("Content/imgMailTitle")] CImage mSeal = null!;
+    [Child("Content/TextTitle")] CText mTitle = null!;
+    [Child("Content/TextSendName")] CText mSender = null!;
+    [Child("Content/TextSendTime")] CText mTime = null!;
+    [Child("Content/ContentScroll/Content/TextContent")] ImageText mText = null!;
+    [Child("Content/Translation")] CButton mTranslation = null!;
+    [Child("Content/Translation/TranslationText")] CText mTranslationText = null!;
+    [Child("Content/Attach")] SceneObject mAttach = null!;
+    [Child("Content/Attach/ItemScroll")] LoopHorizontalScrollRect mItems = null!;
+    [Child("Content/Attach/BtnReceive")] CButton mBtnReceive = null!;
+    [Child("Content/Attach/BtnReceive/Text")] CText mReceiveText = null!;
+    [Child("Content/BtnReply")] CButton mBtnReply = null!;
+    [Child("Content/BtnDelete")] CButton mBtnDelete = null!;
+
+    MailData? mCurMailData;
+    bool highlights;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mTabs.OnNotifyToggleOnEvent.Add(tab => { if (!highlights) DispatchEvent(new BubbleEvent(OPEN_MAILTYPE, VarStores.Of(tab.ToggleIndex))); });
+        mMailScroll.SetCellClass<MailCell>();
+        mMailScroll.AddEventListener(OPEN_Mail_INFO, e => Open((e as BubbleEvent)?.data?.GetObject(0)));
+        mItems.SetCellClass<AwardItemCell>();
+        mText.onHrefClick.Add((link, _) =>
+        {
+            if (link.Split(',') is [var x, var y]) DispatchEvent(new BubbleEvent(ONCLICKPOS, VarStores.Of(Tolerant.Int(x), Tolerant.Int(y))));
+        });
+        mTranslation.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(TranslationKey, mCurMailData!.strProcessMailContent, 0));
+        Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowText());
+        mBtnReceive.Clicked.Add(() => Tell(RECEIVE_MAIL, mCurMailData));
+        mBtnDelete.Clicked.Add(() => Tell(DELETE_MAIL, mCurMailData));
+        mBtnAllReceive.Clicked.Add(() => DispatchEvent(new BubbleEvent(RECEIVE_ALLMAIL)));
+        mBtnAllDelete.Clicked.Add(() => DispatchEvent(new BubbleEvent(DELETE_ALLMAIL)));
+        mBtnWriteMail.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL)));
+        mBtnReply.Clicked.Add(() => DispatchEvent(new BubbleEvent(OPEN_WRITEMAIL, VarStores.Of((int)WriteMailPanel.FromType.MailPanel, mCurMailData))));
+        StartTalks();
+    }
+
+    public override void OnDestroy()
+    {
+        mMailScroll?.ClearCells(true);
+        mItems?.ClearCells(true);
+        DestroyTalks();
+        base.OnDestroy();
+    }
+
+    void Tell(int what, MailData? mail)
+    {
+        if (mail is not null) DispatchEvent(new BubbleEvent(what, VarStores.Of(mail)));
+    }
+
+    // ---------- tabs and list
+
+    public void SetHightButton(SYETEM_MAIL_TYPE type)
+    {
+        highlights = true;
+        mTabs.SelectedIndex((int)type);
+        highlights = false;
+    }
+
+    public void SetRedPoint(SYETEM_MAIL_TYPE type, bool waits) => (type switch
+    {
+        MAIL_TYPE_GUILD => mRedLeague,
+        MAIL_TYPE_GUILD_GROUP => mRedGroup,
+        MAIL_TYPE_PLAYER => mRedPlayer,
+        _ => mRedSystem,
+    }).SetActive(waits);
+
+    public void SetMailCount(int capacity, int count) => mCount.text = $"{count}/{capacity}";
+
+    /// <summary>Another tab, with this letter open.</summary>
+    public void ShowMailAll(List<MailData> mails, int position)
+    {
+        mCurMailData = null;
+        Fill(mails);
+        Open(mails.ElementAtOrDefault(position));
+    }
+
+    /// <summary>The same tab: what is open stays open, unless it is gone.</summary>
+    public void UpdateMailList(List<MailData> mails)
+    {
+        var shown = mails.Find(mail => mail.strSerialNo == mCurMailData?.strSerialNo);
+        mMailScroll.SelectedIndex = shown?.nIndex ?? -1;
+        Fill(mails);
+        if (shown is null) Open(mails.FirstOrDefault());
+        else ShowMailData(shown);
+    }
+
+    void Fill(List<MailData> mails)
+    {
+        mNone.Owner.SetActive(mails.Count == 0);
+        mNone.text = API.Text.GetUIString("UIMail_None");
+        mMailScroll.SetObjectsToFill(mails);
+        mMailScroll.RefreshCells();
+        mBtnAllHor.SetActive(mails.Count > 0);
+        mBtnAllReceive.Interactable = mails.Exists(static mail => mail.HoldsGifts);
+        mBtnAllDelete.Interactable = mails.Exists(static mail => mail is { bReadFlag: true, HoldsGifts: false });
+    }
+
+    void Open(object? entry)
+    {
+        mMailScroll.SelectedIndex = entry switch { MailData mail => mail.nIndex, FriendChatData talk => talk.index, _ => -1 };
+        mMailScroll.RefreshCells();
+        if (entry is FriendChatData chosen) ShowChatInfo(chosen);
+        else ShowMailData(entry as MailData);
+    }
+
+    // ---------- the open letter
+
+    string TranslationKey => API.UITools.GetTranslationKey(mCurMailData?.strMailContent);
+
+    void ShowMailData(MailData? mail)
+    {
+        var another = mail?.strSerialNo != mCurMailData?.strSerialNo;
+        mCurMailData = mail;
+        mTalk.SetActive(false);
+        mContent.SetActive(mail is not null);
+        if (mail is null) return;
+        if (another && !mail.bReadFlag) Tell(QUERY_MAILDATA, mail);
+        mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
+        mTitle.text = API.Text.GetUIString(mail.strMailTitle);
+        mSender.text = API.Text.GetUIString(mail.strSendName);
+        mTime.text = MailCell.FullTime(mail.lPostTime);
+        mBtnReply.Owner.SetActive(mail.eMailType != MAIL_TYPE_SYSTEM);
+        // A letter that still holds something is not thrown away by mistake.
+        mBtnDelete.Interactable = !mail.HoldsGifts;
+        mTranslation.Owner.SetActive(mail.eMailType is MAIL_TYPE_GUILD or MAIL_TYPE_GUILD_GROUP && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        ShowText();
+        mAttach.SetActive(mail.strItem.Length > 0);
+        if (mail.strItem.Length == 0) return;
+        if (another)
+        {
+            mItems.SetObjectsToFill(API.ChatDataTool.ParseMailAttachInfo(mail.strItem));
+            mItems.RefillCells();
+        }
+        mBtnReceive.Interactable = mail.HoldsGifts;
+        mReceiveText.text = API.Text.GetUIString(mail.HoldsGifts ? "MailPanel8" : "MailPanel22");
+    }
+
+    void ShowText()
+    {
+        if (mCurMailData is not { } mail) return;
+        var (state, translated) = (TranslationDataManager.GetTranslateState(TranslationKey), TranslationDataManager.GetTranslateContent(TranslationKey));
+        mTranslationText.text = TranslationDataManager.GetStateContent(state);
+        mText.text = state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : mail.strProcessMailContent;
+    }
+}

@@ -1,0 +1,152 @@
+using Ordovan.GameLogic.Chat;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Somebody to write to.</summary>
+public sealed record Addressee(string strName, string strPlayerUID, int nIcon);
+
+/// <summary>Many to write to at once: the alliance, or those who hold the player's own position.</summary>
+public sealed record MailChannelCellData(string strTypeName, ChatTypeData chatTypeData)
+{
+    /// <summary>As the sheet names them.</summary>
+    public string Label => $"[{strTypeName}]";
+}
+
+/// <summary>The list of those whom the player may write to: channels, friends and contacts.</summary>
+public sealed partial class WriteMailPanel
+{
+    [Child("Ressee")] SceneObject mRessee = null!;
+    [Child("Ressee/Veil")] CButton mVeil = null!;
+    [Child("Ressee/BtnClose")] CButton mCloseRessee = null!;
+    [Child("Ressee/Tabs")] CToggleGroup mTabs = null!;
+    [Child("Ressee/Players")] LoopVerticalScrollRect mPlayers = null!;
+    [Child("Ressee/Channels")] LoopVerticalScrollRect mChannels = null!;
+    [Child("Ressee/None")] CText mNobody = null!;
+
+    void StartAddressees()
+    {
+        mVeil.Clicked.Add(OnCloseRessee);
+        mCloseRessee.Clicked.Add(OnCloseRessee);
+        mTabs.OnNotifyToggleOnEvent.Add(tab => ShowTab((eChooseType)tab.ToggleIndex));
+        mPlayers.SetCellClass<AddresseeCell>();
+        mPlayers.On<Addressee>(AddresseeCell.CLICKCHOOSEFRIEND, player => Take(player.strName, eChooseType.Friend, null));
+        mChannels.SetCellClass<MailChannelCellItem>();
+        mChannels.On<MailChannelCellData>(MailChannelCellItem.ITEM_CLICK, channel => Take(channel.Label, eChooseType.Alliance, channel));
+    }
+
+    public override void OnDestroy()
+    {
+        mPlayers?.ClearCells(true);
+        mChannels?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void Choose(eChooseType type, MailChannelCellData? channel = null) => (mEChooseType, mCurMailChannelCellData) = (type, channel);
+
+    void Take(string name, eChooseType type, MailChannelCellData? channel)
+    {
+        Choose(type, channel);
+        mRecipients.Interactable = true;
+        mRecipients.Text = name;
+        OnCloseRessee();
+    }
+
+    void OnCloseRessee() => mRessee.SetActive(false);
+
+    /// <summary>Opens on the first tab that has somebody.</summary>
+    void OnOpenRessee()
+    {
+        mRessee.SetActive(true);
+        var first = Channels().Count > 0 ? eChooseType.Alliance : API.DataService.Running<FriendsDataService>()?.FriendsData.Count > 0 ? eChooseType.Friend : eChooseType.Contacter;
+        mTabs.SelectedIndex((int)first);
+        ShowTab(first);
+    }
+
+    void ShowTab(eChooseType tab)
+    {
+        mPlayers.Owner.SetActive(tab != eChooseType.Alliance);
+        mChannels.Owner.SetActive(tab == eChooseType.Alliance);
+        if (tab == eChooseType.Alliance) ShowChannelList();
+        else DispatchEvent(new BubbleEvent(tab == eChooseType.Friend ? QUERYALLFRIEND : QUERYALLCONTACT));
+    }
+
+    void ShowChannelList()
+    {
+        var channels = Channels();
+        ShowNobody(channels.Count, "UIMail_NoChannel");
+        mChannels.SetObjectsToFill(channels);
+        mChannels.RefillCells();
+    }
+
+    public void ShowPlayerList(List<Addressee> players)
+    {
+        ShowNobody(players.Count, "UIMail_NoPeople");
+        mPlayers.SetObjectsToFill(players);
+        mPlayers.RefillCells();
+    }
+
+    void ShowNobody(int count, string why)
+    {
+        mNobody.Owner.SetActive(count == 0);
+        mNobody.text = API.Text.GetUIString(why);
+    }
+
+    /// <summary>Only those that the player has the right to write to.</summary>
+    static List<MailChannelCellData> Channels()
+    {
+        var channels = new List<MailChannelCellData>();
+        if (API.Role.GuildName.Length == 0) return channels;
+        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL))
+            channels.Add(new(API.Text.GetUIString("UI_MailToAlliance"), ChatTypeData.CHATROOMTYPE_GUILD));
+        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL) && Group() is { } group)
+            channels.Add(new(API.Text.GetUIString("UI_MailToGroup", group), ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + API.Role.GuildPosition));
+        return channels;
+
+        static string? Group() => API.DataService.Running<AllianceService>()?.PositionName(API.Role.GroupName).GetValueOrDefault(API.Role.GuildPosition);
+    }
+}
+
+[Layout("AddresseeCell")]
+public sealed class AddresseeCell : ScrollCellBase
+{
+    public const int CLICKCHOOSEFRIEND = 1004;
+
+    [Child("Btn")] CButton mBtn = null!;
+    [Child("Head")] CImage mHead = null!;
+    [Child("Name")] CText mName = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICKCHOOSEFRIEND, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not Addressee player) return;
+        mName.text = player.strName;
+        API.UITools.SetPortrait(mHead, player.nIcon);
+    }
+}
+
+[Layout("MailChannelCellItem")]
+public sealed class MailChannelCellItem : ScrollCellBase
+{
+    public const int ITEM_CLICK = 2001;
+
+    [Child("Button")] CButton mBtn = null!;
+    [Child("Button/Text")] CText mLabel = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ITEM_CLICK, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is MailChannelCellData channel) mLabel.text = channel.strTypeName;
+    }
+}

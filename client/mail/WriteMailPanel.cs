@@ -1,0 +1,134 @@
+using Ordovan.GameLogic.Chat;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A sheet to write on. What is not sent is there again next time.</summary>
+[Layout("WriteMailPanel")]
+public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
+{
+    /// <summary>Who opens the window, the first of its arguments.</summary>
+    public enum FromType { SharePos = 0, Role = 1, MailPanel = 2 }
+
+    public enum eChooseType { None = -1, Alliance = 1, Friend = 2, Contacter = 3 }
+
+    public const int QUERYALLCONTACT = 1001, QUERYALLFRIEND = 1002, SEND_PERSON_MAIL = 1005, SEND_GUILD_MAIL = 1006;
+
+    const int CharacterLimit = 250;
+    const string ShowLog = "/quartzmelodyrp", HideLog = "/fjordbeakwinzu";
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Sheet/BtnClose")] CButton mBtnClose = null!;
+    [Child("Sheet/Recipients")] InputField mRecipients = null!;
+    [Child("Sheet/BtnFriend")] CButton mBtnFriend = null!;
+    [Child("Sheet/Content")] InputField mContent = null!;
+    [Child("Sheet/Left")] CText mLeft = null!;
+    [Child("Sheet/BtnSend")] CButton mBtnSend = null!;
+
+    eChooseType mEChooseType = eChooseType.Friend;
+    MailChannelCellData? mCurMailChannelCellData;
+    string sent = "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(CloseWithDraft);
+        mBtnClose.Clicked.Add(CloseWithDraft);
+        mBtnSend.Clicked.Add(OnClickBtnSendHandler);
+        mBtnFriend.Clicked.Add(OnOpenRessee);
+        mContent.Changed.Add(OnChangeInputMailContentHandler);
+        // Whoever types a name writes to a player, not to the channel that was chosen before.
+        mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
+        StartAddressees();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        OnCloseRessee();
+        MaySend(true);
+        LoadDraft();
+        if (varStore?.GetCount() > 1) Begin((FromType)varStore.GetInt(0), varStore);
+        OnChangeInputMailContentHandler(mContent.Text);
+    }
+
+    void Begin(FromType from, VarStore with)
+    {
+        if (from == FromType.SharePos)
+        {
+            mContent.Text += with.GetString(1);
+            return;
+        }
+        var reply = with.GetObject(1) as MailData;
+        mRecipients.Text = reply?.strSendName ?? with.GetWideStr(1);
+        mRecipients.Interactable = reply is null;
+    }
+
+    void CloseWithDraft()
+    {
+        SaveDraftMail(mContent.Text);
+        Close();
+    }
+
+    // ---------- the draft: one for each account
+
+    static string Draft(string what) => API.Role.AccountID + what;
+
+    void LoadDraft()
+    {
+        var device = Helper.Sdk.Aided;
+        mContent.Text = device.GetDataFromDevice(Draft("MailDraft"), "");
+        if (mContent.Text.Length > 0) mRecipients.Text = device.GetDataFromDevice(Draft("MailRecipients"), "");
+        // The name of a channel is no player's.
+        if (Tolerant.Int(device.GetDataFromDevice(Draft("MailType"), "")) == (int)eChooseType.Alliance) mRecipients.Text = "";
+    }
+
+    public void SaveDraftMail(string content)
+    {
+        var device = Helper.Sdk.Aided;
+        device.SaveDataToDevice(Draft("MailDraft"), content, false);
+        device.SaveDataToDevice(Draft("MailType"), ((int)mEChooseType).ToString(), false);
+        device.SaveDataToDevice(Draft("MailRecipients"), mRecipients.Text, true);
+    }
+
+    // ---------- sending
+
+    void OnChangeInputMailContentHandler(string text)
+    {
+        if (API.UITools.GetStrLength(text) > CharacterLimit) mContent.Text = text = API.UITools.CutToLength(text, CharacterLimit);
+        mLeft.text = $"{API.UITools.GetStrLength(text)}/{CharacterLimit}";
+    }
+
+    public void MaySend(bool may) => mBtnSend.Interactable = may;
+
+    /// <summary>The letter that was on its way is the one that has arrived.</summary>
+    public bool IsSent(string text) => sent.Length > 0 && text == sent;
+
+    void OnClickBtnSendHandler()
+    {
+        var (to, text) = (mRecipients.Text.Trim(), mContent.Text);
+        if (LaunchInfo.bGM && text is ShowLog or HideLog) SwitchLog(text == ShowLog);
+        else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Say("UI_IslandForbidden");
+        else if (to.Length == 0) Say("MailPanel29");
+        else if (string.IsNullOrWhiteSpace(text)) Say("MailPanel30");
+        else if (to == API.Role.Name) Say("MailPanel36");
+        else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel) Send(SEND_GUILD_MAIL, (int)channel.chatTypeData, new Wide(text));
+        else if (API.ChatDataTool.CanSendMail2PersonByName(to)) Send(SEND_PERSON_MAIL, new Wide(to), new Wide(text));
+
+        void Send(int how, object whom, Wide what)
+        {
+            sent = text;
+            MaySend(false);
+            DispatchEvent(new BubbleEvent(how, VarStores.Of(whom, what)));
+        }
+    }
+
+    static void Say(string key) => API.CommonUI.ShowSystemText(API.Text.GetUIString(key));
+
+    static void SwitchLog(bool on)
+    {
+        LogHelper.bShowLog = on;
+        if (on) API.CommonUI.ShowLogTip();
+        else API.CommonUI.HideLogTip();
+        API.CommonUI.ShowSystemText(on ? "EnableLog" : "DisableLog");
+    }
+}

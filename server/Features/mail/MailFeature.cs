@@ -1,0 +1,98 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Letters of the game and of alliances. What one player writes to another is a private line of the chat.</summary>
+sealed class MailFeature(LocalServer server) : IFeature
+{
+    const int Delete = 1, DeleteAll = 2, Take = 3, TakeAll = 4, Read = 5, ToAlliance = 6, ToGroup = 7;
+    const int Failed = 0, Done = 1, HoldsGifts = 2, Gone = 4;
+    const int RightToAll = 8, RightToGroup = 11, FirstGroup = 40, Longest = 250;
+    const long PauseSeconds = 60;
+    /// <summary>Before what a player wrote, so that no game takes it for a text key.</summary>
+    const string Written = " \b";
+
+    public void Register(Router router)
+    {
+        On(Delete, (session, mail) =>
+        {
+            if (Mails.HoldsGifts(mail)) return HoldsGifts;
+            Mails.Box(session.Me).Remove(mail);
+            return Done;
+        });
+        On(Take, static (session, mail) =>
+        {
+            if (!Mails.HoldsGifts(mail)) return Failed;
+            TakeGifts(session, [mail]);
+            return Done;
+        });
+        On(Read, static (_, mail) =>
+        {
+            if (mail.Int("read") == 0) mail["read"] = 1;
+            return Done;
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, DeleteAll, static (session, _) =>
+        {
+            var (box, done) = (Mails.Box(session.Me), Mails.Box(session.Me).Rows.Where(Mails.IsDone).ToList());
+            foreach (var mail in done) box.Remove(mail);
+            Answer(session, DeleteAll, done.Count == 0 && box.Rows.Any(Mails.HoldsGifts) ? HoldsGifts : Done);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, TakeAll, static (session, _) =>
+        {
+            var full = Mails.Box(session.Me).Rows.Where(Mails.HoldsGifts).ToList();
+            TakeGifts(session, full);
+            Answer(session, TakeAll, full.Count == 0 ? Failed : Done);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, ToAlliance, (session, args) => SendToMany(session, args, ToAlliance));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, ToGroup, (session, args) => SendToMany(session, args, ToGroup));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => Welcome(player));
+
+        void On(int sub, Func<Session, Row, int> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL, sub, (session, args) =>
+            Answer(session, sub, Mails.Box(session.Me).RowBy("mail id", args.Text()) is { } mail ? act(session, mail) : Gone));
+    }
+
+    static void Answer(Session session, int sub, int result) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL, sub, result);
+
+    static void TakeGifts(Session session, List<Row> mails)
+    {
+        var gifts = mails.SelectMany(Mails.Gifts).ToList();
+        foreach (var mail in mails) (mail["taken"], mail["read"]) = (1, 1);
+        if (gifts.Count > 0) Rewards.Show(session, Rewards.Give(session.Me, gifts));
+    }
+
+    /// <summary>The first letter of every player, with something to begin with.</summary>
+    void Welcome(Player player)
+    {
+        if (player.Thing.Int("Welcomed") == 1) return;
+        player.Thing["Welcomed"] = 1;
+        Mails.Send(player, MailKind.System, "Letter_Realm", "Letter_Welcome", "Letter_WelcomeText", server.Clock.Now, [.. Rewards.Of(GameTables.Setting("WelcomeReward"))]);
+    }
+
+    /// <summary>The whole alliance, or those who hold one position in it.</summary>
+    void SendToMany(Session session, Args args, int sub)
+    {
+        args.Int();
+        var (me, text) = (session.Me.Thing, args.Text().TrimStart(' ', '\b'));
+        var (position, alliance) = (args.Int() - FirstGroup, me.Text("GuildName"));
+        var right = sub == ToAlliance ? RightToAll : RightToGroup;
+        if (alliance == "" || (me.Int("GuildRight") >> right & 1) == 0) Refuse("UIMail_NoRight");
+        else if (text.Trim() == "" || PlayerNames.Width(text) > Longest) Refuse("MailPanel30");
+        else if (me.Long("MailToManyAt") + PauseSeconds is var free && free > session.Clock.Now) Refuse("UIMail_Wait", free - session.Clock.Now);
+        else
+        {
+            me["MailToManyAt"] = session.Clock.Now;
+            foreach (var member in server.World.Players.Where(player => player.Thing.Text("GuildName") == alliance))
+                if (sub == ToAlliance || member.Thing.Int("GuildPosition") == position)
+                    Mails.Send(member, sub == ToAlliance ? MailKind.Alliance : MailKind.Group, session.Me.Name, "", Written + text, session.Clock.Now);
+            Answer(session, sub, Done);
+        }
+
+        void Refuse(string key, params object[] values)
+        {
+            session.Refuse(key, values);
+            Answer(session, sub, Failed);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>The numbers are those of the records.</summary>
+public enum MailKind { System = 1, Alliance = 2, Group = 5 }
+
+/// <summary>A player's letter box.</summary>
+public static class Mails
+{
+    const string Items = "ItemList", Thing = "Config", Count = "Amount";
+
+    public static Table Box(Player player) => player.Thing.Table("system_mail_rec");
+
+    /// <summary>Sender, title and content may be text keys: each player reads them in his language.</summary>
+    public static void Send(Player player, MailKind kind, string sender, string title, string content, long now, params ReadOnlySpan<Drop> gifts)
+    {
+        MakeRoom(Box(player));
+        Box(player).Add(("mail id", Guid.NewGuid().ToString("N")[..16]), ("sender", sender), ("post time", now), ("mail type", (int)kind),
+            ("title", title), ("content", content), ("attachments", Write(gifts)));
+    }
+
+    public static bool HoldsGifts(Row mail) => mail.Text("attachments").Length > 0 && mail.Int("taken") == 0;
+    public static bool IsDone(Row mail) => mail.Int("read") == 1 && !HoldsGifts(mail);
+
+    public static List<Drop> Gifts(Row mail)
+    {
+        var gifts = new List<Drop>();
+        if (!HoldsGifts(mail) || JsonNode.Parse(mail.Text("attachments")) is not JsonObject written) return gifts;
+        foreach (var (name, value) in written)
+            if (value is JsonArray items) gifts.AddRange(items.Select(static item => Rewards.One((string)item![Thing]!, (int)item[Count]!)));
+            else gifts.Add(Rewards.One(name, (int)value!));
+        return gifts;
+    }
+
+    /// <summary>A full box loses its oldest letter that is done with; only if there is none, one that nobody read.</summary>
+    static void MakeRoom(Table box)
+    {
+        while (box.Rows.Count >= Math.Max(1, GameTables.Setting("MailCount")))
+            box.Remove(box.Rows.FirstOrDefault(IsDone) ?? box.Rows.FirstOrDefault(static mail => !HoldsGifts(mail)) ?? box.Rows[0]);
+    }
+
+    /// <summary>Money and resources by their names, all else in a list.</summary>
+    static string Write(ReadOnlySpan<Drop> gifts)
+    {
+        if (gifts.IsEmpty) return "";
+        var (written, items) = (new JsonObject(), new JsonArray());
+        foreach (var gift in gifts)
+            if (gift.Kind is DropKind.Money or DropKind.Resource) written[gift.Id] = gift.Count;
+            else items.Add(new JsonObject { [Thing] = gift.Id, [Count] = gift.Count });
+        if (items.Count > 0) written[Items] = items;
+        return written.ToJsonString();
+    }
+}

@@ -1,0 +1,68 @@
+using Common;
+using Ordovan.GameLogic.Net;
+
+/// <summary>Letters and friends, between a player and his neighbour.</summary>
+public sealed class MailJourney : ServerJourney
+{
+    static MailDataService Mails => API.DataService.Get<MailDataService>()!;
+    static FriendsDataService People => API.DataService.Get<FriendsDataService>()!;
+
+    [Fact]
+    public void The_first_letter_is_read_emptied_and_thrown_away()
+    {
+        BeginNewRole();
+        Player.Until(() => Mails.MailData.Count == 1, "The realm does not write");
+        Player.Until("GotMailPanel");
+        Player.Wait(0.6);
+        Picture("mail-notice");
+        Player.Until(() => SceneView.Find("GotMailPanel") == null, "The notice stays");
+        Assert.True(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
+        API.UIService.Open<MailPanelService>();
+        Player.Until("MailPanel");
+        Player.Until(() => Mails.MailData[0].bReadFlag, "The letter stays unread");
+        Player.Wait(0.6);
+        Picture("mail-letter");
+        Player.Tap("MailPanel/Content/Attach/BtnReceive");
+        Player.Until(() => Mails.MailData[0].bPickFlag, "The gift is not taken");
+        Player.Until("RewardPanel");
+        Player.Wait(1);
+        Picture("mail-gift");
+        Player.Tap("RewardPanel/Mask");
+        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward stays");
+        Player.Tap("MailPanel/Content/BtnDelete");
+        Player.Until(() => Mails.MailData.Count == 0, "The letter stays");
+        Player.Wait(0.6);
+        Picture("mail-empty");
+        Assert.False(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
+    }
+
+    [Fact]
+    public void Two_players_become_friends_and_part_again()
+    {
+        BeginNewRole();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND, 2, "Anna", "We hold the ford <b>together</b>.");
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Wait(1);
+        API.UIService.Open<FriendsPanelService>();
+        Player.Until("FriendsPanel");
+        Player.Until("FriendsPanel/Frame/Friends/BtnApply/RedPoint");
+        Player.Wait(0.6);
+        Picture("friends-empty");
+        Player.Tap("FriendsPanel/Frame/Friends/BtnApply");
+        Player.Until("FriendApplyCell");
+        Player.Wait(0.6);
+        Picture("friends-request");
+        Player.Tap("FriendApplyCell/Item/BtnConfirm");
+        Player.Until(() => People.ContainsFriend("Bert"), "Bert stays a stranger");
+        Player.Until("FriendsItemCell");
+        Player.Tap("FriendsItemCell/Item/BtnMore");
+        Player.Wait(0.6);
+        Picture("friends-one");
+        Player.Tap("FriendsItemCell/BtnDelete");
+        Player.Until(() => !People.ContainsFriend("Bert"), "Bert stays a friend");
+        Player.Tap("FriendsPanel/Frame/Friends/BtnAdd");
+        Player.Wait(0.6);
+        Picture("friends-add");
+    }
+}
