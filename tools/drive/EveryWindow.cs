@@ -47,6 +47,13 @@ public static class EveryWindow
             var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
             return VarStores.Of(order.Reach(army), order);
         }),
+        Of("AllianceTransportPanel", static () =>
+        {
+            var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]);
+            var city = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y);
+            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, home.x, home.y, city));
+            return VarStores.Of(order, order.Reach(army), city, home.x, home.y);
+        }),
         Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
         new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
         Of("ArmyPanel"), Of("SoliderSourcePanel"),
