@@ -32,7 +32,7 @@ public sealed class HeroJourney : ServerJourney
 
         Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
         Player.Until(Growth + "LevelUp/BtnUp");
-        Player.Tap(Growth + "LevelUp/CardSelect/ToggleCard2");
+        Choose("Exp1003");
         for (var i = 0; i < 3; i++) Player.Tap(Growth + "LevelUp/AmountUp/BtnAdd");
         Player.Wait(0.5);
         Picture("hero-cards");
@@ -221,6 +221,14 @@ public sealed class HeroJourney : ServerJourney
         Player.Wait(1);
         Picture("train-master");
         Assert.True(SceneView.Find("STrainGeneralPanel/UI/Cost/BtnSingle")!.Get<CButton>()!.Interactable);
+    }
+
+    /// <summary>In the strip of what makes heroes grow.</summary>
+    static void Choose(string item)
+    {
+        var items = new List<NewHeroItemScrollItem>();
+        SceneView.Find(Growth + "HeroItemScrollRect/Content")!.ListBelow(items);
+        Hand.Tap(items.Single(cell => (cell.GetData() as HeroItemData)?.ItemID == item).GetChild("PropItem/item/imgBg")!);
     }
 
     static SceneObject Card(string window, General hero)
