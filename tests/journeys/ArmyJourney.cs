@@ -52,5 +52,31 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not raised");
         Player.Wait(1);
         Picture("army-raised");
+
+        // There is nobody to take up before a camp has trained them.
+        Server.Loop.Ask(() =>
+        {
+            var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
+            city.Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 1));
+            Server.Rules.BuildingRaised(Server.World.Players.Single(), city.Table("BuildingIndexRec").Rows[^1]);
+            return 0;
+        });
+        API.UIService.Open<RecruitRedifPanelService>(VarStores.Of(2, 4, API.Role.MainCityUID));
+        Player.Until("RecruitRedifPanel");
+        Player.Wait(1);
+        Picture("army-train");
+        Player.Tap("RecruitRedifPanel/FF/SureButton");
+        Player.Wait(1);
+        Picture("army-training");
+        Player.Tap("RecruitRedifPanel/FF/Close");
+        Player.Later(600);
+        Player.Tap("FormationPanel/UI/ShowPanel/Conscription");
+        Player.Until("RecruitPanel/UI/Items/Item1");
+        Player.Wait(1);
+        Picture("army-fill");
+        Player.Tap("RecruitPanel/UI/btnSureRecruit");
+        Player.Until(() => SceneView.Find("RecruitPanel") == null, "The army is not full");
+        Player.Wait(1);
+        Picture("army-ready");
     }
 }

@@ -49,6 +49,7 @@ public static class EveryWindow
         }),
         Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
         new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
+        Of("RecruitPanel", static () => VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
@@ -88,6 +89,7 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
+        Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),
         Of("ImpressResPanel", static () => VarStores.Of(CropMill)), Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
         Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
@@ -160,6 +162,10 @@ public static class EveryWindow
             new(DropKind.Item, "MedalAnvil", 1), new(DropKind.Hero, "Hero4001", 1), new(DropKind.Hero, "Hero5001", 1), new(DropKind.Hero, "Hero3002", 1),
             new(DropKind.Money, "Silver", 3000), new(DropKind.Money, "Copper", 25_000), new(DropKind.Resource, "ResWood", 8000),
         ]);
+        var army = Armies.Led(player).Single();
+        foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
+        Armies.Recount(player, army);
+        Reserves.Add(city, soldiers: 0, 500);
         server.Rules.Recount(player);
         return true;
     });

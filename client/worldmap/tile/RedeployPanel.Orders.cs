@@ -39,7 +39,7 @@ public sealed partial class RedeployPanel
         get
         {
             if (mBuildInfo is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town) return false;
-            if (API.DataService.Running<WorldRegionService>()?.bGoTchrough(town.ServerX, town.ServerY) != true) return false;
+            if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true) return false;
             if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return true;
             var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);
             return !land.Contains(LandType.NewLand) || province?.AncientID.Contains(API.Role.AncientID) == true;
