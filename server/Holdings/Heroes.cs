@@ -95,6 +95,10 @@ public static class Heroes
             if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
     }
 
+    /// <summary>All experience that brought him where he is.</summary>
+    public static long Learned(Thing hero) =>
+        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") < hero.Int("Level")).Sum(static row => row.Long("Exp")) + hero.Long("Exp");
+
     /// <summary>The books of cards uncover whatever the player ever held.</summary>
     public static void Remember(Player player, string id)
     {

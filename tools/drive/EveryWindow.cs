@@ -47,6 +47,13 @@ public static class EveryWindow
             var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
             return VarStores.Of(order.Reach(army), order);
         }),
+        Of("AllianceTransportPanel", static () =>
+        {
+            var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]);
+            var city = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y);
+            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, home.x, home.y, city));
+            return VarStores.Of(order, order.Reach(army), city, home.x, home.y);
+        }),
         Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
         new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
         Of("RecruitPanel", static () => VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)),
@@ -56,7 +63,7 @@ public static class EveryWindow
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("TrainGeneralPanel"), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
-        Of("TalentTreeLearnPanel", Hero), Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
+        Of("TalentTreeLearnPanel", Hero), Of("NewHeroFormationInfoPanel", Hero), Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
         Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("GrowthRewardPanel"),

@@ -9,8 +9,8 @@ public sealed partial class RedeployPanel
     // ---------- armies
 
     VarStore To(MarchType purpose) => mBuildInfo is { } city
-        ? VarStores.Of((int)purpose, false, true, (int)city.ServerX, (int)city.ServerY, Troops, city.Level)
-        : VarStores.Of((int)purpose, false, true, mTile!.dataX, mTile.dataY, Troops, mTile.resLevel);
+        ? VarStores.Of((int)purpose, false, true, (int)city.ServerX, (int)city.ServerY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0)
+        : VarStores.Of((int)purpose, false, true, mTile!.dataX, mTile.dataY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0);
 
     /// <summary>Who is spared after a defeat loses that when he attacks a city himself.</summary>
     void OnClickChuZheng(MarchType purpose)

@@ -14,6 +14,6 @@ sealed class ReportFeature : IFeature
     {
         var (source, uid) = (args.Int(), args.Text());
         if (source != Personal || BattleReports.StoryOf(session.Me, uid) is not { } story) session.Refuse("UIBattleReport_Unknown");
-        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, Detail, new WideText(""), story.Text("attacker"), story.Text("defender"), story.Text("result"), uid);
+        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, Detail, new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result"), uid);
     }
 }
