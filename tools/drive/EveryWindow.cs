@@ -64,7 +64,7 @@ public static class EveryWindow
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("TrainGeneralPanel"), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
-        Of("TalentTreeLearnPanel", Hero), Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
+        Of("TalentTreeLearnPanel", Hero), Of("NewHeroFormationInfoPanel", Hero), Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
         Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("GrowthRewardPanel"),
