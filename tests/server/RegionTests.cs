@@ -84,7 +84,10 @@ public sealed class RegionTests
         Assert.Equal("UIBattleReport_Unknown", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, keep, "R0", 0));
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, uid));
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, shared, uid, server.Loop.Ask(() => Anna(server).Uid));
+        var anna = server.Loop.Ask(() => Anna(server).Uid);
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, shared, uid, anna));
+        server.Loop.Ask(() => Anna(server).Own("battle").Single()["shared"] = 1);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, shared, uid, anna);
         var report = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
         Assert.Equal((6, uid, 17), (report[0], report[2], report.Count));
     }

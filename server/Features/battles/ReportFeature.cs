@@ -54,7 +54,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
             Shared => server.World.PlayerBy(args.Text()),
             _ => null,
         };
-        if (owner is null || BattleReports.StoryOf(owner, uid) is not { } story)
+        // What its player has shown to nobody is his own.
+        if (owner is null || BattleReports.StoryOf(owner, uid) is not { } story || source == Shared && story.Int("shared") == 0)
         {
             session.Refuse("UIBattleReport_Unknown");
             return;
