@@ -104,6 +104,10 @@ static class BattleReports
     /// <summary>The battle of one of a player's reports.</summary>
     public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
 
+    /// <summary>The same for everybody, once its player has shown it to others.</summary>
+    public static Thing? Shared(GameWorld world, string uid) =>
+        world.Players.Select(player => StoryOf(player, uid)).FirstOrDefault(static story => story?.Int("shared") == 1);
+
     static void Forget(Player player, Table reports, Row report)
     {
         if (StoryOf(player, report.Text("battle uid")) is { } story) player.World.Take(player, story);
