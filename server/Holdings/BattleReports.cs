@@ -49,6 +49,7 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
 
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
+    public bool BelowWalls => Kind is ForCity or ForRegion;
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
 
@@ -64,6 +65,8 @@ static partial class BattleReports
     /// <summary>The client shows no more.</summary>
     const int Most = 50;
     const int Fought = 1;
+    /// <summary>As the table BattleTerrainType calls the field before a city.</summary>
+    const int BelowWalls = 100;
     const int Won = 1, Lost = 2;
     const int FlowNumbers = short.MaxValue;
 
@@ -78,7 +81,7 @@ static partial class BattleReports
         object[] summary =
         [
             .. attacker.Fields, .. defender.Fields,
-            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, Battles.LandOf(battle.Terrain)?.Ground ?? 0,
+            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, prize.BelowWalls ? BelowWalls : Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
         var reports = player.Thing.Table("ReportPersonallyRec");
         while (reports.Rows.Count >= Most) Forget(player, reports, Oldest(reports));
