@@ -1,3 +1,4 @@
+using Ordovan.Lanuch.Serializer;
 using Ordovan.GameLogic.Chat;
 using TestKit;
 
@@ -12,6 +13,14 @@ public sealed class ChatJourney : ServerJourney
         Player.Until("MainPanel/LeftBottomPart/TalkButton");
         Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_REGION) > 0, "The chat is closed");
         Player.Wait(2);
+    }
+
+    static void TapText(string window, string words)
+    {
+        var texts = new List<CText>();
+        SceneView.Find(window)!.ListBelow(texts);
+        var at = Hand.Middle(texts.Find(text => text.Text.Contains(words))!.Owner);
+        Hand.Drag(at, at, 1);
     }
 
     [Fact]
@@ -43,6 +52,43 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/Right/Input/EmojiBtn");
         Player.Wait(0.6);
         Picture("chat-emoji");
+        Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
+        Player.Wait(0.6);
+        Picture("chat-emoji-big");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The realm listens no more");
+        Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1] is { Self: true, BigAtlsName: "EmojiBigAtlas1" }, "No thumb");
+
+        // The line that shares a place leads there.
+        var map = WorldMapManager.Instance;
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Here it is: 2200,2100");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Here it is"), "Bert is not heard");
+        Player.Wait(0.5);
+        TapText("ChatPanel", "Here it is");
+        Player.Until(() => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true }, "The chat stays");
+        Player.Until(() => map.TileMap is { } land && land.mCamera.ToScreen(land.GetWorldPosByData(2200, 2100)) is var at
+            && Math.Abs(at.X - Screen.Width / 2f) < 100 && Math.Abs(at.Y - Screen.Height / 2f) < 100, "The place does not show");
+        Player.Wait(1);
+        Picture("chat-place");
+    }
+
+    [Fact]
+    public void Announcements_run_over_the_screen_by_their_weight()
+    {
+        Open();
+        void Announce(string text, PriorityEnum weight) => API.CommonUI.PlayBroadCast(text, new("", (int)weight, 1, 3));
+        Announce("Lady Isolde has taken the fortress of Ashmere", PriorityEnum.Normal);
+        Player.Until(() => Band("BG")?.Contains("Ashmere") == true, "Nothing is announced");
+        Player.Wait(5);
+        Picture("broadcast");
+        Announce("Second", PriorityEnum.Low);
+        Announce("The server closes in five minutes", PriorityEnum.Highest);
+        Player.Until(() => Band("BG2")?.Contains("five minutes") == true, "The weighty one has to wait");
+        Player.Wait(0.5);
+        Picture("broadcast-still");
+        Player.Until(() => Band("BG")?.Contains("Second") == true, "The other one is forgotten");
+
+        static string? Band(string name) => SceneView.Find("SystemBroadCastPanel/" + name) is { Active: true } band ? SceneView.Tree(band) : null;
     }
 
     [Fact]
@@ -90,7 +136,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Player.Wait(0.6);
         Picture("share");
-        Player.Tap("ShareTypeCellItem/Btn");
+        TapText("SharePosSubPanel", "Region");
         Player.Until(() => SceneView.Find("SharePosSubPanel") == null, "The window stays");
         Assert.Contains("1200,1300", atBert.Hears());
     }
