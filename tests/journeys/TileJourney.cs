@@ -34,7 +34,7 @@ public sealed class TileJourney : ServerJourney
 
         var fields = (from x in Enumerable.Range(-5, 11) from y in Enumerable.Range(-5, 11)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile.resId > 0 && Math.Max(Math.Abs(x), Math.Abs(y)) > 2 orderby x * x + y * y select tile).ToList();
+            where tile.resId is > 0 and <= Purse.Kinds && Math.Max(Math.Abs(x), Math.Abs(y)) > 2 orderby x * x + y * y select tile).ToList();
         Tap(fields[0].dataX, fields[0].dataY);
         Picture("tile-field");
         Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
