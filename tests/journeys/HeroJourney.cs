@@ -2,6 +2,7 @@ using Common;
 using Server.Features;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>A player makes a hero grow.</summary>
 public sealed class HeroJourney : ServerJourney
@@ -336,6 +337,51 @@ public sealed class HeroJourney : ServerJourney
         Player.Wait(0.6);
         Assert.Equal(1207, Ilka().nSoldierLvType);
         Picture("soldiers-promoted");
+    }
+
+    [Fact]
+    public void An_old_hero_changes_his_formation()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Recruit(player, "Hero5007")!["Level"] = 70;
+            Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
+            return true;
+        });
+        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Formation");
+        const string window = "NewHeroFormationInfoPanel/UI/";
+        Player.Until("NewHeroFormationInfoPanel");
+        Player.Wait(0.6);
+        Picture("formation");
+        Player.Tap(window + "Info/UpgradeBtn");
+        Player.Wait(0.3);
+        Choose(31);
+        Picture("formation-change");
+        Player.Tap(window + "FormationList/UpgradeBtn");
+        Player.Until(() => Ilka().nFormationIDArr is [31, ..], "She learns no other formation");
+        Player.Wait(0.4);
+        Picture("formation-changed");
+        Player.Tap(window + "Info/UpgradeBtn");
+        Player.Wait(0.3);
+        Choose(3);
+        Player.Tap(window + "FormationList/ResetBtn");
+        Player.Until(() => Ilka().nFormationIDArr is [3, ..], "She does not go back");
+
+        void Choose(int formation)
+        {
+            var cells = new List<FormationCellClass>();
+            SceneView.Find(window + "FormationList/FormationScroll/Content")!.ListBelow(cells);
+            Hand.Tap(cells.Single(cell => cell.GetData() is DFormationInfo { ID: var id } && id == formation).GetChild("BtnAction")!);
+            Player.Wait(0.3);
+        }
     }
 
     [Fact]
