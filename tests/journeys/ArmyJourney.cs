@@ -26,7 +26,11 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("MainPanel");
         Player.Wait(1);
         var army = Armies.GetArmyGeneralsUID()[0].strUID;
-        API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID, army));
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
+        Player.Until("ArmyPanel");
+        Player.Wait(1);
+        Picture("army-list");
+        Player.Tap("ArmyItemCell/Open");
         Player.Until("FormationPanel");
         Player.Wait(1);
         Picture("army-stands");
@@ -69,6 +73,11 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-training");
         Player.Tap("RecruitRedifPanel/FF/Close");
+        API.UIService.Open<SoliderSourcePanelService>();
+        Player.Until("SoliderSourceCellItem");
+        Player.Wait(1);
+        Picture("army-sources");
+        Player.Tap("SoliderSourcePanel/UIFrame/CloseBtn");
         Player.Later(600);
         Player.Tap("FormationPanel/UI/ShowPanel/Conscription");
         Player.Until("RecruitPanel/UI/Items/Item1");

@@ -57,6 +57,7 @@ public static class EveryWindow
         }),
         Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
         new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
+        Of("ArmyPanel"), Of("SoliderSourcePanel"),
         Of("RecruitPanel", static () => VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),

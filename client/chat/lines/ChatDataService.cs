@@ -158,8 +158,9 @@ public sealed class ChatDataService : BaseService
     void OnReceiveSecretMsgHandler(ObjectEvent e)
     {
         if (e.data is not { } args || args.GetCount() < ValuesOfLetter) return;
-        if (args.GetInt(0) == (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
-        else TakeLetters(args, 0);
+        if (args.GetInt(0) != (int)ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK) TakeLetters(args, 0);
+        // Whoever looks at the talk sees his line there.
+        else if (!API.UIService.StateRunning<MailPanelService>()) API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
     }
 
     void OnReceiveOffLineSecretMsgHandler(ObjectEvent e)
