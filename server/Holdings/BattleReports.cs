@@ -54,6 +54,11 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public int Taken { get; init; }
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) => new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), field["Remark"]);
+    public static BattlePrize Treasure(Row treasure)
+    {
+        var (row, great) = (TreasureFeature.RowOf(treasure)!, TreasureFeature.IsGreat(treasure));
+        return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"), great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
+    }
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
     public static BattlePrize Region(Thing army, int guard) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard}");
 }
