@@ -1,3 +1,4 @@
+using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
 
 /// <summary>From the first look at the own army to a second one that is ready to march.</summary>
@@ -110,5 +111,29 @@ public sealed class ArmyJourney : ServerJourney
         Player.Tap("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell/Open");
         Player.Until(() => Armies.GetHasGeneralCount() == 2, "The saved formation did not stand up");
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
+    }
+
+    [Fact]
+    public void An_army_tries_itself_against_the_camps_of_the_day()
+    {
+        BeginNewRole();
+        Newcomer.EnterCity(Player);
+        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+        Player.Until("NewFormationChallengePanel");
+        Player.Wait(2);
+        Picture("challenge");
+        Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        var today = API.DataService.Get<ChallengeDataService>()!.newFormationChallengeRecord;
+        Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army does not set out");
+        for (var i = 0; i < 2; i++)
+        {
+            Player.Later(6);
+            Player.Wait(1);
+        }
+        Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp fell");
+        Player.Wait(2);
+        Picture("challenge-won");
     }
 }
