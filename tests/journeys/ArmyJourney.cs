@@ -136,4 +136,36 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(2);
         Picture("challenge-won");
     }
+
+    /// <summary>Forts are still to be built. Until then this is the only army that lives in one.</summary>
+    [Fact]
+    public void From_an_army_in_a_fort_heroes_can_only_leave()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        Server.Loop.Ask(() =>
+        {
+            var army = global::Server.Features.Armies.Led(Server.World.Players.Single()).Single();
+            (army["CityUID"], army["ArmyPos"], army["PosCityName"]) = ("Fort", 2, "Northwatch");
+            return 0;
+        });
+        Player.Wait(1);
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
+        Player.Until("ArmyItemCell/Open");
+        Player.Wait(1);
+        Player.Tap("ArmyItemCell/Open");
+        Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
+        Player.Wait(1);
+        Picture("army-fort");
+        Assert.Null(SceneView.Find("FormationPanel/UI/ShowPanel/btnGoto"));
+        Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
+        Player.Until("hideNode/Bg/Yes");
+        Player.Wait(0.5);
+        Player.Tap("hideNode/Bg/Yes");
+        Player.Until(() => SceneView.Find("FormationPanel") == null, "The editor of an army that is gone stays open");
+        Assert.Equal(0, Armies.GetHasGeneralCount());
+        Player.Wait(1);
+        Picture("army-none");
+    }
 }
