@@ -5,6 +5,15 @@ public static class Recruits
 {
     const double Whole = 10_000;
     const int SecondsOfMinute = 60;
+    const int FirstCamp = 2, Classes = 3, BranchCities = 100, FirstReserve = 101;
+
+    /// <summary>The soldiers that a kind of building trains: 0 on foot, 1 riders, 2 archers, -1 for buildings that train nobody.</summary>
+    public static int ClassOf(int building) => building < 2 * BranchCities && building % BranchCities - FirstCamp is >= 0 and < Classes and var soldiers ? soldiers : -1;
+
+    public static int CampOf(int soldiers, bool inBranchCity) => FirstCamp + soldiers + (inBranchCity ? BranchCities : 0);
+
+    /// <summary>What tables call the reserves of this class.</summary>
+    public static int ReserveOf(int soldiers) => FirstReserve + soldiers;
 
     public static long Cost(long each, int count, int reduction) => (long)(each * count * (1 - reduction / Whole));
 

@@ -19,6 +19,13 @@ public sealed class ChallengeDataService : BaseService
     /// <summary>Asks the server how far the player is.</summary>
     public void QueryChallenge() { }
     public bool HasChallenge(int ChallengeType) => false;
+    /// <summary>Asks for the fight with an army of the city that the player looks at, or else of its own.</summary>
+    public void TryChallenge(string armyUID, int ChallengeType, int sub, string cityUID)
+    {
+        if (cityUID.Length == 0) cityUID = MainCitySceneService.Shown?.CityUID ?? API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(armyUID)?.strCityUID ?? "";
+        if (cityUID.Length == 0) LogHelper.LogError("Get City UID is Null");
+        else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, VarStores.Of(sub, ChallengeType, armyUID, cityUID));
+    }
     public void OpenChallenge(int ChallengeType) => Shell.Note(nameof(ChallengeDataService));
 
     public override bool Start(VarStore? varStore)

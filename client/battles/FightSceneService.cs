@@ -177,13 +177,13 @@ public sealed partial class FightSceneService : BaseService
     /// <summary>The picture covers a screen of any shape, with its horizon at the same height.</summary>
     void CameraAdaptation()
     {
-        const float horizon = 0.3f;
+        const float horizon = 0.3f, beyondEdge = 1.01f;
         if (API.Camera.FightCamera is not { } camera) return;
         var most = BattleCamera.MaxSize(camera);
         foreach (var ground in bgObjDic.Values)
         {
             var size = ground.Get<SpriteRenderer>()!.Bounds.Half * 2 / ground.Transform.LocalScale.X;
-            var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X);
+            var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;
             var spare = size.Y * scale / 2 - most;
             ground.Transform.LocalScale = new(scale);
             ground.Transform.Position = new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);

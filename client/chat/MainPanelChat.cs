@@ -1,21 +1,62 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The last line of the chat on the main screen; it opens the chat.</summary>
+/// <summary>The newest line of the chat on the main screen; it opens the chat.</summary>
 public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
+    const int BigEmoji = 100, EmojiSize = 30;
+
+    [Child("Text")] CText mHint = null!;
+    [Child("View/Content")] ImageText mContentTxt = null!;
+
     CButton? mButton;
+    ImageAtlas? small;
 
     public override void OnStart()
     {
         mButton = GetComponent<CButton>();
         mButton?.Clicked.Add(OnClick);
+        small = mContentTxt.imageAtlas;
+        // In the next frame, for by then the line has been kept.
+        OnNextEnterFrameDelegate refresh = _ => Refresh();
+        Subscriptions.Listen(EventDefine.OnReceiveNormalChatMsg, _ => API.NextFrame.Next(refresh));
+        Subscriptions.Listen(EventDefine.OnEnterChatRoom, _ => API.NextFrame.Next(refresh));
+        API.Chat.Sifted.Add(Refresh);
+        Subscriptions.AtEnd(() =>
+        {
+            API.NextFrame?.Remove(refresh);
+            API.Chat?.Sifted.Remove(Refresh);
+        });
         base.OnStart();
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        Refresh();
     }
 
     public override void OnDestroy()
     {
         mButton?.Clicked.Remove(OnClick);
         base.OnDestroy();
+    }
+
+    void Refresh()
+    {
+        var line = API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji();
+        mHint.Owner.SetActive(line is null);
+        mContentTxt.Owner.SetActive(line is not null);
+        if (line is null) return;
+        var sheet = line.BigAtlsName is { Length: > 0 } big ? AtlasManager.Instance.GetAtlas(big) : small;
+        if (mContentTxt.imageAtlas != sheet) mContentTxt.imageAtlas = sheet;
+        var channel = ChatTypeCellData.NameOf(line.Channel);
+        mContentTxt.text = $"<color=#D9B36A>{channel}</color>  " + (line.System ? "" : $"<color=#F6E3B0>{line.Name}:</color> ") + Said(line);
+    }
+
+    static string Said(ChatData line)
+    {
+        if (API.Chat.ToChatData(line.BattleReport) is not { } report) return line.Context.Replace($"size={BigEmoji} ", $"size={EmojiSize} ");
+        return API.Text.GetUIString("UIBattleReport_MainPanel_" + report.BattleSubType, report.Attack, report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"));
     }
 
     void OnClick() => DispatchEvent(new BubbleEvent(MainPanel.CLICK_CHAT));

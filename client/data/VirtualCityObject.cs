@@ -88,6 +88,7 @@ public sealed class VirtualCityObject : VirtualObject
         Announce(GetCityArmyRecord, EventDefine.OnCityArmyRecordChange);
         Announce(GetTransferArmyRecord, EventDefine.OnTranferArmyRecordChange);
         Announce(CityBaseResRecord, EventDefine.OnCityBaseResChange);
+        Announce(GetCityResourceRecord, EventDefine.CityReserves_Change);
     }
 
     /// <summary>The whole city has arrived, perhaps not for the first time: whoever shows one of its tables reads it again.</summary>

@@ -11,7 +11,7 @@ public sealed class AmountChooser
 
     readonly Action? changed;
 
-    public int Amount => (int)mNumSlider.Value;
+    public int Amount { get => (int)mNumSlider.Value; set => mNumSlider.Value = value; }
 
     /// <param name="changed">Another number stands there.</param>
     public AmountChooser(SceneObject root, Action? changed = null)
@@ -21,14 +21,19 @@ public sealed class AmountChooser
         mNumSlider.Whole = true;
         mNumSlider.Changed.Add(_ => ShowAmount());
         mNumInputField.Changed.Add(OnTyped);
-        mBtnMinus.Clicked.Add(() => mNumSlider.Value--);
-        mBtnAdd.Clicked.Add(() => mNumSlider.Value++);
+        mBtnMinus.Clicked.Add(() => mNumSlider.Value -= Step);
+        mBtnAdd.Clicked.Add(() => mNumSlider.Value += Step);
     }
 
+    /// <summary>What one press of a button adds or takes away.</summary>
+    public int Step { get; set; } = 1;
+
     /// <summary>From 1 to this; it begins with 1.</summary>
-    public void SetMost(int most)
+    public void SetMost(int most) => SetRange(1, Math.Max(1, most), 1);
+
+    public void SetRange(int least, int most, int amount)
     {
-        (mNumSlider.Min, mNumSlider.Max, mNumSlider.Value) = (1, Math.Max(1, most), 1);
+        (mNumSlider.Min, mNumSlider.Max, mNumSlider.Value) = (least, most, amount);
         ShowAmount();
     }
 

@@ -1,4 +1,34 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until armies collect, search and salvage.</summary>
-public sealed class CollectDataService : ShellService;
+/// <summary>What the player's armies collect, search, train and salvage: now, and today so far.</summary>
+public sealed class CollectDataService : BaseService
+{
+    const int MostCollected = 30, MostFound = 10;
+    const int DoubleExperience = 20, DoubleSilver = 19;
+
+    readonly CollectRecord collectRecord = new();
+    readonly CollectHistroyRecord colHisRecord = new();
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Keep(collectRecord, static () => { });
+        Keep(colHisRecord, static () => { });
+        return true;
+    }
+
+    public CollectRecordData? GetByPos(int x, int y) => collectRecord.Data.Find(work => (work.posX, work.posY) == (x, y));
+    public int GetCount(CollectType collectType) => colHisRecord.Data.Count(work => work.collectType == collectType);
+
+    /// <summary>How often it may be done today. Training has no end.</summary>
+    public int GetLeftCount(CollectType collectType) => collectType switch
+    {
+        CollectType.CT_SEARCH or CollectType.CT_SALVAGE => MostFound - GetCount(collectType),
+        CollectType.CT_COLLECT => MostCollected - GetCount(collectType),
+        _ => 0,
+    };
+
+    /// <summary>Nothing of all this was used today.</summary>
+    public bool ShowActivityRed() => GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
+        && API.Role.DoubleExpLeftCount >= DoubleExperience && API.Role.DoubleSilverLeftCount > DoubleSilver;
+}

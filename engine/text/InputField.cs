@@ -77,12 +77,15 @@ public class InputField : Pressable, IClick, IDrag
     public bool Focused => TextInput.Field == this;
     internal bool Composing => composed != "";
 
-    /// <summary>Takes the keyboard and selects the text.</summary>
-    public void Focus()
+    /// <summary>Takes the keyboard, and selects the text or goes on behind it.</summary>
+    public void Focus(bool selectAll = true)
     {
         if (!Interactable || !Owner.Active) return;
         Pointers.Select(Owner);
         Enter(selectAll: true);
+        if (selectAll) return;
+        editor.MoveTo(editor.Text.Length, false);
+        Show();
     }
 
     public void Blur()

@@ -12,8 +12,8 @@ public static class Armies
     public const int PlacesOfCity = 5, Chief = 1, LastPosition = 5;
 
     const int Idle = 0, InCity = 1;
-    /// <summary>In an army's state: it lost a fight, and its heroes are wounded.</summary>
-    const int Hurt = 4;
+    /// <summary>In an army's state: it has marched too much; or it lost a fight, and its heroes are wounded.</summary>
+    internal const int Tired = 2, Hurt = 4;
 
     // ---------- places and heroes
 

@@ -15,7 +15,7 @@ public sealed record BattleSide(
         var hero = Armies.HeroesOf(player, army).First();
         return new(
             army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"), hero.Int("Level"), hero.Int("Color"),
-            hero.Int("Stage"), 0, army.Int("TotalCount"), hero.Int("SoldierLvType"));
+            hero.Int("Stage"), 0, army.Int("TotalCount"), hero.Int("SoldierLvType")) { Story = BattleStory.Of(player, army) };
     }
 
     public static BattleSide Of(PlainRow npcArmy)
@@ -24,7 +24,7 @@ public sealed record BattleSide(
         var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
-            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), card.Int("SoldierLvType")) { IsGuard = true };
+            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), card.Int("SoldierLvType")) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
     }
 
     /// <summary>No army at all.</summary>
@@ -32,6 +32,9 @@ public sealed record BattleSide(
 
     /// <summary>Its name is a text key.</summary>
     public bool IsGuard { get; init; }
+
+    /// <summary>What its heroes bring, and what they earn.</summary>
+    public BattleStory Story { get; init; } = new([]);
 
     internal object[] Fields => [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
 }
@@ -75,7 +78,7 @@ static class BattleReports
         object[] summary =
         [
             .. attacker.Fields, .. defender.Fields,
-            prize.Walls, prize.Type, prize.Level, prize.Name, 0, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, 0,
+            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
         var reports = player.Thing.Table("ReportPersonallyRec");
         while (reports.Rows.Count >= Most) Forget(player, reports, reports.Rows[0]);
@@ -83,6 +86,7 @@ static class BattleReports
         {
             story["uid"] = uid;
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
+            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain);
         });
         reports.Add(
             ("battle time", now),
@@ -99,6 +103,10 @@ static class BattleReports
 
     /// <summary>The battle of one of a player's reports.</summary>
     public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
+
+    /// <summary>The same for everybody, once its player has shown it to others.</summary>
+    public static Thing? Shared(GameWorld world, string uid) =>
+        world.Players.Select(player => StoryOf(player, uid)).FirstOrDefault(static story => story?.Int("shared") == 1);
 
     static void Forget(Player player, Table reports, Row report)
     {

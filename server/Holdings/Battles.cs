@@ -24,6 +24,7 @@ public sealed record BattleOutcome(int Result, string Text)
     /// <summary>The armies as they came. Whoever has them, the seed and the rules can let them fight again.</summary>
     public string Attacker { get; init; } = "";
     public string Defender { get; init; } = "";
+    public uint Terrain { get; init; }
 
     public bool Won => Result == AttackerWon;
 
@@ -49,6 +50,7 @@ public static class Battles
     const int FirstDefender = 5;
     /// <summary>Chances are written as parts of 1 in the tables, and of a thousand for a battle.</summary>
     const int Chances = 1000;
+    const uint Climates = 100;
 
     static readonly Lazy<(BattleSim Library, byte[] Mesh)> ready = new(static () =>
     {
@@ -61,20 +63,26 @@ public static class Battles
         return (library, File.ReadAllBytes(Path.Combine(DataFolder.Path ?? "", Mesh)));
     });
 
-    public static BattleOutcome Fight(string attacker, string defender, uint seed)
+    /// <param name="terrain">What the fight is on: see <see cref="TerrainAt"/>.</param>
+    public static BattleOutcome Fight(string attacker, string defender, uint seed, uint terrain = 0)
     {
         var (library, mesh) = ready.Value;
-        var battle = library.NativeCrateBackgroundBattle(mesh, 0, seed, "0");
+        var battle = library.NativeCrateBackgroundBattle(mesh, terrain, seed, "0");
         try
         {
             if (!library.NativeBattleInitByJson(battle, attacker, defender)) throw new InvalidOperationException("the battle library refuses an army");
             library.NativeBattlePassiveSkillStage(battle);
             library.NativeBattleCommandSkillStage(battle);
             while (!library.NativeIsBattleEnd(battle)) library.NativeUpdate(battle, StepTime);
-            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle)) { Attacker = attacker, Defender = defender };
+            return new(library.NativeGetBattleResultInt(battle), library.NativeGetBattleResult(battle)) { Attacker = attacker, Defender = defender, Terrain = terrain };
         }
         finally { library.NativeBattleDestory(battle); }
     }
+
+    /// <summary>Ground and climate of a place in one number: a hundred for the first climate, two for the next, and what covers the ground.</summary>
+    public static uint TerrainAt(LocalServer server, int x, int y) =>
+        server.Places.LandAt(x, y) is var (climate, ground) ? ((uint)climate + 1) * Climates + (uint)ground : 0;
+    public static (int Climate, int Ground)? LandOf(uint terrain) => terrain < Climates ? null : ((int)(terrain / Climates) - 1, (int)(terrain % Climates));
 
     /// <summary>A player's army, as the battle library reads it.</summary>
     public static string ArmyOf(Player player, Thing army, bool defends = false) => Write(army.Int("Formation"), Armies.HeroesOf(player, army).Select(hero =>

@@ -141,11 +141,62 @@ public static class Cities
         if (city is { Owner: { } loser, State: { } held })
         {
             held.Table.Remove(held);
-            if (loser.City(held.Text("city uid")) is { } home) server.World.Take(loser, home);
+            if (loser.City(held.Text("city uid")) is { } home) Clear(server, loser, home);
             server.Rules.Recount(loser);
         }
         else if (city.State is { } free) free.Table.Remove(free);
         player.Thing.Table(Outposts).Add(("x", city.X), ("y", city.Y), ("city uid", server.World.NextUid('C')), ("name", city.Name), ("level", city.Level));
         server.Rules.Recount(player);
+    }
+
+    // ---------- what it is to its owner
+
+    const int Main = 1, Branch = 2;
+    static readonly string[] peace = ["truce", "truce until", "next truce"];
+
+    /// <summary>Settlers turn an outpost into a city that can be built up.</summary>
+    public static Row Raise(LocalServer server, Player player, Row outpost)
+    {
+        var home = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
+        var city = Become(player, outpost, Homes, home.Uid);
+        city["city kind"] = Branch;
+        server.Rules.CityFounded(player);
+        return city;
+    }
+
+    /// <summary>Its buildings are lost.</summary>
+    public static void Reduce(LocalServer server, Player player, Row city)
+    {
+        if (player.City(city.Text("city uid")) is { } home) Clear(server, player, home);
+        Become(player, city, Outposts, server.World.NextUid('C'));
+        server.Rules.Recount(player);
+    }
+
+    static Row Become(Player player, Row row, string table, string uid)
+    {
+        row.Table.Remove(row);
+        var other = player.Thing.Table(table).Add(("x", row.Int("x")), ("y", row.Int("y")), ("city uid", uid), ("name", row.Text("name")), ("level", 1));
+        foreach (var column in peace) other[column] = row[column];
+        return other;
+    }
+
+    public static void MakeMain(Player player, Row city)
+    {
+        foreach (var other in player.Thing.Table(Homes).Rows) other["city kind"] = other == city ? Main : Branch;
+        (player.Thing["MainCityUID"], player.Thing["MainCityLevel"], player.Thing["IsMainCityExist"]) = (city.Text("city uid"), city.Int("level"), 1);
+    }
+
+    /// <summary>Nobody lives there any more. Its heroes go to the main city, and their soldiers join the reserves there.</summary>
+    public static void Clear(LocalServer server, Player player, Thing home)
+    {
+        foreach (var army in Armies.Of(player, home).ToList())
+        {
+            foreach (var table in (string[])["march_rec", "army_pos_rec"])
+                if (player.Thing.Table(table).RowBy("army uid", army.Uid) is { } away) player.Thing.Table(table).Remove(away);
+            army["CityUID"] = player.Thing.Text("MainCityUID");
+            Armies.Leave(player, army, Armies.Chief);
+            server.World.Take(player, army);
+        }
+        server.World.Take(player, home);
     }
 }

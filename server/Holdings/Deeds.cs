@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Features;
@@ -7,9 +8,13 @@ public static class Deeds
 {
     const int SoldiersOfExploit = 10;
 
-    public static void Beat(Player player, Thing army, int soldiers)
+    static readonly Lazy<List<Lesson>> lessons = new(static () => Lessons.Read(GameTables.Get("GameConfig").Find("ID", Lessons.Setting)?["Value"] ?? ""));
+
+    /// <param name="level">Of the hero who led them.</param>
+    public static void Beat(Player player, Thing army, int soldiers, int level)
     {
-        foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, soldiers);
+        const int all = 100;
+        foreach (var hero in Armies.HeroesOf(player, army)) Heroes.Gain(player, hero, soldiers * (all - (Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0)) / all);
         var (exploit, role) = (soldiers / SoldiersOfExploit, player.Thing);
         (role["ExploitCur"], role["ExploitTotal"]) = (role.Int("ExploitCur") + exploit, role.Long("ExploitTotal") + exploit);
     }

@@ -51,6 +51,27 @@ public static class Heroes
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army) Armies.Lead(player, army, army.Int("Formation"));
     }
 
+    static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
+
+    static TrainingRules.Height HeightOf(PlainRow row) => new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"));
+
+    /// <param name="row">Of the era.</param>
+    public static bool IsAtHeight(Thing hero, PlainRow row) =>
+        HeightOf(row).IsReached(hero.Int("Level"), taught.Min(value => (float)hero[value]), Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level"));
+
+    /// <summary>Whatever is below the height of the era rises to it.</summary>
+    public static void Raise(Player player, Thing hero, PlainRow row)
+    {
+        var height = HeightOf(row);
+        if (hero.Int("Level") < height.Level) (hero["Level"], hero["Exp"]) = (height.Level, 0L);
+        hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), height.Level);
+        foreach (var value in taught) hero[value] = Math.Max((float)hero[value], height.Values);
+        var soldiers = hero.Int("SoldierLvType");
+        var better = soldiers - Soldiers.LevelOf(soldiers).Int("Level") + height.Soldiers;
+        if (better > soldiers && Soldiers.Find(better) is not null) Soldiers.Teach(hero, better, soldiers);
+        HeroValues.Reckon(player, hero);
+    }
+
     /// <summary>A skill is written as "id:level".</summary>
     public static (string Id, int Level) SkillOf(Thing hero) => hero.Text("Skill").Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
 
@@ -73,6 +94,10 @@ public static class Heroes
         foreach (var hero in player.Own(Schema.HeroOwner))
             if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
     }
+
+    /// <summary>All experience that brought him where he is.</summary>
+    public static long Learned(Thing hero) =>
+        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") < hero.Int("Level")).Sum(static row => row.Long("Exp")) + hero.Long("Exp");
 
     /// <summary>The books of cards uncover whatever the player ever held.</summary>
     public static void Remember(Player player, string id)

@@ -7,12 +7,6 @@ namespace Server.Features;
 public static class Reserves
 {
     public const int Classes = 3;
-    /// <summary>The city's own numbers for them follow each other.</summary>
-    const int FirstResource = 101;
-
-    /// <summary>What the city's table calls them.</summary>
-    public static int ResourceOf(int soldiers) => FirstResource + soldiers;
-
     public static long Count(Thing city, int soldiers) => Stock(city, soldiers).Long("amount");
 
     /// <summary>Whoever comes home or was given finds a bed, however full the camps are.</summary>
@@ -32,24 +26,21 @@ public static class Reserves
     public static void Recount(Thing city)
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++)
-            Stock(city, soldiers)["maximum"] = city.Table("BuildingIndexRec").Rows.Where(camp => Camps.ClassOf(camp.Int("building type")) == soldiers)
+            Stock(city, soldiers)["maximum"] = city.Table("BuildingIndexRec").Rows.Where(camp => Recruits.ClassOf(camp.Int("building type")) == soldiers)
                 .Sum(static camp => (long)(Camps.Level(camp.Int("building type"), camp.Int("level"))?.Int("MaxCount") ?? 0));
     }
 
     static Row Stock(Thing city, int soldiers)
     {
         var stock = city.Table("city_resource_rec");
-        return stock.RowBy("resource type", ResourceOf(soldiers)) ?? stock.Add(("resource type", ResourceOf(soldiers)));
+        return stock.RowBy("resource type", Recruits.ReserveOf(soldiers)) ?? stock.Add(("resource type", Recruits.ReserveOf(soldiers)));
     }
 }
 
 /// <summary>The buildings that train reserves.</summary>
 public static class Camps
 {
-    const int First = 2, OfBranchCities = 100;
-
-    /// <summary>The soldiers that a kind of building trains; -1 for other buildings.</summary>
-    public static int ClassOf(int building) => building % OfBranchCities - First is >= 0 and < Reserves.Classes and var soldiers && building < 2 * OfBranchCities ? soldiers : -1;
+    const int OfBranchCities = 100;
 
     public static PlainRow? Level(int building, int level) =>
         GameTables.Get("RecruitingRedif").Rows.FirstOrDefault(row => row.Int("RedifType") % OfBranchCities == building % OfBranchCities && row.Int("Level") == level);

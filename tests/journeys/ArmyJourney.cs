@@ -26,7 +26,11 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("MainPanel");
         Player.Wait(1);
         var army = Armies.GetArmyGeneralsUID()[0].strUID;
-        API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID, army));
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
+        Player.Until("ArmyPanel");
+        Player.Wait(1);
+        Picture("army-list");
+        Player.Tap("ArmyItemCell/Open");
         Player.Until("FormationPanel");
         Player.Wait(1);
         Picture("army-stands");
@@ -52,5 +56,36 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not raised");
         Player.Wait(1);
         Picture("army-raised");
+
+        // There is nobody to take up before a camp has trained them.
+        Server.Loop.Ask(() =>
+        {
+            var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
+            city.Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 1));
+            Server.Rules.BuildingRaised(Server.World.Players.Single(), city.Table("BuildingIndexRec").Rows[^1]);
+            return 0;
+        });
+        API.UIService.Open<RecruitRedifPanelService>(VarStores.Of(2, 4, API.Role.MainCityUID));
+        Player.Until("RecruitRedifPanel");
+        Player.Wait(1);
+        Picture("army-train");
+        Player.Tap("RecruitRedifPanel/FF/SureButton");
+        Player.Wait(1);
+        Picture("army-training");
+        Player.Tap("RecruitRedifPanel/FF/Close");
+        API.UIService.Open<SoliderSourcePanelService>();
+        Player.Until("SoliderSourceCellItem");
+        Player.Wait(1);
+        Picture("army-sources");
+        Player.Tap("SoliderSourcePanel/UIFrame/CloseBtn");
+        Player.Later(600);
+        Player.Tap("FormationPanel/UI/ShowPanel/Conscription");
+        Player.Until("RecruitPanel/UI/Items/Item1");
+        Player.Wait(1);
+        Picture("army-fill");
+        Player.Tap("RecruitPanel/UI/btnSureRecruit");
+        Player.Until(() => SceneView.Find("RecruitPanel") == null, "The army is not full");
+        Player.Wait(1);
+        Picture("army-ready");
     }
 }

@@ -1,20 +1,142 @@
+using Ordovan.Lanuch.Serializer;
+using Ordovan.GameLogic.Chat;
 using TestKit;
 
 /// <summary>Two players talk.</summary>
 public sealed class ChatJourney : ServerJourney
 {
+    const string Line = "ChatPanel/Right/Input/CInputField";
+
+    void Open()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel/LeftBottomPart/TalkButton");
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_REGION) > 0, "The chat is closed");
+        Player.Wait(2);
+    }
+
+    static void TapText(string window, string words)
+    {
+        var texts = new List<CText>();
+        SceneView.Find(window)!.ListBelow(texts);
+        var at = Hand.Middle(texts.Find(text => text.Text.Contains(words))!.Owner);
+        Hand.Drag(at, at, 1);
+    }
+
+    [Fact]
+    public void Players_talk_and_one_goes_where_the_other_points()
+    {
+        Open();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        using var atBert = new TestTalker(Server, bert);
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Is anybody there? <size=90>[bq05] [no emoji]");
+        Player.Until(() => SceneView.Tree(SceneView.Find("MainPanel/LeftBottomPart/TalkButton")).Contains("anybody"), "The main screen does not quote him");
+        Player.Wait(0.3);
+        Picture("chat-strip");
+
+        Player.Tap("MainPanel/LeftBottomPart/TalkButton");
+        Player.Until("ChatPanel");
+        Player.Wait(0.6);
+        Player.Tap(Line);
+        Player.Type("I am! Where do you live?");
+        Player.Tap("ChatPanel/Right/Input/SendBtn");
+        Player.Until(() => SceneView.Find(Line) is { } field && field.Get<InputField>()!.Text == "", "The line does not go");
+        Assert.Contains("Where do you live", atBert.Hears() + atBert.Hears());
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, new ChatText.Place("UIResType2", "3", "Bert", 2200, 2100).Write("Anna"));
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />");
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Mind the wolves: they come down from the hills at night, and they are hungry this year. I lost two mules near 2201,2105 last week.");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("wolves"), "Bert is not heard");
+        API.Chat.AddSystemWorldChat("The gates close at dusk.");
+        Player.Wait(0.6);
+        Picture("chat");
+        Player.Tap("ChatPanel/Right/Input/EmojiBtn");
+        Player.Wait(0.6);
+        Picture("chat-emoji");
+        Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
+        Player.Wait(0.6);
+        Picture("chat-emoji-big");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The realm listens no more");
+        Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1] is { Self: true, BigAtlsName: "EmojiBigAtlas1" }, "No thumb");
+
+        // The line that shares a place leads there.
+        var map = WorldMapManager.Instance;
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Here it is: 2200,2100");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Here it is"), "Bert is not heard");
+        Player.Wait(0.5);
+        TapText("ChatPanel", "Here it is");
+        Player.Until(() => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true }, "The chat stays");
+        Player.Until(() => map.TileMap is { } land && land.mCamera.ToScreen(land.GetWorldPosByData(2200, 2100)) is var at
+            && Math.Abs(at.X - Screen.Width / 2f) < 100 && Math.Abs(at.Y - Screen.Height / 2f) < 100, "The place does not show");
+        Player.Wait(1);
+        Picture("chat-place");
+    }
+
+    [Fact]
+    public void Announcements_run_over_the_screen_by_their_weight()
+    {
+        Open();
+        void Announce(string text, PriorityEnum weight) => API.CommonUI.PlayBroadCast(text, new("", (int)weight, 1, 3));
+        Announce("Lady Isolde has taken the fortress of Ashmere", PriorityEnum.Normal);
+        Player.Until(() => Band("BG")?.Contains("Ashmere") == true, "Nothing is announced");
+        Player.Wait(5);
+        Picture("broadcast");
+        Announce("Second", PriorityEnum.Low);
+        Announce("The server closes in five minutes", PriorityEnum.Highest);
+        Player.Until(() => Band("BG2")?.Contains("five minutes") == true, "The weighty one has to wait");
+        Player.Wait(0.5);
+        Picture("broadcast-still");
+        Player.Until(() => Band("BG")?.Contains("Second") == true, "The other one is forgotten");
+
+        static string? Band(string name) => SceneView.Find("SystemBroadCastPanel/" + name) is { Active: true } band ? SceneView.Tree(band) : null;
+    }
+
+    [Fact]
+    public void No_line_is_lost_with_the_connection()
+    {
+        Open();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        using var atBert = new TestTalker(Server, bert);
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "First");
+        Assert.True(StaysTrue("ChatPanel", static () => API.UIService.Open<ChatPanelService>(), () => atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Second")));
+
+        // The chat alone is gone: the words stay in their field, and go once it is back.
+        API.UIService.Open<ChatPanelService>();
+        Player.Until(Line);
+        Player.Wait(0.5);
+        Server.Chat.Faults.Refuse = true;
+        Server.Chat.From(API.Chat.Connection!.Value.Port)!.Close();
+        Player.Wait(0.5);
+        Player.Tap(Line);
+        Player.Type("Can you hear me?");
+        Player.Do("key enter");
+        Player.Wait(1);
+        Assert.Equal("Can you hear me?", Field);
+        API.UIService.Close<ChatPanelService>();
+        Player.Wait(0.5);
+        API.UIService.Open<ChatPanelService>();
+        Player.Until(Line);
+        Assert.Equal("Can you hear me?", Field);
+        Server.Chat.Faults.Refuse = false;
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD) > 0, "The chat does not come back");
+        Player.Tap("ChatPanel/Right/Input/SendBtn");
+        Player.Until(() => Field == "", "The line does not go");
+
+    }
+
+    static string Field => SceneView.Find(Line)!.Get<InputField>()!.Text;
+
     [Fact]
     public void A_place_that_one_player_shares_is_found_by_the_other()
     {
-        BeginNewRole();
+        Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
-        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_REGION) > 0, "The chat is closed");
-        SharePosSubPanelService.SharePlace(1200, 1300, "UIRes_wood", "3");
+        SharePosSubPanelService.SharePlace(1200, 1300, "UIResType2", "3");
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Player.Wait(0.6);
         Picture("share");
-        Player.Tap("ShareTypeCellItem/Btn");
+        TapText("SharePosSubPanel", "Region");
         Player.Until(() => SceneView.Find("SharePosSubPanel") == null, "The window stays");
         Assert.Contains("1200,1300", atBert.Hears());
     }

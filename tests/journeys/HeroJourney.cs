@@ -2,6 +2,7 @@ using Common;
 using Server.Features;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>A player makes a hero grow.</summary>
 public sealed class HeroJourney : ServerJourney
@@ -32,7 +33,7 @@ public sealed class HeroJourney : ServerJourney
 
         Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
         Player.Until(Growth + "LevelUp/BtnUp");
-        Player.Tap(Growth + "LevelUp/CardSelect/ToggleCard2");
+        Choose("Exp1003");
         for (var i = 0; i < 3; i++) Player.Tap(Growth + "LevelUp/AmountUp/BtnAdd");
         Player.Wait(0.5);
         Picture("hero-cards");
@@ -175,6 +176,70 @@ public sealed class HeroJourney : ServerJourney
     }
 
     [Fact]
+    public void Heroes_train_and_later_a_master_teaches_them()
+    {
+        const int count = 8;
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        static General Bram() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3));
+            Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<TrainGeneralPanelService>();
+        Player.Until("TrainGeneralPanel");
+        Player.Wait(1);
+        Hand.Drag(Hand.Middle(Card("TrainGeneralPanel", Bram())), Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!), 12);
+        Player.Wait(0.5);
+        Picture("train");
+        Player.Tap("TrainGeneralPanel/UI/Cost/BtnSingle");
+        Player.Until(() => Bram().nLevel == 2, "He learns nothing");
+        Player.Wait(0.4);
+        Picture("train-level");
+        Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
+        Player.Until(() => API.Role.HeroLvTrainCount == count, "He does not go on");
+        Player.Wait(1);
+        Picture("train-silver");
+        Player.Tap("TrainGeneralPanel/UI/Close");
+
+        // In the first eras no master comes.
+        API.UIService.Open<STrainGeneralPanelService>();
+        Player.Wait(0.5);
+        Assert.Null(SceneView.Find("STrainGeneralPanel"));
+        const int query = 1, kingdoms = 3;
+        Server.Loop.Ask(() =>
+        {
+            Server.Sessions[Server.World.Players.Single()].Reply(ServerMsgDefine.SERVER_CUSTOMMSG_WORLD_TREND, query, kingdoms, 0L, 20, 50, 1);
+            return true;
+        });
+        Player.Until(static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms, "The era stays");
+        API.UIService.Open<STrainGeneralPanelService>();
+        Player.Until("STrainGeneralPanel");
+        Player.Wait(1);
+        Picture("train-master");
+        Assert.True(SceneView.Find("STrainGeneralPanel/UI/Cost/BtnSingle")!.Get<CButton>()!.Interactable);
+    }
+
+    /// <summary>In the strip of what makes heroes grow.</summary>
+    static void Choose(string item)
+    {
+        var items = new List<NewHeroItemScrollItem>();
+        SceneView.Find(Growth + "HeroItemScrollRect/Content")!.ListBelow(items);
+        Hand.Tap(items.Single(cell => (cell.GetData() as HeroItemData)?.ItemID == item).GetChild("PropItem/item/imgBg")!);
+    }
+
+    static SceneObject Card(string window, General hero)
+    {
+        var cards = new List<FormationLoopScrollItem>();
+        SceneView.Find(window + "/UI/GeneralScrollView/ViewPort/Content")!.ListBelow(cards);
+        return cards.Single(card => (card.GetData() as General)?.strUID == hero.strUID).Owner;
+    }
+
+    [Fact]
     public void A_hero_trains_his_soldiers_and_changes_them()
     {
         BeginNewRole();
@@ -272,6 +337,51 @@ public sealed class HeroJourney : ServerJourney
         Player.Wait(0.6);
         Assert.Equal(1207, Ilka().nSoldierLvType);
         Picture("soldiers-promoted");
+    }
+
+    [Fact]
+    public void An_old_hero_changes_his_formation()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Recruit(player, "Hero5007")!["Level"] = 70;
+            Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
+            return true;
+        });
+        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Formation");
+        const string window = "NewHeroFormationInfoPanel/UI/";
+        Player.Until("NewHeroFormationInfoPanel");
+        Player.Wait(0.6);
+        Picture("formation");
+        Player.Tap(window + "Info/UpgradeBtn");
+        Player.Wait(0.3);
+        Choose(31);
+        Picture("formation-change");
+        Player.Tap(window + "FormationList/UpgradeBtn");
+        Player.Until(() => Ilka().nFormationIDArr is [31, ..], "She learns no other formation");
+        Player.Wait(0.4);
+        Picture("formation-changed");
+        Player.Tap(window + "Info/UpgradeBtn");
+        Player.Wait(0.3);
+        Choose(3);
+        Player.Tap(window + "FormationList/ResetBtn");
+        Player.Until(() => Ilka().nFormationIDArr is [3, ..], "She does not go back");
+
+        void Choose(int formation)
+        {
+            var cells = new List<FormationCellClass>();
+            SceneView.Find(window + "FormationList/FormationScroll/Content")!.ListBelow(cells);
+            Hand.Tap(cells.Single(cell => cell.GetData() is DFormationInfo { ID: var id } && id == formation).GetChild("BtnAction")!);
+            Player.Wait(0.3);
+        }
     }
 
     [Fact]

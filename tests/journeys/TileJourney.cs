@@ -74,4 +74,64 @@ public sealed class TileJourney : ServerJourney
         Player.Tap("CollectPosPanel/PositionScroll/Content/CollectPosCell/BtnDelete");
         Player.Until(() => API.DataService.Running<CollectPosService>()!.Datas.Count == 0, "The place is still there");
     }
+
+    [Fact]
+    public void A_town_becomes_an_outpost_a_city_and_the_main_city()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        Player.Wait(1);
+        var home = API.Role.MainCityPos;
+        var towns = Server.Loop.Ask(() => Server.Places.Standing(home.x - 300, home.y - 300, home.x + 300, home.y + 300).Where(place => place.Kind <= 2 && place.X != home.x)
+            .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y)).ToList());
+        var (near, far) = (towns[0], towns[1]);
+        Go(near);
+        Picture("town-free");
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.Players.Single();
+            Cities.Take(Server, anna, Cities.At(Server, near.X, near.Y)!);
+            (anna.Thing["PartCityMaxCounts"], anna.Thing["ExtraCityMaxCounts"]) = (2, 2);
+            return 0;
+        });
+        Player.Until(() => Offers(14), "The outpost is not the player's");
+        Picture("town-outpost");
+        Player.Tap(Panel + "btns/Button_14");
+        Agree();
+        Player.Until(() => Offers(13), "The outpost stays one");
+        Player.Tap(Panel + "btns/Button_20");
+        Player.Until("RenameCityPanel");
+        SceneView.Find("RenameCityPanel/ChangeName/name")!.Get<CInputField>()!.Text = "Riverside";
+        Player.Tap("RenameCityPanel/ChangeName/Sure");
+        Player.Until(() => Text("Title/level").Contains("Riverside"), "The city has no name");
+        Picture("town-city");
+
+        // The main city moves to the next free town.
+        Go(far);
+        Player.Tap(Panel + "btns/Button_17");
+        Agree();
+        Player.Until(() => API.Role.MainCityPos == new IntVector2(far.X, far.Y), "The city did not move");
+        Player.Until(() => Text("Title/level").Contains("Anna"), "The map shows the old town");
+        Picture("town-moved");
+
+        Go(near);
+        Player.Tap(Panel + "btns/Button_13");
+        Player.Until("MainCityPanel");
+        Player.Wait(3);
+        Picture("town-inside");
+
+        void Go(Server.World.Landmark town)
+        {
+            Map.OnWorldMapGotoPos(town.X, town.Y);
+            Player.Until(() => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == $"{town.X}, {town.Y}", "The panel stays away");
+            Player.Wait(2);
+        }
+
+        void Agree()
+        {
+            Player.Until("CommonTpsPanel");
+            Player.Wait(1);
+            Player.Tap("CommonTpsPanel/Root/Sure");
+        }
+    }
 }

@@ -127,6 +127,9 @@ public class ChatTests
         server.Clock.Advance(10);
         atAnna.Say(CHATROOMTYPE_REGION, "Sorry");
         Assert.Equal("4 Anna: Sorry", atAnna.Hears());
+        // Nobody throws his own dice.
+        atAnna.Say(CHATROOMTYPE_REGION, "[roll]1000");
+        Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.Hears());
     }
 
     [Fact]

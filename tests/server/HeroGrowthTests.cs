@@ -124,6 +124,40 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task Heroes_train_so_often_a_day_and_masters_lift_them()
+    {
+        const int train = 7, once = 1, onward = 2, footCamp = 2;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        Thing Hero() => Heroes.Serving(Me(), "Hero3001")!;
+        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        string? Train(int mode) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, train, Now(hero => hero.Uid), mode);
+        int Count() => server.Loop.Ask(() => Me().Thing.Int("HeroTrainCount"));
+        long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
+
+        Assert.Equal("TrainGeneral_NoCamp", Train(once));
+        Now(hero => Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1)));
+        Assert.Null(Train(once));
+        Assert.Equal((100L, 0), (Now(hero => hero.Long("Exp")), Count()));                   // far behind his time he trains freely
+        Now(hero => { hero["Level"] = 6; HeroValues.Reckon(Me(), hero); return true; });
+        var silver = Silver();
+        Assert.Null(Train(onward));
+        Assert.Equal((8, silver), (Count(), Silver()));
+        Assert.Null(Train(once));
+        Assert.Equal((9, silver - 5), (Count(), Silver()));
+        Now(hero => { Me().Thing["HeroTrainCount"] = 16; return true; });
+        Assert.Equal("TrainGeneral_Enough", Train(once));
+        server.Clock.Advance(86_400);
+        Assert.Equal(0, Count());
+
+        Assert.Equal("STrain_Closed", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, 0, "Hero3001"));
+        var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
+        Now(hero => { Heroes.Raise(Me(), hero, height); return true; });
+        Assert.Equal((40, 40, 1104, 20f, true), Now(hero => (hero.Int("Level"), hero.Int("BreachLevel"), hero.Int("SoldierLvType"), (float)hero["DefResAdd"], Heroes.IsAtHeight(hero, height))));
+    }
+
+    [Fact]
     public async Task Soldiers_are_trained_changed_and_promoted()
     {
         const int unlock = 3, change = 4, upgrade = 5, evolve = 11, top = 1107, promoted = 1207;

@@ -55,6 +55,9 @@ public sealed class MarchTests
                 Assert.Equal(100, Purse.Stock(anna, 1).Int("land increment"));
                 var report = anna.Thing.Table("ReportPersonallyRec").Rows.Single();
                 Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
+                // What the hero earned stands in the report as in his own record.
+                var chief = anna.Own(Schema.HeroOwner).First(static hero => Heroes.Learned(hero) > 0);
+                Assert.Contains($"#26,0,{Heroes.Learned(chief)},{chief.Int("Level")}#", anna.Own("battle").Single().Text("actions"));
                 return 0;
             });
         }

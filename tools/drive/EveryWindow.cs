@@ -47,14 +47,24 @@ public static class EveryWindow
             var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_FIGHT, false, true, home.x + 4, home.y, 60, 1));
             return VarStores.Of(order.Reach(army), order);
         }),
+        Of("AllianceTransportPanel", static () =>
+        {
+            var (home, army) = (API.Role.MainCityPos, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]);
+            var city = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y);
+            var order = new ChooseArmyLogicWorldMap(VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, home.x, home.y, city));
+            return VarStores.Of(order, order.Reach(army), city, home.x, home.y);
+        }),
         Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
         new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
+        Of("ArmyPanel"), Of("SoliderSourcePanel"),
+        Of("RecruitPanel", static () => VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("TrainGeneralPanel"), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
-        Of("TalentTreeLearnPanel", Hero), Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
+        Of("TalentTreeLearnPanel", Hero), Of("NewHeroFormationInfoPanel", Hero), Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
         Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("GrowthRewardPanel"),
@@ -74,6 +84,8 @@ public static class EveryWindow
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
+        Of("ChatPanel"), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
+        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"),
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"),
@@ -85,6 +97,7 @@ public static class EveryWindow
         Of("BuildDetailsPanel", static () => VarStores.Of(Castle, CastlePlot)),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(Barracks, BarracksPlot)),
         Of("ConstructPanel", static () => VarStores.Of(YardPlot)),
+        Of("RecruitRedifPanel", static () => VarStores.Of(Barracks, BarracksPlot, API.Role.MainCityUID)),
         Of("TechnologyPanel"), Of("FreeTaxationPanel"), Of("CostTaxationPanel"), Of("MarketPanel"),
         Of("ImpressResPanel", static () => VarStores.Of(CropMill)), Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
         Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
@@ -157,6 +170,10 @@ public static class EveryWindow
             new(DropKind.Item, "MedalAnvil", 1), new(DropKind.Hero, "Hero4001", 1), new(DropKind.Hero, "Hero5001", 1), new(DropKind.Hero, "Hero3002", 1),
             new(DropKind.Money, "Silver", 3000), new(DropKind.Money, "Copper", 25_000), new(DropKind.Resource, "ResWood", 8000),
         ]);
+        var army = Armies.Led(player).Single();
+        foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
+        Armies.Recount(player, army);
+        Reserves.Add(city, soldiers: 0, 500);
         server.Rules.Recount(player);
         return true;
     });

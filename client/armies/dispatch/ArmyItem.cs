@@ -1,14 +1,24 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>Soldiers and formations that may not be sent. An empty list forbids nothing.</summary>
-public sealed record ArmyForbidden(List<SoldierSubClassEnum>? forbiddenSoldierSubClass, List<int>? forbiddenFormationType);
+public sealed record ArmyForbidden(List<SoldierSubClassEnum>? forbiddenSoldierSubClass, List<int>? forbiddenFormationType)
+{
+    /// <summary>Formations that grew out of a forbidden one are forbidden too.</summary>
+    public bool Forbids(int formation) => forbiddenFormationType is { Count: > 0 } formations
+        && (formations.Contains(formation) || formations.Contains(API.Serial.GetXmlSerializer<DFormationUpSer>()?.GetInfoByUpFormation(formation)?.BaseFormation ?? 0));
+
+    public bool Forbids(General hero) => forbiddenSoldierSubClass is { Count: > 0 } classes
+        && DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero.nSoldierLvType) is { } soldiers
+        && API.Serial.GetXmlSerializer<DSubSoldierTypeInfoSer>() is { } lines && classes.Contains(lines.GetSoldierSubClass(soldiers.SubType));
+}
 
 /// <summary>One army that may be sent, as the windows show it.</summary>
 /// <param name="CanReach">1 when there is a way, 0 when there is none, -1 when it is too long.</param>
 /// <param name="Timer">Seconds to the target.</param>
-/// <param name="areaList">The way there; none inside the city.</param>
+/// <param name="areaList">The way there; none inside the city, or before somebody asks for it.</param>
 public sealed record ArmyItem(ArmyInfo army, int CanReach, long Timer, List<IntVector2>? areaList, IntVector2 TargetPos, ChooseArmyLogicBase? logic)
 {
+    /// <summary>The way of a far army is sought once the player chooses it.</summary>
     public const long Unknown = long.MaxValue;
 
     public ArmyItem(ArmyInfo army, int canReach, long timer, ChooseArmyLogicBase? logic) : this(army, canReach, timer, null, default, logic) { }
@@ -18,13 +28,15 @@ public sealed record ArmyItem(ArmyInfo army, int CanReach, long Timer, List<IntV
     {
         (not 1, _) => API.Text.GetUIString("ChooseArmyPanel_CantReach"),
         (_, Unknown) => "???",
-        _ => TimeSpan.FromSeconds(Timer).ToString("hh\\:mm\\:ss"),
+        _ => Countdown.Write(Timer),
     };
 
     public bool bInnerCity { get; } = logic?.bInnerCity == true;
     public bool RealArmy { get; } = logic?.RealArmy == true;
     public MarchType MarchT { get; } = logic?.MarchT ?? MarchType.PURPOSE_TYPE_FIGHT;
     public ArmyForbidden? ArmyForbidden { get; } = logic?.ArmyForbidden;
+    /// <summary>What it takes off the walls of the target.</summary>
     public int Siege { get; set; }
+    /// <summary>0 when it has no business there.</summary>
     public int CanMarch { get; set; } = 1;
 }

@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>What an army is sent out for, and how the order is given. It goes along with the windows in which the army is chosen.</summary>
 public abstract class ChooseArmyLogicBase
 {
+    const int Common = 5;
+
     /// <summary>Null for an order that nobody described.</summary>
     public VarStore? data { get; private set; }
     public MarchType MarchT { get; set; }
@@ -12,65 +14,61 @@ public abstract class ChooseArmyLogicBase
     public bool RealArmy { get; set; }
     public int TargetX { get; set; }
     public int TargetY { get; set; }
+    /// <summary>Soldiers who wait there; -1 for nobody, -2 when that isn't known.</summary>
     public int Troops { get; set; }
     public int Level { get; set; }
-    public int RegionID { get; set; }
-    public string strCityUID { get; set; } = "";
     public ArmyForbidden? ArmyForbidden { get; set; }
+    /// <summary>Where goods go.</summary>
+    public WorldBuildInfo? WorldBuildInfo { get; set; }
+    public int BuildType { get; set; }
+    /// <summary>The city that the army moves to, or where a region is fought for.</summary>
+    public string strCityUID { get; set; } = "";
+    public int RegionID { get; set; }
 
-    /// <param name="args">
-    /// Purpose, in the city, real army, x, y; then the soldiers and the level of the target, in the city also the region and the city;
-    /// last, who may not go.
-    /// </param>
+    /// <summary>Where the next value of the order stands.</summary>
+    protected int Next { get; private set; } = Common;
+
+    /// <param name="args">Purpose, in the city, real army, x, y; then what this purpose needs; last, who may not go.</param>
     protected ChooseArmyLogicBase(VarStore? args)
     {
-        const int common = 5, withTarget = 7, withRegion = 9;
         data = args;
-        if (args is null || args.GetCount() < common - 1) return;
+        if (args is null || args.GetCount() < Common - 1) return;
         MarchT = (MarchType)args.GetInt(0);
         bInnerCity = args.GetBool(1);
         RealArmy = args.GetBool(2);
         TargetX = args.GetInt(3);
         TargetY = args.GetInt(4);
-        var next = common;
-        if (HasTarget(MarchT))
-        {
-            (Troops, Level, next) = (args.GetInt(5), args.GetInt(6), withTarget);
-            if (bInnerCity) (RegionID, strCityUID, next) = (args.GetInt(7), args.GetString(8), withRegion);
-        }
-        if (args.GetCount() > next) ArmyForbidden = args.GetObject(next) as ArmyForbidden;
-
-        static bool HasTarget(MarchType purpose) => purpose is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP
-            or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_SAODANG or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY;
+        Next = ReadMore(args);
+        if (args.GetCount() > Next) ArmyForbidden = args.GetObject(Next) as ArmyForbidden;
     }
 
-    /// <summary>The key of what the army sets out for.</summary>
-    public string Title => MarchT switch
+    int ReadMore(VarStore args)
     {
-        MarchType.PURPOSE_TYPE_Defend => "Redeploy_ZhuJun",
-        MarchType.PURPOSE_TYPE_TRANSFER => "ArmyDynamicStatus3",
-        MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT => "Redeploy_YunLiang",
-        MarchType.PURPOSE_TYPE_BUILD_FORT => "Redeploy_JianShe",
-        MarchType.PURPOSE_TYPE_SWEEP => "Redeploy_SuppleSweep",
-        MarchType.PURPOSE_TYPE_AUTO_DEFEND => "UIRedeploy59",
-        MarchType.PURPOSE_TYPE_AUTO_SAODANG => "UI_AutoSaoDang",
-        MarchType.PURPOSE_TYPE_COLLECT => "UI_Collect",
-        MarchType.PURPOSE_TYPE_SEARCH => "UI_Search",
-        MarchType.PURPOSE_TYPE_TRAIN => "UI_Train",
-        MarchType.PURPOSE_TYPE_SALVAGE => "UI_Salvage",
-        MarchType.PURPOSE_TYPE_PVP => "UI_PVP",
-        MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC => "UI_Trade20",
-        MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => "UI_SingularityStudy",
-        MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => "UI_SearchTreasure",
-        MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => "UI_SearchSecret",
-        MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING => "UI_SearchAddress",
-        MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => "UI_SearchInFog",
-        MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => "UI_GrowthReward_04",
-        MarchType.PURPOSE_TYPE_AUTO_EXPEDITION => "UI_AutoExpedition",
-        _ => "MainPanel_MarchStateFight",
-    };
+        switch (MarchT)
+        {
+            case MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP or MarchType.PURPOSE_TYPE_STORM or MarchType.PURPOSE_TYPE_AUTO_SAODANG or MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY:
+                (Troops, Level) = (args.GetInt(5), args.GetInt(6));
+                if (!bInnerCity || this is ChooseArmyLogicChallenge) return Common + 2;
+                (RegionID, strCityUID) = (args.GetInt(7), args.GetString(8));
+                return Common + 4;
+            case MarchType.PURPOSE_TYPE_TRANSFER:
+                strCityUID = args.GetString(5);
+                return Common + 1;
+            case MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT:
+                WorldBuildInfo = args.GetObject(5) as WorldBuildInfo;
+                return Common + 1;
+            case MarchType.PURPOSE_TYPE_BUILD_FORT:
+                BuildType = args.GetInt(5);
+                return Common + 1;
+            default: return Common;
+        }
+    }
 
-    /// <param name="varStore">The chosen <see cref="ArmyItem"/>, the purpose, and whether it is filled up first.</param>
+    public MarchKind Kind => MarchKind.Of(MarchT);
+
+    /// <param name="varStore">
+    /// The chosen <see cref="ArmyItem"/>, the purpose, and 1 when it is filled up first; then for training 1 and the rounds, or a list of the goods that it carries.
+    /// </param>
     public abstract void OnSendChooseArmy(VarStore? varStore);
 
     public virtual void Destroy() => data = null;
@@ -82,6 +80,30 @@ public sealed class ChooseArmyLogicInnerCity(VarStore? args) : ChooseArmyLogicBa
     public override void OnSendChooseArmy(VarStore? varStore)
     {
         if (varStore is not null) UnLockRegionPanelService.SendArmy(RegionID, (varStore.GetObject(0) as ArmyItem)?.army?.strUID ?? "", strCityUID);
+        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+    }
+}
+
+/// <summary>An army takes on a stage of a challenge. Last in its order stands the kind of challenge.</summary>
+public sealed class ChooseArmyLogicChallenge : ChooseArmyLogicBase
+{
+    const int Once = 1, Twice = 3;
+
+    public ChooseArmyLogicChallenge(VarStore? args) : base(args) => ChallengeType = args?.GetCount() > Next + 1 ? args.GetInt(Next + 1) : 0;
+
+    public int ChallengeType { get; set; }
+
+    public override void OnSendChooseArmy(VarStore? varStore)
+    {
+        if (varStore is null || data is null || varStore.GetObject(0) is not ArmyItem { army.strUID: { Length: > 0 } army }) return;
+        API.DataService.Running<ChallengeDataService>()?.TryChallenge(army, ChallengeType, varStore.GetInt(2) == 1 ? Twice : Once, "");
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        API.UIService.Close<ChooseArmyPanelService>();
+        API.UIService.Close<ChooseArmySurePanelService>();
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
     }
 }

@@ -12,19 +12,41 @@ public sealed class ChooseArmyLogicWorldMap(VarStore? args) : ChooseArmyLogicBas
             return;
         }
         MarchT = (MarchType)varStore.GetInt(1);
-        if (row.CanReach != FighterHelper.Reachable) API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
-        else
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(
-            [
-                WorldSceneService.CS_SUB_MSG_MARCH, army.strUID, (int)MarchT, varStore.GetInt(2),
-                2 * way.Count, .. way.SelectMany(static point => new object[] { point.x, point.y }),
-            ]));
+        if (row.CanReach != FighterHelper.Reachable)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
+            return;
+        }
+        if (IsGuest(army))
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_CantAttack_Fort"));
+            return;
+        }
+        object[] points = [2 * way.Count, .. way.SelectMany(static point => new object[] { point.x, point.y })];
+        if (MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
+        {
+            var goods = varStore.GetObject(3) as List<long> ?? [];
+            API.DataService.Running<MarchTransPortService>()?.TransPort(VarStores.Of([army.strUID, goods.Count, .. goods.Cast<object>(), .. points]));
+            return;
+        }
+        object[] rounds = MarchT == MarchType.PURPOSE_TYPE_TRAIN ? [varStore.GetInt(3), varStore.GetInt(4)] : [];
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of([WorldSceneService.CS_SUB_MSG_MARCH, army.strUID, (int)MarchT, varStore.GetInt(2), .. rounds, .. points]));
+    }
+
+    /// <summary>It lives in a fort of an alliance that the player has left.</summary>
+    static bool IsGuest(ArmyInfo army)
+    {
+        if (WorldMapManager.Instance is not { } map || map.GetArea(army.nReturnX, army.nReturnY) is not { } home) return false;
+        return map.WorldBuild.GetBuildInfo(home.center.x, home.center.y) is { AllianceName.Length: > 0 } host && host.PlayerUID != API.Role.UniqueId && host.AllianceName != API.Role.GuildName;
     }
 
     /// <summary>An army with its way to the target, and how long it takes.</summary>
-    public ArmyItem Reach(ArmyInfo army)
+    /// <param name="sameStart">One that lives at the same place: only the speed differs.</param>
+    public ArmyItem Reach(ArmyInfo army, ArmyItem? sameStart = null)
     {
         var (goal, time, way) = (new IntVector2(TargetX, TargetY), 0L, new List<IntVector2>());
+        if (sameStart is { areaList: { } known })
+            return new(army, sameStart.CanReach, sameStart.CanReach == FighterHelper.Reachable ? FighterHelper.Instance.GetReachTime(known, army.Speed) : 0, known, goal, this);
         var reach = FighterHelper.Instance.GetReachTime(new(army.nReturnX, army.nReturnY), goal, MarchT, army.Speed, ref time, ref way);
         return new(army, reach, time, way, goal, this);
     }

@@ -6,17 +6,27 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
 {
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
-    static readonly Color away = new(0.5f, 0.5f, 0.5f, 1), ready = new(1, 1, 1, 1);
+    /// <param name="May">Whether the player may choose it all the same, to read more.</param>
+    readonly record struct Judgement(string Text, bool May)
+    {
+        public static readonly Judgement Ready = new("", true);
+    }
+
+    static readonly Color grey = new(0.5f, 0.5f, 0.5f, 1), white = new(1, 1, 1, 1);
 
     [Child("BaseHero")] SceneObject mHeroPlace = null!;
     [Child("txtName")] CText mName = null!;
+    [Child("CityBtn")] CButton mGoTo = null!;
     [Child("CityBtn/txtCityName")] CText mCityName = null!;
+    [Child("Distance")] SceneObject mDistanceRoot = null!;
+    [Child("Distance/txtDistance")] CText mSiege = null!;
+    [Child("Time")] SceneObject mTimerRoot = null!;
+    [Child("Time/txtTime")] CText mTime = null!;
     [Child("SliderTroops")] Slider mSliderTroops = null!;
     [Child("SliderTroops/SliderText")] CText mNum = null!;
     [Child("SliderPhyPower")] Slider SliderPhyPower = null!;
     [Child("SliderPhyPower/SliderText")] CText SliderPhyPowerText = null!;
     [Child("Click")] CButton mClickBtn = null!;
-    [Child("txtTimer")] CText mTimer = null!;
 
     HeroItem? mHero;
 
@@ -24,42 +34,60 @@ public sealed class ChooseArmyLoopScrollItem : ScrollCellBase
     {
         base.Init();
         mClickBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ChooseArmyPanel_ChooseArmy, VarStores.Of(m_data))));
+        mGoTo.Clicked.Add(GotoTargetHandler);
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArmyItem { army: var army } row || API.DataService.Get<ArmyInfoService>() is not { } armies) return;
-        if (API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero) return;
+        if (value is not ArmyItem { army: var army } row || API.DataService.Running<ArmyInfoService>() is not { } armies) return;
+        if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID) is not { } hero) return;
         mHero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         mHero?.SetData(hero, false);
         mName.text = API.Text.GetNameString(hero.strID);
         mCityName.text = row.ArmyPos;
-        mTimer.text = row.bInnerCity ? "" : row.StrTimer;
-        var most = armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers);
-        Fill(mSliderTroops, mNum, army.nSoldiers, most);
-        armies.GetArmyStamina(army.strUID, out var stamina, out var limit);
-        Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
-        var state = StateOf(row);
+        var siege = 0;
+        var most = armies.GetMaxMaxSoldiers(army.strUID, row.TargetPos.x, row.TargetPos.y, ref siege, out var stamina, out var limit);
+        row.Siege = siege;
+        mDistanceRoot.SetActive(!row.bInnerCity);
+        mTimerRoot.SetActive(!row.bInnerCity);
+        mSiege.text = API.Tools.CurrencyToString(siege, false);
+        mTime.text = row.StrTimer;
+        PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
+        PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
+        if (stamina < ArmyInfo.ArmyCostPower) SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
+
+        var (state, may) = Judge(row);
         mHero?.SetTextGeneralState(state);
-        mHero?.SetHeroIconColor(state.Length > 0 ? away : ready);
-        mClickBtn.Interactable = state.Length == 0 && row.CanReach == FighterHelper.Reachable;
+        mHero?.SetHeroIconColor(state.Length > 0 || !may ? grey : white);
+        mClickBtn.Interactable = may && row.CanReach == FighterHelper.Reachable;
     }
 
-    static void Fill(Slider slider, CText text, int now, int most)
+    static Judgement Judge(ArmyItem row)
     {
-        slider.Value = most < 1 ? 0 : now / (float)most;
-        text.text = $"{now}/{most}";
+        var (army, armies) = (row.army, API.DataService.Running<ArmyInfoService>()!);
+        if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU && row.ArmyForbidden is { } forbidden)
+        {
+            if (forbidden.Forbids(army.nFormationID)) return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"), true);
+            if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids)) return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"), true);
+        }
+        if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return new(army.StateText, false);
+        // A tired army may be chosen: the player reads how it recovers.
+        if (army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL) return new(army.StateText, row.bInnerCity || !row.RealArmy || army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED);
+        if (row.logic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE && !ChooseArmyPanel.HasFiveHeroes(army))
+            return new(API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"), false);
+        if (row.CanMarch == 0) return new("", false);
+        if (armies.PropScrollLimit(army.strUID, row.TargetPos)) return new(API.Text.GetUIString("UI_WorldTreasure_16"), true);
+        return armies.EXPLimit(army.strUID, row.TargetPos) ? new(API.Text.GetUIString("UI_WorldTreasure_16"), false) : Judgement.Ready;
     }
 
-    /// <summary>Why an army can't go; empty when it can.</summary>
-    static string StateOf(ArmyItem row)
+    /// <summary>Shows where it lives.</summary>
+    void GotoTargetHandler()
     {
-        var move = row.army.GetMoveStatus();
-        if (move != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return API.Text.GetUIString("ArmyDynamicStatus" + (int)move);
-        // Inside the city a tired or wounded army may go as well.
-        var well = row.bInnerCity || row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
-        return well ? "" : API.Text.GetUIString("ArmyStaticStatus" + (int)row.army.Status);
+        if (m_data is not ArmyItem { bInnerCity: false, army: var army } || API.Scene.CurSceneType != SceneType.MainScene) return;
+        API.UIService.Close<ChooseArmyPanelService>();
+        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+        WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
     }
 
     public override void Destroy()

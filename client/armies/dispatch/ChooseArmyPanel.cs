@@ -6,6 +6,8 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
 {
     public const int CLICK_SHOWARMYGENERAL = 1001, CLICK_CREATE_ARMY = 1003;
 
+    const int HeroesForWork = 5;
+
     [Child("UI/BtnClose")] CButton mBtnClose = null!;
     [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
     [Child("UI/BigArmyList")] LoopVerticalScrollRect mArmyListScrollRect = null!;
@@ -13,6 +15,13 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
     [Child("UI/Text (1)")] CText mTextTitle = null!;
     [Child("UI/Tip")] SceneObject mTip = null!;
     [Child("UI/Tip/Text")] CText mTipText = null!;
+    [Child("HelpPanel")] SceneObject mObjHelp = null!;
+    [Child("HelpPanel/BG")] CButton mBtnHelpMask = null!;
+    [Child("HelpPanel/BtnClose")] CButton mBtnHelpClose = null!;
+    [Child("HelpPanel/BtnSure")] CButton mBtnSure = null!;
+
+    ChooseArmyLogicBase? mChooseArmyLogic;
+    string mPropLimitType = "";
 
     public override void OnStart()
     {
@@ -21,18 +30,55 @@ public sealed class ChooseArmyPanel() : IPanel("ChooseArmyPanel")
         mBtnCloseBG.Clicked.Add(Close);
         mCreatArmy.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_CREATE_ARMY)));
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
+        foreach (var button in (CButton[])[mBtnHelpMask, mBtnHelpClose, mBtnSure]) button.Clicked.Add(() => mObjHelp.SetActive(false));
         mArmyListScrollRect.SetCellClass<ChooseArmyLoopScrollItem>();
-        mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy,
-            e => DispatchEvent(new BubbleEvent(CLICK_SHOWARMYGENERAL, (e as BubbleEvent)?.data)));
+        mArmyListScrollRect.AddEventListener(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, e =>
+        {
+            if ((e as BubbleEvent)?.data?.GetObject(0) is ArmyItem row) Choose(row);
+        });
     }
 
-    public void ShowArmy(string title, List<ArmyItem> rows)
+    public override void OnShow(VarStore? varStore)
     {
-        mTextTitle.text = API.Text.GetUIString(title);
-        mTip.SetActive(rows.Count == 0);
-        mTipText.text = API.Text.GetUIString("ChooseArmyPanel_None");
+        mChooseArmyLogic = varStore?.GetObject(0) as ChooseArmyLogicBase;
+        mPropLimitType = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
+        if (mChooseArmyLogic is { } logic) mTextTitle.text = API.Text.GetUIString(logic.Kind.Title);
+        base.OnShow(varStore);
+    }
+
+    public void ShowArmy(List<ArmyItem> rows)
+    {
+        var tip = TipOf(rows);
+        mTip.SetActive(tip.Length > 0);
+        mTipText.text = tip;
         mArmyListScrollRect.SetObjectsToFill(rows);
         mArmyListScrollRect.RefillCells();
+    }
+
+    /// <summary>Why none of them will do.</summary>
+    string TipOf(List<ArmyItem> rows)
+    {
+        if (rows.Count == 0) return API.Text.GetUIString("ChooseArmyPanel_None");
+        if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable)) return API.Text.GetUIString("ChooseArmyPanel_PathBlock");
+        var work = mChooseArmyLogic?.Kind.Work is CollectType.CT_COLLECT or CollectType.CT_SEARCH or CollectType.CT_SALVAGE;
+        return work && !rows.Exists(static row => row.army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL && HasFiveHeroes(row.army)) ? API.Text.GetSysString("map_msg_error_68") : "";
+    }
+
+    public static bool HasFiveHeroes(ArmyInfo army) => API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
+
+    void Choose(ArmyItem row)
+    {
+        // In the city a tired army may fight as well.
+        if (row.army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED && !row.bInnerCity) mObjHelp.SetActive(true);
+        else if (Attackable(row)) DispatchEvent(new BubbleEvent(CLICK_SHOWARMYGENERAL, VarStores.Of(row)));
+    }
+
+    /// <summary>Whether somebody in it can still learn what is taught there.</summary>
+    bool Attackable(ArmyItem row)
+    {
+        if (mPropLimitType.Length == 0 || API.DataService.Running<ArmyInfoService>() is not { } armies || !armies.PropScrollLimit(row.army.strUID, row.TargetPos)) return true;
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_WorldTreasure_13", API.Text.GetUIString(mPropLimitType)));
+        return false;
     }
 
     public override void OnDestroy()

@@ -1,8 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player choose one of his armies for what a <see cref="ChooseArmyLogicBase"/> describes.</summary>
+/// <summary>
+/// Lets the player choose one of his armies for what a <see cref="ChooseArmyLogicBase"/> describes. Opened with that, and where heroes
+/// go to learn, with the name of what they learn there.
+/// </summary>
 public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 {
+    /// <summary>The ways of armies that live farther away are sought when the player chooses one of them.</summary>
+    const int Near = 200;
+
     ChooseArmyLogicBase? mChooseArmy;
 
     protected override void OnStart(VarStore? varStore)
@@ -29,19 +35,59 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     void ShowArmy()
     {
         if (Shown is not { } panel || mChooseArmy is not { } logic) return;
-        var armies = API.DataService.Get<ArmyInfoService>();
-        var rows = logic is ChooseArmyLogicWorldMap march ? armies?.GetArmyGeneralsUID().Select(march.Reach)
-            : armies?.GetCityArmys(BuildingWindows.CityUID)?.Select(army => new ArmyItem(army, FighterHelper.Reachable, 0, logic));
-        // Whoever is free and well comes first, then who is there soonest.
-        panel.ShowArmy(logic.Title, [.. (rows ?? []).OrderBy(static row => row.army.GetMoveStatus()).ThenBy(static row => row.army.Status).ThenBy(static row => row.Timer)]);
+        panel.ShowArmy(Rows(logic));
+    }
+
+    static List<ArmyItem> Rows(ChooseArmyLogicBase logic)
+    {
+        if (API.DataService.Running<ArmyInfoService>() is not { } armies) return [];
+        if (logic is not ChooseArmyLogicWorldMap march)
+            return [.. (armies.GetCityArmys(BuildingWindows.CityUID) ?? []).Select(army => new ArmyItem(army, FighterHelper.Reachable, 0, logic))];
+        var (rows, starts, goal) = (new List<ArmyItem>(), new Dictionary<IntVector2, ArmyItem>(), new IntVector2(logic.TargetX, logic.TargetY));
+        foreach (var army in armies.GetArmyGeneralsUID())
+        {
+            var home = HomeOf(army);
+            var row = home == API.Role.MainCityPos || IntVector2.Distance(home, goal) <= Near
+                ? march.Reach(army, starts.GetValueOrDefault(home)) : new(army, FighterHelper.Reachable, ArmyItem.Unknown, null, goal, logic);
+            if (row.areaList is not null) starts.TryAdd(home, row);
+            row.CanMarch = HasBusiness(row, home, goal) ? 1 : 0;
+            rows.Add(row);
+        }
+        // Whoever can go comes first, then who lives near.
+        return [.. rows.OrderByDescending(static row => row.CanMarch).ThenBy(row => IntVector2.Distance(HomeOf(row.army), goal))
+            .ThenBy(static row => row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
+            .ThenBy(static row => Rank(row.army.GetMoveStatus())).ThenBy(static row => row.Timer).ThenByDescending(static row => row.CanReach)];
+    }
+
+    static IntVector2 HomeOf(ArmyInfo army) => new(army.nReturnX, army.nReturnY);
+
+    /// <summary>Armies that will soon be free stand beside the free ones.</summary>
+    static int Rank(ARMY_DYNAMIC_STATUS state) => state is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
+        or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PRE_FIGHT ? 0 : (int)state;
+
+    /// <summary>An army can't march to the house where it lives, but it may guard it. From a fort no goods go to a city.</summary>
+    static bool HasBusiness(ArmyItem row, IntVector2 home, IntVector2 goal)
+    {
+        if (row.logic?.WorldBuildInfo is { CitySort: WorldBuildInfo.eCitySort.MainCity or WorldBuildInfo.eCitySort.SubCity } && row.army.ArmyPos == ARMY_POS.GUILD_FORT) return false;
+        if (row.MarchT is MarchType.PURPOSE_TYPE_Defend or MarchType.PURPOSE_TYPE_AUTO_DEFEND) return true;
+        var tiles = WorldMapManager.Instance?.WorldTile;
+        return tiles?.GetTileInfo(goal.x, goal.y) is not { BuildId: not 0 } target || tiles.GetTileInfo(home.x, home.y)?.BuildId != target.BuildId;
     }
 
     void OnChosen(ArmyItem row)
     {
         if (mChooseArmy is not { } logic) return;
-        if (logic is ChooseArmyLogicWorldMap)
+        if (logic is ChooseArmyLogicWorldMap march)
         {
-            API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(row, logic));
+            if (row.Timer == ArmyItem.Unknown) row = march.Reach(row.army);
+            if (row.CanReach != FighterHelper.Reachable && logic.MarchT != MarchType.PURPOSE_TYPE_STORM)
+            {
+                var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true && logic.Troops == -2;
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(inPeace ? "ChooseArmyPanel_InPeace" : "ChooseArmyPanel_PathBlock"));
+            }
+            else if (API.Setting.QuickAttack) logic.OnSendChooseArmy(VarStores.Of(row, (int)logic.MarchT, 1));
+            else if (logic.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT) API.UIService.Open<AllianceTransportPanelService>(VarStores.Of(logic, row, logic.WorldBuildInfo, logic.TargetX, logic.TargetY));
+            else API.UIService.Open<ChooseArmySurePanelService>(VarStores.Of(row, logic));
             return;
         }
         API.UIService.Close(this);

@@ -1,120 +1,131 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The last look at an army before it marches: who goes, how long it takes, and whether it can win.</summary>
+/// <summary>One army before it marches: who goes, how long it takes, and whether it can win.</summary>
 [Layout("ChooseArmySurePanel")]
-public sealed class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel")
+public sealed partial class ChooseArmySurePanel() : IPanel("ChooseArmySurePanel")
 {
-    public const int ONSURECHOOSEARMY = 1006;
+    public const int ONSURECHOOSEARMY = 1006, CLICK_RECRUIT = 1007, CLICK_FORMATION = 1008;
 
     [Child("UI/BGMask")] CButton mBtnCloseBG = null!;
     [Child("UI/SurePanel/CloseBtn")] CButton mBtnClose = null!;
     [Child("UI/SurePanel/BtnSureChuZheng")] CButton mSure = null!;
+    [Child("UI/SurePanel/BtnSureChuZheng/Text")] CText mSureText = null!;
+    [Child("UI/SurePanel/BtnSureChuZheng2")] CButton mSure2 = null!;
+    [Child("UI/SurePanel/BtnSureChuZheng2/Text")] CText mSure2Text = null!;
+    [Child("UI/SurePanel/BtnRecruit")] CButton mRecruit = null!;
+    [Child("UI/SurePanel/BtnOpenFormationPanel")] CButton mFormation = null!;
+    [Child("UI/SurePanel/NotCloseChooseArmyPanelToggle/Toggle")] CToggle mKeepOpen = null!;
     [Child("UI/SurePanel/Frame/txtTitle")] CText mTitle = null!;
     [Child("UI/SurePanel/Tip")] CText mTip = null!;
+    [Child("UI/SurePanel/Warn")] CText mWarn = null!;
     [Child("UI/SurePanel/GeneralList/{0}", From = 0, To = 4)] SceneObject[] mSlots = null!;
     [Child("UI/SurePanel/ArmyInfoLeft/FormationName/FormationName")] CText mFormationName = null!;
     [Child("UI/SurePanel/ArmyInfoLeft/ArmyNum/ArmyNum")] CText mArmyNum = null!;
+    [Child("UI/SurePanel/ArmyInfoLeft/ArmySpeed/ArmySpeed")] CText mArmySpeed = null!;
     [Child("UI/SurePanel/ArmyInfoLeft/PowerCost/PowerCost")] CText mPowerCost = null!;
-    [Child("UI/SurePanel/CityInfoRight/Target/Target")] CText mTarget = null!;
+    [Child("UI/SurePanel/ArmyInfoLeft/ArmyWeight/ArmyWeight")] CText mArmyWeight = null!;
+    [Child("UI/SurePanel/CityInfoRight/StartPoint/StartPoint")] CText mStart = null!;
+    [Child("UI/SurePanel/CityInfoRight/EndPoint/EndPoint")] CText mEnd = null!;
+    [Child("UI/SurePanel/CityInfoRight/AtkCity/Value")] CText mAtkCity = null!;
     [Child("UI/SurePanel/CityInfoRight/CostTime/CostTime")] CText mCostTime = null!;
     [Child("UI/SurePanel/CityInfoRight/ReachTime/ReachTime")] CText mReachTime = null!;
-    [Child("UI/SurePanel/Warn")] CText mWarn = null!;
+
+    const float Aside = 150;
 
     ChooseArmySureItem[] mArmyGeneralInfo = [];
+    /// <summary>The server has said something that matters more than what the armies are worth.</summary>
+    string warning = "";
 
-    public SceneObject MarchButton => mSure.Owner;
+    /// <summary>Both wait for the same answer.</summary>
+    public SceneObject[] MarchButtons => [mSure.Owner, mSure2.Owner];
 
     public override void OnStart()
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
-        mSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSURECHOOSEARMY)));
+        mSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSURECHOOSEARMY, VarStores.Of(0))));
+        mSure2.Clicked.Add(() => DispatchEvent(new BubbleEvent(ONSURECHOOSEARMY, VarStores.Of(1))));
+        mRecruit.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_RECRUIT)));
+        mFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_FORMATION)));
+        mKeepOpen.Set(API.Setting.NotCloseChoArmyPanel);
+        mKeepOpen.onValueChanged.Add(static toggle => API.Setting.NotCloseChoArmyPanel = toggle.isOn);
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
 
-    public void ShowArmy(ArmyItem row, string target, ChooseArmyLogicBase order, List<General> heroes)
+    public void ShowArmy(ArmyItem row, string target, ChooseArmyLogicBase order, List<General> heroes, long weight, long siege)
     {
-        mTitle.text = API.Text.GetUIString(order.Title);
-        var army = row.army;
+        var (army, kind) = (row.army, order.Kind);
+        mTitle.text = API.Text.GetUIString(kind.Title);
         mFormationName.text = API.Text.GetUIString(API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? "");
-        mArmyNum.text = army.nSoldiers.ToString();
-        mTarget.text = $"{target} ({row.TargetPos.x},{row.TargetPos.y})";
-        mCostTime.text = row.StrTimer;
-        ShowPower(heroes);
-        var shown = heroes.OrderBy(static hero => hero.nArmyIndex).ToList();
-        for (var i = 0; i < mArmyGeneralInfo.Length; i++) mArmyGeneralInfo[i].Show(i < shown.Count ? shown[i] : null);
-        var stays = order.MarchT == MarchType.PURPOSE_TYPE_Defend;
-        mWarn.text = API.Text.GetUIString(stays ? "UI_DefendDesc" : WarningOf(order.Troops, heroes.Sum(static hero => hero.nMaxSoldiers)));
-        mTip.text = API.Text.GetUIString(stays ? "UIChooseArmy25" : "UI_ChooseArmyTip");
+        mArmyNum.text = heroes.Sum(static hero => hero.nCurSoldiers).ToString();
+        mArmySpeed.text = army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        mArmyWeight.text = API.Tools.CurrencyToString(weight, false);
+        mStart.text = $"{row.ArmyPos} ({army.nReturnX},{army.nReturnY})";
+        mEnd.text = $"{target} ({row.TargetPos.x},{row.TargetPos.y})";
+        mAtkCity.text = row.bInnerCity ? "" : API.Tools.CurrencyToString(Math.Max(1, siege), false);
+        mCostTime.text = row.bInnerCity ? "" : row.StrTimer;
+        var may = ShowPower(row, order, heroes) & ShowHeroes(row.ArmyForbidden, heroes) & row.ArmyForbidden?.Forbids(army.nFormationID) != true;
+        ShowButtons(kind, may, army.nSoldiers < heroes.Sum(static hero => hero.nMaxSoldiers));
+        ShowTexts(row, order, heroes);
     }
 
     /// <summary>The player may think for a while: the arrival moves on.</summary>
     public void ShowArrival(long timer) => mReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + timer).ToString("HH:mm:ss");
 
-    void ShowPower(List<General> heroes)
+    // ---------- who goes
+
+    bool ShowPower(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
     {
-        var cost = Tolerant.Int(API.Text.GetGameConfigString("ArmyCostPower"));
-        var least = (int)heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
-        var text = $"{cost} ({least})";
+        mPowerCost.text = "";
+        if (!row.RealArmy) return true;
+        var least = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
+        var cost = order.MarchT switch
+        {
+            MarchType.PURPOSE_TYPE_TRAIN => Math.Max(1, Training.Rounds(least)) * Training.StaminaOfRound,
+            MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => Tolerant.Int(API.Text.GetGameConfigString("SearchInFogCostPower")),
+            _ => Tolerant.Int(API.Text.GetGameConfigString("ArmyCostPower")),
+        };
+        var text = $"{cost} ({(int)least})";
         mPowerCost.text = least < cost ? API.Text.GetUIString("StaticsFontColorRed2", text) : text;
-        mSure.Enabled = least >= cost;
+        return least >= cost;
     }
 
-    /// <param name="troops">Soldiers who wait there; -1 for nobody, -2 when that isn't known.</param>
-    static string WarningOf(int troops, int soldiers)
+    bool ShowHeroes(ArmyForbidden? forbidden, List<General> heroes)
     {
-        if (troops < 0) return troops == -1 ? "UIChooseArmy37" : "UIChooseArmy36";
-        return (soldiers / (float)troops * 100) switch
+        var may = true;
+        for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {
-            < 85 => "UIChooseArmy32",
-            < 105 => "UIChooseArmy33",
-            < 125 => "UIChooseArmy34",
-            _ => "UIChooseArmy35",
-        };
+            var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
+            var barred = hero is not null && forbidden?.Forbids(hero) == true;
+            mArmyGeneralInfo[i].Show(hero, barred ? API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier") : "");
+            may &= !barred;
+        }
+        return may;
+    }
+
+    void ShowButtons(MarchKind kind, bool may, bool hasRoom)
+    {
+        var both = kind.Buttons == MarchKind.Orders.MarchOrRefill;
+        mSure.Owner.SetActive(kind.Buttons != MarchKind.Orders.Refill);
+        mSure2.Owner.SetActive(kind.Buttons != MarchKind.Orders.March);
+        mRecruit.Owner.SetActive(kind.Buttons == MarchKind.Orders.March && ShellService.Replaced<RecruitPanelService>());
+        Place(mSure, both || mRecruit.Owner.ActiveSelf ? Aside : 0);
+        Place(mSure2, both ? -Aside : 0);
+        Place(mRecruit, -Aside);
+        mSureText.text = API.Text.GetUIString(kind.March);
+        mSure2Text.text = API.Text.GetUIString(kind.Refill);
+        (mSure.Interactable, mSure2.Interactable, mRecruit.Interactable) = (may, may && (hasRoom || !both), hasRoom);
+
+        static void Place(CButton button, float x)
+        {
+            if (button.Transform is CanvasRect box) box.AnchoredPosition = box.AnchoredPosition with { X = x };
+        }
     }
 
     public override void OnDestroy()
     {
         foreach (var item in mArmyGeneralInfo) item.Destroy();
         base.OnDestroy();
-    }
-}
-
-/// <summary>A hero of the army, or his empty place.</summary>
-public sealed class ChooseArmySureItem
-{
-    [Child("imgFrame")] SceneObject imImgFrame = null!;
-    [Child("BaseHero")] SceneObject mBaseHero = null!;
-    [Child("SliderTroops")] Slider mSliderTroops = null!;
-    [Child("SliderTroops/SliderText")] CText mSoldierNumTxt = null!;
-    [Child("SliderPhyPower")] Slider mSliderStamina = null!;
-    [Child("SliderPhyPower/SliderText")] CText mStaminaTxt = null!;
-
-    HeroItem? card;
-
-    public ChooseArmySureItem(SceneObject root) => Layouts.Bind(this, root);
-
-    public void Show(General? hero)
-    {
-        imImgFrame.SetActive(hero is null);
-        foreach (var part in (SceneObject[])[mBaseHero, mSliderTroops.Owner, mSliderStamina.Owner]) part.SetActive(hero is not null);
-        if (hero is null) return;
-        card ??= API.CommonUI.PopHeroItem(mBaseHero.Transform);
-        card?.SetData(hero, false);
-        Fill(mSliderTroops, mSoldierNumTxt, hero.nCurSoldiers, hero.nMaxSoldiers);
-        Fill(mSliderStamina, mStaminaTxt, (int)hero.nStamina, hero.nMaxStamina);
-    }
-
-    static void Fill(Slider slider, CText text, int now, int most)
-    {
-        slider.Value = most < 1 ? 0 : now / (float)most;
-        text.text = $"{now}/{most}";
-    }
-
-    public void Destroy()
-    {
-        API.CommonUI.PushHeroItem(card);
-        card = null;
     }
 }

@@ -4,69 +4,148 @@ namespace Ordovan.GameLogic.Service;
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
     const int LongWay = 3600;
-    const string ArrivalTimer = nameof(ChooseArmySurePanelService);
+    const int AskPlaces = 5, Places = 6, AskLimit = 12, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71, Refilled = 15;
+    const int SubAt = 2, ValueAt = 3, OfAlliance = 3;
+
+    readonly PlayerGridRecord land = new();
 
     ArmyItem? mArmyInfo;
     ChooseArmyLogicBase? logic;
-    bool sent;
+    /// <summary>The last order: 1 when the ranks are filled first, -1 before any.</summary>
+    int mAutoRecruit = -1;
+    int answers;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
-    bool Marches => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+
+    /// <summary>An army on watch obeys without a step.</summary>
+    bool Obeys => Army is { } army && (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
+        || logic?.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND && API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) == AutoArmyState.AS_DEFEND);
 
     /// <param name="varStore">The army's <see cref="ArmyItem"/>, and the order.</param>
     protected override void OnStart(VarStore? varStore)
     {
-        (mArmyInfo, logic, sent) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase, false);
+        (mArmyInfo, logic) = (varStore?.GetObject(0) as ArmyItem, varStore?.GetObject(1) as ChooseArmyLogicBase);
+        Keep(land, static () => { });
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
-        Helper.Timer.CreateRepeatTimer(ArrivalTimer, 1, _ => ShowArrival());
-        AtEnd(static () => Helper.Timer.DestroyTimer(ArrivalTimer));
+        Listen(EventDefine.AutoArmyRecord_Change, _ => Refresh());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnRefilled);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnMap);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, args =>
+        {
+            if (args.GetInt(SubAt) == AllianceLimit && args.GetInt(ValueAt) == 1) Shown?.OnShowWarn(OfAlliance, isNoBetter: false);
+        });
+        Helper.Timer.CreateRepeatTimer(nameof(ChooseArmySurePanelService), 1, _ => ShowArrival());
+        AtEnd(static () => Helper.Timer.DestroyTimer(nameof(ChooseArmySurePanelService)));
+        Request(AskForLimits);
     }
 
     protected override void OnPanel(ChooseArmySurePanel panel)
     {
         panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
-        panel.AddEventListener(ChooseArmySurePanel.ONSURECHOOSEARMY, _ => Ask());
+        panel.On(ChooseArmySurePanel.ONSURECHOOSEARMY, data => Ask(data.GetInt(0)));
+        panel.AddEventListener(ChooseArmySurePanel.CLICK_RECRUIT, _ => Recruit());
+        panel.AddEventListener(ChooseArmySurePanel.CLICK_FORMATION, _ =>
+        {
+            if (Army is { } army) API.UIService.Open<FormationService>(VarStores.Of(army.strCityUID, army.strUID));
+        });
     }
+
+    // ---------- what it shows
 
     void Refresh()
     {
-        if (sent && Marches) OnSureChooseArmy();
-        else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army)
+        if (mAutoRecruit >= 0 && Obeys) OnSureChooseArmy();
+        else if (Shown is { } panel && mArmyInfo is { } row && logic is { } order && Army is { } army && API.DataService.Running<GeneralInfoService>() is { } owned)
         {
-            var heroes = API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(army.strUID) ?? [];
-            panel.ShowArmy(row with { army = army }, NameOf(row.TargetPos), order, heroes);
+            var heroes = owned.GetGeneralByArmyUID(army.strUID, row.TargetPos.x, row.TargetPos.y, out var weight, out var siege, row.RealArmy);
+            panel.ShowArmy(row with { army = army, CanMarch = row.CanMarch }, NameOf(row.TargetPos), order, heroes, weight, siege);
             ShowArrival();
         }
     }
 
     void ShowArrival()
     {
-        if (mArmyInfo is { } row) Shown?.ShowArrival(row.Timer);
+        if (mArmyInfo is { bInnerCity: false } row) Shown?.ShowArrival(row.Timer);
     }
 
     /// <summary>What grows there, or who lives there.</summary>
-    static string NameOf(IntVector2 place)
+    public static string NameOf(IntVector2 place)
     {
         var map = WorldMapManager.Instance;
-        if (map.WorldBuild.GetBuildInfo(place.x, place.y) is { } building) return building.Name;
+        if (map.WorldBuild.GetBuildInfo(place.x, place.y) is { } building) return building.Name.Length > 0 ? building.Name : API.UITools.GetBuildName(building.CityType);
         if (map.GetTileByDataCoord(place.x, place.y) is not { resId: > 0 } field) return "";
         return API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(field.resId, field.resLevel) ?? "");
     }
 
-    void Ask()
+    /// <summary>Before a fight for a field: whether the player, or his alliance, may hold more.</summary>
+    void AskForLimits()
+    {
+        if (logic is not { MarchT: MarchType.PURPOSE_TYPE_FIGHT } order || mArmyInfo is null) return;
+        if (WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY) is not { resId: > 0 } field) return;
+        if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(field.resId, field.resLevel)?.OccupyType == 1)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, VarStores.Of(AskAllianceLimit));
+        else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskLimit, order.TargetX, order.TargetY));
+    }
+
+    void OnMap(VarStore args)
+    {
+        if (logic is not { } order) return;
+        var (what, value) = (args.GetInt(SubAt), args.GetInt(ValueAt));
+        if (what == Limit)
+        {
+            var field = WorldMapManager.Instance?.GetTileByDataCoord(order.TargetX, order.TargetY);
+            var same = land.Data.Where(held => held.mResType == field?.resId).Select(static held => (int)held.mLevel).DefaultIfEmpty().Min();
+            Shown?.OnShowWarn(value, same >= field?.resLevel);
+        }
+        else if (what == Places && order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER)
+        {
+            if (value > 0) Confirm();
+            else API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChooseArmy24"));
+        }
+    }
+
+    // ---------- the order
+
+    void Ask(int autoRecruit)
+    {
+        if (logic is not { } order || mArmyInfo is not { } row) return;
+        mAutoRecruit = autoRecruit;
+        if (order.MarchT == MarchType.PURPOSE_TYPE_TRANSFER) Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(AskPlaces, row.TargetPos.x, row.TargetPos.y));
+        else if (order.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1) API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
+        else Confirm();
+    }
+
+    int Rounds => ChooseArmySurePanel.RoundsOf(API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(mArmyInfo?.army.strUID) ?? []);
+
+    void Confirm()
     {
         if (mArmyInfo is not { } row) return;
         if (row.Timer <= LongWay) Send();
-        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", API.Tools.ConvertSecondToDate(row.Timer)), () => Marches, Send);
+        else Spending.Ask(API.Text.GetUIString("UIChooseArmy41", API.Tools.ConvertSecondToDate(row.Timer)), () => Obeys, Send);
     }
 
     void Send()
     {
         if (Shown is not { } panel || mArmyInfo is not { } row || logic is not { } order) return;
-        sent = true;
-        Spending.Send(panel.MarchButton, () => Marches, () => order.OnSendChooseArmy(VarStores.Of(row, (int)order.MarchT, 0)));
-        API.Sound.PlayUIAudio("UI_Procession");
+        var values = order.MarchT == MarchType.PURPOSE_TYPE_TRAIN ? VarStores.Of(row, (int)order.MarchT, mAutoRecruit, 1, Rounds) : VarStores.Of(row, (int)order.MarchT, mAutoRecruit);
+        foreach (var button in panel.MarchButtons) Spending.Send(button, () => (Obeys, answers), static () => { });
+        order.OnSendChooseArmy(values);
+        API.Sound.PlayUIAudio(order.Kind.Sound);
+    }
+
+    /// <summary>An army that could not be filled up stays: the player may train soldiers for it.</summary>
+    void OnRefilled(VarStore args)
+    {
+        if (args.GetInt(SubAt) != Refilled) return;
+        answers++;
+        if (args.GetInt(ValueAt) == 1) OnSureChooseArmy();
+        else Recruit();
+    }
+
+    void Recruit()
+    {
+        if (Army is { } army) API.UIService.Open<RecruitPanelService>(VarStores.Of(army.strCityUID, army.strUID));
     }
 
     /// <summary>It marches.</summary>

@@ -1,3 +1,69 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class RecruitPanelService : ShellService;
+/// <summary>What there is to fill an army from.</summary>
+/// <param name="Resources">Crop, wood, metal, stone, and the player's contribution to his alliance.</param>
+/// <param name="Reserves">On foot, riders, archers.</param>
+public sealed record RecruitStock(long[] Resources, long[] Reserves);
+
+/// <summary>Fills the ranks of an army from the reserves of its city. It closes by itself once nobody is missing.</summary>
+public sealed class RecruitPanelService : WindowService<RecruitPanel>
+{
+    string strArmyId = "";
+
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+    int Soldiers => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(strArmyId)?.nSoldiers ?? 0;
+
+    /// <param name="varStore">City and army.</param>
+    protected override void OnStart(VarStore? varStore)
+    {
+        strArmyId = varStore?.GetCount() > 1 ? varStore.GetString(1) : "";
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, args =>
+        {
+            if ((FormationService.SC_SUB_MSG)args.GetInt(2) == FormationService.SC_SUB_MSG.SC_SUB_MSG_ARMY_QUERY_RECRUIT) OnRecruitTimes(args);
+        });
+        // Recruits may be ready while the player still chooses, and heroes rise.
+        OnNextEnterFrameDelegate ask = _ => QueryRecruit();
+        foreach (var change in (EventDefine[])[EventDefine.CityReserves_Change, EventDefine.GeneralInfoDataView_Change]) Listen(change, _ => API.NextFrame.Next(ask));
+        AtEnd(() => API.NextFrame?.Remove(ask));
+    }
+
+    protected override void OnPanel(RecruitPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => QueryRecruit());
+        panel.On(RecruitPanel.RecruitSoldier, order => Spending.Send(panel.SureButton, () => Soldiers, () =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, order)));
+    }
+
+    void QueryRecruit() =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_MGT, VarStores.Of((int)FormationService.CS_SUB_MSG.CS_SUB_MSG_QUERY_RECRUIT, strArmyId));
+
+    void OnRecruitTimes(VarStore args)
+    {
+        const int valuesOfHero = 5, firstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
+        args.Position = 3;
+        var heroes = new List<General>();
+        for (var left = args.GetInt(); left > 0; left--)
+        {
+            var at = args.Position;
+            if (Heroes?.GetGeneralByUID(args.GetString(at)) is { } owned && owned.strArmyID == strArmyId)
+            {
+                var hero = owned.Clone();
+                (hero.nCurSoldiers, hero.nMaxSoldiers) = (args.GetInt(at + 2), args.GetInt(at + 4));
+                heroes.Add(hero);
+            }
+            args.Position = at + valuesOfHero;
+        }
+        // Another window asked for another army.
+        if (heroes.Count == 0) return;
+        var stock = new RecruitStock(new long[5], new long[3]);
+        for (var left = args.GetInt(); left > 0; left--)
+        {
+            var (type, amount) = (args.GetInt(), args.GetInt64());
+            if (type is >= 1 and <= 4) stock.Resources[type - 1] += amount;
+            else if (type - firstReserve is >= 0 and < 3 and var soldiers) stock.Reserves[soldiers] += amount;
+        }
+        stock.Resources[^1] = args.GetInt();
+        if (heroes.TrueForAll(static hero => hero.nCurSoldiers >= hero.nMaxSoldiers)) API.UIService.Close(this);
+        else Shown?.ShowRecruitInfo(strArmyId, stock, heroes);
+    }
+}

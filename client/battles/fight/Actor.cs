@@ -10,7 +10,8 @@ public sealed class Actor(long handle)
     public const int RemoteAttack = 0;
     const int Rider = 1;
     /// <summary>A team looks full with so many men, however many figures it has.</summary>
-    const int MenOfTeam = 18, MostMen = 3;
+    const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
+    const float HorseLength = 1.35f;
     const float FallsWithin = 0.35f;
 
     /// <summary>Where the men of one figure stand, so that those of many make straight rows.</summary>
@@ -23,21 +24,15 @@ public sealed class Actor(long handle)
     static IBattleLibrary Library => NativeToolsEx.Library;
 
     /// <param name="figures">Of its team.</param>
-    public void Muster(Transform parent, int coefficient, ScreenSide side, int figures)
+    public void Muster(Ranks ranks, int figures)
     {
         var (euro, asia) = ("", "");
         DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(Library.NativeGetSubSoldierType(handle), ref euro, ref asia);
-        var name = side == ScreenSide.Left_Blue ? euro + "_Blue" : asia + "_Red";
-        var pool = Helper.Pool.PopPool<PrefabPools>(name)
-            ?? (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.SoldierModel + name) is { } asset ? Helper.Pool.Create(name, EngineObject.Copy(asset)) : null);
-        if (pool is null)
-        {
-            LogHelper.LogWarning("Create ", name, " soldier Pools failure");
-            return;
-        }
+        var name = ranks.Side == ScreenSide.Left_Blue ? euro + "_Blue" : asia + "_Red";
+        if (Soldier.PoolOf(name) is not { } pool) return;
         var (rides, number) = (Library.NativeGetSoldierType(handle) == Rider, Id * MostMen);
-        var men = slots[Math.Clamp(MenOfTeam / Math.Max(1, figures), 1, MostMen) - 1];
-        soldiers = [.. men.Select((slot, at) => new Soldier(pool, parent, place, slot, coefficient, side, rides, number + at))];
+        var men = slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
+        soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides, number + at))];
     }
 
     public IReadOnlyList<Soldier> Soldiers => soldiers;

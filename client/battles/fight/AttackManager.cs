@@ -5,7 +5,7 @@ public sealed class AttackManager
 {
     const string Picture = "Prefabs/Map/Soldier/Arrow";
     /// <summary>Units a second, and how high an arrow rises on a way of one unit.</summary>
-    const float ArrowSpeed = 9, Rise = 0.15f, ArrowScale = 0.62f;
+    const float ArrowSpeed = 9, Rise = 0.15f, ArrowScale = 0.5f;
     /// <summary>Where a bow is held and a man is hit, in the scale of a figure.</summary>
     const float Chest = 0.26f;
     /// <summary>Nobody shoots in step with the others.</summary>

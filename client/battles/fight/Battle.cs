@@ -68,7 +68,8 @@ public sealed partial class Battle : EventDispatcher
         if (handle == 0) return false;
         BattleUtils.BattleBounds = new(Library.NativeBattleWidth(handle), Library.NativeBattleHeight(handle));
         if (!Library.NativeBattleInitByJson(handle, attacker, defender)) return false;
-        foreach (var team in teams) team.Muster(crowd);
+        var dust = new Dust(root.Transform);
+        foreach (var team in teams) team.Muster(crowd, dust);
         camera = new();
         camera.Follow(teams, 1);
         return true;

@@ -40,6 +40,7 @@ public sealed class BattleReprotChatData
     /// <summary>Null for anything else than a report.</summary>
     public static BattleReprotChatData? Read(string json)
     {
+        if (json.Length == 0) return null;
         try
         {
             var read = JsonSerializer.Deserialize<BattleReprotChatData>(json, asFields);

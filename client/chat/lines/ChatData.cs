@@ -72,6 +72,9 @@ public sealed class ChatData
     public bool SharePosition { get { _ = Context; return place.x > 0; } }
     public int SharePosX { get { _ = Context; return place.x; } }
     public int SharePosY { get { _ = Context; return place.y; } }
+    /// <summary>The hero whom the sender shows, or null.</summary>
+    public ChatText.Hero? Hero => ChatText.Hero.Read(Written);
+
     /// <summary>The line was made to point out a place.</summary>
     public bool RealShare => Written.StartsWith(ChatText.Mark + ChatText.SharePosition, StringComparison.Ordinal);
 
@@ -80,6 +83,7 @@ public sealed class ChatData
         if (IsBattleReport) return "";
         var written = PlainText.Written(Written);
         if (ChatText.BigEmoji(written) is var (_, name)) return API.UITools.EmojiStr(name, BigEmojiSize, 1);
+        if (Hero is { } hero) return API.Text.GetUIString("UIShareHero", Name, API.UITools.Url("hero", $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>"), hero.Level);
         var text = Said(written).Replace("[bqrep]", "[bq64]");
         var linked = API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(text), out var places);
         if (places.Count > 0) place = places[0];

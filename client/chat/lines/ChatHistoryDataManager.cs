@@ -31,6 +31,8 @@ public static class ChatHistoryDataManager
         /// <summary>False for a line that is there already.</summary>
         public bool Add(ChatData line)
         {
+            // What the game says among players stands where they are by now: its clock is not quite the chat's.
+            if (line.System && line.Channel != (int)ChatTypeData.CHATROOMTYPE_SYSTEM && lines.Count > 0) line.Timer = Math.Max(line.Timer, lines[^1].Timer);
             if (!known.Add((line.Timer, line.System ? line.Written : ""))) return false;
             var at = lines.Count;
             while (at > 0 && lines[at - 1].Timer > line.Timer) at--;

@@ -52,6 +52,13 @@ public sealed partial class ChatLogic
     /// <summary>A line that the player wrote or shared has reached the others: its text is no longer needed.</summary>
     public Signal<string> Taken { get; } = new();
 
+    /// <summary>The player wants to see other lines than before.</summary>
+    public Signal Sifted { get; } = new();
+
+    /// <summary>What the player was writing when he closed the chat.</summary>
+    public string Draft { get => draft.Player == API.Role.UniqueId ? draft.Text : ""; set => draft = (API.Role.UniqueId, value); }
+    (string Player, string Text) draft = ("", "");
+
     /// <summary>Whether the chat comes back by itself after a silence: while its window is there.</summary>
     public bool BeOpenReconnect { get; set; }
 
@@ -243,6 +250,8 @@ public sealed partial class ChatLogic
     bool Begin(Line next)
     {
         if (line is not null) return Refuse("UIChatBusy");
+        if (next.Text[0] != ChatText.Mark && API.Text.FilterList.Find(word => next.Text.Contains(word, StringComparison.OrdinalIgnoreCase)) is { } unheard)
+            return Refuse("UI_Chat_Word", unheard);
         if (!ChatNet.bLoginSuccess || next.Uid.Length == 0 && getRoomId(next.Channel) == 0)
         {
             Connect();
@@ -273,9 +282,9 @@ public sealed partial class ChatLogic
         Refuse(why);
     }
 
-    static bool Refuse(string why)
+    static bool Refuse(string why, params ReadOnlySpan<object?> about)
     {
-        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(why));
+        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(why, about));
         return false;
     }
 
@@ -334,7 +343,7 @@ public sealed partial class ChatLogic
 
     /// <summary>Among the lines of the whole realm.</summary>
     public void AddSystemWorldChat(string text) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
-        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, API.Text.GetUIString("UIChatSys"), "", text, TimeText(GameTime.GetServerTimestamp), 0));
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, API.Text.GetUIString("UIChatSys"), "", text, TimeText(GameTime.GetDoubleServerTimestamp), 0));
 
-    static string TimeText(long seconds) => $"{{\"time\":{seconds * 1000}}}";
+    static string TimeText(double seconds) => $"{{\"time\":{(long)(seconds * 1000)}}}";
 }

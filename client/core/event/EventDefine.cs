@@ -231,6 +231,7 @@ public enum EventDefine
     Translation_Change = Reserved_Message_Define_24,
     Translation_Received = Reserved_Message_Define_25,
     Chat_Error = Reserved_Message_Define_26,
+    CityReserves_Change = Reserved_Message_Define_27,
     TilePanel_Closed = Reserved_Message_Define_30,
     Panel_Shown = Reserved_Message_Define_31,
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
+    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
 
     const float FadeSeconds = 0.25f;
 
@@ -21,6 +21,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1/Choice/SubBtns/Evo/redpoint")] SceneObject mHeroEvoRedpoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents")] CButton mBtnTalents = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Formation")] CButton mBtnFormation = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend")] CButton mBtnLegend = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend/redpoint")] SceneObject mLegendRedPoint = null!;
@@ -66,6 +67,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
         mHeroEvoBtn.Clicked.Add(() => API.UIService.Open<HeroEvoPanelService>(VarStores.Of(DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID))));
         mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
+        mBtnFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(FORMATION_CLICK, VarStores.Of(mGeneral))));
         mBtnOffice.Clicked.Add(() => DispatchEvent(new BubbleEvent(ASSIST, VarStores.Of(mGeneral))));
     }
 

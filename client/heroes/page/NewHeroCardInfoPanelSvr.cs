@@ -40,6 +40,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     protected override void OnPanel(NewHeroCardInfoPanel panel)
     {
         panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero => API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(hero)));
+        panel.On<General>(NewHeroCardInfoPanel.FORMATION_CLICK, static hero => API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(hero)));
         panel.On<General>(NewHeroCardInfoPanel.ASSIST, static hero => API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero)));
         panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero =>
         {

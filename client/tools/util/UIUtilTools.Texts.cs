@@ -63,9 +63,11 @@ public sealed partial class UIUtilTools
 
     // ---------- names
 
-    /// <summary>The server names some cities with markers that stand for a word in the player's language.</summary>
+    /// <summary>The server names some cities with markers that stand for a word in the player's language, others after the town that stood there.</summary>
     public string GetCityName(string name)
     {
+        // No player can write this letter.
+        if (name.Contains('#')) return API.Text.GetRegionString(name);
         foreach (var marker in (string[])["BRANCH_CITY", "EXTRA_CITY"])
             if (name.Contains(marker)) return name.Replace(marker, API.Text.GetNameString(marker));
         return name;

@@ -91,7 +91,9 @@ public sealed class WorldBuildInfo : TileBase
             >= CityType.CONF_CITY_TYPE_C_4 and <= CityType.CONF_CITY_TYPE_B when IsNameless(nativeBuildName) => Fortress,
             _ => nativeBuildName,
         };
-        Name = NativeName == nativeBuildName ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
+        // Towns that nobody holds have names too.
+        var named = NativeName == nativeBuildName || NativeName is City or Fortress && nativeBuildName.Length > 0 && !IsNameless(nativeBuildName);
+        Name = named ? API.ChatDataTool.ProcessBuildName(nativeBuildName) : API.Text.GetUIString(NativeName);
 
         static bool IsNameless(string name) => name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);
     }

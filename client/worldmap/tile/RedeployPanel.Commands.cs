@@ -19,6 +19,10 @@ public sealed partial class RedeployPanel
         [Battle] = new(static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT), static panel => panel.Permits(TileState.GRID_STATUS_BATTLE)),
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.Held is not null || panel is { mBuildInfo: null, mTile.resId: > 0 }),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
+        // Armies and reserves wander between the player's cities, and goods to allies.
+        [DiaoDong] = Tell(CLICK_CHUZHEN, static panel => VarStores.Of((int)MarchType.PURPOSE_TYPE_TRANSFER, false, true, (int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY, panel.CityUID), static _ => Cities?.CityList.Count > 1),
+        [YunShu] = Tell(CLICK_CHUZHEN, static panel => VarStores.Of((int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, false, true, (int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY, panel.mBuildInfo),
+            static panel => panel.Home is null || Cities?.CityList.Count > 1),
         [CaiJi] = March(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
         [YanLian] = March(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
         [SouXun] = March(MarchType.PURPOSE_TYPE_SEARCH, TileState.GRID_STATUS_SEARCH),

@@ -9,8 +9,8 @@ public sealed partial class RedeployPanel
     // ---------- armies
 
     VarStore To(MarchType purpose) => mBuildInfo is { } city
-        ? VarStores.Of((int)purpose, false, true, (int)city.ServerX, (int)city.ServerY, Troops, city.Level)
-        : VarStores.Of((int)purpose, false, true, mTile!.dataX, mTile.dataY, Troops, mTile.resLevel);
+        ? VarStores.Of((int)purpose, false, true, (int)city.ServerX, (int)city.ServerY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0)
+        : VarStores.Of((int)purpose, false, true, mTile!.dataX, mTile.dataY, Troops, mTileDetailInfo?.nDefendersLevel ?? 0);
 
     /// <summary>Who is spared after a defeat loses that when he attacks a city himself.</summary>
     void OnClickChuZheng(MarchType purpose)
@@ -39,7 +39,7 @@ public sealed partial class RedeployPanel
         get
         {
             if (mBuildInfo is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town) return false;
-            if (API.DataService.Running<WorldRegionService>()?.bGoTchrough(town.ServerX, town.ServerY) != true) return false;
+            if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true) return false;
             if (API.Serial.GetXmlSerializer<AncientCountrySerializer>() is not { } countries) return true;
             var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);
             return !land.Contains(LandType.NewLand) || province?.AncientID.Contains(API.Role.AncientID) == true;

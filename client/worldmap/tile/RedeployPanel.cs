@@ -102,6 +102,7 @@ public sealed partial class RedeployPanel() : IPanel("RedeployPanel")
     {
         if (mTile is not { } tile || (detail.ServerX, detail.ServerY) != (tile.dataX, tile.dataY)) return;
         mTileDetailInfo = detail;
+        ShowTitle(tile);
         ShowTips();
         ShowCommands();
     }

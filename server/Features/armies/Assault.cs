@@ -78,7 +78,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     Opponent Defender(Player owner, Thing defender) => new(BattleSide.Of(owner, defender), Battles.ArmyOf(owner, defender, defends: true), owner, battle =>
     {
         Armies.Suffer(owner, defender, battle, server.Clock.Now + Encounter.HurtSeconds, defended: true);
-        Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers);
+        Deeds.Beat(owner, defender, army.Int("TotalCount") - battle.LivingAttackers, BattleSide.Of(player, army).Level);
         if (battle.Won || defender.Int("TotalCount") == 0) sendHome(owner, defender);
     });
 }

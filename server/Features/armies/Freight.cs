@@ -10,7 +10,7 @@ public static class Freight
     /// <summary>A soldier takes the room of two.</summary>
     const int RoomOfSoldier = 2;
 
-    static int ClassOf(long kind) => (int)kind - Reserves.ResourceOf(0);
+    static int ClassOf(long kind) => (int)kind - Recruits.ReserveOf(0);
     static bool IsSoldiers(long kind) => ClassOf(kind) is >= 0 and < Reserves.Classes;
     static bool IsResource(long kind) => kind is >= 1 and <= Purse.Kinds;
 

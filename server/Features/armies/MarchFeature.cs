@@ -15,7 +15,7 @@ readonly record struct MarchOrder(int Purpose, (int X, int Y) Target, int Rounds
 /// </summary>
 sealed class MarchFeature(LocalServer server) : IFeature
 {
-    const int Order = 3, Withdraw = 6, AskWay = 1, Refilled = 15;
+    const int Order = 3, Withdraw = 6, AskWay = 1, Refilled = 15, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71;
     /// <summary>How a march stands, once it has arrived.</summary>
     const int InFight = 5;
     const int MostPoints = 249;
@@ -31,6 +31,10 @@ sealed class MarchFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, OnMarch);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Withdraw, (session, args) => OnWithdraw(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH, AskWay, SendWay);
+        // Before a fight: 1 while there is room for more land. No alliance holds any yet.
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Limit, static (session, _) =>
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, Limit, session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, AskAllianceLimit, static (session, _) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, AllianceLimit, 0));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -114,7 +118,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
         var way = purpose == March.Storm ? [home, target] : server.Roads.Way(player, home, target);
         if (way.Count is < 2 or > MostPoints || way[^1] != target) return "ChooseArmyPanel_PathBlock";
         if (March.IsAttack(purpose) && Cities.HolderOf(server, target) is not null) Cities.BreakTruce(player);
-        foreach (var hero in Armies.HeroesOf(player, army)) hero["Stamina"] = (float)hero["Stamina"] - price;
+        StaminaFeature.Tire(player, army, price, server.Clock.Now);
         Begin(player, army, order, way);
         return null;
     }

@@ -43,7 +43,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     static void OnTrain(Session session, Args args)
     {
         var (type, city, count) = (args.Int(), session.Me.City(args.Text()), args.Int());
-        var soldiers = Camps.ClassOf(type);
+        var soldiers = Recruits.ClassOf(type);
         var camp = city?.Table("BuildingIndexRec").Rows.Where(row => row.Int("building type") == type).MaxBy(static row => row.Int("level"));
         if (city is null || soldiers < 0 || Camps.Level(type, camp?.Int("level") ?? 0) is not { } level || count < 1 || count > level.Int("TrainingNum"))
         {
@@ -66,7 +66,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     static IEnumerable<(string, long)> CostOf(Thing city, int soldiers, int count)
     {
         string[] cheaper = ["InfRecruitCostRed", "CavRecruitCostRed", "ArcRecruitCostRed"];
-        return Troops.CostOf(Reserves.ResourceOf(soldiers)).Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, city.Int(cheaper[soldiers]))));
+        return Troops.CostOf(Recruits.ReserveOf(soldiers)).Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, city.Int(cheaper[soldiers]))));
     }
 
     /// <summary>Half of what the recruits cost comes back.</summary>
@@ -75,7 +75,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var type = args.Int();
         var city = args.Left > 0 && args.Text() is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
         if (city?.Table("BuildingRecruitRec").RowBy("building type", type) is not { } order || order.Long("end time") == 0) return;
-        foreach (var (id, amount) in CostOf(city, Camps.ClassOf(type), order.Int("count")))
+        foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(type), order.Int("count")))
             Purse.Give(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
         End(order);
     }
@@ -86,10 +86,10 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     void Finish(Player player, Thing city, Row order)
     {
         var (type, count) = (order.Int("building type"), order.Int("count"));
-        Reserves.Add(city, Camps.ClassOf(type), count);
+        Reserves.Add(city, Recruits.ClassOf(type), count);
         End(order);
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BUILDING, Trained, type, 0, count);
-        server.Events.Tell(player, GameEvent.Trained, Camps.ClassOf(type), count);
+        server.Events.Tell(player, GameEvent.Trained, Recruits.ClassOf(type), count);
     }
 
     /// <summary>Only outposts send all of them home.</summary>
@@ -106,7 +106,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var heroes = Armies.HeroesOf(session.Me, army).ToList();
         var city = session.Me.City(army.Text("CityUID"));
         var amounts = Enumerable.Range(1, Purse.Kinds).Select(kind => (Kind: kind, Amount: Purse.Resource(session.Me, kind)))
-            .Concat(Enumerable.Range(0, Reserves.Classes).Select(soldiers => (Kind: Reserves.ResourceOf(soldiers), Amount: city is null ? 0 : Reserves.Count(city, soldiers)))).ToList();
+            .Concat(Enumerable.Range(0, Reserves.Classes).Select(soldiers => (Kind: Recruits.ReserveOf(soldiers), Amount: city is null ? 0 : Reserves.Count(city, soldiers)))).ToList();
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
         [
             AskArmy, heroes.Count, .. heroes.SelectMany(static hero => (object[])[hero.Uid, "", hero.Int("SoldierCount"), 0, hero.Int("SoldierCountMax")]),

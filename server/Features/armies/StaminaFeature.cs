@@ -20,6 +20,20 @@ sealed class StaminaFeature(LocalServer server) : IFeature
             foreach (var hero in player.Own(Schema.HeroOwner)) Rest(hero, now);
     });
 
+    /// <summary>A march takes of each hero. Whoever has too little left for another one is tired until he has rested.</summary>
+    public static void Tire(Player player, Thing army, int price, long now)
+    {
+        var (least, tired) = (GameTables.Setting("ArmyCostPower"), 0L);
+        foreach (var hero in Armies.HeroesOf(player, army))
+        {
+            hero["Stamina"] = (float)hero["Stamina"] - price;
+            var missing = least - (float)hero["Stamina"];
+            hero["TiredToTime"] = missing > 0 ? now + (long)Math.Ceiling(missing) * RestSeconds : 0L;
+            tired = Math.Max(tired, hero.Long("TiredToTime"));
+        }
+        (army["Status"], army["ArmyTiredToTime"]) = (tired > 0 ? army.Int("Status") | Armies.Tired : army.Int("Status") & ~Armies.Tired, tired);
+    }
+
     static void Rest(Thing hero, long now)
     {
         var (stamina, most, since) = ((float)hero["Stamina"], hero.Int("MaxStamina"), hero.Long("RestedTo"));

@@ -13,7 +13,8 @@ sealed class ReportFeature : IFeature
     static void OnDetail(Session session, Args args)
     {
         var (source, uid) = (args.Int(), args.Text());
-        if (source != Personal || BattleReports.StoryOf(session.Me, uid) is not { } story) session.Refuse("UIBattleReport_Unknown");
-        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, Detail, new WideText(""), story.Text("attacker"), story.Text("defender"), story.Text("result"), uid);
+        var story = source == Personal ? BattleReports.StoryOf(session.Me, uid) ?? BattleReports.Shared(session.World, uid) : null;
+        if (story == null) session.Refuse("UIBattleReport_Unknown");
+        else session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, Detail, new WideText(story.Text("actions")), story.Text("attacker"), story.Text("defender"), story.Text("result"), uid);
     }
 }

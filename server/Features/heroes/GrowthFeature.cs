@@ -63,7 +63,7 @@ sealed class GrowthFeature : IFeature
     }
 
     /// <summary>A full bar at the highest level that the hero may have now.</summary>
-    static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
+    public static bool IsFull(Thing hero) => hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
 
     static void OnSkillUp(Session session, Thing hero, Args args)
     {

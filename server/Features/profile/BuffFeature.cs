@@ -16,6 +16,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BUFFER, Query, (session, args) => Tell(session, Query, args.Text(), args.Int(), args.Int()));
+        server.Events.Listen(GameEvent.Recruited, (player, _, _) => Encourage(player));
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -44,6 +45,20 @@ sealed class BuffFeature(LocalServer server) : IFeature
             .Select(effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
             .SelectMany(pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
             .Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value);
+
+    /// <summary>What works on a player and on the city that a hero's army lives in counts for the hero as well.</summary>
+    public void Encourage(Player player)
+    {
+        const float tenThousandths = 10_000;
+        foreach (var hero in player.Own(Schema.HeroOwner).ToList())
+        {
+            var city = Armies.Of(player, hero.Text("ArmyUID"))?.Text("CityUID") ?? player.Thing.Text("MainCityUID");
+            var (attack, defence) = ((float)Bonus(player, city, "AtkAdd") * tenThousandths, (float)Bonus(player, city, "DefAdd") * tenThousandths);
+            if ((float)hero["AtkMul"] == attack && (float)hero["DefMul"] == defence) continue;
+            (hero["AtkMul"], hero["DefMul"]) = (attack, defence);
+            HeroValues.Reckon(player, hero);
+        }
+    }
 
     List<string> Working(Player player, string target)
     {

@@ -41,7 +41,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     void Lose(Player player, string table, Row row)
     {
         player.Thing.Table(table).Remove(row);
-        if (table != Fields && player.City(row.Text("city uid")) is { } city) server.World.Take(player, city);
+        if (table != Fields && player.City(row.Text("city uid")) is { } city) Features.Cities.Clear(server, player, city);
         server.Rules.Recount(player);
     }
 }

@@ -28,7 +28,7 @@ public sealed class ExtraCity : IRecordRow
 
     /// <summary>The server sends a marker and a number; players see the word for such a city and the number.</summary>
     public static string GetServerCityName(string name) =>
-        name.Length > Marker.Length && name.Contains(Marker) ? $"{API.Text.GetNameString(Marker)}-{name[Marker.Length..]}" : name;
+        name.Length > Marker.Length && name.Contains(Marker) ? $"{API.Text.GetNameString(Marker)}-{name[Marker.Length..]}" : API.UITools.GetCityName(name);
 }
 
 public sealed class CityExtraRecord() : Record<ExtraCity>(RecordNameDefine.RECORDNAME_CITYEXTRARECORD);

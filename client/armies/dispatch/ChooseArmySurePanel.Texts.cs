@@ -1,0 +1,114 @@
+namespace Ordovan.GameLogic.UI;
+
+// What the player should think of before he sends the army.
+public sealed partial class ChooseArmySurePanel
+{
+    void ShowTexts(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes)
+    {
+        mTip.text = TipOf(row, order);
+        mWarn.text = warning.Length > 0 ? warning : WarningOf(row, order, heroes);
+    }
+
+    static string TipOf(ArmyItem row, ChooseArmyLogicBase order)
+    {
+        var kind = order.Kind;
+        if (kind.Work is not CollectType.CT_INVALID and not CollectType.CT_TRAIN) return API.Text.GetUIString(kind.Tip, API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0);
+        var city = order.MarchT == MarchType.PURPOSE_TYPE_FIGHT ? WorldMapManager.Instance?.WorldBuild.GetBuildInfo(row.TargetPos.x, row.TargetPos.y)?.CityType : null;
+        return API.Text.GetUIString(city switch
+        {
+            >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B or CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => "UI_AttackCityTip",
+            CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_WONDER or >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "UI_RecommendAllianceTogether",
+            _ => kind.Tip,
+        });
+    }
+
+    static string WarningOf(ArmyItem row, ChooseArmyLogicBase order, List<General> heroes) => order.MarchT switch
+    {
+        MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP => order.Troops > 0 && LessonOf(order.Level, heroes) is { Length: > 0 } lesson ? lesson : StrengthOf(order.Troops, heroes.Sum(static hero => hero.nMaxSoldiers)),
+        MarchType.PURPOSE_TYPE_TRAIN => API.Text.GetUIString(order.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes)),
+        _ => API.Text.GetUIString(order.Kind.Warn),
+    };
+
+    /// <param name="troops">Soldiers who wait there; -1 for nobody, -2 when that isn't known.</param>
+    static string StrengthOf(int troops, int soldiers) => API.Text.GetUIString((troops, soldiers / (float)troops * 100) switch
+    {
+        (-1, _) => "UIChooseArmy37",
+        ( < 0, _) => "UIChooseArmy36",
+        (_, < 85) => "UIChooseArmy32",
+        (_, < 105) => "UIChooseArmy33",
+        (_, < 125) => "UIChooseArmy34",
+        _ => "UIChooseArmy35",
+    });
+
+    /// <summary>Heroes who are far above their enemies learn less of the fight. Those of each range are named once.</summary>
+    static string LessonOf(int level, List<General> heroes)
+    {
+        var rules = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
+        var ranges = heroes.Select(hero => Lessons.Of(rules, hero.nLevel, level)).OfType<Lesson>().Where(static rule => rule.Reduce > 0).Distinct().OrderBy(static rule => rule.Min).ToList();
+        return ranges.Count == 0 ? "" : API.Text.GetUIString(ranges.Count == 1 ? ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002" : "UIHeroExpNotice001",
+            string.Join(", ", ranges.Select(static rule => rule.IsEnd ? $"{rule.Min}+" : $"{rule.Min}-{rule.Max}")), string.Join(", ", ranges.Select(static rule => $"{rule.Reduce} %")));
+    }
+
+    // ---------- training
+
+    public static int RoundsOf(List<General> heroes) => heroes.Count == 0 ? 0 : Training.Rounds(heroes.Min(static hero => hero.nStamina));
+
+    static int ExperienceOf(ArmyItem row, List<General> heroes)
+    {
+        if (API.Serial.GetXmlSerializer<DCollectConfigSer>()?.GetByType((int)CollectType.CT_TRAIN) is not { } rules || API.DataService.Running<WorldTrendDataService>() is not { } era) return 0;
+        var level = WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y)?.resLevel ?? 0;
+        return Training.Experience(rules.ExpBase, rules.ExpAdd, rules.ResSoldierFactor, (int)era.CurAgeId, level, heroes.Sum(static hero => hero.nCurSoldiers));
+    }
+
+    // ---------- what the server says of the target
+
+    /// <param name="id">0 or 2: the player holds all the land that he can; 3: his alliance does.</param>
+    /// <param name="isNoBetter">Than what he holds already.</param>
+    public void OnShowWarn(int id, bool isNoBetter)
+    {
+        var key = id switch
+        {
+            0 when isNoBetter => "UIChooseArmy30",
+            2 => "UIChooseArmy31",
+            3 => "UIChooseArmy40",
+            _ => "",
+        };
+        if (key.Length > 0) mWarn.text = warning = API.Text.GetUIString(key);
+    }
+}
+
+/// <summary>A hero of the army, or his empty place.</summary>
+public sealed class ChooseArmySureItem
+{
+    [Child("imgFrame")] SceneObject imImgFrame = null!;
+    [Child("BaseHero")] SceneObject mBaseHero = null!;
+    [Child("SliderTroops")] Slider mSliderTroops = null!;
+    [Child("SliderTroops/SliderText")] CText mSoldierNumTxt = null!;
+    [Child("SliderPhyPower")] Slider mSliderStamina = null!;
+    [Child("SliderPhyPower/SliderText")] CText mStaminaTxt = null!;
+
+    HeroItem? card;
+
+    public ChooseArmySureItem(SceneObject root) => Layouts.Bind(this, root);
+
+    public void Show(General? hero, string state)
+    {
+        imImgFrame.SetActive(hero is null);
+        foreach (var part in (SceneObject[])[mBaseHero, mSliderTroops.Owner, mSliderStamina.Owner]) part.SetActive(hero is not null);
+        if (hero is null) return;
+        card ??= API.CommonUI.PopHeroItem(mBaseHero.Transform);
+        card?.SetData(hero, false);
+        card?.SetTextGeneralState(state);
+        card?.SetGray(state.Length > 0);
+        var now = GameTime.GetServerTimestamp;
+        card?.SetTime(Math.Max(0, new[] { hero.lHurtTime, hero.lTiredToTime }.FirstOrDefault(until => until > now) - now));
+        PhyPowerItem.Fill(mSliderTroops, mSoldierNumTxt, hero.nCurSoldiers, hero.nMaxSoldiers);
+        PhyPowerItem.Fill(mSliderStamina, mStaminaTxt, (int)hero.nStamina, hero.nMaxStamina);
+    }
+
+    public void Destroy()
+    {
+        API.CommonUI.PushHeroItem(card);
+        card = null;
+    }
+}

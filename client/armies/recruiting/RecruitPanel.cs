@@ -1,0 +1,212 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>How many soldiers each hero of an army takes up. It begins with as many as there are for all of them.</summary>
+[Layout("RecruitPanel")]
+public sealed class RecruitPanel() : IPanel("RecruitPanel")
+{
+    /// <summary>Carries the order as the server reads it.</summary>
+    public const int RecruitSoldier = 10001;
+
+    const int Rows = 5, Contribution = 4;
+    /// <summary>With all five heroes, and what each of them needs.</summary>
+    const float FullHeight = 640, RowHeight = 76;
+    static readonly Color enough = new(1, 1, 1), lacking = new(1, 0.35f, 0.3f);
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI")] CanvasRect mFrame = null!;
+    [Child("UI/Close")] CButton mbtnCloseRecruit = null!;
+    [Child("UI/Title")] CText mTtile = null!;
+    [Child("UI/Items/Item{0}", From = 1, To = Rows)] SceneObject[] mRows = null!;
+    [Child("UI/Consume/{0}", From = 1, To = Rows)] SceneObject[] mCosts = null!;
+    [Child("UI/RedifCountText{0}", From = 1, To = 3)] CText[] mReserveTexts = null!;
+    [Child("UI/btnRedif")] CButton mUseAll = null!;
+    [Child("UI/btnSureRecruit")] CButton mbtnSureRecruit = null!;
+
+    RecruitItem[] mRecruitItemList = [];
+    RecruitStock stock = new(new long[5], new long[3]);
+    string strArmyId = "";
+    bool counting;
+    /// <summary>Soldiers in a fort also cost contribution.</summary>
+    bool bFlag;
+
+    public SceneObject SureButton => mbtnSureRecruit.Owner;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        foreach (var close in (CButton[])[mMask, mbtnCloseRecruit]) close.Clicked.Add(Close);
+        mRecruitItemList = Array.ConvertAll(mRows, row => new RecruitItem(row, Recount));
+        mUseAll.Clicked.Add(OnUseAll);
+        mbtnSureRecruit.Clicked.Add(OnSureRecruit);
+        mbtnSureRecruit.Interactable = false;
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 1 && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(varStore.GetString(1)) is { } army)
+        {
+            bFlag = army.ArmyPos == ARMY_POS.GUILD_FORT;
+            var main = API.DataService.Running<CityInfoService>()?.GetCityByUID(varStore.GetString(0))?.nMainCity != false;
+            mTtile.text = army.ArmyPos switch
+            {
+                ARMY_POS.GUILD_BARRACKS => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "UIRedeploy34"),
+                ARMY_POS.GUILD_FORT => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "GuildBuilding_121"),
+                _ => API.Text.GetUIString(main ? "UIRecruitCityMain" : "UIRecruitCitySub", army.strPosCityName),
+            };
+        }
+        mCosts[Contribution].SetActive(bFlag);
+        base.OnShow(varStore);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var row in mRecruitItemList) row.OnDestroy();
+        base.OnDestroy();
+    }
+
+    public void ShowRecruitInfo(string army, RecruitStock stock, List<General> heroes)
+    {
+        (strArmyId, this.stock) = (army, stock);
+        var asked = true;
+        counting = true;
+        foreach (var row in mRecruitItemList) asked &= row.ShowGeneral(heroes.Find(hero => hero.nArmyIndex == row.Position));
+        counting = false;
+        mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
+        // What the player has chosen stays while nobody has joined.
+        if (asked) Recount();
+        else OnUseAll();
+    }
+
+    /// <summary>Who stands first chooses first.</summary>
+    void OnUseAll()
+    {
+        counting = true;
+        foreach (var row in mRecruitItemList) row.Count = 0;
+        foreach (var row in mRecruitItemList) row.Count = GetMaxCanRedifCount(row);
+        counting = false;
+        Recount();
+    }
+
+    /// <summary>What a hero can still take when the others keep theirs.</summary>
+    int GetMaxCanRedifCount(RecruitItem row)
+    {
+        if (row.mGeneral is not { } hero) return 0;
+        var others = CostOf(mRecruitItemList.Where(other => other != row));
+        var most = Math.Min(hero.nMaxSoldiers - hero.nCurSoldiers, (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0);
+        foreach (var ((each, taken), held) in Parts(CostOf(hero, 1)).Zip(Parts(others)).Zip(stock.Resources))
+            if (each > 0) most = Math.Min(most, (held - taken) / each);
+        return (int)Math.Max(0, most);
+    }
+
+    static long[] Parts(TroopCost cost) => [cost.Crop, cost.Wood, cost.Metal, cost.Stone];
+
+    static TroopCost CostOf(General hero, int count)
+    {
+        var cost = new TroopCost();
+        cost.Add(hero, count);
+        return cost;
+    }
+
+    static TroopCost CostOf(IEnumerable<RecruitItem> rows)
+    {
+        var cost = new TroopCost();
+        foreach (var row in rows)
+            if (row.mGeneral is { } hero) cost.Add(hero, row.Count);
+        return cost;
+    }
+
+    /// <summary>Nobody takes what isn't there.</summary>
+    void Recount()
+    {
+        if (counting) return;
+        counting = true;
+        foreach (var row in mRecruitItemList) row.Count = Math.Min(row.Count, GetMaxCanRedifCount(row));
+        foreach (var row in mRecruitItemList) row.ShowCount(GetMaxCanRedifCount(row));
+        counting = false;
+        var cost = CostOf(mRecruitItemList);
+        long[] needed = [.. Parts(cost), ContributionOf(cost.Reserves.Sum())];
+        for (var i = 0; i < needed.Length; i++) SetText(mCosts[i], needed[i], stock.Resources[i]);
+        for (var i = 0; i < mReserveTexts.Length; i++)
+        {
+            var left = stock.Reserves[i] - cost.Reserves[i];
+            mReserveTexts[i].text = API.Text.GetUIString("UIRedifNum" + i, left);
+            mReserveTexts[i].Color = left > 0 ? enough : lacking;
+        }
+        mbtnSureRecruit.Interactable = cost.Reserves.Sum() > 0;
+    }
+
+    static long ContributionOf(long count) => (long)Math.Ceiling(count * Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient")));
+
+    static void SetText(SceneObject place, long needed, long held)
+    {
+        if (place.Transform.Find("Num")?.Owner.Get<CText>() is not { } text) return;
+        text.text = $"{API.Tools.CurrencyToString(needed, false)}/{API.Tools.CurrencyToString(held, false)}";
+        text.Color = held >= needed && held > 0 ? enough : lacking;
+    }
+
+    void OnSureRecruit()
+    {
+        var cost = CostOf(mRecruitItemList);
+        if (bFlag && stock.Resources[Contribution] < ContributionOf(cost.Reserves.Sum()))
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruitPanel006"));
+            return;
+        }
+        const int recruit = (int)FormationService.CS_SUB_MSG.CS_SUB_MSG_ARMY_RECRUIT;
+        DispatchEvent(new BubbleEvent(RecruitSoldier, VarStores.Of(
+            [recruit, strArmyId, 0, .. mRecruitItemList.Where(static row => row.Count > 0).SelectMany(static row => (object[])[row.mGeneral!.strUID, row.Count])])));
+    }
+}
+
+/// <summary>One hero of the army, with the soldiers that he takes up.</summary>
+public sealed class RecruitItem
+{
+    [Child(".")] SceneObject HasGeneralPart = null!;
+    [Child("HeroItemSmall")] SceneObject mHeroPlace = null!;
+    [Child("SoldierType")] CImage mSoldierType2 = null!;
+    [Child("txtTroops")] CText mCurrentLab = null!;
+    [Child("Reach")] Slider mReach = null!;
+    [Child("Amount")] SceneObject mAmountPlace = null!;
+
+    readonly AmountChooser mAmount;
+    HeroItem? mHeroItem;
+
+    public General? mGeneral { get; private set; }
+    /// <summary>In the army, from 1.</summary>
+    public int Position { get; }
+
+    public RecruitItem(SceneObject root, Action changed)
+    {
+        Position = root.Transform.Place + 1;
+        Layouts.Bind(this, root);
+        mAmount = new(mAmountPlace, changed);
+        ShowGeneral(null);
+    }
+
+    public int Count { get => mGeneral is null ? 0 : mAmount.Amount; set => mAmount.Amount = value; }
+    int Gap => mGeneral is { } hero ? Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers) : 0;
+
+    /// <returns>Whether he still lacks the same soldiers.</returns>
+    public bool ShowGeneral(General? hero)
+    {
+        var (same, count) = (hero?.strUID == mGeneral?.strUID && hero?.nCurSoldiers == mGeneral?.nCurSoldiers && hero?.nMaxSoldiers == mGeneral?.nMaxSoldiers, Count);
+        mGeneral = hero;
+        HasGeneralPart.SetActive(hero is not null);
+        mAmount.SetRange(0, Math.Max(1, Gap), same ? count : 0);
+        if (hero is null) return same;
+        mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        mHeroItem?.SetData(hero, true);
+        mSoldierType2.ChangeSprite("Squad_" + (hero.nSoldier + 1));
+        return same;
+    }
+
+    /// <param name="most">How far the slider gets now.</param>
+    public void ShowCount(int most)
+    {
+        if (mGeneral is not { } hero) return;
+        mCurrentLab.text = $"{hero.nCurSoldiers}(+{Count})/{hero.nMaxSoldiers}";
+        mReach.Value = Gap > 0 ? most / (float)Gap : 0;
+    }
+
+    public void OnDestroy() => API.CommonUI.PushHeroItem(mHeroItem);
+}

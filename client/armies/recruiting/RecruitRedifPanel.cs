@@ -1,0 +1,89 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>How many recruits a camp trains, what they cost and how long it takes.</summary>
+[Layout("RecruitRedifPanel")]
+public sealed class RecruitRedifPanel() : FFBasePanel("RecruitRedifPanel")
+{
+    public const int RECRUIT_REDIF = 1000;
+
+    const int Resources = 4;
+    static readonly Color enough = new(1, 1, 1), lacking = new(1, 0.35f, 0.3f);
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("FF/Close")] CButton mColseBtn = null!;
+    [Child("FF/Title")] CText mTilelab = null!;
+    [Child("FF/Photo")] CRawImage mPhoto = null!;
+    [Child("FF/txtNowNum")] CText txtNowNum = null!;
+    [Child("FF/MaxCount")] CText mMaxCountlab = null!;
+    [Child("FF/Room")] Slider mRoom = null!;
+    [Child("FF/Amount")] SceneObject mAmountPlace = null!;
+    [Child("FF/Timer")] CText mCostTimer = null!;
+    [Child("FF/Items/Item{0}/Text", From = 1, To = Resources)] CText[] mCosts = null!;
+    [Child("FF/SureButton")] CButton mRedifBtn = null!;
+    [Child("FF/SureButton/Text")] CText mRedifText = null!;
+
+    AmountChooser mAmount = null!;
+    CampState? camp;
+
+    public SceneObject TrainButton => mRedifBtn.Owner;
+    static ResourceInfoService? Stores => API.DataService.Running<ResourceInfoService>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mColseBtn.Clicked.Add(Close);
+        mAmount = new(mAmountPlace, ShowCount);
+        mRedifBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(RECRUIT_REDIF, VarStores.Of(mAmount.Amount))));
+    }
+
+    /// <summary>It offers as many as the camp can take, until the player wants fewer.</summary>
+    public void Show(CampState camp)
+    {
+        var untouched = this.camp is not { } before || mAmount.Amount == GetMaxCanRedifCount(before);
+        this.camp = camp;
+        mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + camp.CorpsType);
+        API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
+        txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve);
+        if (camp.Busy) Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, each: left => mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left)));
+        else
+        {
+            Countdown.End(mRedifText);
+            mRedifText.text = API.Text.GetUIString("UI_Camp_Train");
+        }
+        mAmount.Step = Math.Max(1, camp.Most / 100);
+        mAmount.SetRange(0, camp.Most, untouched ? GetMaxCanRedifCount(camp) : mAmount.Amount);
+    }
+
+    /// <summary>What fits into the camp, into one order, and into the player's purse.</summary>
+    static int GetMaxCanRedifCount(CampState camp)
+    {
+        var most = Math.Min(camp.Capacity - camp.Reserve, camp.Most);
+        foreach (var (kind, each) in Costs(camp))
+            if (each > 0) most = Math.Min(most, (Stores?.Src(kind) ?? 0) / each);
+        return (int)Math.Max(0, most);
+    }
+
+    static IEnumerable<(ResType Kind, long Each)> Costs(CampState camp) => camp.Cost?.CostRes is not { } each ? [] :
+    [
+        (ResType.RESOURCE_TYPE_CROP, each.Crop), (ResType.RESOURCE_TYPE_WOOD, each.Wood), (ResType.RESOURCE_TYPE_METAL, each.Metal), (ResType.RESOURCE_TYPE_STONE, each.Stone),
+    ];
+
+    void ShowCount()
+    {
+        if (camp is null) return;
+        var count = mAmount.Amount;
+        var (full, affordable) = (camp.Reserve + count > camp.Capacity, true);
+        mMaxCountlab.text = API.Text.GetUIString($"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}", camp.Reserve, count, camp.Capacity);
+        mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
+        foreach (var (text, (kind, each)) in mCosts.Zip(Costs(camp)))
+        {
+            var (needed, held) = (Recruits.Cost(each, count, camp.Cheaper), Stores?.Src(kind) ?? 0);
+            text.text = $"{API.Tools.CurrencyToString(needed, false)}/{API.Tools.CurrencyToString(held, false)}";
+            text.Color = held >= needed ? enough : lacking;
+            affordable &= held >= needed;
+        }
+        mCostTimer.text = count == 0 ? "" : API.Text.GetUIString("UIRecruitArmy2") + API.Tools.ConvertSecondToDate(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
+        mRedifBtn.Interactable = count > 0 && !full && affordable && !camp.Busy;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The reserves of one city, as the server shows it at this moment. What has changed is told by events of the city's tables.</summary>
+public sealed class RedifInfo(string uid, string name, int cityType, int posx, int posy)
+{
+    public const int Main = 0, Sub = 1, Extra = 2;
+
+    public string CityUID { get; } = uid;
+    /// <summary>Its name, for the player.</summary>
+    public string CurPosition { get; } = name;
+    public int CityType { get; } = cityType;
+    public int PosX { get; } = posx;
+    public int PosY { get; } = posy;
+    /// <summary>The window opens at this city.</summary>
+    public bool bSelect { get; set; }
+
+    /// <summary>Null until it has arrived.</summary>
+    public VirtualCityObject? virtualCity => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
+
+    public RedifItemData Infantry => Of(0);
+    public RedifItemData Cavalry => Of(1);
+    public RedifItemData Archer => Of(2);
+    public long TotalRedif => Infantry.RedifCount + Cavalry.RedifCount + Archer.RedifCount;
+
+    /// <param name="soldiers">0 on foot, 1 riders, 2 archers.</param>
+    public RedifItemData Of(int soldiers)
+    {
+        var city = virtualCity;
+        var count = soldiers switch { 0 => city?.RedifInfantry, 1 => city?.RedifCavalry, _ => city?.RedifArcher } ?? 0;
+        var type = Recruits.CampOf(soldiers, CityType == Sub);
+        var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
+        return new(count, city?.GetBuildingRecruitRecord?.GetData(type), camp is { mBuildLevel: > 0 } ? type : 0, camp is { mBuildLevel: > 0 } ? camp.mChunkID : 0);
+    }
+
+    /// <summary>All cities of the player: the main city, then those with the most reserves, then outposts.</summary>
+    public static List<RedifInfo> All()
+    {
+        if (API.DataService.Running<CityInfoService>() is not { } cities) return [];
+        var all = cities.CityList.Select(static city => new RedifInfo(city.strUID, city.strName, city.nMainCity ? Main : Sub, city.nPosX, city.nPosY))
+            .Concat(cities.ExtraCityList.Select(static city => new RedifInfo(city.CityUID, city.CityName, Extra, city.PosX, city.PosY)));
+        return [.. all.Where(static city => city.CityUID.Length > 0).DistinctBy(static city => city.CityUID).OrderBy(static city => city.CityType).ThenByDescending(static city => city.TotalRedif)];
+    }
+}
+
+/// <summary>One kind of soldiers in a city.</summary>
+/// <param name="order">Those who are being trained.</param>
+/// <param name="BuildType">Of the camp; 0 without one.</param>
+/// <param name="BuildID">Its plot.</param>
+public sealed record RedifItemData(long RedifCount, BuildingRecruitData? order, int BuildType, int BuildID)
+{
+    public bool bRedifing => order?.RecruitEndTime > 0;
+    public long RedifNum => bRedifing ? order!.RedifNum : 0;
+    public long StartRedifTime => order?.RecruitStartTime ?? 0;
+    public long EndRedifTime => order?.RecruitEndTime ?? 0;
+    public bool HasCamp => BuildType > 0;
+}

@@ -1,0 +1,85 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What an army carries to another city: one row for each kind of goods, all out of the same load.</summary>
+[Layout("AllianceTransportPanel")]
+public sealed class AllianceTransportPanel() : IPanel("AllianceTransportPanel")
+{
+    public const int CLICK_SURE = 1001;
+
+    /// <summary>By the number of their row.</summary>
+    static readonly int[] kinds = [1, 2, 3, 4, 101, 102, 103];
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("Close")] CButton mClose = null!;
+    [Child("BtnSure")] CButton mBtnSure = null!;
+    [Child("value")] CText mTextValue = null!;
+    [Child("Res/{0}", From = 1, To = 7)] SceneObject[] mRows = null!;
+    [Child("ArmyHeroItem/BaseHero")] SceneObject mHeroPlace = null!;
+    [Child("ArmyHeroItem/CityName")] CText mCityName = null!;
+    [Child("Frame/imgResTitleBg/txtEndPoint")] CText mTargetPos = null!;
+    [Child("InfoArea/ArmyNum/ArmyNum")] CText ArmyNum = null!;
+    [Child("InfoArea/ArmySpeed/ArmySpeed")] CText ArmySpeed = null!;
+    [Child("InfoArea/PowerCost/PowerCost")] CText PowerCost = null!;
+    [Child("InfoArea/CostTime/CostTime")] CText mArmyCostTime = null!;
+    [Child("InfoArea/ReachTime/ReachTime")] CText mArmyReachTime = null!;
+    [Child("Tip")] SceneObject mNothing = null!;
+
+    TransportItem[] mObjItem = [];
+    HeroItem? mArmyHeroItem;
+    long lMaxRes;
+
+    public SceneObject SendButton => mBtnSure.Owner;
+
+    /// <summary>Kind and amount, by turns.</summary>
+    public List<long> Goods => [.. mObjItem.Where(static row => row.lChooseValue > 0).SelectMany(static row => (long[])[row.nType, row.lChooseValue])];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
+        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_SURE)));
+        mObjItem = [.. mRows.Select((row, i) => new TransportItem(row, kinds[i], ShowLoad))];
+        ShowLoad();
+    }
+
+    public void ShowArmy(ArmyItem row, General? hero, string target, float stamina)
+    {
+        mArmyHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        if (hero is not null) mArmyHeroItem?.SetData(hero, false);
+        var army = row.army;
+        (mCityName.text, mTargetPos.text) = (row.ArmyPos, $"{target} ({row.TargetPos.x},{row.TargetPos.y})");
+        (ArmyNum.text, ArmySpeed.text) = (army.nSoldiers.ToString(), army.Speed.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        PowerCost.text = $"{ArmyInfo.ArmyCostPower} ({(int)stamina})";
+        mArmyCostTime.text = row.StrTimer;
+        mArmyReachTime.text = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp + row.Timer).ToString("HH:mm:ss");
+    }
+
+    /// <param name="limits">Of those kinds that the target takes: what there is, and what finds room.</param>
+    public void ShowResource(long capacity, IReadOnlyDictionary<int, long> limits)
+    {
+        lMaxRes = capacity;
+        foreach (var row in mObjItem)
+        {
+            row.Show(limits.ContainsKey(row.nType));
+            row.SetLimits(capacity, limits.GetValueOrDefault(row.nType));
+        }
+        mNothing.SetActive(limits.Values.All(static limit => limit == 0));
+        ShowLoad();
+    }
+
+    void ShowLoad()
+    {
+        var load = mObjItem.Sum(static row => row.Room);
+        foreach (var row in mObjItem) row.SetForbidSilderValue(lMaxRes - load);
+        mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes);
+        mBtnSure.Interactable = load > 0;
+    }
+
+    public override void OnDestroy()
+    {
+        API.CommonUI.PushHeroItem(mArmyHeroItem);
+        mArmyHeroItem = null;
+        base.OnDestroy();
+    }
+}

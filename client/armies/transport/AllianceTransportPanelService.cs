@@ -1,0 +1,94 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Loads an army with goods for another city. Opened with the order, the chosen army, the target and its place.</summary>
+public sealed class AllianceTransportPanelService : WindowService<AllianceTransportPanel>
+{
+    const int AskStores = 5, Stores = 2, SubAt = 2, CountAt = 3, FirstAt = 4, ValuesOfKind = 3;
+    const int FirstSoldiers = 101;
+
+    ChooseArmyLogicBase? logic;
+    ArmyItem? mArmyInfo;
+    WorldBuildInfo? mBuildInfo;
+    long capacity;
+    /// <summary>What still finds room at the target, by kind. A kind that it doesn't name stays at home.</summary>
+    Dictionary<int, long> room = [];
+
+    ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
+    bool Marches => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (logic, mArmyInfo, mBuildInfo) = (varStore?.GetObject(0) as ChooseArmyLogicBase, varStore?.GetObject(1) as ArmyItem, varStore?.GetObject(2) as WorldBuildInfo);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_UNION, OnStores);
+        Listen(EventDefine.ArmyInfoDataView_Change, _ =>
+        {
+            if (Marches) Leave();
+        });
+        Listen(EventDefine.GeneralInfoDataView_Change, _ =>
+        {
+            if (Shown is { } panel) ShowArmy(panel);
+        });
+        Request(AskForRoom);
+    }
+
+    protected override void OnPanel(AllianceTransportPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            ShowArmy(panel);
+            ShowGoods();
+        });
+        panel.AddEventListener(AllianceTransportPanel.CLICK_SURE, _ =>
+        {
+            if (mArmyInfo is { } row && logic is { } order)
+                Spending.Send(panel.SendButton, () => Marches, () => order.OnSendChooseArmy(VarStores.Of(row, (int)MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, 0, panel.Goods)));
+        });
+    }
+
+    void ShowArmy(AllianceTransportPanel panel)
+    {
+        if (mArmyInfo is not { } row || API.DataService.Running<ArmyInfoService>() is not { } armies) return;
+        armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
+        panel.ShowArmy(row, API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID), mBuildInfo?.Name ?? "", stamina);
+    }
+
+    void AskForRoom()
+    {
+        if (mArmyInfo is not { } row) return;
+        API.DataService.Running<MarchTransPortService>()?.QueryTransPortLimit(row.army.strUID, limit =>
+        {
+            capacity = limit;
+            ShowGoods();
+        });
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION, VarStores.Of(AskStores, row.TargetPos.x, row.TargetPos.y));
+    }
+
+    void OnStores(VarStore args)
+    {
+        if (args.GetInt(SubAt) != Stores) return;
+        room = [];
+        for (var i = 0; i < args.GetInt(CountAt) && FirstAt + (i + 1) * ValuesOfKind <= args.GetCount(); i++)
+        {
+            var at = FirstAt + i * ValuesOfKind;
+            room.TryAdd(args.GetInt(at), Math.Max(0, args.GetInt64(at + 2) - args.GetInt64(at + 1)));
+        }
+        ShowGoods();
+    }
+
+    void ShowGoods() => Shown?.ShowResource(capacity, room.ToDictionary(static kind => kind.Key, kind => Math.Min(kind.Value, OwnOf(kind.Key))));
+
+    /// <summary>Resources belong to the player, reserves to the city where the army lives.</summary>
+    long OwnOf(int kind)
+    {
+        if (kind < FirstSoldiers) return API.DataService.Running<ResourceInfoService>()?.Src((ResType)kind) ?? 0;
+        if (Army is not { } army || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(army.strCityUID) is not { } home) return 0;
+        return (kind - FirstSoldiers) switch { 0 => home.RedifInfantry, 1 => home.RedifCavalry, _ => home.RedifArcher };
+    }
+
+    void Leave()
+    {
+        API.UIService.Close(this);
+        if (API.UIService.StateRunning<ChooseArmyPanelService>()) API.UIService.Close<ChooseArmyPanelService>();
+        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Asks how much an army can carry, and sends it out with its load.</summary>
+public sealed class MarchTransPortService : BaseService
+{
+    const int AskLimit = 0, SetOut = 1, SubAt = 2, ArmyAt = 3, LimitAt = 4;
+
+    /// <summary>Whoever waits for an answer, by army. One answer is for all of them.</summary>
+    readonly Dictionary<string, List<Action<long>>> callback = [];
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_TRANSPORT, args =>
+        {
+            if (args.GetInt(SubAt) != AskLimit || !callback.Remove(args.GetString(ArmyAt), out var waiting)) return;
+            foreach (var told in waiting) told(args.GetInt64(LimitAt));
+        });
+        AtEnd(callback.Clear);
+        return true;
+    }
+
+    public void QueryTransPortLimit(string armyUID, Action<long> told)
+    {
+        if (!callback.TryGetValue(armyUID, out var waiting)) callback[armyUID] = waiting = [];
+        waiting.Add(told);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, VarStores.Of(AskLimit, armyUID));
+    }
+
+    /// <param name="order">The army, its goods and its way, each list after its length.</param>
+    public void TransPort(VarStore order)
+    {
+        var message = VarStores.Of(SetOut);
+        message.Append(order);
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_TRANSPORT, message);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A battle that somebody shared, within a line of the chat: the two who led it, and a way to its report.</summary>
+public sealed class BattleReportItem(SceneObject root)
+{
+    [Child("Attack/General")] CPhotoImage mAttackImage = null!;
+    [Child("Attack/Name")] CText mAttackName = null!;
+    [Child("Defend/General")] CPhotoImage mDefendImage = null!;
+    [Child("Defend/Name")] CText mDefentName = null!;
+    [Child("ReadBattle")] CButton mReadBattlePort = null!;
+
+    BattleReprotChatData? battleReprot;
+
+    public float Width => 396;
+    public float Height => 132;
+
+    public void Start()
+    {
+        Layouts.Bind(this, root);
+        mReadBattlePort.Clicked.Add(OnReadBattleReportHandler);
+    }
+
+    public void OnDestroy() => mReadBattlePort.Clicked.Remove(OnReadBattleReportHandler);
+
+    public void SetActive(bool active) => root.SetActive(active);
+
+    /// <summary>False for a text that is no report.</summary>
+    public bool SetData(string json)
+    {
+        battleReprot = API.Chat.ToChatData(json);
+        if (battleReprot is not { } report) return false;
+        Show(mAttackImage, mAttackName, report.AttackHero, report.Attack, report.AttackGuild);
+        Show(mDefendImage, mDefentName, report.DefendHero, report.Defend.Length > 0 ? report.Defend : API.Text.GetUIString("UIBattleReport_Shoujun"), report.DefendGuild);
+        return true;
+
+        static void Show(CPhotoImage image, CText text, string hero, string name, string alliance)
+        {
+            var card = DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(hero);
+            image.SetTexture(card?.ImgBg ?? "", card?.ImgRecruitSprite ?? "");
+            text.text = alliance.Length > 0 ? $"[{alliance}]{name}" : name;
+        }
+    }
+
+    void OnReadBattleReportHandler()
+    {
+        if (battleReprot is { } report)
+            API.UIService.Open<BattleOverViewPanelService>(VarStores.Of(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.OverView, FightTurnSceneData.ReportFrom.World_Chat), report.TurnToReportUnitData()));
+    }
+}

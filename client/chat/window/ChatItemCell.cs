@@ -1,0 +1,168 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// One line: who said it, and the text on a sheet of its size. The player's own stand on the right; what the game itself says is
+/// written on another ground than anything of a player's.
+/// </summary>
+[Layout("ChatItemCell")]
+public sealed class ChatItemCell : ScrollCellBase
+{
+    const string Own = "lt_qp_y", Others = "lt_qp_z", Game = "UI_Chat_Game";
+    /// <summary>Of links; on paper they are darker.</summary>
+    const string OnNight = "#72BD6AFF", OnPaper = "#1E6A35FF";
+    const float Widest = 396, InsetX = 14, InsetY = 9, Beside = 74, TimeHeight = 24, NameHeight = 22, HeadHeight = 62, Least = 44, BigEmoji = 100;
+    static readonly Color ink = new(0.07f, 0.09f, 0.16f), parchment = new(0.92f, 0.86f, 0.78f);
+
+    [Child("Timer")] CText mTimer = null!;
+    [Child("Head")] CanvasRect mHeadTrans = null!;
+    [Child("Head/HeadBg")] CButton mBgBtn = null!;
+    [Child("Head/HeadBg/Head")] CImage HeadIcon = null!;
+    [Child("Head/imgHeadBg")] CImage mHeadFrame = null!;
+    [Child("NameGuild")] CText mNameGuild = null!;
+    [Child("Content")] CanvasRect mContentTrans = null!;
+    [Child("Content/di")] CImage mContextBg = null!;
+    [Child("Content/di")] CButton mButtonBg = null!;
+    [Child("Content/Text")] ImageText mImageText = null!;
+    [Child("Content/TranslationLine")] CanvasRect mTranslationLine = null!;
+    [Child("Content/Translation")] CButton mTranslationBtn = null!;
+    [Child("Content/TranslationState/Text")] CText mTranslationState = null!;
+    [Child("Content/BattleReport")] SceneObject mBattleReport = null!;
+
+    BattleReportItem battleReport = null!;
+    ImageAtlas? small;
+
+    ChatData? Line => m_data as ChatData;
+
+    public override void Init()
+    {
+        base.Init();
+        small = mImageText.imageAtlas;
+        battleReport = new(mBattleReport);
+        battleReport.Start();
+        mBgBtn.Clicked.Add(() => Raise(ChatPanel.ONCLICKITEM, Line));
+        mButtonBg.Clicked.Add(OnClickText);
+        mImageText.onHrefClickNone.Add(_ => OnClickText());
+        mImageText.onHrefClick.Add((link, _) => Follow(link));
+        mTranslationBtn.Clicked.Add(() => Raise(ChatPanel.ONCLICKTRANSLATION, Line));
+    }
+
+    public override void Destroy()
+    {
+        battleReport.OnDestroy();
+        base.Destroy();
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (Line is not { } line) return;
+        mTimer.text = line.strTimer;
+        mNameGuild.text = Sender(line);
+        mHeadTrans.Owner.SetActive(!line.System);
+        if (!line.System)
+        {
+            API.UITools.SetPortrait(HeadIcon, line.HeadIcon);
+            API.UITools.SetHeadFrame(mHeadFrame, line.HeadFrame);
+        }
+        ShowTranslation(line);
+        Place(line, Fill(line));
+    }
+
+    // ---------- what it says
+
+    /// <summary>The size that the text needs.</summary>
+    Vector2 Fill(ChatData line)
+    {
+        var (report, big) = (line.IsBattleReport && battleReport.SetData(line.BattleReport), line.BigAtlsName);
+        battleReport.SetActive(report);
+        mImageText.Owner.SetActive(!report);
+        mContextBg.Color = big.Length > 0 ? new(1, 1, 1, 0) : new(1, 1, 1);
+        mContextBg.ChangeSprite(line.System ? Game : line.Self ? Own : Others);
+        if (report) return new(battleReport.Width, battleReport.Height);
+
+        var sheet = big.Length > 0 ? AtlasManager.Instance.GetAtlas(big) : small;
+        if (mImageText.imageAtlas != sheet) mImageText.imageAtlas = sheet;
+        mImageText.Color = line.System ? parchment : ink;
+        var text = line.System ? line.Context : line.Context.Replace(OnNight, OnPaper);
+        mImageText.text = text;
+        if (big.Length > 0) return new(BigEmoji + 2 * InsetX, BigEmoji + InsetY);
+        var room = new Vector2(Widest - 2 * InsetX, 0);
+        if (line.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
+        {
+            mTranslationLine.AnchoredPosition = mTranslationLine.AnchoredPosition with { Y = -InsetY - mImageText.GetPreferredHeightByRectSize(room) + 4 };
+            mImageText.text = text + "\n" + line.TranslationContent;
+        }
+        // A little more than measured, or the last word of a line would wrap.
+        return new(Math.Min(Widest, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2), Math.Max(Least, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6));
+    }
+
+    void ShowTranslation(ChatData line)
+    {
+        var state = line.ShowTranslationContent;
+        mTranslationBtn.Owner.SetActive(line.CanTranslate);
+        mTranslationLine.Owner.SetActive(state == TranslationDataManager.TranslationState.TranslatedSuccess);
+        mTranslationState.text = line.CanTranslate && state is not (TranslationDataManager.TranslationState.NotTranslated or TranslationDataManager.TranslationState.TranslatedSuccess)
+            ? TranslationDataManager.GetStateContent(state) : "";
+    }
+
+    /// <summary>Among members of an alliance its name goes without saying.</summary>
+    static string Sender(ChatData line)
+    {
+        if (line.System) return line.Name;
+        var (text, title) = (API.Text, line.RealGuildPositioName);
+        var among = line.Channel is (int)ChatTypeData.CHATROOMTYPE_GROUP or (int)ChatTypeData.CHATROOMTYPE_GUILD or >= (int)ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN;
+        var worlds = line.Channel == (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
+        return (line.GuildName.Length > 0, title.Length > 0) switch
+        {
+            (false, _) when worlds => text.GetUIString("UIChatWorld5", line.Name, line.ServerID, line.Nobility),
+            (false, _) => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
+            (_, false) when among => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
+            (_, false) when worlds => text.GetUIString("UIChatWorld4", line.Name, line.ServerID, line.Nobility, line.GuildName),
+            (_, false) => text.GetUIString("UIChatWorld1", line.Name, line.Nobility, line.GuildName),
+            _ when among => text.GetUIString("UIChatGuild1", line.Name, line.Nobility, title),
+            _ when worlds => text.GetUIString("UIChatWorld3", line.Name, line.ServerID, line.Nobility, line.GuildName, title),
+            _ => text.GetUIString("UIChatWorld2", line.Name, line.Nobility, line.GuildName, title),
+        };
+    }
+
+    // ---------- where it stands
+
+    void Place(ChatData line, Vector2 size)
+    {
+        var (top, right) = (line.strTimer.Length > 0 ? TimeHeight : 0, line.Self);
+        var beside = line.System ? 8 : Beside;
+        Put(mHeadTrans, right, 6, top + 2);
+        Put(mNameGuild.Box, right, beside + 4, top);
+        mNameGuild.alignment = right ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
+        Put(mContentTrans, right, beside, top + NameHeight);
+        mContentTrans.Size = size;
+        var button = (CanvasRect)mTranslationBtn.Transform;
+        button.AnchoredPosition = button.AnchoredPosition with { X = size.X };
+        var state = mTranslationState.text.Length > 0 ? NameHeight : 0;
+        ResetItemSize(new(((CanvasRect)Transform).Size.X, top + Math.Max(line.System ? 0 : HeadHeight, NameHeight + size.Y) + state));
+    }
+
+    static void Put(CanvasRect part, bool right, float inward, float down)
+    {
+        part.AnchorMin = part.AnchorMax = part.Pivot = new(right ? 1 : 0, 1);
+        part.AnchoredPosition = new(right ? -inward : inward, -down);
+    }
+
+    // ---------- taps
+
+    /// <summary>A place that was pointed out is what the whole line is about.</summary>
+    void OnClickText()
+    {
+        if (Line is { RealShare: true, SharePosition: true } shared) Raise(ChatPanel.OnSHAREPOINT, shared.SharePosX, shared.SharePosY);
+        else Raise(ChatPanel.ONCLICKITEM, Line);
+    }
+
+    void Follow(string link)
+    {
+        if (link.Split(',') is [var x, var y]) Raise(ChatPanel.OnSHAREPOINT, Tolerant.Int(x), Tolerant.Int(y));
+        else if (Line?.Hero is { } hero && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(hero.Card) is { } card)
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(new General(card, bHandBook: true, nLevel: hero.Level, soldierLvType: 0), NewHeroCardInfoPanelSvr.OfTheBook));
+    }
+
+    void Raise(int kind, params ReadOnlySpan<object?> data) => DispatchEvent(new BubbleEvent(kind, VarStores.Of(data)));
+}

@@ -1,0 +1,179 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// The channels, what was said in one of them, and a line to write. It stays at the newest line while the player is there, and leaves
+/// him alone while he reads further up.
+/// </summary>
+[Layout("ChatPanel")]
+public sealed class ChatPanel() : IPanel("ChatPanel")
+{
+    public const int ONSWITHCHAT = 1001, SENDMSG = 1002, ONCLICKITEM = 1003, OnSHAREPOINT = 1004, ONCLICKTRANSLATION = 1345;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("Left/LeftScroll")] LoopVerticalScrollRect mChannels = null!;
+    [Child("Left/WorldCount")] CText mWorldCount = null!;
+    [Child("Right/LoopVerticalScrollRect")] LoopVerticalScrollRect mLines = null!;
+    [Child("Right/Empty")] CText mEmpty = null!;
+    [Child("Right/Input")] SceneObject mInput = null!;
+    [Child("Right/Input/CInputField")] CInputField mField = null!;
+    [Child("Right/Input/SendBtn")] CButton mSend = null!;
+    [Child("Right/Input/EmojiBtn")] CButton mEmojiBtn = null!;
+    [Child("NewMsg")] CButton mNewMsg = null!;
+    [Child("EmojiPanel")] SceneObject mEmojiObject = null!;
+
+    readonly HashSet<ChatTypeData> unread = [];
+    List<ChatTypeCellData> channels = [];
+    ChatTypeData channel;
+    EmojiSubPanel mEmojiPanel = null!;
+
+    public static string GetHeadIconByHeadID(int headID) => API.Serial.GetSerializer<RoleHeadInfoSerializer>()?.GetHeadIcon(headID) ?? "";
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mChannels.SetCellClass<ChatTypeCellItem>();
+        mChannels.AddEventListener(ChatTypeCellItem.CHATMENUCLICK, e => DispatchEvent(new BubbleEvent(ONSWITHCHAT, (e as BubbleEvent)?.data)));
+        mLines.SetCellClass<ChatItemCell>();
+        foreach (var kind in (int[])[ONCLICKITEM, OnSHAREPOINT]) mLines.AddEventListener(kind, e => DispatchEvent(e));
+        mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
+            TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, API.Chat.getRoomId((ChatTypeData)line.Channel)));
+        mLines.onFillChangedEvent.Add(() => { if (mLines.itemTypeEnd >= mLines.totalCount) mNewMsg.Owner.SetActive(false); });
+        Subscriptions.Listen(EventDefine.Translation_Change, _ => mLines.RefreshCells());
+
+        mField.MostWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
+        mField.Text = API.Chat.Draft;
+        mField.Submitted.Add(Send);
+        mSend.Clicked.Add(Send);
+        mNewMsg.Clicked.Add(ShowNewest);
+        mEmojiPanel = new(mEmojiObject);
+        mEmojiBtn.Clicked.Add(() => mEmojiPanel.Open(null));
+        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, OnEmoji);
+    }
+
+    public override void OnHide()
+    {
+        API.Chat.Draft = mField.Text;
+        base.OnHide();
+    }
+
+    public override void OnDestroy()
+    {
+        mEmojiPanel.OnDestroy();
+        mChannels.ClearCells(true);
+        mLines.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    // ---------- what the service shows
+
+    public void UpdatePanel(List<ChatTypeCellData> open, ChatTypeData current, List<ChatData> lines)
+    {
+        var turned = current != channel;
+        (channels, channel) = (open, current);
+        unread.Remove(current);
+        ShowChannels();
+        mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
+        var atEnd = turned || mLines.IsAtEnd;
+        Fill(lines);
+        if (atEnd) ShowNewest();
+        else mLines.RefreshCells();
+    }
+
+    /// <param name="from">Where something was said.</param>
+    public void OnFreshCurrentChannel(List<ChatData> lines, ChatTypeData from, bool self, bool history)
+    {
+        if (from != channel)
+        {
+            if (!history && unread.Add(from)) ShowChannels();
+            return;
+        }
+        var atEnd = self || mLines.totalCount == 0 || mLines.IsAtEnd;
+        Fill(lines);
+        if (atEnd) ShowNewest();
+        else mNewMsg.Owner.SetActive(!history);
+    }
+
+    public void SetWorldCount(string content) => mWorldCount.text = API.Role.HasMonthCard ? "" : content;
+
+    /// <summary>What the player wrote on meanwhile stays.</summary>
+    public void ClearInput(string sent)
+    {
+        if (mField.Text.StartsWith(sent, StringComparison.Ordinal)) mField.Text = mField.Text[sent.Length..];
+    }
+
+    void ShowChannels()
+    {
+        mChannels.SetObjectsToFill(channels.ConvertAll(open => new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, unread.Contains(open.chatTypeData))));
+        if (mChannels.itemTypeEnd == 0) mChannels.RefillCells();
+        else mChannels.RefreshCells();
+    }
+
+    void Fill(List<ChatData> lines)
+    {
+        mEmpty.Owner.SetActive(lines.Count == 0);
+        mLines.SetObjectsToFill(lines);
+    }
+
+    void ShowNewest()
+    {
+        mNewMsg.Owner.SetActive(false);
+        mLines.RefillCellsFromEnd();
+        // At once, or the list springs back from what it takes for its end.
+        Canvases.ForceUpdate();
+    }
+
+    // ---------- what the player writes
+
+    void Send()
+    {
+        mEmojiPanel.Close();
+        if (mField.Text.Length > 0) DispatchEvent(new BubbleEvent(SENDMSG, VarStores.Of(mField.Text)));
+        mField.Focus(selectAll: false);
+    }
+
+    void OnEmoji(EmojiCellData emoji)
+    {
+        if (emoji.Flag == EmojiCellData.Small)
+        {
+            mField.Text += emoji.Written;
+            return;
+        }
+        mEmojiPanel.Close();
+        DispatchEvent(new BubbleEvent(SENDMSG, VarStores.Of(emoji.Written)));
+    }
+}
+
+/// <summary>The tab of a channel.</summary>
+[Layout("ChatTypeCellItem")]
+public sealed class ChatTypeCellItem : ScrollCellBase
+{
+    /// <summary>Carries the channel's number.</summary>
+    public const int CHATMENUCLICK = 2001;
+
+    /// <param name="New">Something was said there since the player last looked.</param>
+    public sealed record Tab(ChatTypeCellData Channel, bool Chosen, bool New);
+
+    [Child("Bg")] CButton mBg = null!;
+    [Child("On")] CImage mOn = null!;
+    [Child("Label")] CText mLabel = null!;
+    [Child("TopLabel")] CText mTopLabel = null!;
+    [Child("BotAreaName")] CText mBotAreaName = null!;
+    [Child("New")] CImage mNew = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBg.Clicked.Add(() => { if (m_data is Tab tab) DispatchEvent(new BubbleEvent(CHATMENUCLICK, VarStores.Of(tab.Channel.chatTypeData))); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not Tab { Channel: var channel } tab) return;
+        mOn.Owner.SetActive(tab.Chosen);
+        mNew.Owner.SetActive(tab.New);
+        var one = channel.strAreaName.Length == 0;
+        (mLabel.text, mTopLabel.text, mBotAreaName.text) = one ? (channel.strTypeName, "", "") : ("", channel.strTypeName, channel.strAreaName);
+    }
+}

@@ -1,0 +1,148 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>
+/// The chat's window: what may be said where, and what a tap on a line opens. A text stays in its field until the others have it.
+/// </summary>
+public sealed class ChatPanelService : WindowService<ChatPanel>
+{
+    const string Roll = "/roll";
+
+    string sent = "";
+    int mostLines;
+
+    static ChatDataService? Data => API.DataService.Running<ChatDataService>();
+
+    /// <summary>The channel that the player reads.</summary>
+    public ChatTypeData mCurChatChannel { get; private set; }
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        API.Chat.BeOpenReconnect = true;
+        API.Chat.Taken.Add(OnTaken);
+        AtEnd(() =>
+        {
+            if (API.Chat is not { } chat) return;
+            chat.BeOpenReconnect = false;
+            chat.Taken.Remove(OnTaken);
+            chat.Sifted.Remove(Refresh);
+        });
+        // Its lower left corner would look out below this window.
+        API.UIService.Hide<MainPanelService>();
+        AtEnd(static () => API.UIService?.Show<MainPanelService>());
+        foreach (var property in (string[])[RolePropertyManager.GUILDNAME, RolePropertyManager.GROUPNAME, RolePropertyManager.NEWWORLDCHAT,
+            RolePropertyManager.ANCIENTFLAGNEW, RolePropertyManager.BORNREGION, RolePropertyManager.GUILDSTATE]) Follow(property, Refresh);
+        Follow(RolePropertyManager.WORLDCHATCOUNT, ShowCount);
+        Follow(RolePropertyManager.AREACHATCOUNT, ShowCount);
+        API.Chat.Sifted.Add(Refresh);
+    }
+
+    protected override void OnPanel(ChatPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Refresh());
+        panel.On(ChatPanel.ONSWITHCHAT, data => Turn((ChatTypeData)data.GetInt(0)));
+        panel.On(ChatPanel.SENDMSG, data => Say(data.GetString(0)));
+        panel.On<ChatData>(ChatPanel.ONCLICKITEM, OpenCard);
+        panel.On(ChatPanel.OnSHAREPOINT, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
+    }
+
+    // ---------- channels
+
+    /// <summary>The player may have left the channel that he read.</summary>
+    void Refresh()
+    {
+        var open = ChatTypeCellData.Channels();
+        var channel = Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
+        if (!open.Exists(tab => tab.chatTypeData == channel)) channel = ChatTypeData.CHATROOMTYPE_WORLD;
+        mCurChatChannel = channel;
+        API.Event.Send(EventDefine.OnChatChannelChange, VarStores.Of(channel));
+        Shown?.UpdatePanel(open, channel, GetChatDataList());
+        ShowCount();
+    }
+
+    void Turn(ChatTypeData channel)
+    {
+        if (channel == mCurChatChannel) return;
+        API.Event.Send(EventDefine.OnChatChannelChange, VarStores.Of(channel));
+        Refresh();
+    }
+
+    List<ChatData> GetChatDataList() => Data?.GetChatDataList(mCurChatChannel) ?? [];
+
+    /// <summary>Something was said. Of many lines at once this is the newest one.</summary>
+    /// <param name="history">Said before the player came.</param>
+    public void FrefreshChatPanel(ChatData chatData, bool history) =>
+        Shown?.OnFreshCurrentChannel(GetChatDataList(), (ChatTypeData)chatData.Channel, chatData.Self, history);
+
+    // ---------- speaking
+
+    void Say(string text)
+    {
+        if (text == Roll) text = $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}";
+        if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.IsHeard(mCurChatChannel)) return;
+        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Tip(API.Text.GetUIString("UI_IslandForbidden"));
+        else if (data.Silence(mCurChatChannel) is > 0 and var seconds) Tip(API.Text.GetUIString("UIChatCDTips", seconds));
+        else if (mCurChatChannel == ChatTypeData.CHATROOMTYPE_REGION && API.Role.AreaChatCount >= mostLines
+            || mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD && API.Role.WorldChatCount >= mostLines && mostLines < Cost.Free) Tip(API.Text.GetSysString("SYS_ChatCountAdd"));
+        else if (mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD && API.Role.WorldChatCount >= Cost.Free) AskPrice(text);
+        else Send(text);
+    }
+
+    void Send(string text)
+    {
+        sent = text;
+        API.Chat.Say(mCurChatChannel, text);
+    }
+
+    static void Tip(string text) => API.CommonUI.ShowSystemText(text);
+
+    void OnTaken(string text)
+    {
+        if (text != sent) return;
+        Data?.Spoken(mCurChatChannel);
+        Shown?.ClearInput(text);
+        sent = "";
+    }
+
+    // ---------- how much may be said
+
+    /// <summary>Words to the whole realm that are free each day, and what one more costs.</summary>
+    static (int Free, int Money, int Price) Cost =>
+        API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price] ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price)) : default;
+
+    void AskPrice(string text)
+    {
+        var (_, money, price) = Cost;
+        if (API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)money) is not { } purse) return;
+        var name = API.Text.GetUIString(purse.CapitalName);
+        Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), () => (price, mCurChatChannel), () =>
+        {
+            if (purse.CapitalValue < price) Tip(API.Text.GetUIString("UIChatWorldLessMoney", name));
+            else Send(text);
+        });
+    }
+
+    /// <summary>New players say less, and more the livelier they are.</summary>
+    void ShowCount()
+    {
+        if (mCurChatChannel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION))
+        {
+            Shown?.SetWorldCount("");
+            return;
+        }
+        var (kind, said) = mCurChatChannel == ChatTypeData.CHATROOMTYPE_WORLD ? ("World", API.Role.WorldChatCount) : ("Area", API.Role.AreaChatCount);
+        var isNew = API.Role.Level < Setting($"Internet_{kind}LevelLimit") && API.Role.ActivityVaule < Setting($"Internet_{kind}ChatActiveLimit");
+        var step = Setting($"Internet_{kind}ChatActive");
+        mostLines = isNew ? Setting($"{kind}ChatLow") + (step > 0 ? API.Role.ActivityVaule / step : 0) : Cost.Free;
+        Shown?.SetWorldCount(API.Text.GetUIString("UI_Chat_Count", said, mostLines));
+
+        static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+    }
+
+    // ---------- what a line leads to
+
+    static void OpenCard(ChatData line)
+    {
+        if (!line.Self && !line.System)
+            API.UIService.Open<RoleInfoPanelService>(VarStores.Of(RoleInfoPanelService.SourceType.FromChat, line, ChatPanel.GetHeadIconByHeadID(line.HeadIcon), line.HeadFrame));
+    }
+}

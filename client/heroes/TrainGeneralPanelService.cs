@@ -1,4 +1,0 @@
-namespace Ordovan.GameLogic.Service;
-
-/// <summary>A shell: answers empty until heroes can be trained.</summary>
-public sealed class TrainGeneralPanelService : ShellService;

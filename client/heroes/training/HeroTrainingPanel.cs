@@ -1,0 +1,123 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A drill ground: the player drags one of his heroes from the strip onto it, and trains him.</summary>
+public abstract class HeroTrainingPanel(string layout) : IPanel(layout)
+{
+    public const int SelectGeneralBackEvent = 10002, SingleBtnClickEvent = 10004, ContinueBtnClickEvent = 10005;
+
+    [Child("UI/Close")] CButton mClose = null!;
+    [Child("UI/General/Figure")] CRawImage mFigure = null!;
+    [Child("UI/General/Name")] CText mName = null!;
+    [Child("UI/General/txtTips")] SceneObject mTip = null!;
+    [Child("UI/General/dragImage/Item")] DragHandler generalDragHandler = null!;
+    [Child("UI/General/dragImage/Item")] CButton mGeneralObj = null!;
+    [Child("UI/General/Effect_UI_HeroExpUp")] SceneObject mExpEffect = null!;
+    [Child("UI/General/Effect_UI_HeroLvlUp")] SceneObject mLevelUpEffect = null!;
+    [Child("UI/GeneralScrollView/ViewPort/Content")] CHorizontalCardLayoutGroup mStrip = null!;
+    [Child("UI/GeneralScrollView/Toggles")] SceneObject mFilterBar = null!;
+    [Child("UI/GeneralScrollView/None")] SceneObject mNobody = null!;
+
+    HeroFilterSubPanel mHavingGeneralHeroFilterSubPanel = null!;
+    GeneralCardDragLogic mPlace = null!;
+    List<General> mListGeneral = [];
+
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+
+    /// <summary>Who stands on the drill ground.</summary>
+    public General? Hero => mPlace.general;
+
+    /// <summary>What the training costs and brings; nobody may be there.</summary>
+    protected abstract void ShowTraining(General? hero);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mStrip.SetCellClass<FormationLoopScrollItem>();
+        mStrip.SetDragLogic<ScrollDragCardLogic>();
+        generalDragHandler.Logic = mPlace = new(mStrip.PrefabPool, mStrip);
+        mPlace.On(GeneralCardDragLogic.DROP_GENERAL, data =>
+        {
+            if (data.GetObject(1) is General hero) Choose((data.GetObject(0) as DropHandler)?.Logic == mPlace ? hero : null);
+        });
+        mPlace.On(GeneralCardDragLogic.DROP_SCROLLL, _ => Choose(null));
+        mGeneralObj.Clicked.Add(() => { if (Hero is { } hero) ShowDetails(hero); });
+        mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
+        mHavingGeneralHeroFilterSubPanel.AddEventListener(HeroFilterSubPanel.ON_CLICK_FILTER, _ => ShowStrip(fromTheStart: true));
+        Subscriptions.Listen(EventDefine.OnClickGeneral, e => { if (e.data?.GetObject(0) is General hero) ShowDetails(hero); });
+    }
+
+    /// <summary>The first one of the strip stands there already.</summary>
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        ShowStrip(fromTheStart: true);
+        Choose(Heroes?.GetGeneralByUID(mListGeneral.FirstOrDefault()?.strUID));
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null)
+        {
+            mStrip.ClearCells();
+            mHavingGeneralHeroFilterSubPanel.OnDestroy();
+        }
+        base.OnDestroy();
+    }
+
+    /// <summary>A hero, or what a training needs, has changed.</summary>
+    public void Refresh()
+    {
+        var before = Hero;
+        var now = Heroes?.GetGeneralByUID(before?.strUID);
+        if (now is not null && before is not null && (now.nLevel, now.lExp) != (before.nLevel, before.lExp)) Celebrate(now.nLevel > before.nLevel);
+        ShowStrip(fromTheStart: false);
+        Show(now);
+    }
+
+    void Choose(General? hero)
+    {
+        API.Sound.PlayUIAudio("ButtonClick");
+        DispatchEvent(new BubbleEvent(SelectGeneralBackEvent, VarStores.Of(hero)));
+        Show(hero);
+    }
+
+    void Show(General? hero)
+    {
+        mPlace.general = hero;
+        mFigure.Owner.SetActive(hero is not null);
+        mTip.SetActive(hero is null);
+        mName.text = hero is null ? "" : API.Text.GetNameString(hero.strID);
+        if (hero is not null) API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.strID), "default");
+        ShowTraining(hero);
+    }
+
+    void Celebrate(bool level)
+    {
+        var effect = level ? mLevelUpEffect : mExpEffect;
+        effect.SetActive(false);
+        effect.SetActive(true);
+        if (level) API.Sound.PlayUIAudio("UI_HeroLvlUp");
+    }
+
+    /// <summary>Those who have most to learn stand first.</summary>
+    void ShowStrip(bool fromTheStart)
+    {
+        mListGeneral = [.. (Heroes?.GetHerosByFilter(mHavingGeneralHeroFilterSubPanel.GetFilter()) ?? []).Order(Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse)).Select(AtHome)];
+        var at = mStrip.Box.AnchoredPosition.X;
+        mStrip.SetObjectsToFill(mListGeneral);
+        mStrip.RefreshCells();
+        mStrip.ResetPos(fromTheStart ? -1 : at);
+        mNobody.SetActive(mListGeneral.Count == 0);
+    }
+
+    /// <summary>Whether he marches or rules does not matter here, so his card need not tell.</summary>
+    static General AtHome(General hero)
+    {
+        var card = hero.Clone();
+        (card.strArmyID, card.lHurtTime, card.SumState) = ("", 0, HeroAssistDef.SumState.SS_NONE);
+        return card;
+    }
+
+    void ShowDetails(General hero) => API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(hero, NewHeroCardInfoPanelSvr.Own, mListGeneral));
+}

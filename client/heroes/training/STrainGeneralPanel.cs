@@ -1,0 +1,51 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A master lifts a hero to the height of the era.</summary>
+[Layout("STrainGeneralPanel")]
+public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel")
+{
+    [Child("UI/Cost/Tips")] CText mTipsTxt = null!;
+    [Child("UI/Cost/TabResPropCon")] CText mPropSuccessTxt = null!;
+    [Child("UI/Cost/TabSoldierCon")] CText mSoldierSuccessTxt = null!;
+    [Child("UI/Cost/Item")] PropItemBase mItem = null!;
+    [Child("UI/Cost/txtResNum")] CText mtxtResNum = null!;
+    [Child("UI/Cost/BtnSingle")] CButton mBtnSingle = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mItem.Init(null);
+        mBtnSingle.Clicked.Add(() => { if (Hero is { } hero) DispatchEvent(new BubbleEvent(SingleBtnClickEvent, VarStores.Of(hero))); });
+    }
+
+    public override void OnDestroy()
+    {
+        mItem?.Destroy();
+        base.OnDestroy();
+    }
+
+    public SceneObject Order => mBtnSingle.Owner;
+
+    protected override void ShowTraining(General? hero) => mBtnSingle.Interactable = GetTranCond(hero);
+
+    /// <summary>Shows what it takes, and answers whether all of it is there.</summary>
+    bool GetTranCond(General? hero)
+    {
+        const int weakColor = 3;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era || API.Serial.GetXmlSerializer<DHeroSTrainSer>()?.GetHeroTrain((int)era.CurAgeId) is not { } row) return false;
+        var soldiers = DSerMgr.Ins.SoldierSubTypeLvSer?.GetSoldierInfoByType(hero?.nSoldierLvType ?? 0);
+        var rises = hero is not null && soldiers is not null
+            && !new TrainingRules.Height(row.Level, row.ResProp, row.SoldierLevel).IsReached(hero.nLevel, Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)), soldiers.Level);
+        var great = soldiers?.Color > weakColor;
+        var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;
+        mTipsTxt.text = API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel);
+        Show(mPropSuccessTxt, "STrain_Hero", rises);
+        Show(mSoldierSuccessTxt, "STrain_Soldiers", great);
+        mItem.SetData(row.ConsumeItem, 0);
+        mtxtResNum.text = HeroCosts.Written(1, owned);
+        return rises && great && owned > 0;
+
+        static void Show(CText line, string condition, bool met) =>
+            line.text = API.Text.GetUIString(condition) + "  " + API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", API.Text.GetUIString(met ? "UI_Common_Conform" : "UI_Common_Unconform"));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Masters teach heroes, from the era of kingdoms on.</summary>
+public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel>
+{
+    public enum CS_SUB_MSG { CS_CHALLENGE_MSG_HERO_TRAIN = 0 }
+
+    public override bool Create()
+    {
+        if (API.DataService.Running<WorldTrendDataService>() is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM }) return base.Create();
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
+        return false;
+    }
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(STrainGeneralPanel panel) => panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero =>
+        Spending.Send(panel.Order, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AtkResAdd,
+            () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, VarStores.Of((int)CS_SUB_MSG.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID))));
+}

@@ -1,0 +1,60 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Heroes train at the camp of their soldiers, a few times a day for nothing but supplies.</summary>
+[Layout("TrainGeneralPanel")]
+public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
+{
+    [Child("UI/Cost/Level")] CText mLevel = null!;
+    [Child("UI/Cost/SliderLevel")] Slider mSliderLevel = null!;
+    [Child("UI/Cost/SliderLevel/SliderText")] CText mSliderLevelText = null!;
+    [Child("UI/Cost/Title")] CText mBarracks = null!;
+    [Child("UI/Cost/Food")] CText mFoodText = null!;
+    [Child("UI/Cost/Wood")] CText mWoodText = null!;
+    [Child("UI/Cost/Metal")] CText mMetalText = null!;
+    [Child("UI/Cost/ExpReward")] CText mExpText = null!;
+    [Child("UI/Cost/CountTip")] CText mTrainCountTip = null!;
+    [Child("UI/Cost/BtnSingle")] CButton mSingleBtn = null!;
+    [Child("UI/Cost/BtnContinue")] CButton mBtnContinue = null!;
+
+    /// <summary>After these, the player has trained enough for today.</summary>
+    static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < TrainingRules.Most || IsFarBehind(hero);
+
+    static bool IsFarBehind(General hero) => API.DataService.Running<WorldTrendDataService>() is { } era && TrainingRules.IsFarBehind(hero.nLevel, era.MaxPlayerLevelLimit);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        Sends(mSingleBtn, SingleBtnClickEvent);
+        Sends(mBtnContinue, ContinueBtnClickEvent);
+
+        void Sends(CButton button, int what) => button.Clicked.Add(() => { if (Hero is { } hero) DispatchEvent(new BubbleEvent(what, VarStores.Of(hero))); });
+    }
+
+    /// <summary>Where the buttons stand that train.</summary>
+    public SceneObject? Orders => GetChild("UI/Cost");
+
+    protected override void ShowTraining(General? hero)
+    {
+        var lesson = TrainGeneralPanelService.GetConvetData(hero);
+        mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero?.nLevel ?? 0);
+        mSliderLevel.Value = hero is { lMaxExp: > 0 } ? (float)hero.lExp / hero.lMaxExp : 0;
+        mSliderLevelText.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
+        var (name, level) = TrainGeneralPanelService.CampOf(hero);
+        mBarracks.text = API.Text.GetUIString("UI_TrainGeneral_02", API.Text.GetUIString(name), level);
+        var stores = API.DataService.Running<ResourceInfoService>();
+        mFoodText.text = HeroCosts.Written(lesson?.Crop ?? 0, stores?.Crop ?? 0);
+        mWoodText.text = HeroCosts.Written(lesson?.Wood ?? 0, stores?.Wood ?? 0);
+        mMetalText.text = HeroCosts.Written(lesson?.Metal ?? 0, stores?.Metal ?? 0);
+        mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
+        mTrainCountTip.text = hero is null || IsFarBehind(hero) ? "" : CountTip(API.Role.HeroLvTrainCount);
+        mSingleBtn.Interactable = mBtnContinue.Interactable = hero is not null && lesson is not null && CanTrain(hero);
+    }
+
+    static string CountTip(int count)
+    {
+        if (count < TrainingRules.Free) return API.Text.GetUIString("UI_TrainGeneral_08", TrainingRules.Free - count, TrainingRules.Free);
+        if (count >= TrainingRules.Most) return API.Text.GetUIString("UI_TrainGeneral_10");
+        var price = API.Serial.GetXmlSerializer<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
+        return API.Text.GetUIString("TrainGeneral_Silver", HeroCosts.Written(price, API.DataService.Running<CapitalService>()?.Silver ?? 0));
+    }
+}

@@ -1,0 +1,61 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Trains heroes, one at a time.</summary>
+public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
+{
+    const int Once = 1, Onward = 2;
+
+    /// <summary>What one training costs and brings.</summary>
+    public sealed record ConvetData(long Crop, long Wood, long Metal, int Exp);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        // The camps belong to the city, which the player need not have entered.
+        if (!API.DataService.StateRunning<MainCityDataService>()) API.DataService.Open<MainCityDataService>();
+        if (API.DataService.Running<MainCityDataService>() is { } city && city.GetVirtualCityObject() is null) city.SetCityUID(API.Role.MainCityUID, _ => Shown?.Refresh());
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.ResourceRecord_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.BuildingRecord_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
+        Follow(RolePropertyManager.HERO_TRAIN_COUNT, () => Shown?.Refresh());
+    }
+
+    protected override void OnPanel(TrainGeneralPanel panel)
+    {
+        panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero => Train(panel, hero, Once));
+        panel.On<General>(HeroTrainingPanel.ContinueBtnClickEvent, hero => Train(panel, hero, Onward));
+    }
+
+    static void Train(TrainGeneralPanel panel, General hero, int mode)
+    {
+        if (GetConvetData(hero) is { } lesson && API.DataService.Running<ResourceInfoService>() is { } stores
+            && (stores.Crop < lesson.Crop ? "TrainGeneralPanel002" : stores.Wood < lesson.Wood ? "TrainGeneralPanel003" : stores.Metal < lesson.Metal ? "TrainGeneralPanel004" : null) is { } lacking)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(lacking));
+        else Spending.Send(panel.Orders, () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now ? (now.nLevel, now.lExp) : default,
+            () => Cultivate(CS_SUB_MSG.CS_SUB_MSG_HERO_TRAIN, hero, mode));
+    }
+
+    public static BuildType GetGeneralBuildType(General? hero) => hero?.nSoldier switch
+    {
+        1 => BuildType.BUILD_TYPE_REDIF_CAVALRY,
+        2 => BuildType.BUILD_TYPE_REDIF_ARCHER,
+        _ => BuildType.BUILD_TYPE_REDIF_INFANTRY,
+    };
+
+    /// <summary>The key of its name, and its level; 0 until it is built.</summary>
+    public static (string Name, int Level) CampOf(General? hero)
+    {
+        var camp = (int)GetGeneralBuildType(hero);
+        var city = API.DataService.Running<MainCityDataService>();
+        return (city?.GetBuildInfo(camp)?.BuildName ?? "", city?.GetBuildMaxLevelDataByType(camp)?.mBuildLevel ?? 0);
+    }
+
+    public static ConvetData? GetConvetData(General? hero)
+    {
+        if (hero is null || API.Serial.GetSerializer<HeroTrainingSerializer>()?.GetHeroTrainingInfo(CampOf(hero).Level) is not { } row) return null;
+        var costs = row.CostRes.Split(',').Select(static part => part.Split(':')).Where(static part => part.Length == 2).ToLookup(static part => Tolerant.Int(part[0]), static part => (long)Tolerant.Int(part[1]));
+        return new(costs[1].LastOrDefault(), costs[2].LastOrDefault(), costs[3].LastOrDefault(), row.GetExpNew);
+    }
+}

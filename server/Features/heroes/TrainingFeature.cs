@@ -1,0 +1,62 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Heroes train at the camp of their soldiers. In later eras, masters lift them to the height of the time.</summary>
+sealed class TrainingFeature : IFeature
+{
+    const int Train = 7, Once = 1, TrainWithMaster = 0;
+
+    public void Register(Router router)
+    {
+        GrowthFeature.On(router, Train, OnTrain);
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_TRAIN, TrainWithMaster, (session, args) =>
+        {
+            if (Heroes.Serving(session.Me, args.Text()) is not { } hero) return;
+            if (GameTables.Get("HeroTrain").Find("Era", EraFeature.Current) is { } height) Perfect(session, hero, height);
+            else session.Refuse("STrain_Closed");
+        });
+        router.EveryDay(player => player.Thing["HeroTrainCount"] = 0);
+    }
+
+    /// <summary>Going on means: as long as it is free and the stores allow it.</summary>
+    static void OnTrain(Session session, Thing hero, Args args)
+    {
+        var onward = args.Int() != Once;
+        if (Lesson(session.Me, hero) is not { } lesson) { session.Refuse("TrainGeneral_NoCamp"); return; }
+        if (GrowthFeature.IsFull(hero)) { session.Refuse("UIHeroLevelUp015"); return; }
+        var cost = lesson.Pairs("CostRes").Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value)).ToList();
+        var trained = 0;
+        do
+        {
+            var count = session.Role.Int("HeroTrainCount");
+            var counts = !TrainingRules.IsFarBehind(hero.Int("Level"), EraFeature.HeroLevel);
+            var silver = counts ? GameTables.Get("HeroTrainingConfig").Find("Times", count + 1)?.Long("CostSilver") ?? 0 : 0;
+            if (trained > 0 && (silver > 0 || cost.Exists(part => Costs.Held(session.Me, part.Item1) < part.Value))) break;
+            if (counts && count >= TrainingRules.Most) { if (trained == 0) session.Refuse("TrainGeneral_Enough"); break; }
+            if (!Costs.Pay(session, [.. cost, ("Silver", silver)])) break;
+            if (counts) session.Role["HeroTrainCount"] = count + 1;
+            Heroes.Gain(session.Me, hero, lesson.Int("GetExpNew"));
+            trained++;
+        }
+        while (onward && !GrowthFeature.IsFull(hero));
+        if (trained > 0) GrowthFeature.Answer(session, hero, Train);
+    }
+
+    /// <summary>The better the camp of his soldiers, the more he learns.</summary>
+    static PlainRow? Lesson(Player player, Thing hero)
+    {
+        const int firstCamp = 2;
+        var camp = firstCamp + hero.Int("SoldierType");
+        var levels = player.City(player.Thing.Text("MainCityUID"))?.Table("BuildingIndexRec").Rows.Where(row => row.Int("building type") == camp).Select(static row => row.Int("level"));
+        return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
+    }
+
+    static void Perfect(Session session, Thing hero, PlainRow height)
+    {
+        if (Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Color") <= 3) session.Refuse("STrain_Weak");
+        else if (Heroes.IsAtHeight(hero, height)) session.Refuse("STrain_Done");
+        else if (Costs.Pay(session, (height["ConsumeItem"], 1))) Heroes.Raise(session.Me, hero, height);
+    }
+}

@@ -1,0 +1,110 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Players move their main city, make another city the main one, and turn outposts into cities and back.</summary>
+sealed class CityMoveFeature(LocalServer server) : IFeature
+{
+    const int MakeMain = 1, Change = 4, Move = 5, Wander = 8;
+    const int ToOutpost = 1, ToBranch = 2;
+    const long PauseSeconds = 86_400;
+    const string Price = "ImmediatelyMoveCity";
+
+    public void Register(Router router)
+    {
+        On(MakeMain, (session, args) => OnMakeMain(session, args.Text()));
+        On(Change, (session, args) => OnChange(session, args.Int(), args.Text()));
+        On(Move, (session, args) => OnMove(session, args.Int(), args.Int()));
+        On(Wander, static (session, _) => OnWander(session));
+
+        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, what, handler);
+    }
+
+    // ---------- which city is what
+
+    void OnMakeMain(Session session, string uid)
+    {
+        var (player, now) = (session.Me, session.Clock.Now);
+        if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
+        if (player.Thing.Long("MoveCoolTime") > now) session.Refuse("ImmediatelyMoveCity004");
+        else if (city.Table.Name == Cities.Outposts && !HasRoom(session, "SubCityCount", "PartCityMaxCounts")) { }
+        else
+        {
+            if (city.Table.Name == Cities.Outposts) city = Cities.Raise(server, player, city);
+            Cities.MakeMain(player, city);
+            player.Thing["MoveCoolTime"] = now + PauseSeconds;
+            server.Rules.Recount(player);
+            TellMoved(session, city);
+        }
+    }
+
+    void OnChange(Session session, int way, string uid)
+    {
+        var player = session.Me;
+        if (Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city || uid == player.Thing.Text("MainCityUID")) return;
+        var isOutpost = city.Table.Name == Cities.Outposts;
+        if (way == ToBranch && isOutpost && HasRoom(session, "SubCityCount", "PartCityMaxCounts")) Cities.Raise(server, player, city);
+        else if (way == ToOutpost && !isOutpost && HasRoom(session, "ExtraCityCount", "ExtraCityMaxCounts") && AreHome(session, uid)) Cities.Reduce(server, player, city);
+    }
+
+    static bool HasRoom(Session session, string held, string most)
+    {
+        if (session.Role.Int(held) < session.Role.Int(most)) return true;
+        session.Refuse("March_NoRoomForCity");
+        return false;
+    }
+
+    /// <summary>Armies that are out would find no home, or one somewhere else.</summary>
+    static bool AreHome(Session session, string city)
+    {
+        if (Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)) return true;
+        session.Refuse("CityMove_ArmiesOut");
+        return false;
+    }
+
+    // ---------- where it stands
+
+    void OnMove(Session session, int x, int y)
+    {
+        if (Cities.At(server, x, y) is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town || town.Place != (x, y)) session.Refuse("CityMove_NoTown");
+        else if (session.Role.Long("NextMigrateTime") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
+        else if (AreHome(session, session.Role.Text("MainCityUID")) && Pay(session))
+        {
+            session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
+            session.Role["NextMigrateTime"] = session.Clock.Now + PauseSeconds;
+            Settle(session, town.Place);
+        }
+    }
+
+    /// <summary>The first moves are free.</summary>
+    static bool Pay(Session session)
+    {
+        if (GameTables.Get("GameConfig").Find("ID", Price)?["Value"].Split(',') is not [var free, var price] || session.Role.Int("MigrateCount") < int.Parse(free)) return true;
+        return Costs.Pay(session, ("Silver", int.Parse(price)));
+    }
+
+    /// <summary>Somewhere in the same province.</summary>
+    static void OnWander(Session session)
+    {
+        var taken = session.World.Players.SelectMany(Cities.Of).Select(static city => (city.Int("x"), city.Int("y"))).ToHashSet();
+        if (session.Role.Long("WanderCD") > session.Clock.Now) session.Refuse("ImmediatelyMoveCity004");
+        else if (!AreHome(session, session.Role.Text("MainCityUID"))) { }
+        else if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
+        {
+            session.Role["WanderCD"] = session.Clock.Now + PauseSeconds;
+            Settle(session, place);
+        }
+        else session.Refuse("CityMove_NoTown");
+    }
+
+    static void Settle(Session session, (int X, int Y) place)
+    {
+        var city = session.Role.Table("city_rec").RowBy("city uid", session.Role.Text("MainCityUID"))!;
+        (city["x"], city["y"]) = (place.X, place.Y);
+        Armies.Settle(session.Me, session.Me.City(city.Text("city uid"))!);
+        TellMoved(session, city);
+    }
+
+    static void TellMoved(Session session, Row city) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, city.Int("x"), city.Int("y"));
+}

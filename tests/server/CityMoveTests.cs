@@ -1,0 +1,64 @@
+using Common;
+using Server;
+using Server.Features;
+using Server.World;
+using TestKit;
+
+/// <summary>Cities move, change their kind and are given up.</summary>
+public sealed class CityMoveTests
+{
+    const int Moves = ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_MIGRATION, MakeMain = 1, Change = 4, Move = 5, ToOutpost = 1, ToBranch = 2;
+
+    static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1"), other = new(2020, 310, 2, 2, "CityHead1#CityTail2"), large = new(2040, 310, 4, 4, "CityHead1#CityTail3");
+
+    [Fact]
+    public async Task A_city_moves_to_a_free_town_and_its_armies_with_it()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town, other, large] }, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Assert.Equal("CityMove_NoTown", client.Refusal(Moves, Move, large.X, large.Y));
+        Assert.Equal("CityMove_NoTown", client.Refusal(Moves, Move, 1234, 310));
+        client.Ask(Moves, Move, town.X, town.Y);
+        Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
+        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(Moves, Move, other.X, other.Y));
+        server.Clock.Advance(86_401);
+        // The second move costs all that a newcomer has.
+        client.Ask(Moves, Move, other.X, other.Y);
+        Assert.Equal([other.X, other.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
+        server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            Assert.Equal((0, other.X), (Purse.Money(anna, Purse.Silver).Long("value"), Armies.Led(anna).Single().Int("ReturnX")));
+            return 0;
+        });
+    }
+
+    [Fact]
+    public async Task An_outpost_becomes_a_city_the_main_city_and_an_outpost_again()
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces { Landmarks = [town] }, StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        string Uid(string table) => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows.First(row => row.Int("x") == town.X).Text("city uid"));
+        void Allow(int branches, int outposts) => server.Loop.Ask(() =>
+            (server.World.PlayerNamed("Anna")!.Thing["PartCityMaxCounts"], server.World.PlayerNamed("Anna")!.Thing["ExtraCityMaxCounts"]) = (branches, outposts));
+
+        server.Loop.Ask(() => { Cities.Take(server, server.World.PlayerNamed("Anna")!, Cities.At(server, town.X, town.Y)!); return 0; });
+        Allow(0, 1);
+        Assert.Equal("March_NoRoomForCity", client.Refusal(Moves, Change, ToBranch, Uid("city_rec_extra")));
+        Allow(1, 1);
+        Assert.Null(client.Refusal(Moves, Change, ToBranch, Uid("city_rec_extra")));
+        client.Ask(Moves, MakeMain, Uid("city_rec"));
+        Assert.Equal([town.X, town.Y], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE));
+        Assert.Equal("ImmediatelyMoveCity004", client.Refusal(Moves, MakeMain, client.City));
+        // The first home goes, with all who live there; they find a place in the new one.
+        Allow(1, 1);
+        Assert.Null(client.Refusal(Moves, Change, ToOutpost, client.City));
+        server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            Assert.Equal((1, 1, 0), (anna.Thing.Table("city_rec").Rows.Count, anna.Thing.Table("city_rec_extra").Rows.Count, Armies.Led(anna).Count()));
+            Assert.All(anna.Own(Schema.HeroOwner), static hero => Assert.Equal("", hero.Text("ArmyUID")));
+            return 0;
+        });
+    }
+}
