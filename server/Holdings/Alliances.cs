@@ -75,6 +75,16 @@ public static class Alliances
     /// <summary>The lower, the higher he stands.</summary>
     public static int Rank(int office) => Office(office)?.Int("ColorLv") ?? 5;
 
+    // ---------- how they stand to each other: each keeps its side
+
+    public const string Ties = "relations";
+
+    public static Row? Tie(Thing own, Thing other) => own.Table(Ties).RowBy("alliance", other.Uid);
+    public static bool IsOffered(Thing own, Thing other) => Tie(own, other)?.Int("offered") == 1;
+
+    /// <summary>0 nothing, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.</summary>
+    public static int Between(Thing own, Thing other) => Tie(own, other) is { } tie && tie.Int("offered") == 0 ? tie.Int("kind") : 0;
+
     // ---------- levels
 
     public static PlainRow? Level(int level) => GameTables.Get("LevelConfig").Find("Level", level);
@@ -90,6 +100,18 @@ public static class Alliances
             Tell(alliance, now, AllianceNews.LevelUp, NewsKind.Events, $"{++level}");
         }
         (alliance["level"], alliance["experience"]) = (level, collected);
+    }
+
+    /// <summary>What a member gives makes the alliance grow, and is remembered as his part.</summary>
+    public static void Donate(Thing alliance, Player member, string what, int amount, long now)
+    {
+        if (GameTables.Get("DonateAward").Find("ConfigID", what) is not { } award) return;
+        var part = award.Int("Contribution") * amount;
+        member.Thing["ContributionTotal"] = member.Thing.Int("ContributionTotal") + part;
+        member.Thing["Contribution"] = member.Thing.Int("Contribution") + part;
+        if (MemberRow(alliance, member) is { } row) row["week contribution"] = row.Int("week contribution") + part;
+        alliance["orders"] = alliance.Int("orders") + amount;
+        Gain(member.World, alliance, award.Long("GuildExp") * amount, now);
     }
 
     // ---------- changes

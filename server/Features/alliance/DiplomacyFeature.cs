@@ -11,14 +11,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     const int Offered = 47, TakenBack = 48, Agreed = 49, Refused = 50, Ended = 51, ListIs = 53, OffersAre = 54, OtherIs = 55;
     const int AllRelations = 5, Changed = 6;
     const int No = 0, Yes = 1, Nothing = 0, Friend = 1, Enemy = 2, Vassal = 3, Liege = 4;
-    const string Ties = "relations";
 
     public void Register(Router router)
     {
         On(Offer, (session, args, own) =>
         {
             var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
-            var may = May(session) && other is not null && other != own && kind is >= Friend and <= Liege && Between(own, other) != kind && (kind == Enemy || other.Int("closed") == No && Tie(own, other) is null);
+            var may = May(session) && other is not null && other != own && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
             if (may) Set(own, other!, kind, offered: kind != Enemy);
             Answer(session, Offered, may, kind);
         });
@@ -28,20 +27,20 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         On(End, (session, args, own) =>
         {
             var other = Alliances.Named(session.World, args.Text());
-            var may = May(session) && other is not null && Between(own, other) != Nothing;
+            var may = May(session) && other is not null && Alliances.Between(own, other) != Nothing;
             if (may) Clear(own, other!);
             Answer(session, Ended, may);
         });
         On(List, (session, _, own) =>
         {
-            var ties = Others(own).Where(tie => Between(own, tie) != Nothing).ToList();
-            Reply(session, ListIs, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Between(own, other), RegionsOf(other)])]);
+            var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
+            Reply(session, ListIs, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)])]);
         });
         On(Offers, (session, _, own) =>
         {
-            var offers = Others(own).Select(other => (Other: other, Mine: IsOffered(own, other), Theirs: IsOffered(other, own))).Where(static offer => offer.Mine || offer.Theirs).ToList();
+            var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own))).Where(static offer => offer.Mine || offer.Theirs).ToList();
             Reply(session, OffersAre, [offers.Count, .. offers.SelectMany(offer =>
-                (object[])[.. Summary(offer.Other), (Tie(own, offer.Other) ?? Tie(offer.Other, own))!.Int("kind"), offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
+                (object[])[.. Summary(offer.Other), (Alliances.Tie(own, offer.Other) ?? Alliances.Tie(offer.Other, own))!.Int("kind"), offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, About, (session, args) =>
         {
@@ -51,8 +50,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, MyRelations, (session, _) =>
         {
             var own = Alliances.Of(session.Me);
-            var ties = own is null ? [] : Others(own).Where(other => Between(own, other) != Nothing).ToList();
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, [AllRelations, ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Between(own!, other) })]);
+            var ties = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != Nothing).ToList();
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, [AllRelations, ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
         });
 
         void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
@@ -75,19 +74,14 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- ties: each alliance keeps how it stands to the other
 
-    static Row? Tie(Thing own, Thing other) => own.Table(Ties).RowBy("alliance", other.Uid);
-    static bool IsOffered(Thing own, Thing other) => Tie(own, other)?.Int("offered") == Yes;
-
-    public static int Between(Thing own, Thing other) => Tie(own, other) is { } tie && tie.Int("offered") == No ? tie.Int("kind") : Nothing;
-
     /// <summary>An offer stands with who made it; what holds stands with both.</summary>
     void Set(Thing own, Thing other, int kind, bool offered)
     {
         Remove(own, other);
         Remove(other, own);
-        own.Table(Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", offered ? Yes : No));
+        own.Table(Alliances.Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", offered ? Yes : No));
         if (offered) return;
-        other.Table(Ties).Add(("alliance", own.Uid), ("kind", kind switch { Vassal => Liege, Liege => Vassal, _ => kind }));
+        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", kind switch { Vassal => Liege, Liege => Vassal, _ => kind }));
         Tell(own, other, kind);
     }
 
@@ -100,14 +94,14 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     static void Remove(Thing own, Thing other)
     {
-        if (Tie(own, other) is { } tie) own.Table(Ties).Remove(tie);
+        if (Alliances.Tie(own, other) is { } tie) own.Table(Alliances.Ties).Remove(tie);
     }
 
     void Settle(Session session, Args args, Thing own, int answer, bool fromOther, bool agreed)
     {
         var other = Alliances.Named(session.World, args.Text());
-        var may = May(session) && other is not null && (fromOther ? IsOffered(other, own) : IsOffered(own, other));
-        if (may && agreed) Set(other!, own, Tie(other!, own)!.Int("kind"), offered: false);
+        var may = May(session) && other is not null && (fromOther ? Alliances.IsOffered(other, own) : Alliances.IsOffered(own, other));
+        if (may && agreed) Set(other!, own, Alliances.Tie(other!, own)!.Int("kind"), offered: false);
         else if (may) Remove(fromOther ? other! : own, fromOther ? own : other!);
         Answer(session, answer, may);
     }
@@ -120,7 +114,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         {
             Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"), $"{(kind == Nothing ? ended : made)}", $"{kind}");
             foreach (var (member, _) in Alliances.MembersOf(server.World, here))
-                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(there.Text("name")), Between(here, there));
+                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(there.Text("name")), Alliances.Between(here, there));
         }
     }
 
@@ -135,7 +129,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     void TellOther(Session session, Thing other)
     {
         var own = Alliances.Of(session.Me);
-        Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Between(own, other), own is not null && IsOffered(own, other) ? Yes : No,
+        Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other), own is not null && Alliances.IsOffered(own, other) ? Yes : No,
             new WideText(session.World.PlayerBy(other.Text("leader"))?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")), other.Int("state"), 0, other.Int("colour") - 1,
             Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), 0]);
     }
