@@ -11,6 +11,7 @@ public sealed class RedPointManager
         Destroy();
         RegisterRedPoint(new MailRedPoint());
         RegisterRedPoint(new FriendRedPoint());
+        RegisterRedPoint(new ReportRedPoint());
     }
 
     // Its owner calls it as it does for every manager: red points hear of changes by themselves.

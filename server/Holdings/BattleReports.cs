@@ -58,7 +58,7 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
 }
 
 /// <summary>What players read of their battles, and what it takes to watch them again.</summary>
-static class BattleReports
+static partial class BattleReports
 {
     public const string Battle = "battle";
     /// <summary>The client shows no more.</summary>
@@ -81,7 +81,7 @@ static class BattleReports
             prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
         var reports = player.Thing.Table("ReportPersonallyRec");
-        while (reports.Rows.Count >= Most) Forget(player, reports, reports.Rows[0]);
+        while (reports.Rows.Count >= Most) Forget(player, reports, Oldest(reports));
         player.World.Give(player, Battle, story =>
         {
             story["uid"] = uid;
@@ -99,14 +99,11 @@ static class BattleReports
             ("sub items", Fought),
             ("flow id", (int)(seed % FlowNumbers)),
             ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
+        CountUnread(player);
     }
 
     /// <summary>The battle of one of a player's reports.</summary>
     public static Thing? StoryOf(Player player, string uid) => player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
-
-    /// <summary>The same for everybody, once its player has shown it to others.</summary>
-    public static Thing? Shared(GameWorld world, string uid) =>
-        world.Players.Select(player => StoryOf(player, uid)).FirstOrDefault(static story => story?.Int("shared") == 1);
 
     static void Forget(Player player, Table reports, Row report)
     {

@@ -1,5 +1,7 @@
 using Ordovan.Lanuch.Serializer;
 using Ordovan.GameLogic.Chat;
+using Server.Features;
+using Server.World;
 using TestKit;
 
 /// <summary>Two players talk.</summary>
@@ -52,6 +54,9 @@ public sealed class ChatJourney : ServerJourney
         Player.Tap("ChatPanel/Right/Input/EmojiBtn");
         Player.Wait(0.6);
         Picture("chat-emoji");
+        var hero = Server.Loop.Ask(() => Won(Server.World.PlayerNamed("Bert")!));
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003ShareHero_" + hero);
         Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
         Player.Wait(0.6);
         Picture("chat-emoji-big");
@@ -59,6 +64,8 @@ public sealed class ChatJourney : ServerJourney
         Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);
         Player.Until(() => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1] is { Self: true, BigAtlsName: "EmojiBigAtlas1" }, "No thumb");
 
+        Player.Wait(0.5);
+        Picture("chat-shares");
         // The line that shares a place leads there.
         var map = WorldMapManager.Instance;
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Here it is: 2200,2100");
@@ -70,6 +77,17 @@ public sealed class ChatJourney : ServerJourney
             && Math.Abs(at.X - Screen.Width / 2f) < 100 && Math.Abs(at.Y - Screen.Height / 2f) < 100, "The place does not show");
         Player.Wait(1);
         Picture("chat-place");
+    }
+
+    /// <summary>A player gets a hero and the report of a battle.</summary>
+    static string Won(Player player)
+    {
+        string[] fields = [.. Enumerable.Repeat("0", 35)];
+        (fields[1], fields[2], fields[3], fields[9]) = (player.Name, "Lions", "Hero5007", "800");
+        (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
+        player.Thing.Table("ReportPersonallyRec").Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
+        player.World.Give(player, "battle", static story => story["uid"] = "B7");
+        return Heroes.Recruit(player, "Hero5007")!.Uid;
     }
 
     [Fact]
@@ -89,6 +107,42 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => Band("BG")?.Contains("Second") == true, "The other one is forgotten");
 
         static string? Band(string name) => SceneView.Find("SystemBroadCastPanel/" + name) is { Active: true } band ? SceneView.Tree(band) : null;
+    }
+
+    [Fact]
+    public void Two_players_talk_in_every_channel()
+    {
+        Open();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            foreach (var player in Server.World.Players)
+            {
+                var role = player.Thing;
+                (role["GuildName"], role["GuildState"], role["GuildPositionStr"], role["GroupName"]) = ("Lions", 1, "7;Keeper of the keys;1", "5;Scouts;1,6;Smiths;1");
+                (role["HegemonyFlag"], role["AncientFlagNew"], role["AncientID"]) = (1, 1, 2);
+            }
+            return true;
+        });
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + 6) > 0, "The new rooms stay closed");
+        using var atBert = new TestTalker(Server, bert);
+        Player.Tap("MainPanel/LeftBottomPart/TalkButton");
+        Player.Until(Line);
+        foreach (var channel in ChatTypeCellData.Channels().Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM))
+        {
+            TapText("ChatPanel/Left/LeftScroll", channel.strTypeName);
+            atBert.Say(channel.chatTypeData, $"Who is in {channel.strTypeName}?");
+            Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel/Right")).Contains($"Who is in {channel.strTypeName}?"), $"{channel} is silent");
+            atBert.Hears();
+            Player.Tap(Line);
+            Player.Type("I am");
+            Player.Do("key enter");
+            Player.Until(() => Field == "", $"{channel} does not listen");
+            Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.Hears());
+            Server.Clock.Advance(10);
+        }
+        Player.Wait(0.5);
+        Picture("chat-channels");
     }
 
     [Fact]

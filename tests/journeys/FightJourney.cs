@@ -41,6 +41,11 @@ public sealed class FightJourney : ServerJourney
         Picture("fight-march");
         Player.Until(() => In(SceneType.FightScene), "No battle is shown");
         Watch();
+        // The report comes first, then the city.
+        Player.Until("BattleReportOverView/UIFrame/btnClose");
+        Player.Wait(1);
+        Picture("fight-report");
+        Player.Tap("BattleReportOverView/UIFrame/btnClose");
         Player.Until("MainCityPanel");
         Player.Wait(1.5);
         Picture("fight-home");
@@ -58,6 +63,14 @@ public sealed class FightJourney : ServerJourney
         Player.Until("BattleReportOverView");
         Player.Wait(1);
         Picture("report");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnStatics");
+        Player.Wait(0.3);
+        Picture("report-numbers");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnSwitch");
+        Player.Wait(0.3);
+        Picture("report-story");
+        Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
+        Player.Until(() => API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().isCollect == 1, "The report is not kept");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until(() => In(SceneType.FightScene), "The battle is not shown again");
         Player.Until("FightMainPanel/SubView/Back");
@@ -67,7 +80,11 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
+        // Back in the list from which he watched it, and from there to the city.
+        Player.Until("ReportCell/Kept");
+        Player.Tap("BattleReportPanel/UIFrame/btnClose");
         Player.Until("MainCityPanel");
+        Player.Until(() => API.Role.UnreadReportAmount == 0, "The report still counts as new");
     }
 
     /// <summary>What the player sees ends as the server has reckoned.</summary>

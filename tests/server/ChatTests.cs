@@ -133,6 +133,36 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task A_shared_battle_is_told_as_it_was_and_opens_for_others()
+    {
+        const int read = 2, personal = 0;
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        server.Loop.Ask(() => Won(server.World.PlayerNamed("Anna")!));
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, personal, "B7"));
+
+        using var atAnna = new TestTalker(server, anna);
+        atAnna.Say(CHATROOMTYPE_REGION, "\u0003BattleHead_{\"BattleUID\":\"B7\",\"Attack\":\"Emperor\",\"ASS\":99999}");
+        var told = atAnna.Hears();
+        Assert.Contains("\"Attack\":\"Anna\"", told);
+        Assert.Contains("\"ASS\":800", told);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, personal, "B7");
+        Assert.Equal("B7", bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)[^1]);
+    }
+
+    /// <summary>A report of a battle in a player's list.</summary>
+    static bool Won(Player player)
+    {
+        string[] fields = [.. Enumerable.Repeat("0", 35)];
+        (fields[1], fields[3], fields[9]) = (player.Name, "Hero5007", "800");
+        (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
+        player.Thing.Table("ReportPersonallyRec").Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
+        player.World.Give(player, "battle", static story => story["uid"] = "B7");
+        return true;
+    }
+
+    [Fact]
     public async Task A_word_to_the_realm_costs_something_once_the_free_ones_are_said()
     {
         await using var server = NewServer();

@@ -4,6 +4,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.Core.Interface;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.World;
@@ -56,17 +57,23 @@ public static class EveryWindow
         }),
         Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
         new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
-        Of("ArmyPanel"), Of("SoliderSourcePanel"),
+        Of("ArmyPanel"), Of("SoliderSourcePanel"), Of("SaveArmyPanel", static () => VarStores.Of(API.Role.MainCityUID)),
         Of("RecruitPanel", static () => VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
         Of("OtherLordPanel", static () => VarStores.Of(OtherLordPanelService.ByName, Other)),
         Of("InformPlayerPanel", static () => VarStores.Of(new Wide(Other), new Wide("Let me in"))),
-        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("TrainGeneralPanel"), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardMaterialPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard("SoldierUpgrade11"))), Of("TrainGeneralPanel"), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("TrainGeneralPanel"), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
+        Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistInfoPanel", static () => VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
+        Of("AssistSkillInfoPanel", static () => VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))),
+        Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("TalentTreeLearnPanel", Hero), Of("NewHeroFormationInfoPanel", Hero), Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)), new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
         Of("ForceIncreasePanel"), Of("HeroCardsPanel"), Of("NewHeroCardInfoPanel", Hero), Of("HeroPropDetail", Hero), Of("AcquiringWayPanel", static () => VarStores.Of((int)AcquirType.Soldier, Spears)),
-        Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistChoicePanel", static () => VarStores.Of(3)),
+        Of("HeroEvoPanel", static () => VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))), Of("HeroCardAdvancePanel", Hero), Of("HeroSkillUpPanel", Hero), Of("HeroTalentTreePanel", Hero), Of("AssistInteractPanel"), Of("AssistLearnPanel", Hero), Of("AssistInfoPanel", static () => VarStores.Of(0, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
+        Of("AssistSkillInfoPanel", static () => VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))),
+        Of("AssistChoicePanel", static () => VarStores.Of(3)),
         Of("GrowthRewardPanel"),
         Of("HeroEquipPanel", Hero),
         Of("EquipCompoundPanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Steel), null, false)),
@@ -163,6 +170,11 @@ public static class EveryWindow
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
         player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
+        foreach (var hero in player.Own(Schema.HeroOwner))
+        {
+            (hero["AssistJob"], hero["AssistLevel"]) = (1, 2);
+            if (hero.Table("AssistSkillRec").Rows.Count == 0) hero.Table("AssistSkillRec").Add(("skill id", OfficerSkills.Thrift), ("level", 2));
+        }
         foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(player, player.Uid, buff, Work);
         (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (5000, 12);
         Rewards.Give(player, [
@@ -174,6 +186,7 @@ public static class EveryWindow
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
         Armies.Recount(player, army);
+        player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid), ("name", "For the north"), ("formation id", 1));
         Reserves.Add(city, soldiers: 0, 500);
         server.Rules.Recount(player);
         return true;

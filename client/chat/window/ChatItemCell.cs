@@ -136,8 +136,7 @@ public sealed class ChatItemCell : ScrollCellBase
         mNameGuild.alignment = right ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
         Put(mContentTrans, right, beside, top + NameHeight);
         mContentTrans.Size = size;
-        var button = (CanvasRect)mTranslationBtn.Transform;
-        button.AnchoredPosition = button.AnchoredPosition with { X = size.X };
+        mTranslationBtn.Box.AnchoredPosition = new(size.X + 6, 0);
         var state = mTranslationState.text.Length > 0 ? NameHeight : 0;
         ResetItemSize(new(((CanvasRect)Transform).Size.X, top + Math.Max(line.System ? 0 : HeadHeight, NameHeight + size.Y) + state));
     }

@@ -51,6 +51,12 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, OnEmoji);
     }
 
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mField.Focus(selectAll: false);
+    }
+
     public override void OnHide()
     {
         API.Chat.Draft = mField.Text;

@@ -26,6 +26,7 @@ sealed class ChatFeature(LocalServer server) : IFeature
     }
 
     readonly Dictionary<string, Room> rooms = [];
+    long lastRoom;
     readonly Dictionary<string, Player> tickets = [];
     readonly Dictionary<Player, ChatLine> lines = [];
     /// <summary>Words to the whole realm that a player may still say. The question and the word take two connections.</summary>
@@ -52,6 +53,7 @@ sealed class ChatFeature(LocalServer server) : IFeature
         });
         On(HeardWorld, static (_, _) => { });
         On(CountTranslation, static (session, _) => session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1);
+        router.EverySecond(ForgetOld);
         router.EveryDay(static player =>
             (player.Thing["WorldChatCount"], player.Thing["ContinetChatCount"], player.Thing["TranslationCount"]) = (0, 0, 0));
 
@@ -164,7 +166,7 @@ sealed class ChatFeature(LocalServer server) : IFeature
     Room RoomAt(ChatTypeData channel, string key)
     {
         if (rooms.TryGetValue(key, out var room)) return room;
-        room = rooms[key] = new(key, channel, rooms.Count + 1);
+        room = rooms[key] = new(key, channel, ++lastRoom);
         foreach (var said in server.World.All(Said).Where(said => said.Text("room") == key)) room.Lines.Enqueue(said);
         room.LastTime = room.Lines.LastOrDefault()?.Long("time") ?? 0;
         return room;
@@ -174,6 +176,29 @@ sealed class ChatFeature(LocalServer server) : IFeature
         .ZeroEnded(said.Text("name")).ZeroEnded(said.Text("about")).ZeroEnded(said.Text("text")).ZeroEnded(TimeText(said.Long("time")));
 
     static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
+
+    /// <summary>For an alliance that ends: others may take its name, and shall not read what was said in it.</summary>
+    public void Forget(string alliance)
+    {
+        foreach (var said in server.World.All(Said).Where(said => IsOf(said.Text("room"))).ToList()) server.World.Remove(said);
+        foreach (var key in rooms.Keys.Where(IsOf).ToList()) rooms.Remove(key);
+
+        bool IsOf(string room) => room == $"alliance {alliance}" || room.StartsWith("group ", StringComparison.Ordinal) && room.EndsWith($" of {alliance}", StringComparison.Ordinal);
+    }
+
+    /// <summary>Clients show lines of a few days only.</summary>
+    void ForgetOld(long now)
+    {
+        if (now < nextCleaning) return;
+        nextCleaning = now + SecondsOfDay;
+        foreach (var said in server.World.All(Said).Where(said => said.Long("time") / 1000 < now - DaysKept * SecondsOfDay).ToList())
+        {
+            server.World.Remove(said);
+            if (rooms.GetValueOrDefault(said.Text("room")) is { Lines.Count: > 0 } room && room.Lines.Peek() == said) room.Lines.Dequeue();
+        }
+    }
+    const int SecondsOfDay = 86400, DaysKept = 5;
+    long nextCleaning;
 
     // ---------- a word to the whole realm
 

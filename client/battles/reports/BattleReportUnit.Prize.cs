@@ -1,0 +1,56 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>What was fought for, and what became of it.</summary>
+public sealed partial class BattleReportUnit
+{
+    const int Bridge = 17, Fort = 121, Land = 255, AllianceGold = -2;
+
+    /// <summary>Empty unless the place changed hands.</summary>
+    public string GetOccupyState() => mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
+        : API.Text.GetUIString(mBrrColSubType == ShowAttack.Attack ? "UIBattleReport_zhan" : "UIBattleReport_diushi");
+
+    public string GetAttackTargetName()
+    {
+        if (Hidden) return API.Text.GetUIString("UI_QuestionMask");
+        var name = API.ChatDataTool.ProcessBuildName(mConstructName);
+        foreach (var mark in (string[])["BRANCH_CITY", "EXTRA_CITY"]) if (name.Contains(mark)) name = API.Text.GetUIString(mark + name.Replace(mark, ""));
+        return name.Length > 0 ? name : GetLandType();
+    }
+
+    /// <summary>Some battlefields don't tell where they are.</summary>
+    public bool Hidden => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(mBrrColPosX, mBrrColPosY) == true;
+
+    /// <summary>A sentence about the place; empty when nobody fought for it.</summary>
+    public string GetAttackResultStr()
+    {
+        var kind = (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", Fort => "YaoSai", Land => "TuDi", _ => "" };
+        if (mBrrColSubType != ShowAttack.Attack)
+            return mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? "" : API.Text.GetUIString("UIBattleReport_diushi" + (kind.Length > 0 ? kind : "ChengShi"), mConstructLevel, GetAttackTargetName());
+        return mOccupyState switch
+        {
+            AttackResult.BATTLE_REPORT_IS_OCCUPY => API.Text.GetUIString("UIBattleReport_zhanLing" + kind, mConstructLevel, PrizeName),
+            AttackResult.BATTLE_REPORT_NO_OCCUPY => API.Text.GetUIString("UIBattleReport_weizhanLing" + kind, mConstructLevel, PrizeName),
+            _ => "",
+        };
+    }
+
+    /// <summary>Buildings of alliances are called after their kind.</summary>
+    string PrizeName
+    {
+        get
+        {
+            var key = (int)mConstructType switch
+            {
+                Bridge => "Redeploy_Bridge",
+                AllianceGold => "Res_100",
+                // These two are numbered the other way round in the texts.
+                123 => "GuildBuilding_125",
+                125 => "GuildBuilding_123",
+                >= Fort and <= 130 and var building => "GuildBuilding_" + building,
+                >= 143 and <= 147 and var building => "GuildBuilding_" + (building - 12),
+                _ => "",
+            };
+            return key.Length > 0 && API.Text.GetUIString(key) is var name && name != key ? name : GetAttackTargetName();
+        }
+    }
+}
