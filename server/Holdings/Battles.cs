@@ -63,6 +63,9 @@ public static class Battles
         return (library, File.ReadAllBytes(Path.Combine(DataFolder.Path ?? "", Mesh)));
     });
 
+    /// <summary>Clients with the same one come to the same end.</summary>
+    public static string Version => ready.Value.Library.NativeGetVersionInfo();
+
     /// <param name="terrain">What the fight is on: see <see cref="TerrainAt"/>.</param>
     public static BattleOutcome Fight(string attacker, string defender, uint seed, uint terrain = 0)
     {

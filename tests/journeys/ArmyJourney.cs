@@ -87,5 +87,28 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(() => SceneView.Find("RecruitPanel") == null, "The army is not full");
         Player.Wait(1);
         Picture("army-ready");
+
+        // What it is made of can be kept for later.
+        Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/btnFormationChange");
+        Player.Wait(0.5);
+        Player.Tap("FormationPanel/UI/SaveFormation/Box/InputName");
+        Player.Type("For the north");
+        Picture("army-save");
+        Player.Tap("FormationPanel/UI/SaveFormation/Box/BtnSure");
+        Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
+        Player.Until("UISelPanel");
+        Player.Wait(0.5);
+        Picture("army-dissolve");
+        var thisArmy = Hand.Middle(SceneView.Find("UISelPanel/Scroll/Content")!.Transform[0].Owner);
+        Hand.Drag(thisArmy, thisArmy, 1);
+        Player.Until(() => Armies.GetHasGeneralCount() == 1, "The army is still there");
+        Player.Wait(1);
+        Player.Tap("FormationPanel/UI/CreatPanel/btnReadFormation");
+        Player.Until("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell");
+        Player.Wait(1);
+        Picture("army-saved");
+        Player.Tap("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell/Open");
+        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The saved formation did not stand up");
+        Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
     }
 }

@@ -56,7 +56,7 @@ public static class EveryWindow
         }),
         Of("AvoidWarTpsPanel", static () => VarStores.Of("CityAvoidTitle", API.Text.GetUIString("CityAvoidDesc"), 2)), Of("FightNoticePanel"),
         new("FormationPanel", static () => API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID))),
-        Of("ArmyPanel"), Of("SoliderSourcePanel"),
+        Of("ArmyPanel"), Of("SoliderSourcePanel"), Of("SaveArmyPanel", static () => VarStores.Of(API.Role.MainCityUID)),
         Of("RecruitPanel", static () => VarStores.Of(API.Role.MainCityUID, API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID)),
         Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
         Of("RoleInfoPanel", static () => VarStores.Of(RoleInfoPanelService.SourceType.FromApply, Other, "Let me in")),
@@ -173,6 +173,7 @@ public static class EveryWindow
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army)) hero["SoldierCount"] = 40;
         Armies.Recount(player, army);
+        player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid), ("name", "For the north"), ("formation id", 1));
         Reserves.Add(city, soldiers: 0, 500);
         server.Rules.Recount(player);
         return true;
