@@ -513,8 +513,17 @@ public sealed class HeroJourney : ServerJourney
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
         Player.Until(() => Best.AssistJob != 0, "No job is learned");
-        Player.Tap("AssistLearnPanel/Area/Close");
+        Player.Until("AssistInfoPanel");
+        Player.Wait(0.6);
+        Picture("officer-skills");
+        Player.Tap("AssistInfoPanel/Area/SkillScroll/Content/AssistSkillItemCell/skillIcon");
+        Player.Until("AssistSkillInfoPanel");
         Player.Wait(0.5);
+        Picture("officer-skill");
+        Player.Tap("AssistSkillInfoPanel/UI/BtnOk");
+        Player.Wait(0.4);
+        Player.Tap("AssistInfoPanel/Area/Close");
+        Player.Wait(0.4);
 
         const string window = "AssistInteractPanel/UIFrame/";
         API.UIService.Open("AssistInteractPanel");

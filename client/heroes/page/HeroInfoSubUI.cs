@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Level, strength, soldiers and skill of the hero on the page; what makes him grow takes their place.</summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo")]
-public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
+public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
 {
     /// <summary>Says that growing has begun or ended.</summary>
     public const int Growing = 1010;
@@ -41,7 +41,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     [Child("Info/KBG/EquipNone")] CButton mEquipNone = null!;
     [Child("NewHeroUpPanel")] SceneObject mGrowth = null!;
 
-    readonly List<CRawImage> soldiers = [];
+    SoldierFormaSubUI mSoldierFormaSubUI = null!;
     NewHeroUpPanel? growth;
     General? mGeneral;
     /// <summary>Those that the page describes: the ones he leads, or others that he knows.</summary>
@@ -52,7 +52,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mFormation.ListBelow(soldiers, inactiveToo: true);
+        mSoldierFormaSubUI = new(mFormation, UIDeep);
         mBtnGrow.Clicked.Add(Grow);
         mBtnSkill.Clicked.Add(() => DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.SKILL_UP, VarStores.Of(mGeneral))));
         Tell(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
@@ -107,6 +107,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     public override void OnDestroy()
     {
         growth?.OnDestroy();
+        mSoldierFormaSubUI.OnDestroy();
         base.OnDestroy();
     }
 
@@ -175,7 +176,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         mBtnChangeSoldiers.Owner.SetActive(knows && mSelSoldier != hero.nSoldierLvType);
         mSoldierRedPoint.SetActive(knows && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
         if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row) return;
-        foreach (var soldier in soldiers) API.UITools.SetRawImage(soldier, ResourceDefine.SoldierTexturePath, row.Icon, "default");
+        if (mSoldierFormaSubUI.SubSoldierType != row.SubType) mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
         mSoldierName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", row.Level);
         mSoldierAttack.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Attack", MathF.Floor(row.SubAttack + hero.SubAttackAdd));
         mSoldierDefence.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Defend", MathF.Floor(row.SubDef + hero.SubDefAdd));

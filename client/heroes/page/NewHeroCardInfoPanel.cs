@@ -48,7 +48,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mInfo = new(mRightInfo);
+        mInfo = new(mRightInfo, Deep);
         mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
         foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
         mLegend = new(mLegendInfo);

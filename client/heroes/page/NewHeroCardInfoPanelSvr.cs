@@ -41,7 +41,11 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     {
         panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero => API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(hero)));
         panel.On<General>(NewHeroCardInfoPanel.FORMATION_CLICK, static hero => API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(hero)));
-        panel.On<General>(NewHeroCardInfoPanel.ASSIST, static hero => API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero)));
+        panel.On<General>(NewHeroCardInfoPanel.ASSIST, static hero =>
+        {
+            if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
+            else API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)AssistInfoPanelService.ShowType.Info, hero));
+        });
         panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero =>
         {
             var learned = API.DataService.Running<HeroTalentDataService>();

@@ -8,7 +8,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     [Child("HeroItemScrollRect")] LoopHorizontalScrollRect mHeroItemScrollRect = null!;
     [Child("LevelUp")] SceneObject mNewLevelUpSubUIObj = null!;
     [Child("LevelBreach")] SceneObject mNewHeroLevelBreachUIObj = null!;
-    [Child("Effect_UI_HeroLvlUp")] SceneObject mEffectWatcher = null!;
+    [Child("Effect_UI_HeroLvlUp")] EffectWatcher mEffectWatcher = null!;
 
     NewLevelUpSubUI mNewLevelUpSubUI = null!;
     NewHeroLevelBreachUI mNewHeroLevelBreachUI = null!;
@@ -53,8 +53,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
 
     void PlayEffect()
     {
-        mEffectWatcher.SetActive(false);
-        mEffectWatcher.SetActive(true);
+        mEffectWatcher.PlayOnce();
         API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 

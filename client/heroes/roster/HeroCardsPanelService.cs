@@ -49,7 +49,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     static void OnOpenHeroCardInfo(VarStore data)
     {
         if (data.GetObject(0) is not General card) return;
-        if (card is MaterialCard) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
+        if (card is MaterialCard) API.UIService.Open<HeroCardMaterialPanelService>(data);
         else API.UIService.Open<NewHeroCardInfoPanelSvr>(data);
     }
 
