@@ -25,6 +25,14 @@ public sealed partial class FightSceneService
 
     void OnBattleReady()
     {
+        API.Setting.BattlePause = false;
+        if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true) Begin();
+    }
+
+    void Begin()
+    {
+        // The player may not have waited for it.
+        if (API.UIService.StateRunning<BattleResultPanelService>()) return;
         mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
         HeartBeat();
         Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartSeconds, _ => HeartBeat());

@@ -53,6 +53,11 @@ public sealed class ChatJourney : ServerJourney
         Picture("chat");
         Player.Tap("ChatPanel/Right/Input/EmojiBtn");
         Player.Wait(0.6);
+        Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[0][0].Owner);
+        Player.Type(" and ");
+        Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[4][0].Owner);
+        Player.Wait(0.3);
+        Assert.Equal("[bq01] and [bq05]", SceneView.Find(Line)!.Get<CInputField>()!.Written);
         Picture("chat-emoji");
         var hero = Server.Loop.Ask(() => Won(Server.World.PlayerNamed("Bert")!));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");

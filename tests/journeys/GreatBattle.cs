@@ -22,7 +22,7 @@ sealed class GreatBattle
         var battle = Battles.Fight(attacker, defender, Seed);
         Report = new()
         {
-            mstrBrrColUid = "great", mBrrColResult = (FightResultType)battle.Result, mRandomSeed = (int)Seed, mBattleId = "great", mBattleDeltaTime = Battles.StepTime,
+            mstrBrrColUid = "great", mBrrColResult = (FightResultType)battle.Result, mRandomSeed = (int)Seed, mBattleId = "great", mShowSceneType = 5, mBattleDeltaTime = Battles.StepTime,
             mstrBrrColRoleName = "Anna", mstrBrrColRoleGuildName = "Golden Oaks", mstrBrrColRoleCmdr = blue[0].Hero, mBrrColRoleFormation = 1,
             mstrBrrColEnemyName = "Marcus", mstrBrrColEnemyGuildName = "Hill Crown", mstrBrrColEnemyCmdr = red[0].Hero, mBrrColEnemyFormation = 2,
             mBrrColRoleSolidersSum = Soldiers * blue.Length, mBrrColEnemySolidersSum = Soldiers * red.Length,

@@ -16,7 +16,7 @@ public sealed class MarchJourney : ServerJourney
         return (from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
             let tile = map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile?.resId > 0 && x * x + y * y > beyond * beyond
+            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > beyond * beyond
             orderby x * x + y * y
             select tile).First();
     }

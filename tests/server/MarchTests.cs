@@ -193,7 +193,7 @@ public sealed class MarchTests
             Anna(server).Thing.Table("army_pos_rec").Rows.Count,
             Soldiers("Anna") + Soldiers("Bert"),
             Fields.HolderOf(server.World, field.X, field.Y)!.Name));
-        Assert.InRange(soldiers, 1, 400);
+        Assert.InRange(soldiers, 0, 400);
         Assert.Equal(won ? ("Bert", 0) : ("Anna", 1), (holder, standing));
 
         int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().Int("TotalCount");

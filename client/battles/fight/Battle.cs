@@ -74,7 +74,6 @@ public sealed partial class Battle : EventDispatcher
     public void Start(int deltaTime)
     {
         (mFightDeltaTime, mFightTimeLine, mSimTimeLine, fought, isStop) = (deltaTime, 0, 0, false, false);
-        API.Setting.BattlePause = false;
         var preparation = new PreparationPhase(this);
         SkillPhase = preparation;
         NativeToolsEx.BattlePassiveSkillStage(handle);

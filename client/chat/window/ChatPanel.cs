@@ -42,7 +42,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         Subscriptions.Listen(EventDefine.Translation_Change, _ => mLines.RefreshCells());
 
         mField.MostWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
-        mField.Text = API.Chat.Draft;
+        mField.Written = API.Chat.Draft;
         mField.Submitted.Add(Send);
         mSend.Clicked.Add(Send);
         mNewMsg.Clicked.Add(ShowNewest);
@@ -59,7 +59,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
 
     public override void OnHide()
     {
-        API.Chat.Draft = mField.Text;
+        API.Chat.Draft = mField.Written;
         base.OnHide();
     }
 
@@ -105,7 +105,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     /// <summary>What the player wrote on meanwhile stays.</summary>
     public void ClearInput(string sent)
     {
-        if (mField.Text.StartsWith(sent, StringComparison.Ordinal)) mField.Text = mField.Text[sent.Length..];
+        if (mField.Written.StartsWith(sent, StringComparison.Ordinal)) mField.Written = mField.Written[sent.Length..];
     }
 
     void ShowChannels()
@@ -134,7 +134,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     void Send()
     {
         mEmojiPanel.Close();
-        if (mField.Text.Length > 0) DispatchEvent(new BubbleEvent(SENDMSG, VarStores.Of(mField.Text)));
+        if (mField.Text.Length > 0) DispatchEvent(new BubbleEvent(SENDMSG, VarStores.Of(mField.Written)));
         mField.Focus(selectAll: false);
     }
 
@@ -142,7 +142,8 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         if (emoji.Flag == EmojiCellData.Small)
         {
-            mField.Text += emoji.Written;
+            mField.Insert(EmojiLetters.ToLetters(emoji.Written));
+            mField.Focus(selectAll: false);
             return;
         }
         mEmojiPanel.Close();
