@@ -85,6 +85,15 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         Player.Until("MainCityPanel");
         Player.Until(() => API.Role.UnreadReportAmount == 0, "The report still counts as new");
+
+        // A drill of several fights would be told like this.
+        var flow = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().flowId;
+        API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)flow, 4));
+        Player.Until("BattleDemoPanel/Battle/BattleReport");
+        Player.Wait(0.5);
+        Picture("fight-drill");
+        Player.Tap("BattleDemoPanel/BtnSure");
+        Player.Until(() => SceneView.Find("BattleDemoPanel") == null, "The drill is told for ever");
     }
 
     /// <summary>What the player sees ends as the server has reckoned.</summary>
@@ -99,6 +108,11 @@ public sealed class FightJourney : ServerJourney
         var halted = battle.Seconds;
         Player.Wait(2);
         Assert.Equal(halted, battle.Seconds);
+        Player.Tap("FightTeamHeadPanel/Blue/Head");
+        Player.Until("FightTeamStatePanel/Frame/Close");
+        Player.Wait(0.5);
+        Picture("fight-team");
+        Player.Tap("FightTeamStatePanel/Frame/Close");
         // A battle that is watched needs no connection.
         Player.Cut();
         Assert.NotNull(SceneView.Find("FightMainPanel"));
