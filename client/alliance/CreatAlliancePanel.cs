@@ -136,7 +136,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
             if (API.Role.Level < mItem!.PlayerApplyLv) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mItem.PlayerApplyLv));
             else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mItem.strGuildName));
         });
-        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, new Wide(mItem!.strCaptainName))));
+        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
     }
 
     public override void SetData(object? value)
