@@ -102,6 +102,7 @@ public sealed partial class FightSceneService : BaseService
         mMainCityCameraPos = values.GetVector3();
         if (mSelectUnitdata is null || mBattle is null) return false;
         mBattle.Report = mSelectUnitdata;
+        mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
         var terrains = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>();
         if (terrains?.GetByType(mSelectUnitdata.mShowSceneType) is null) mSelectUnitdata.mShowSceneType = UsualScene;
         var terrain = terrains?.GetByType(mSelectUnitdata.mShowSceneType);

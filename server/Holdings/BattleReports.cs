@@ -45,7 +45,7 @@ public sealed record BattleSide(
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
     public const int NotWanted = 2;
-    const int ForField = 1, ForCity = 2, ForRegion = 3, Land = 255;
+    const int ForField = 1, ForCity = 2, ForRegion = 3, ForNothing = 4, Land = 255;
 
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
@@ -60,6 +60,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
         return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"), great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
     }
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
+    /// <param name="challenge">The kind of challenge.</param>
+    public static BattlePrize Drill(Thing army, int guard, int challenge) => new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge}");
     public static BattlePrize Region(Thing army, int guard) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard}");
 }
 

@@ -88,16 +88,19 @@ public static class Battles
     public static (int Climate, int Ground)? LandOf(uint terrain) => terrain < Climates ? null : ((int)(terrain / Climates) - 1, (int)(terrain % Climates));
 
     /// <summary>A player's army, as the battle library reads it.</summary>
-    public static string ArmyOf(Player player, Thing army, bool defends = false) => Write(army.Int("Formation"), Armies.HeroesOf(player, army).Select(hero =>
-        Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
+    /// <param name="soldiers">How many of a hero's soldiers fight, when it aren't all; with none he stays away.</param>
+    public static string ArmyOf(Player player, Thing army, bool defends = false, Func<Thing, int>? soldiers = null) =>
+        Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
+        Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
 
     /// <summary>One that the game puts up, as the defender.</summary>
-    public static string ArmyOf(PlainRow npcArmy) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(static hero =>
+    /// <param name="more">With so many times its soldiers.</param>
+    public static string ArmyOf(PlainRow npcArmy, float more = 1) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(hero =>
     {
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
         var level = hero.Int("Level");
         var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), hero.Int("Soliders"), attack, defence, card["Skill"]);
+        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), (int)(hero.Int("Soliders") * more), attack, defence, card["Skill"]);
     }));
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });

@@ -18,6 +18,9 @@ public sealed partial class Battle
         BATTLE_ACTOR_REVIVE = 10, BATTLE_ACTOR_ATTACK = 11, BATTLE_ACTOR_CHANGE_LAYER = 12, BATTLE_ACTOR_TRANSFORM = 13,
     }
 
+    /// <summary>To be set before the armies come up.</summary>
+    public ArmyDataPlus? mArmyDataPlus { get; set; }
+
     /// <summary>What heroes do before the first step shows one after the other, and in the fight at once.</summary>
     public PhaseBase? SkillPhase { get; private set; }
 
@@ -58,7 +61,7 @@ public sealed partial class Battle
 
     void OnBattleTeamCreateHandler(long team, string parameters)
     {
-        var made = new Team(team, root!.Transform, Report!.mBrrColSubType);
+        var made = new Team(team, root!.Transform, Report!.mBrrColSubType, mArmyDataPlus);
         teams.Add(made);
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
     }

@@ -44,6 +44,7 @@ public sealed class FightTeamHead : Component
             var skill = ((e as BubbleEvent)?.data?.GetInt(0) ?? 0).ToString(System.Globalization.CultureInfo.InvariantCulture);
             if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row) Say(API.Text.GetUIString(row.Name));
         });
+        team.AddEventListener(Team.TEAM_EVENT_USE_FREETALENT, e => Say(API.Text.GetNameString((e as BubbleEvent)?.data?.GetString(0) ?? "")));
         most = CurSoldierCount = team.TeamSoldierCount;
         if (data is not null) mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
         Refresh();

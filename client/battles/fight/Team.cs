@@ -27,7 +27,7 @@ public sealed partial class Team : EventDispatcher
 
     static IBattleLibrary Library => NativeToolsEx.Library;
 
-    public Team(long handle, Transform parent, ShowAttack watching)
+    public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
     {
         this.handle = handle;
         TeamId = Library.NativeGetTeamID(handle);
@@ -35,7 +35,7 @@ public sealed partial class Team : EventDispatcher
         coefficient = watching == ShowAttack.Defend ? -1 : 1;
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
-        LoadFlag();
+        LoadFlag(plus?.FlagOf(Camp) ?? "");
     }
 
     public int TeamId { get; }
@@ -188,10 +188,9 @@ public sealed partial class Team : EventDispatcher
         flag!.Transform.LocalScale = new(showDirection == ScreenSide.Left_Blue ? -scale : scale, scale, scale);
     }
 
-    void LoadFlag()
+    void LoadFlag(string name)
     {
-        var name = showDirection == ScreenSide.Left_Blue ? "Flag_Crown" : "Flag_Lion";
-        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name) is not { } asset) return;
+        if (name.Length == 0 || Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name) is not { } asset) return;
         flag = EngineObject.Copy(asset, root.Transform);
         flag.Layer = Layers.Of(FightScene.Layer);
         flagController = new(flag.Get<NonoDirData>());
