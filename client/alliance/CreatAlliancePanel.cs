@@ -129,7 +129,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mDetails.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mItem!.strGuildName)));
+        mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
         mCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mItem!.strGuildName)));
         mApply.Clicked.Add(() =>
         {

@@ -106,6 +106,7 @@ public sealed class AllianceJourney : ServerJourney
         Picture("alliance-offices");
         while (API.UIService.Back()) Player.Frame();
         AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), 1);
+        Player.Until(() => Server.Loop.Ask(() => Alliances.IsOffered(Alliances.Named(Server.World, "Owls")!, Alliances.Named(Server.World, "Foxes")!)), "The offer does not arrive");
         carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 37, "Owls");
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");

@@ -21,10 +21,6 @@ namespace Ordovan.GameLogic.Service
         {
             Listen(EventDefine.SC_GUILD_REQUEST_GUILD_RELATION_INFO, e => Shown?.OnResponseAllianceList(Read(e.data, offers: false)));
             Listen(EventDefine.SC_GUILD_REQUEST_RELATION_APPLY_INFO, e => Shown?.OnResponseApplyList(Read(e.data, offers: true)));
-            Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, static e =>
-            {
-                if (e.data is { } args) API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(OtherAlliancePanelService.AllianceInfo.Read(args)));
-            });
             foreach (var change in changes) Listen(change, static e => { if (e.data?.GetInt(First) == 1) Query(); });
             // Another alliance offers something.
             Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, static args => { if (args.GetInt(2) == RelationChanged) Query(); });
@@ -135,7 +131,7 @@ namespace Ordovan.GameLogic.UI
         public override void Init()
         {
             base.Init();
-            On(mBtnName, CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION);
+            mBtnName.Clicked.Add(() => { if (m_data is Row row) API.DataService.Running<AllianceService>()?.Look(row.Name); });
             On(mBtnCancel, CS_SUB_MSG.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP);
             On(mBtnAgree, CS_SUB_MSG.CS_GUILD_MAKE_RELAITIONSHIP);
             On(mBtnRefuse, CS_SUB_MSG.CS_GUILD_REFUSE_RELAITIONSHIP);
@@ -150,7 +146,7 @@ namespace Ordovan.GameLogic.UI
             (mName.text, mLevel.text, mRegion.text, mPower.text, mMemberCount.text) =
                 (row.Name, row.Level.ToString(), row.regionName, API.Tools.CurrencyToString(row.Power, false), row.MemberCount.ToString());
             mRelation.text = API.DataService.Running<AllianceService>()?.GetGuildRelation(row.RelationType) ?? "";
-            mBg.Color = mRelation.Color = Tolerant.Color(API.Text.GetUIString("AllianceRalationColor" + row.RelationType));
+            mBg.Color = mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + row.RelationType));
             mApplyObj.SetActive(row.Apply == 1);
             mBeenAppliedObj.SetActive(row.Apply == 0);
         }

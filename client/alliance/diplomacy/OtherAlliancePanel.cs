@@ -94,6 +94,6 @@ public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
         mBtnEnd.Owner.SetActive(may && tied);
         mBtnWithdraw.Owner.SetActive(may && waits);
         mRelation.text = waits ? API.Text.GetUIString("AllianceDiplomacy030") : tied ? API.DataService.Running<AllianceService>()?.GetGuildRelation(mAllianceInfo.Relation) ?? "" : API.Text.GetUIString("AllianceDiplomacy033");
-        mRelation.Color = Tolerant.Color(API.Text.GetUIString("AllianceRalationColor" + (tied ? mAllianceInfo.Relation : 0)));
+        mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (tied ? mAllianceInfo.Relation : 0)));
     }
 }
