@@ -91,7 +91,7 @@ public static class EveryWindow
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
         Of("FullRewardPanel", static () => VarStores.Of(new FullRewardClass([new(Chest, 2), new(Medal, 1)], null, null))),
         Of("WorldMapPanel"), Of("RedeployPanel", Home), Of("BattleReportPanel"),
-        Of("ChatPanel"), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
+        Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"),
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
@@ -179,11 +179,6 @@ public static class EveryWindow
         player.Thing.Table("CollectPosRec").Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
         player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
         player.Thing.Table("PubRecruitRec").Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
-        foreach (var hero in player.Own(Schema.HeroOwner))
-        {
-            (hero["AssistJob"], hero["AssistLevel"]) = (1, 2);
-            if (hero.Table("AssistSkillRec").Rows.Count == 0) hero.Table("AssistSkillRec").Add(("skill id", OfficerSkills.Thrift), ("level", 2));
-        }
         foreach (var buff in (string[])["1", "7", "8"]) server.Rules.GiveBuff(player, player.Uid, buff, Work);
         (player.Thing["ExploitCur"], player.Thing["GernalChallengLevel"]) = (5000, 12);
         Rewards.Give(player, [
@@ -197,6 +192,11 @@ public static class EveryWindow
         Armies.Recount(player, army);
         player.Thing.Table("CustomFormationRec").Add(("formation uid", "F1"), ("hero 1", Armies.HeroesOf(player, army).First().Uid), ("name", "For the north"), ("formation id", 1));
         Reserves.Add(city, soldiers: 0, 500);
+        foreach (var hero in player.Own(Schema.HeroOwner))
+        {
+            (hero["AssistJob"], hero["AssistLevel"]) = (1, 2);
+            if (hero.Table("AssistSkillRec").Rows.Count == 0) hero.Table("AssistSkillRec").Add(("skill id", OfficerSkills.Thrift), ("level", 2));
+        }
         server.Rules.Recount(player);
         return true;
     });

@@ -142,8 +142,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         if (emoji.Flag == EmojiCellData.Small)
         {
-            mField.Insert(EmojiLetters.ToLetters(emoji.Written));
-            mField.Focus(selectAll: false);
+            mField.Write(emoji.Written);
             return;
         }
         mEmojiPanel.Close();
