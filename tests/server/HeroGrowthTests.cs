@@ -369,7 +369,8 @@ public sealed class HeroGrowthTests
 
         server.Loop.Ask(() => { Hero().Table("EventRec").Rows[0]["event id"] = 8801; return true; });
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
-        server.Clock.Advance(599);
+        // A diligent one is done sooner.
+        server.Clock.Advance(Now(hero => hero.Long("EndEventTime")) - server.Clock.Now - 1);
         Assert.Equal(working, Now(hero => hero.Int("AJState")));
         server.Clock.Advance(1);
         Assert.Equal(done, Now(hero => hero.Int("AJState")));
