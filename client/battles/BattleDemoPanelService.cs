@@ -3,16 +3,15 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Tells a drill of several fights as soon as it was fought. The arguments are the number that its reports share, and the kind of drill.</summary>
 public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 {
-    const int NewFormations = 4, Ranked = 5;
-
     readonly ReportPersonallyRec reports = new();
-    int mReportFlowID, mChallengeType;
+    int mReportFlowID;
+    ChallengeType mChallengeType;
 
     protected override BattleDemoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<BattleDemoPanel>(varStore);
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mReportFlowID, mChallengeType) = (varStore?.GetInt(0) ?? 0, varStore?.GetInt(1) ?? 0);
+        (mReportFlowID, mChallengeType) = (varStore?.GetInt(0) ?? 0, (ChallengeType)(varStore?.GetInt(1) ?? 0));
         // The reports of a drill come one by one.
         Keep(reports, Fill);
     }
@@ -23,7 +22,7 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         panel.On(BattleDemoPanel.Continue, _ =>
         {
             API.UIService.Close(this);
-            if (mChallengeType is NewFormations or Ranked) API.DataService.Running<ChallengeDataService>()?.OpenChallenge(mChallengeType);
+            if (mChallengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK) API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)mChallengeType);
         });
     }
 

@@ -36,7 +36,7 @@ public sealed class BattleStory
         Armies.PlaceOf(hero), hero.Text("Config"), hero.Int("Stage"), hero.Int("Level"), hero.Int("SoldierCount"), hero.Int("SoldierLvType"), hero, Heroes.Learned(hero)))], player);
 
     public static BattleStory Of(PlainRow npcArmy) => new([.. npcArmy.Inner.Select(static hero => new Fighter(
-        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), GameTables.Get("Hero").Find("ID", hero["Config"])!.Int("SoldierLvType")))]);
+        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), Soldiers.OfGuard(hero)))]);
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {

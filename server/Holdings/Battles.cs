@@ -100,7 +100,7 @@ public static class Battles
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
         var level = hero.Int("Level");
         var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), (int)(hero.Int("Soliders") * more), attack, defence, card["Skill"]);
+        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], Soldiers.OfGuard(hero), (int)(hero.Int("Soliders") * more), attack, defence, card["Skill"]);
     }));
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
 using RegionState = Ordovan.GameLogic.Net.RegionState;
 
@@ -142,8 +143,8 @@ public sealed class FightJourney : ServerJourney
     public void Two_great_armies_meet()
     {
         BeginNewRole();
-        var great = new GreatBattle();
-        API.CommonUI.GotoBattleScene(FightSceneService.Request(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table));
+        var (great, prize) = (new GreatBattle(), new Prize());
+        API.CommonUI.GotoBattleScene(FightSceneService.Request(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, then: prize));
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
@@ -159,8 +160,18 @@ public sealed class FightJourney : ServerJourney
         }
         Player.Wait(1);
         Picture("great-end");
+        Assert.Equal((FightResultType.Win, 0), (great.Report.mBrrColResult, prize.Shown));
+        Player.Until("BattleResultPanel/BtnOk");
+        Assert.Equal(1, prize.Shown);
 
         // Portraits may touch.
         static bool Covers(Vector2 way) => Math.Abs(way.X) < FightTeamHead.Size.X * 0.8f && Math.Abs(way.Y) < FightTeamHead.Size.Y * 0.8f;
+    }
+
+    /// <summary>What a feature gives to whoever wins.</summary>
+    sealed class Prize() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
+    {
+        public int Shown { get; private set; }
+        public override void DoSth() => Shown++;
     }
 }

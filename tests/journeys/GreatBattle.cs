@@ -16,7 +16,7 @@ sealed class GreatBattle
     public BattleReportDetail Detail { get; }
     public BattleReportUnit Report { get; }
 
-    public GreatBattle(float strength = 1.1f)
+    public GreatBattle(float strength = 4)
     {
         var (attacker, defender) = (ArmyOf(blue, 0, strength), ArmyOf(red, 5, 1));
         var battle = Battles.Fight(attacker, defender, Seed);

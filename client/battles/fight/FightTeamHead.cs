@@ -75,11 +75,13 @@ public sealed class FightTeamHead : Component
         if (mCaption.ActiveSelf && Time.Now > captionUntil) mCaption.SetActive(false);
     }
 
-    /// <summary>Says for a moment what the hero has used.</summary>
-    void Say(string what)
+    /// <summary>What the hero has used.</summary>
+    void Say(string what) => PlayDialog(what, CaptionSeconds);
+
+    public void PlayDialog(string dialog, float seconds)
     {
-        mCaptionText.text = what;
-        captionUntil = Time.Now + CaptionSeconds;
+        mCaptionText.text = dialog;
+        captionUntil = Time.Now + seconds;
         mCaption.SetActive(true);
         // Nothing covers it.
         Transform.Place = int.MaxValue;
