@@ -9,7 +9,7 @@ public sealed class CutJourney : ServerJourney
         "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
         "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
-        "FortFormationPanel", "AlliancePanel", "STrainGeneralPanel",
+        "FortFormationPanel", "STrainGeneralPanel",
     ];
 
     [Fact]
