@@ -30,6 +30,8 @@ public static class Soldiers
     /// <summary>Those that the hero's card names.</summary>
     public static IEnumerable<int> OfCard(Thing hero) => (GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? []).Select(int.Parse);
 
+    public static bool IsSameLine(int one, int other) => one / Levels == other / Levels;
+
     public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;
 
     /// <summary>On any level, or promoted.</summary>

@@ -200,6 +200,27 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
+    {
+        const int upgrade = 5, sword = 1101;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Me(), id)!.Uid);
+        var (hero, teacher, stranger, better) = (Recruit("Hero3005"), Recruit("Hero3011"), Recruit("Hero3006"), Recruit("Hero4001"));
+        server.Loop.Ask(() =>
+        {
+            Heroes.Of(Me(), hero)!["Level"] = 10;
+            Heroes.Of(Me(), teacher)!.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
+            return Rewards.Give(Me(), [Rewards.One("Copper", 50_000)]);
+        });
+        foreach (var nobody in (string[])[stranger, better, hero]) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, nobody);
+        Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, teacher));
+        Assert.Equal((sword + 1, false, 1L), server.Loop.Ask(() => (Heroes.Of(Me(), hero)!.Int("SoldierLvType"), Heroes.Of(Me(), teacher) is not null, Costs.Held(Me(), "EquipBlade1"))));
+    }
+
+    [Fact]
     public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
         const int replace = 13, take = 14, sabres = 2501;
