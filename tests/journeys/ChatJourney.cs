@@ -17,6 +17,8 @@ public sealed class ChatJourney : ServerJourney
         Player.Wait(2);
     }
 
+    static bool Reads(string words) => SceneView.Tree(SceneView.Find("ChatPanel/Right/LoopVerticalScrollRect/Content")).Contains(words);
+
     static void TapText(string window, string words)
     {
         var texts = new List<CText>();
@@ -71,6 +73,20 @@ public sealed class ChatJourney : ServerJourney
 
         Player.Wait(0.5);
         Picture("chat-shares");
+        // A tap on his sheet opens his card; there he can be shut out, and is read no more.
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"), "Bert is not heard");
+        Player.Wait(0.5);
+        TapText("ChatPanel", "Who are you?");
+        Player.Until("RoleInfoPanel");
+        Player.Wait(0.5);
+        API.UIService.Close<RoleInfoPanelService>();
+        var friends = API.DataService.Get<FriendsDataService>()!;
+        friends.AddBlackList("Bert");
+        Player.Until(() => !Reads("Who are you?"), "Bert is still read");
+        friends.DelBlackList("Bert");
+        Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
+
         // The line that shares a place leads there.
         var map = WorldMapManager.Instance;
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Here it is: 2200,2100");

@@ -169,8 +169,24 @@ public class ChatTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         var cost = GameTables.Get("GameConfig").Find("ID", "WorldChatCost")!.List("Value");
+        var price = int.Parse(cost[2]);
+        using var atAnna = new TestTalker(server, anna);
         Set(server, "Anna", ("WorldChatCount", int.Parse(cost[0]) - 1));
-        Assert.Equal([MayWorld, MayWorld, MayNotWorld], new[] { Asked(1000), Asked(int.Parse(cost[2])), Asked(int.Parse(cost[2]) - 1) });
+        Assert.Equal((MayWorld, 1000L), (Asked(1000), Copper()));
+        Say();
+        Assert.Equal((MayWorld, 0L), (Asked(price), Copper()));
+        // Paid, and not said yet.
+        Assert.Equal((MayWorld, 0L), (Asked(0), Copper()));
+        Say();
+        Assert.Equal(MayNotWorld, Asked(price - 1));
+
+        void Say()
+        {
+            atAnna.Say(CHATROOMTYPE_WORLD, "Hear me!");
+            Assert.Equal("1 Anna: Hear me!", atAnna.Hears());
+        }
+
+        long Copper() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value"));
 
         int Asked(long copper)
         {

@@ -52,7 +52,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     int Most => mGeneral is not { } hero || mCardExpInfo is not { Exp: > 0 } row || Levels is not { } levels ? 0
         : (int)Math.Clamp((levels.GetHeroLeveUP(hero.BreachLevel, hero.nLevel) - hero.lExp) / row.Exp, 0, held);
 
-    int Amount => mBtnUp.Enabled ? mAmount.Amount : 0;
+    int Amount => Most > 0 ? mAmount.Amount : 0;
 
     void Preview()
     {
