@@ -75,8 +75,8 @@ public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
         About(mBtnDomain, ON_CLICK_CITY);
         About(mBtnNation, ON_CLICK_NATION);
         About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
-        ShopBtn.Clicked.Add(static () => API.UIService.Open("ConquerShopPanelService"));
-        mTreasureBtn.Clicked.Add(static () => API.UIService.Open("TreasurePanelService"));
+        ShopBtn.Clicked.Add(static () => API.UIService.Open<ExploitShopPanelService>());
+        mTreasureBtn.Clicked.Add(static () => API.UIService.Open<TreasurePanelService>());
         mProfitScroll.SetCellClass<ResProfitCell>();
         mObjRoleItem.SetActive(false);
         mPower.SetActive(false);

@@ -19,6 +19,8 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
         Listen(EventDefine.SC_GUILD_QUERY_GRID, OnResponseGridList);
         Follow(RolePropertyManager.GUILDRIGHT, () => Shown?.OnGuildRightChange());
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
+        // A gift makes it grow.
+        Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
         // Whoever was expelled or has left stands outside.
         Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
         // Somebody waits at the door, or another alliance for an answer.
@@ -31,16 +33,16 @@ public sealed class AlliancePanelService : WindowService<AlliancePanel>
     protected override void OnPanel(AlliancePanel panel)
     {
         panel.AddEventListener(AlliancePanel.SEND_CSMSG_ALLIANCE, static e => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, ((BubbleEvent)e).data));
-        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_MEMBER, static info => API.UIService.Open("AllianceMemberService", VarStores.Of(info)));
-        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_DIPLOMACY, static info => API.UIService.Open("AllianceDiplomacyPanelService", VarStores.Of(info)));
-        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_SETTING, static info => API.UIService.Open("AllianceSettingService", VarStores.Of(info)));
-        Opens(AlliancePanel.ON_CLICK_AUTHOR, "AllianceAuthorService");
-        Opens(AlliancePanel.ON_CLICK_LOG, "AllianceLogPanelService");
-        Opens(AlliancePanel.ON_CLICK_CITY, "AllianceCityPanelService");
-        Opens(AlliancePanel.ON_CLICK_NATION, "AllianceBuildNationService");
-        Opens(AlliancePanel.ON_CLICK_ALLI_BATTLE, "AllianceBattlePanelService");
+        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_MEMBER, static info => API.UIService.Open<AllianceMemberService>(VarStores.Of(info)));
+        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_DIPLOMACY, static info => API.UIService.Open<AllianceDiplomacyPanelService>(VarStores.Of(info)));
+        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_SETTING, static info => API.UIService.Open<AllianceSettingService>(VarStores.Of(info)));
+        Opens<AllianceAuthorService>(AlliancePanel.ON_CLICK_AUTHOR);
+        Opens<AllianceLogPanelService>(AlliancePanel.ON_CLICK_LOG);
+        Opens<AllianceCityPanelService>(AlliancePanel.ON_CLICK_CITY);
+        Opens<AllianceBuildNationService>(AlliancePanel.ON_CLICK_NATION);
+        Opens<AllianceBattlePanelService>(AlliancePanel.ON_CLICK_ALLI_BATTLE);
 
-        void Opens(int button, string service) => panel.AddEventListener(button, _ => API.UIService.Open(service));
+        void Opens<T>(int button) where T : BaseService => panel.AddEventListener(button, static _ => API.UIService.Open<T>());
     }
 
     public void OnQueryAllianceInfo() => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);

@@ -15,6 +15,7 @@ public sealed partial class AllianceService : BaseService
 
     /// <summary>The player asked for the window, and waits for what it shows.</summary>
     bool asked;
+    string looksAt = "";
 
     /// <summary>The colours that nations have taken, by their names.</summary>
     public Dictionary<string, int> NationUsedClr { get; } = [];
@@ -49,6 +50,20 @@ public sealed partial class AllianceService : BaseService
         Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
     }
 
+    /// <summary>Shows another alliance, once the server has said what it is like.</summary>
+    public void Look(string alliance)
+    {
+        looksAt = alliance;
+        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(alliance));
+    }
+
+    void OnOtherAlliance(VarStore args)
+    {
+        if (looksAt.Length == 0 || OtherAlliancePanelService.AllianceInfo.Read(args) is not { } info || info.Name != looksAt) return;
+        looksAt = "";
+        API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(info));
+    }
+
     /// <summary>Before the player is led to the map.</summary>
     public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
 
@@ -59,6 +74,7 @@ public sealed partial class AllianceService : BaseService
         switch (answer)
         {
             case SC_GUILD_APPLY_LIST when API.UIService.StateRunning<AlliancePanelService>(): Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO); break;
+            case SC_GUILD_REQUEST_OTHER_GUILD_INFO: OnOtherAlliance(args); break;
             case SC_GUILD_RETURN when asked:
                 asked = false;
                 API.UIService.Open<CreatAlliancePanelService>();

@@ -129,14 +129,14 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mDetails.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(mItem!.strGuildName)));
+        mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
         mCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mItem!.strGuildName)));
         mApply.Clicked.Add(() =>
         {
             if (API.Role.Level < mItem!.PlayerApplyLv) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mItem.PlayerApplyLv));
             else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mItem.strGuildName));
         });
-        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, new Wide(mItem!.strCaptainName))));
+        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
     }
 
     public override void SetData(object? value)

@@ -19,14 +19,17 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         });
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
-        Request(static () => Ask(CS_SUB_MSG.CS_GUILD_GUILD_LIST, 0));
+        Follow(RolePropertyManager.PRESTIGE, Query);
+        Request(Query);
     }
+
+    static void Query() => Ask(CS_SUB_MSG.CS_GUILD_GUILD_LIST, 0);
 
     protected override void OnPanel(CreatAlliancePanel panel)
     {
         panel.On(CreatAlliancePanel.CLICK_CREAT, static data => Ask(CS_SUB_MSG.CS_GUILD_CREATE, new Wide(data.GetWideStr(0)), new Wide(data.GetWideStr(1))));
         panel.On(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static data => Ask(CS_SUB_MSG.CS_GUILD_SEARCH, new Wide(data.GetWideStr(0))));
-        panel.AddEventListener(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, static _ => Ask(CS_SUB_MSG.CS_GUILD_GUILD_LIST, 0));
+        panel.AddEventListener(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, static _ => Query());
     }
 
     void OnAllianceHandler(VarStore args)
@@ -46,9 +49,6 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             case SC_SUB_MSG.SC_GUILD_CANCEL_APPLY:
                 if (done) Shown?.UpdateAllianceData(args.GetWideStr(First + 1), false);
                 else Say("AlliancePanel5");
-                break;
-            case SC_SUB_MSG.SC_GUILD_REQUEST_OTHER_GUILD_INFO:
-                API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(OtherAlliancePanelService.AllianceInfo.Read(args)));
                 break;
         }
 

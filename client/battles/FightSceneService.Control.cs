@@ -74,6 +74,8 @@ public sealed partial class FightSceneService
         API.UIService.Open<BattleResultPanelService>(VarStores.Of(
             WayBack(), mSelectUnitdata, new BattleReportDetail(mSelectUnitdata, mResultInfo, mStrActionInfo, mAttacker_Json, mDefender_Json)));
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
+        if (mSelectUnitdata.mBrrColResult == FightResultType.Win) customData?.DoSth();
+        customData = null;
     }
 
     FightTurnSceneData WayBack()

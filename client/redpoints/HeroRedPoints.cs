@@ -27,3 +27,28 @@ public sealed class AssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST)
         Value = vacant || API.DataService.Running<HeroAssistDataService>()?.NotObtainGift == true;
     }
 }
+
+/// <summary>A hero can be made better now.</summary>
+public sealed class HeroRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_HERO)
+{
+    bool due;
+
+    public override void Init()
+    {
+        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.MaterialInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.HeroBond_Change])
+            Subscriptions.Listen(change, _ => Reckon());
+        Reckon();
+    }
+
+    /// <summary>Once for all that changes together: it goes through many tables for each hero.</summary>
+    void Reckon()
+    {
+        if (due) return;
+        due = true;
+        API.NextFrame.Add(1, _ =>
+        {
+            due = false;
+            Value = API.DataService.Running<GeneralInfoService>()?.HeroRedPoint() == true;
+        });
+    }
+}

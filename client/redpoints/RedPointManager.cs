@@ -14,6 +14,7 @@ public sealed class RedPointManager
         RegisterRedPoint(new ReportRedPoint());
         RegisterRedPoint(new PubRedPoint());
         RegisterRedPoint(new AssistRedPoint());
+        RegisterRedPoint(new HeroRedPoint());
     }
 
     // Its owner calls it as it does for every manager: red points hear of changes by themselves.

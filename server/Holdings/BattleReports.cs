@@ -24,7 +24,7 @@ public sealed record BattleSide(
         var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
-            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), card.Int("SoldierLvType")) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
+            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), Features.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
     }
 
     /// <summary>No army at all.</summary>

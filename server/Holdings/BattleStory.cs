@@ -15,7 +15,7 @@ sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldie
 /// </summary>
 public sealed class BattleStory
 {
-    const int Team = 2, Experience = 26, Exploit = 28, Land = 33, Talents = 35, Flags = 37;
+    const int Team = 2, Experience = 26, Exploit = 28, Land = 33, Buffs = 34, Talents = 35, Flags = 37;
     const int AttackerSide = 0, DefenderSide = 1, FirstDefender = 5;
 
     readonly IReadOnlyList<Fighter> fighters;
@@ -36,7 +36,7 @@ public sealed class BattleStory
         Armies.PlaceOf(hero), hero.Text("Config"), hero.Int("Stage"), hero.Int("Level"), hero.Int("SoldierCount"), hero.Int("SoldierLvType"), hero, Heroes.Learned(hero)))], player);
 
     public static BattleStory Of(PlainRow npcArmy) => new([.. npcArmy.Inner.Select(static hero => new Fighter(
-        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), GameTables.Get("Hero").Find("ID", hero["Config"])!.Int("SoldierLvType")))]);
+        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), Soldiers.OfGuard(hero)))]);
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {
@@ -54,6 +54,8 @@ public sealed class BattleStory
             if (hero.Mark is { } now) yield return [Experience, first + hero.Place, Heroes.Learned(now) - hero.Exp, now.Int("Level")];
         foreach (var hero in fighters)
             if (hero.Mark?.Table("TalentBookRec").Rows is { Count: > 0 } books) yield return [Talents, side, .. books.SelectMany(book => new object[] { hero.Config, book.Text("talent book id") })];
+        string[] buffs = [.. fighters.SelectMany(static hero => hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []).Distinct()];
+        if (buffs.Length > 0) yield return [Buffs, side, .. buffs];
         if (ExploitNow > exploit) yield return [Exploit, side, ExploitNow - exploit];
     }
 }

@@ -42,6 +42,7 @@ public sealed partial class Battle
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => GetActor(actor)?.Reviev());
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
+        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
         NativeToolsEx.RegisterNativeTwoActorsCallBack((int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT, OnBattleTwoActorsEffectHandler);
 
         static void OfTeam(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) => NativeToolsEx.RegisterNativeTeamCallBack((int)what, handler);
@@ -81,8 +82,21 @@ public sealed partial class Battle
     void OnBattleActorAttackHandler(long actor, string parameters)
     {
         if (GetActor(actor) is not { } attacker || GetActor(NativeToolsEx.GetActorTarget(actor)) is not { } target) return;
-        if (NativeToolsEx.GetActorAttackType(actor) == Actor.RemoteAttack) ShootManager.AddShoot(attacker, target, root!.Transform);
-        else target.Any()?.Suffer();
+        if (NativeToolsEx.GetActorAttackType(actor) == Actor.RemoteAttack)
+        {
+            ShootManager.AddShoot(attacker, target, root!.Transform);
+            sounds.Shoot();
+        }
+        else if (target.Any() is { } struck)
+        {
+            struck.Suffer();
+            sounds.Clash();
+        }
+    }
+
+    void OnBattleActorChangeLayerHandler(long actor, string parameters)
+    {
+        if (BattleUtils.ResolveBattleParam(parameters) is [var time, var layer]) GetActor(actor)?.ChangeLayer(Tolerant.Int(time) / Thousand, Tolerant.Int(layer));
     }
 
     /// <summary>A blow that missed or hit hard, or soldiers who came back: BATTLE_EVENT_EFFECT has the message, and the figure at which it shows.</summary>

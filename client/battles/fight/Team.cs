@@ -44,6 +44,9 @@ public sealed partial class Team : EventDispatcher
     public int TeamSoldierCount => Library.NativeGetTeamSoldierCount(handle);
     public IReadOnlyList<Actor> Actors => actors;
 
+    /// <summary>How much heart they have, from 0 to 1000.</summary>
+    public int Morale => NativeToolsEx.GetTeamProp(handle).Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
+
     /// <summary>The foot of the flag.</summary>
     public Vector3 ShowPos
     {
@@ -76,7 +79,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>Its men come up, once all its figures are known.</summary>
     public void Muster(Crowd crowd, Dust dust)
     {
-        var ranks = new Ranks(root.Transform, coefficient, showDirection, dust);
+        var ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
         most = counted = TeamSoldierCount;
         place = NativeToolsEx.GetTeamPos(handle, place);
         foreach (var actor in actors)
@@ -190,7 +193,9 @@ public sealed partial class Team : EventDispatcher
 
     void LoadFlag(string name)
     {
-        if (name.Length == 0 || Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name) is not { } asset) return;
+        // Each design comes in the colours of both sides.
+        var side = showDirection == ScreenSide.Left_Blue ? "Blue" : "Red";
+        if (name.Length == 0 || Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name + side) is not { } asset) return;
         flag = EngineObject.Copy(asset, root.Transform);
         flag.Layer = Layers.Of(FightScene.Layer);
         flagController = new(flag.Get<NonoDirData>());

@@ -39,7 +39,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
             TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, API.Chat.getRoomId((ChatTypeData)line.Channel)));
         mLines.onFillChangedEvent.Add(() => { if (mLines.itemTypeEnd >= mLines.totalCount) mNewMsg.Owner.SetActive(false); });
-        Subscriptions.Listen(EventDefine.Translation_Change, _ => mLines.RefreshCells());
+        Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
 
         mField.MostWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
         mField.Written = API.Chat.Draft;
@@ -115,6 +115,14 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         else mChannels.RefreshCells();
     }
 
+    /// <summary>A line has grown, or says why it does not.</summary>
+    void OnTranslated()
+    {
+        var atEnd = mLines.IsAtEnd;
+        mLines.RefreshCells();
+        if (atEnd) ShowNewest();
+    }
+
     void Fill(List<ChatData> lines)
     {
         mEmpty.Owner.SetActive(lines.Count == 0);
@@ -142,8 +150,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         if (emoji.Flag == EmojiCellData.Small)
         {
-            mField.Insert(EmojiLetters.ToLetters(emoji.Written));
-            mField.Focus(selectAll: false);
+            mField.Write(emoji.Written);
             return;
         }
         mEmojiPanel.Close();

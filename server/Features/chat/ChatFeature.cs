@@ -29,8 +29,8 @@ sealed class ChatFeature(LocalServer server) : IFeature
     long lastRoom;
     readonly Dictionary<string, Player> tickets = [];
     readonly Dictionary<Player, ChatLine> lines = [];
-    /// <summary>Words to the whole realm that a player may still say. The question and the word take two connections.</summary>
-    readonly Dictionary<Player, int> leaves = [];
+    /// <summary>Who has paid for a word to the whole realm and not said it yet: the question and the word take two connections.</summary>
+    readonly HashSet<Player> leaves = [];
 
     public void Register(Router router)
     {
@@ -42,8 +42,8 @@ sealed class ChatFeature(LocalServer server) : IFeature
         });
         On(AskWorld, (session, _) =>
         {
-            var may = PayWorld(session);
-            if (may) leaves[session.Me] = leaves.GetValueOrDefault(session.Me) + 1;
+            var may = leaves.Contains(session.Me) || PayWorld(session);
+            if (may) leaves.Add(session.Me);
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM, may ? MayWorld : MayNotWorld);
         });
         On(AskRegion, (session, _) =>
@@ -214,12 +214,7 @@ sealed class ChatFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Clients of some players do not ask first.</summary>
-    bool UseLeave(Player player)
-    {
-        if (leaves.GetValueOrDefault(player) is 0) return server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
-        leaves[player]--;
-        return true;
-    }
+    bool UseLeave(Player player) => leaves.Remove(player) || server.Sessions.TryGetValue(player, out var session) && PayWorld(session);
 
     // ---------- among two
 

@@ -143,7 +143,7 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     /// <summary>A hero with all his stars, or with the cards for them, has no reason to come again.</summary>
     static bool IsOfUse(Player player, string id) =>
-        player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Text("Config") == id) is not { } held
+        Heroes.Serving(player, id) is not { } held
         || held.Int("Stage") + (Heroes.StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
 
     static void Seat(Player player, List<PlainRow> guests, bool first)
