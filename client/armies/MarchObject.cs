@@ -6,6 +6,8 @@ public sealed class MarchObject
     internal const int LayerDepth = 50;
     /// <summary>In units of the map's plane; the line's width in those of the world.</summary>
     const float TapRadius = 150, LineWidth = 0.15f;
+    /// <summary>In a crowd. An army takes seconds for a tile: nobody sees it.</summary>
+    const int FramesOfStep = 4;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
     readonly MarchFormation formation;
@@ -36,8 +38,9 @@ public sealed class MarchObject
             MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,
             _ => OtherLine,
         };
-        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.Crowd);
-        follow.Add<WorldMarchPaths>().March = this;
+        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.Some);
+        var steps = follow.Add<WorldMarchPaths>();
+        (steps.March, steps.Each, steps.Frame) = (this, others >= MarchFormation.Crowd ? FramesOfStep : 1, others);
         Move();
     }
 
@@ -93,6 +96,13 @@ public sealed class MarchObject
 public sealed class WorldMarchPaths : Component
 {
     public MarchObject? March { get; set; }
+    /// <summary>It takes a step each so many frames.</summary>
+    public int Each { get; set; } = 1;
+    /// <summary>Another number for each march, so that not all step at once.</summary>
+    public int Frame { get; set; }
 
-    protected override void WhenFrame() => March?.Move();
+    protected override void WhenFrame()
+    {
+        if (++Frame % Each == 0) March?.Move();
+    }
 }
