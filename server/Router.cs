@@ -11,6 +11,8 @@ public sealed class Args(IReadOnlyList<object> values, int at)
     public long Long() => Next() switch { long v => v, int v => v, _ => throw new BadMessage("a whole number was expected") };
     public string Text() => Next() switch { string v => v, WideText v => v.Value, _ => throw new BadMessage("a text was expected") };
 
+    public ObjectId Id() => Next() is ObjectId v ? v : throw new BadMessage("an object was expected");
+
     object Next() => Left > 0 ? values[at++] : throw new BadMessage("an argument is missing");
 }
 

@@ -36,6 +36,7 @@ public sealed class Rules
         StyleFeature.Entered(session.Role);
         Heroes.Entered(session.Me);
         Feature<StandingFeature>().Recount(session.Me);
+        Feature<BuffFeature>().Encourage(session.Me);
         Feature<TerritoryFeature>().Entered(session);
         events.Tell(session.Me, GameEvent.Entered);
         // Last: a new player's client begins to ask with it.
@@ -65,6 +66,8 @@ public sealed class Rules
     {
         Feature<ProductionFeature>().Recount(player);
         Feature<StandingFeature>().Recount(player);
+        Feature<BuffFeature>().Encourage(player);
+        foreach (var city in player.Own(Common.Schema.CityOwner)) Reserves.Recount(city);
     }
 
     /// <summary>A feature that looks at the whole world takes the server when it is made.</summary>

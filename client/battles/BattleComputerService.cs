@@ -1,4 +1,90 @@
+using Ordovan.GameLogic.Scene.Fight;
+using Ordovan.GameLogic.Scene.Fight.Server;
+using Ordovan.GameLogic.Tools;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until battles are fought on the player's own machine.</summary>
-public sealed class BattleComputerService : ShellService;
+/// <summary>Works out battles for the server, as long as the player watches none himself.</summary>
+public sealed class BattleComputerService : BaseService
+{
+    /// <summary>What the client says.</summary>
+    enum CS_BATTLE { CS_BATTLE_FREE, CS_BATTLE_BUSY, CS_BATTLE_COMPUTE_RESULT, CS_BATTLE_RESET }
+    /// <summary>What the server says; it answers the first two as well.</summary>
+    enum SC_BATTLE { SC_BATTLE_COMPUTE_REQUEST = 2 }
+
+    const int Command = 2, Task = 3, Done = 1;
+
+    bool free;
+
+    public override bool Create()
+    {
+        if (!base.Create()) return false;
+        NativeToolsEx.LoadBattleData();
+        return true;
+    }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CLIENTFIGHT, OnReciveComputerTask);
+        Listen(EventDefine.Scene_Switch, OnSwitchScene);
+        SendServerFree();
+        return true;
+    }
+
+    void OnSwitchScene(ObjectEvent e)
+    {
+        if (e.data is not { } scenes) return;
+        if ((SceneType)scenes.GetInt(0) == SceneType.FightScene)
+        {
+            API.ThreadPools.Stop<Computer>();
+            SendServerBusy();
+        }
+        else if (API.Scene.PrevSceneType == SceneType.FightScene) SendServerFree();
+    }
+
+    void SendServerFree()
+    {
+        free = true;
+        Send(CS_BATTLE.CS_BATTLE_FREE, NativeToolsEx.Version);
+    }
+
+    void SendServerBusy()
+    {
+        free = false;
+        Send(CS_BATTLE.CS_BATTLE_BUSY);
+    }
+
+    static void Send(CS_BATTLE what, params ReadOnlySpan<object?> values) =>
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CLIENTFIGHT, VarStores.Of([(int)what, .. values]));
+
+    void OnReciveComputerTask(VarStore args)
+    {
+        if (free && (SC_BATTLE)args.GetInt(Command) == SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST) CreateComputer(args, Task);
+    }
+
+    static void CreateComputer(VarStore args, int at)
+    {
+        var computer = new Computer((uint)args.GetInt(at + 3), (uint)args.GetInt(at + 4), args.GetInt(at + 5), args.GetUniqueID(at));
+        if (computer.Load(args.GetString(at + 1), args.GetString(at + 2)))
+        {
+            computer.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, OnComputerComplete);
+            API.ThreadPools.Push(computer);
+            return;
+        }
+        computer.Destroy();
+        Send(CS_BATTLE.CS_BATTLE_RESET);
+    }
+
+    static void OnComputerComplete(BubbleEventBase e)
+    {
+        if ((e as ThreadJobEvent)?.threadJob is not Computer computer) return;
+        if (!computer.Stopped)
+        {
+            Send(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, Done, computer.battleManagerId, computer.resultJson);
+            if (computer.resultJson.Length == 0) LogHelper.LogError("BattleComputerService::OnComputerComplete no result after steps = ", computer.step);
+        }
+        LogHelper.Log("BattleComputerService::OnComputerComplete battleManagerId = ", computer.battleManagerId, " step = ", computer.step, " time = ", computer.executeTime);
+        computer.Destroy();
+    }
+}

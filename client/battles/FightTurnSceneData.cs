@@ -26,6 +26,12 @@ public sealed record FightTurnSceneData(FightTurnSceneData.OpenType mOpenType = 
     /// <summary>The window that opens in the city; may be empty.</summary>
     public string UISvrName { get; } = "";
 
+    /// <summary>Back to where the player came from. Nobody stays on the battlefield.</summary>
+    public static void LeaveFight(FightTurnSceneData? from)
+    {
+        if (from?.DoTurnScene() != true && API.Scene.CurSceneType == SceneType.FightScene) API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+    }
+
     /// <summary>False when the player is there already, or came from nowhere.</summary>
     public bool DoTurnScene()
     {

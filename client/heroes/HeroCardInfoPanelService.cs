@@ -1,7 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until a hero has his own window.</summary>
-public sealed class HeroCardInfoPanelService : ShellService
+/// <summary>The hero's page by its older name, under which entries of tables may open it.</summary>
+public sealed class HeroCardInfoPanelService : BaseService
 {
-    public void EquipDataChange(VarStore varStore) { }
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(varStore);
+        API.NextFrame.Add(1, _ => API.UIService.Close(this));
+        return true;
+    }
 }

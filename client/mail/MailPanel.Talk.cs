@@ -5,15 +5,98 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The private talks: one with each player, kept on this device.</summary>
 public sealed partial class MailPanel
 {
-    const int MaxInputCount = 60;
+    /// <summary>In letters; an ideograph is as wide as two.</summary>
+    const int MaxInputCount = 120;
 
     [Child("chat")] SceneObject mTalk = null!;
+    [Child("chat/With")] CText mWith = null!;
+    [Child("chat/LoopVerticalScrollRect")] LoopVerticalScrollRect mLines = null!;
+    [Child("chat/CInputField")] CInputField mInput = null!;
+    [Child("chat/SendBtn")] CButton mSendBtn = null!;
+    [Child("chat/EmojiBtn")] CButton mEmojiBtn = null!;
+    [Child("chat/EmojiPanel")] SceneObject mEmojiObject = null!;
+    [Child("chat/BtnDelete")] CButton mBtnDeleteTalk = null!;
 
+    /// <summary>What was written to each and not sent.</summary>
+    readonly Dictionary<string, string> drafts = [];
+    EmojiSubPanel mEmojiPanel = null!;
     FriendChatData? mCurFriendChatData;
 
-    void StartTalks() { }
-    void DestroyTalks() { }
-    public void ShowSecretList(List<FriendChatData> talks) { }
-    void ShowChatInfo(FriendChatData talk) { }
-    public void ClearCInputField(string sent) { }
+    static ChatDataService? Chat => API.DataService.Running<ChatDataService>();
+
+    void StartTalks()
+    {
+        mLines.SetCellClass<ChatItemCell>();
+        mLines.On<ChatData>(ChatPanel.ONCLICKITEM, line => { if (!line.Self) DispatchEvent(new BubbleEvent(ONCLICKITEM, VarStores.Of(line))); });
+        mLines.On(ChatPanel.OnSHAREPOINT, place => DispatchEvent(new BubbleEvent(ONCLICKPOS, place)));
+        mLines.On<ChatData>(ChatPanel.ONCLICKTRANSLATION, static line => TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, 0));
+        mInput.MostWidth = MaxInputCount;
+        mInput.Submitted.Add(Send);
+        mSendBtn.Clicked.Add(Send);
+        mEmojiPanel = new(mEmojiObject, big: false);
+        mEmojiBtn.Clicked.Add(() => mEmojiPanel.Open(null));
+        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mInput.Write(emoji.Written));
+        mBtnDeleteTalk.Clicked.Add(() =>
+        {
+            if (mCurFriendChatData is { } talk) API.CommonUI.ShowMsgBox(API.Text.GetUIString("Mail_DeletePlayerMail", talk.Name), MessageBoxType.OK_CANCEL,
+                _ => DispatchEvent(new BubbleEvent(DELETE_PLAYER_MAIL, VarStores.Of(talk.PlayerUID))));
+        });
+    }
+
+    void DestroyTalks()
+    {
+        mEmojiPanel?.OnDestroy();
+        mLines?.ClearCells(true);
+    }
+
+    /// <summary>The talk that is open stays open; otherwise the first with something new opens.</summary>
+    public void ShowSecretList(List<FriendChatData> talks)
+    {
+        var open = talks.Find(talk => talk.PlayerUID == mCurFriendChatData?.PlayerUID) ?? talks.Find(static talk => talk.bFlag) ?? talks.FirstOrDefault();
+        mCurMailData = null;
+        mContent.SetActive(false);
+        mBtnAllHor.SetActive(false);
+        mNone.Owner.SetActive(talks.Count == 0);
+        mNone.text = API.Text.GetUIString("UIMail_NoTalks");
+        mMailScroll.SelectedIndex = open?.index ?? -1;
+        mMailScroll.SetObjectsToFill(talks);
+        mMailScroll.RefillCells();
+        ShowChatInfo(open);
+    }
+
+    void ShowChatInfo(FriendChatData? talk)
+    {
+        if (talk?.PlayerUID != mCurFriendChatData?.PlayerUID)
+        {
+            if (mCurFriendChatData is { } before) drafts[before.PlayerUID] = mInput.Written;
+            mInput.Written = talk is null ? "" : drafts.GetValueOrDefault(talk.PlayerUID, "");
+        }
+        mCurFriendChatData = talk;
+        mTalk.SetActive(talk is not null);
+        if (talk is null) return;
+        if (talk.bFlag)
+        {
+            talk.bFlag = false;
+            Chat?.RemoveUnreadScretMsg(talk.PlayerUID);
+        }
+        mWith.text = talk.Name;
+        mLines.SetObjectsToFill(talk.mChatRecordList);
+        mLines.RefillCellsFromEnd();
+        Canvases.ForceUpdate();
+    }
+
+    /// <summary>What was written on meanwhile stays.</summary>
+    public void ClearCInputField(string sent)
+    {
+        if (mInput.Written.StartsWith(sent, StringComparison.Ordinal)) mInput.Written = mInput.Written[sent.Length..];
+    }
+
+    void Send()
+    {
+        mEmojiPanel.Close();
+        if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
+        else if (mCurFriendChatData is { } talk && !string.IsNullOrWhiteSpace(mInput.Text) && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID))
+            DispatchEvent(new BubbleEvent(SEND_SECRETMSG, VarStores.Of(new Wide(talk.Name), talk.PlayerUID, new Wide(mInput.Written))));
+        mInput.Focus(selectAll: false);
+    }
 }

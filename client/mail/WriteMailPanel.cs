@@ -20,12 +20,15 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     [Child("Sheet/BtnClose")] CButton mBtnClose = null!;
     [Child("Sheet/Recipients")] InputField mRecipients = null!;
     [Child("Sheet/BtnFriend")] CButton mBtnFriend = null!;
-    [Child("Sheet/Content")] InputField mContent = null!;
+    [Child("Sheet/Content")] CInputField mContent = null!;
     [Child("Sheet/Left")] CText mLeft = null!;
+    [Child("Sheet/BtnEmoji")] CButton mBtnEmoji = null!;
+    [Child("EmojiPanel")] SceneObject mEmojiObject = null!;
     [Child("Sheet/BtnSend")] CButton mBtnSend = null!;
 
     eChooseType mEChooseType = eChooseType.Friend;
     MailChannelCellData? mCurMailChannelCellData;
+    EmojiSubPanel mEmojiPanel = null!;
     string sent = "";
 
     public override void OnStart()
@@ -35,7 +38,11 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mBtnClose.Clicked.Add(CloseWithDraft);
         mBtnSend.Clicked.Add(OnClickBtnSendHandler);
         mBtnFriend.Clicked.Add(OnOpenRessee);
-        mContent.Changed.Add(OnChangeInputMailContentHandler);
+        mContent.MostWidth = CharacterLimit;
+        mContent.Changed.Add(ShowLength);
+        mEmojiPanel = new(mEmojiObject, big: false);
+        mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
+        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Written));
         // Whoever types a name writes to a player, not to the channel that was chosen before.
         mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
         StartAddressees();
@@ -48,14 +55,14 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         MaySend(true);
         LoadDraft();
         if (varStore?.GetCount() > 1) Begin((FromType)varStore.GetInt(0), varStore);
-        OnChangeInputMailContentHandler(mContent.Text);
+        ShowLength(mContent.Text);
     }
 
     void Begin(FromType from, VarStore with)
     {
         if (from == FromType.SharePos)
         {
-            mContent.Text += with.GetString(1);
+            mContent.Written += with.GetString(1);
             return;
         }
         var reply = with.GetObject(1) as MailData;
@@ -65,7 +72,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     void CloseWithDraft()
     {
-        SaveDraftMail(mContent.Text);
+        SaveDraftMail(mContent.Written);
         Close();
     }
 
@@ -76,7 +83,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     void LoadDraft()
     {
         var device = Helper.Sdk.Aided;
-        mContent.Text = device.GetDataFromDevice(Draft("MailDraft"), "");
+        mContent.Written = device.GetDataFromDevice(Draft("MailDraft"), "");
         if (mContent.Text.Length > 0) mRecipients.Text = device.GetDataFromDevice(Draft("MailRecipients"), "");
         // The name of a channel is no player's.
         if (Tolerant.Int(device.GetDataFromDevice(Draft("MailType"), "")) == (int)eChooseType.Alliance) mRecipients.Text = "";
@@ -92,11 +99,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     // ---------- sending
 
-    void OnChangeInputMailContentHandler(string text)
-    {
-        if (API.UITools.GetStrLength(text) > CharacterLimit) mContent.Text = text = API.UITools.CutToLength(text, CharacterLimit);
-        mLeft.text = $"{API.UITools.GetStrLength(text)}/{CharacterLimit}";
-    }
+    void ShowLength(string text) => mLeft.text = $"{API.UITools.GetStrLength(text)}/{CharacterLimit}";
 
     public void MaySend(bool may) => mBtnSend.Interactable = may;
 
@@ -105,7 +108,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     void OnClickBtnSendHandler()
     {
-        var (to, text) = (mRecipients.Text.Trim(), mContent.Text);
+        var (to, text) = (mRecipients.Text.Trim(), mContent.Written);
         if (LaunchInfo.bGM && text is ShowLog or HideLog) SwitchLog(text == ShowLog);
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Say("UI_IslandForbidden");
         else if (to.Length == 0) Say("MailPanel29");

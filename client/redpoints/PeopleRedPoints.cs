@@ -23,3 +23,15 @@ public sealed class FriendRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FRIEND
 
     void Reckon() => Value = API.DataService.Running<FriendsDataService>()?.ApplyFriendsData.Count > 0;
 }
+
+/// <summary>Battles were fought that the player has not read of.</summary>
+public sealed class ReportRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEREPORT)
+{
+    public override void Init()
+    {
+        Subscriptions.Follow(RolePropertyManager.UNREAD_REPORT_NUM, Reckon);
+        Reckon();
+    }
+
+    void Reckon() => (RedNum, Value) = (API.Role.UnreadReportAmount, API.Role.UnreadReportAmount > 0);
+}

@@ -11,6 +11,10 @@ public sealed class RedPointManager
         Destroy();
         RegisterRedPoint(new MailRedPoint());
         RegisterRedPoint(new FriendRedPoint());
+        RegisterRedPoint(new ReportRedPoint());
+        RegisterRedPoint(new PubRedPoint());
+        RegisterRedPoint(new AssistRedPoint());
+        RegisterRedPoint(new HeroRedPoint());
     }
 
     // Its owner calls it as it does for every manager: red points hear of changes by themselves.

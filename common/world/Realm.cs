@@ -67,6 +67,7 @@ public sealed class Realm
     /// <summary>The capital's area of each province that has land, by province id. A province id holds its region in the thousands.</summary>
     public IReadOnlyDictionary<int, int> Capitals => capitals;
 
+    public bool IsDry(int x, int y) => Land.At(x, y) != Ground.DeepSea && !Land.IsWater(x, y);
     /// <summary>The area that a tile belongs to, or <see cref="River"/>.</summary>
     public int AreaAt(int x, int y) => Land.IsRiver(x, y) ? River : Grid.AreaAt(x, y);
 

@@ -53,6 +53,12 @@ public sealed class Particles : Renderer
     /// <summary>No more are born; the living ones live on.</summary>
     public void Stop() => Playing = false;
 
+    /// <summary>So many more are born at once, where its object stands now.</summary>
+    public void Throw(int count)
+    {
+        for (; count > 0 && Living < most; count--) Add();
+    }
+
     public void Clear()
     {
         Living = 0;

@@ -15,7 +15,7 @@ public sealed record BattleSide(
         var hero = Armies.HeroesOf(player, army).First();
         return new(
             army.Int("Formation"), player.Name, player.Thing.Text("GuildName"), hero.Text("Config"), hero.Int("CharacterSuitID"), hero.Int("Level"), hero.Int("Color"),
-            hero.Int("Stage"), 0, army.Int("TotalCount"), hero.Int("SoldierLvType"));
+            hero.Int("Stage"), 0, army.Int("TotalCount"), hero.Int("SoldierLvType")) { Story = BattleStory.Of(player, army) };
     }
 
     public static BattleSide Of(PlainRow npcArmy)
@@ -24,7 +24,7 @@ public sealed record BattleSide(
         var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
-            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), card.Int("SoldierLvType")) { IsGuard = true };
+            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), Features.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
     }
 
     /// <summary>No army at all.</summary>
@@ -32,6 +32,9 @@ public sealed record BattleSide(
 
     /// <summary>Its name is a text key.</summary>
     public bool IsGuard { get; init; }
+
+    /// <summary>What its heroes bring, and what they earn.</summary>
+    public BattleStory Story { get; init; } = new([]);
 
     internal object[] Fields => [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
 }
@@ -42,25 +45,35 @@ public sealed record BattleSide(
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
     public const int NotWanted = 2;
-    const int ForField = 1, ForCity = 2, ForRegion = 3, Land = 255;
+    const int ForField = 1, ForCity = 2, ForRegion = 3, ForNothing = 4, Land = 255;
 
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
+    public bool BelowWalls => Kind is ForCity or ForRegion;
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) => new(ForField, place.X, place.Y, Land, field.Int("ResLevel"), field["Remark"]);
+    public static BattlePrize Treasure(Row treasure)
+    {
+        var (row, great) = (TreasureFeature.RowOf(treasure)!, TreasureFeature.IsGreat(treasure));
+        return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"), great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
+    }
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
+    /// <param name="challenge">The kind of challenge.</param>
+    public static BattlePrize Drill(Thing army, int guard, int challenge) => new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge}");
     public static BattlePrize Region(Thing army, int guard) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard}");
 }
 
 /// <summary>What players read of their battles, and what it takes to watch them again.</summary>
-static class BattleReports
+static partial class BattleReports
 {
     public const string Battle = "battle";
     /// <summary>The client shows no more.</summary>
     const int Most = 50;
     const int Fought = 1;
+    /// <summary>As the table BattleTerrainType calls the field before a city.</summary>
+    const int BelowWalls = 100;
     const int Won = 1, Lost = 2;
     const int FlowNumbers = short.MaxValue;
 
@@ -75,14 +88,15 @@ static class BattleReports
         object[] summary =
         [
             .. attacker.Fields, .. defender.Fields,
-            prize.Walls, prize.Type, prize.Level, prize.Name, 0, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, 0,
+            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, prize.BelowWalls ? BelowWalls : Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
         var reports = player.Thing.Table("ReportPersonallyRec");
-        while (reports.Rows.Count >= Most) Forget(player, reports, reports.Rows[0]);
+        while (reports.Rows.Count >= Most) Forget(player, reports, Oldest(reports));
         player.World.Give(player, Battle, story =>
         {
             story["uid"] = uid;
             (story["attacker"], story["defender"], story["result"]) = (battle.Attacker, battle.Defender, battle.Text);
+            story["actions"] = BattleStory.Write(attacker.Story, defender.Story, battle.Terrain);
         });
         reports.Add(
             ("battle time", now),
@@ -95,6 +109,7 @@ static class BattleReports
             ("sub items", Fought),
             ("flow id", (int)(seed % FlowNumbers)),
             ("report text", string.Join('|', summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
+        CountUnread(player);
     }
 
     /// <summary>The battle of one of a player's reports.</summary>

@@ -95,12 +95,23 @@ public static class Heroes
             if (hero.Text("Skill").StartsWith(before, StringComparison.Ordinal)) hero["Skill"] = hero.Text("Skill")[before.Length..];
     }
 
+    /// <summary>All experience that brought him where he is.</summary>
+    public static long Learned(Thing hero) =>
+        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") < hero.Int("Level")).Sum(static row => row.Long("Exp")) + hero.Long("Exp");
+
     /// <summary>The books of cards uncover whatever the player ever held.</summary>
     public static void Remember(Player player, string id)
     {
         const int held = 2;
         var history = player.Thing.Table("hero_history_rec");
         if (history.RowBy("card id", id) is null) history.Add(("card id", id), ("state", held));
+    }
+
+    /// <summary>He leaves for good; what he wears stays.</summary>
+    public static void Dismiss(Player player, Thing hero)
+    {
+        foreach (var piece in hero.Table("equipment_rec").Rows) Bag.Add(player, piece.Text("equipment id"), 1);
+        player.World.Take(player, hero);
     }
 
     public static Thing? Of(Player player, string uid) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);

@@ -9,6 +9,7 @@ public static class Targets
     /// <summary>Why a player's armies can't do there what they march for, as a text key; null when they can.</summary>
     public static string? Refusal(LocalServer server, Player player, int purpose, int x, int y)
     {
+        if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure) return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
         var city = Cities.At(server, x, y);
         return purpose switch
         {

@@ -1,3 +1,4 @@
+using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
 
 /// <summary>From the first look at the own army to a second one that is ready to march.</summary>
@@ -26,7 +27,11 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("MainPanel");
         Player.Wait(1);
         var army = Armies.GetArmyGeneralsUID()[0].strUID;
-        API.UIService.Open<FormationService>(VarStores.Of(API.Role.MainCityUID, army));
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
+        Player.Until("ArmyPanel");
+        Player.Wait(1);
+        Picture("army-list");
+        Player.Tap("ArmyItemCell/Open");
         Player.Until("FormationPanel");
         Player.Wait(1);
         Picture("army-stands");
@@ -69,6 +74,11 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(1);
         Picture("army-training");
         Player.Tap("RecruitRedifPanel/FF/Close");
+        API.UIService.Open<SoliderSourcePanelService>();
+        Player.Until("SoliderSourceCellItem");
+        Player.Wait(1);
+        Picture("army-sources");
+        Player.Tap("SoliderSourcePanel/UIFrame/CloseBtn");
         Player.Later(600);
         Player.Tap("FormationPanel/UI/ShowPanel/Conscription");
         Player.Until("RecruitPanel/UI/Items/Item1");
@@ -78,5 +88,84 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(() => SceneView.Find("RecruitPanel") == null, "The army is not full");
         Player.Wait(1);
         Picture("army-ready");
+
+        // What it is made of can be kept for later.
+        Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/btnFormationChange");
+        Player.Wait(0.5);
+        Player.Tap("FormationPanel/UI/SaveFormation/Box/InputName");
+        Player.Type("For the north");
+        Picture("army-save");
+        Player.Tap("FormationPanel/UI/SaveFormation/Box/BtnSure");
+        Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
+        Player.Until("UISelPanel");
+        Player.Wait(0.5);
+        Picture("army-dissolve");
+        var thisArmy = Hand.Middle(SceneView.Find("UISelPanel/Scroll/Content")!.Transform[0].Owner);
+        Hand.Drag(thisArmy, thisArmy, 1);
+        Player.Until(() => Armies.GetHasGeneralCount() == 1, "The army is still there");
+        Player.Wait(1);
+        Player.Tap("FormationPanel/UI/CreatPanel/btnReadFormation");
+        Player.Until("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell");
+        Player.Wait(1);
+        Picture("army-saved");
+        Player.Tap("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell/Open");
+        Player.Until(() => Armies.GetHasGeneralCount() == 2, "The saved formation did not stand up");
+        Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
+    }
+
+    [Fact]
+    public void An_army_tries_itself_against_the_camps_of_the_day()
+    {
+        BeginNewRole();
+        Newcomer.EnterCity(Player);
+        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+        Player.Until("NewFormationChallengePanel");
+        Player.Wait(2);
+        Picture("challenge");
+        Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        var today = API.DataService.Get<ChallengeDataService>()!.newFormationChallengeRecord;
+        Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army does not set out");
+        for (var i = 0; i < 2; i++)
+        {
+            Player.Later(6);
+            Player.Wait(1);
+        }
+        Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp fell");
+        Player.Wait(2);
+        Picture("challenge-won");
+    }
+
+    /// <summary>Forts are still to be built. Until then this is the only army that lives in one.</summary>
+    [Fact]
+    public void From_an_army_in_a_fort_heroes_can_only_leave()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        Server.Loop.Ask(() =>
+        {
+            var army = global::Server.Features.Armies.Led(Server.World.Players.Single()).Single();
+            (army["CityUID"], army["ArmyPos"], army["PosCityName"]) = ("Fort", 2, "Northwatch");
+            return 0;
+        });
+        Player.Wait(1);
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
+        Player.Until("ArmyItemCell/Open");
+        Player.Wait(1);
+        Player.Tap("ArmyItemCell/Open");
+        Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
+        Player.Wait(1);
+        Picture("army-fort");
+        Assert.Null(SceneView.Find("FormationPanel/UI/ShowPanel/btnGoto"));
+        Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
+        Player.Until("hideNode/Bg/Yes");
+        Player.Wait(0.5);
+        Player.Tap("hideNode/Bg/Yes");
+        Player.Until(() => SceneView.Find("FormationPanel") == null, "The editor of an army that is gone stays open");
+        Assert.Equal(0, Armies.GetHasGeneralCount());
+        Player.Wait(1);
+        Picture("army-none");
     }
 }

@@ -1,4 +1,7 @@
+using Ordovan.Lanuch.Serializer;
 using Ordovan.GameLogic.Chat;
+using Server.Features;
+using Server.World;
 using TestKit;
 
 /// <summary>Two players talk.</summary>
@@ -12,6 +15,16 @@ public sealed class ChatJourney : ServerJourney
         Player.Until("MainPanel/LeftBottomPart/TalkButton");
         Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_REGION) > 0, "The chat is closed");
         Player.Wait(2);
+    }
+
+    static bool Reads(string words) => SceneView.Tree(SceneView.Find("ChatPanel/Right/LoopVerticalScrollRect/Content")).Contains(words);
+
+    static void TapText(string window, string words)
+    {
+        var texts = new List<CText>();
+        SceneView.Find(window)!.ListBelow(texts);
+        var at = Hand.Middle(texts.Find(text => text.Owner.Active && text.Text.Contains(words))!.Owner);
+        Hand.Drag(at, at, 1);
     }
 
     [Fact]
@@ -42,7 +55,138 @@ public sealed class ChatJourney : ServerJourney
         Picture("chat");
         Player.Tap("ChatPanel/Right/Input/EmojiBtn");
         Player.Wait(0.6);
+        Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[0][0].Owner);
+        Player.Type(" and ");
+        Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[4][0].Owner);
+        Player.Wait(0.3);
+        Assert.Equal("[bq01] and [bq05]", SceneView.Find(Line)!.Get<CInputField>()!.Written);
         Picture("chat-emoji");
+        var hero = Server.Loop.Ask(() => Won(Server.World.PlayerNamed("Bert")!));
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003ShareHero_" + hero);
+        Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
+        Player.Wait(0.6);
+        Picture("chat-emoji-big");
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0, "The realm listens no more");
+        Hand.Tap(SceneView.Find("BigEmojiScrollRect/Content")!.Transform[0][0].Owner);
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1] is { Self: true, BigAtlsName: "EmojiBigAtlas1" }, "No thumb");
+
+        Player.Wait(0.5);
+        Picture("chat-shares");
+        TapText("ChatPanel", "Report");
+        Player.Until(() => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"), "The report stays closed");
+        Player.Wait(1);
+        Picture("chat-report");
+        API.UIService.Close<BattleOverViewPanelService>();
+        TapText("ChatPanel", "Ilka");
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Picture("chat-hero");
+        API.UIService.Close<NewHeroCardInfoPanelSvr>();
+        Player.Wait(0.3);
+
+        // A tap on his sheet opens his card; there he can be shut out, and is read no more.
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"), "Bert is not heard");
+        Player.Wait(0.5);
+        TapText("ChatPanel", "Who are you?");
+        Player.Until("RoleInfoPanel");
+        Player.Wait(0.5);
+        API.UIService.Close<RoleInfoPanelService>();
+        var friends = API.DataService.Get<FriendsDataService>()!;
+        friends.AddBlackList("Bert");
+        Player.Until(() => !Reads("Who are you?"), "Bert is still read");
+        friends.DelBlackList("Bert");
+        Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
+
+        // Nobody translates here yet, and the line says so; a translation stands below the words.
+        var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
+        Player.Tap("ChatItemCell/Content/Translation");
+        Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance, "The question for a translation is lost");
+        Player.Wait(0.5);
+        Picture("chat-untranslated");
+        API.Event.Send(EventDefine.Translation_Received, VarStores.Of(asked.Key, "Wer seid Ihr?"));
+        Player.Until(() => Reads("Wer seid Ihr?"), "The translation does not show");
+        Player.Wait(0.5);
+        Picture("chat-translated");
+
+        // The line that shares a place leads there.
+        var map = WorldMapManager.Instance;
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Here it is: 2200,2100");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Here it is"), "Bert is not heard");
+        Player.Wait(0.5);
+        TapText("ChatPanel", "Here it is");
+        Player.Until(() => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true }, "The chat stays");
+        Player.Until(() => map.TileMap is { } land && land.mCamera.ToScreen(land.GetWorldPosByData(2200, 2100)) is var at
+            && Math.Abs(at.X - Screen.Width / 2f) < 100 && Math.Abs(at.Y - Screen.Height / 2f) < 100, "The place does not show");
+        Player.Wait(1);
+        Picture("chat-place");
+    }
+
+    /// <summary>A player gets a hero and the report of a battle.</summary>
+    static string Won(Player player)
+    {
+        string[] fields = [.. Enumerable.Repeat("0", 35)];
+        (fields[1], fields[2], fields[3], fields[9]) = (player.Name, "Lions", "Hero5007", "800");
+        (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
+        player.Thing.Table("ReportPersonallyRec").Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
+        player.World.Give(player, "battle", static story => story["uid"] = "B7");
+        return Heroes.Recruit(player, "Hero5007")!.Uid;
+    }
+
+    [Fact]
+    public void Announcements_run_over_the_screen_by_their_weight()
+    {
+        Open();
+        void Announce(string text, PriorityEnum weight) => API.CommonUI.PlayBroadCast(text, new("", (int)weight, 1, 3));
+        Announce("Lady Isolde has taken the fortress of Ashmere", PriorityEnum.Normal);
+        Player.Until(() => Band("BG")?.Contains("Ashmere") == true, "Nothing is announced");
+        Player.Wait(5);
+        Picture("broadcast");
+        Announce("Second", PriorityEnum.Low);
+        Announce("The server closes in five minutes", PriorityEnum.Highest);
+        Player.Until(() => Band("BG2")?.Contains("five minutes") == true, "The weighty one has to wait");
+        Player.Wait(0.5);
+        Picture("broadcast-still");
+        Player.Until(() => Band("BG")?.Contains("Second") == true, "The other one is forgotten");
+
+        static string? Band(string name) => SceneView.Find("SystemBroadCastPanel/" + name) is { Active: true } band ? SceneView.Tree(band) : null;
+    }
+
+    [Fact]
+    public void Two_players_talk_in_every_channel()
+    {
+        Open();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            foreach (var player in Server.World.Players)
+            {
+                var role = player.Thing;
+                (role["GuildName"], role["GuildState"], role["GuildPositionStr"], role["GroupName"]) = ("Lions", 1, "7;Keeper of the keys;1", "5;Scouts;1,6;Smiths;1");
+                (role["HegemonyFlag"], role["AncientFlagNew"], role["AncientID"]) = (1, 1, 2);
+            }
+            return true;
+        });
+        Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + 6) > 0, "The new rooms stay closed");
+        using var atBert = new TestTalker(Server, bert);
+        Player.Tap("MainPanel/LeftBottomPart/TalkButton");
+        Player.Until(Line);
+        foreach (var channel in ChatTypeCellData.Channels().Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM))
+        {
+            TapText("ChatPanel/Left/LeftScroll", channel.strTypeName);
+            atBert.Say(channel.chatTypeData, $"Who is in {channel.strTypeName}?");
+            Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel/Right")).Contains($"Who is in {channel.strTypeName}?"), $"{channel} is silent");
+            atBert.Hears();
+            Player.Tap(Line);
+            Player.Type("I am");
+            Player.Do("key enter");
+            Player.Until(() => Field == "", $"{channel} does not listen");
+            Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.Hears());
+            Server.Clock.Advance(10);
+        }
+        Player.Wait(0.5);
+        Picture("chat-channels");
     }
 
     [Fact]
@@ -90,7 +234,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Until("SharePosSubPanel/Frame/Scroll");
         Player.Wait(0.6);
         Picture("share");
-        Player.Tap("ShareTypeCellItem/Btn");
+        TapText("SharePosSubPanel", "Region");
         Player.Until(() => SceneView.Find("SharePosSubPanel") == null, "The window stays");
         Assert.Contains("1200,1300", atBert.Hears());
     }

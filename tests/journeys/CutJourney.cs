@@ -7,7 +7,7 @@ public sealed class CutJourney : ServerJourney
     static readonly string[] elsewhere =
     [
         "BillboardPanel", "BindPhonePanel", "ChooseServerPanel", "DeactivateAccountPanel", "UserContractPanel",
-        "BuildFunctionPanel", "FightMainPanel", "BattleResultPanel", "BattleOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
+        "BuildFunctionPanel", "FightMainPanel", "FightTeamStatePanel", "BattleDemoPanel", "BattleResultPanel", "BattleOverViewPanel", "HeroSoldierEvoPanel", "HeadInfoPanel", "MainCityPanel", "CommonTpsPanel",
         "CommonRewardPanel", "PropRewardPanel", "RenameCityPanel", "SystemInputPanel", "UpgradeCityPanel",
         "FortFormationPanel", "STrainGeneralPanel",
     ];
@@ -60,12 +60,24 @@ public sealed class CutJourney : ServerJourney
         BeginNewRole();
         EveryWindow.Furnish(Server);
         Player.Wait(2);
+        var wrong = new List<string>();
         var changed = EveryWindow.OnTheMap.Where(StaysTrue).ToList();
         Newcomer.EnterCity(Player);
         changed.AddRange(EveryWindow.InTheCity.Where(StaysTrue));
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong));
         // Else little would have been compared.
         Assert.True(changed.Count > 20, "The changes hardly show: " + string.Join(' ', changed.Select(static window => window.Name)));
 
-        bool StaysTrue(EveryWindow.Window window) => this.StaysTrue(window.Name, window.Open, Change);
+        // All that are wrong at once: each takes a while to come to.
+        bool StaysTrue(EveryWindow.Window window)
+        {
+            try { return this.StaysTrue(window.Name, window.Open, Change); }
+            catch (Exception e) when (e is Xunit.Sdk.XunitException or DriveException)
+            {
+                wrong.Add(e.Message);
+                while (API.UIService.Back()) Player.Wait(0.1);
+                return false;
+            }
+        }
     }
 }

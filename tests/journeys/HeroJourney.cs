@@ -2,6 +2,7 @@ using Common;
 using Server.Features;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Manager;
+using Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>A player makes a hero grow.</summary>
 public sealed class HeroJourney : ServerJourney
@@ -32,7 +33,7 @@ public sealed class HeroJourney : ServerJourney
 
         Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
         Player.Until(Growth + "LevelUp/BtnUp");
-        Player.Tap(Growth + "LevelUp/CardSelect/ToggleCard2");
+        Choose("Exp1003");
         for (var i = 0; i < 3; i++) Player.Tap(Growth + "LevelUp/AmountUp/BtnAdd");
         Player.Wait(0.5);
         Picture("hero-cards");
@@ -78,6 +79,15 @@ public sealed class HeroJourney : ServerJourney
         Picture("hero-skill");
         Player.Tap("HeroSkillUpPanel/UI/Consume/BtnEvo");
         Player.Until(() => Best.skillLevel == 2, "No skill is gained");
+        Player.Wait(0.4);
+        Picture("hero-skilled");
+        Player.Tap("HeroSkillUpPanel/UI/btnClose");
+
+        // The roster marks who can still be made better.
+        API.UIService.Open<HeroCardsPanelService>();
+        Player.Until("HeroCardsPanel");
+        Player.Wait(1);
+        Picture("hero-marked");
     }
 
     [Fact]
@@ -223,6 +233,14 @@ public sealed class HeroJourney : ServerJourney
         Assert.True(SceneView.Find("STrainGeneralPanel/UI/Cost/BtnSingle")!.Get<CButton>()!.Interactable);
     }
 
+    /// <summary>In the strip of what makes heroes grow.</summary>
+    static void Choose(string item)
+    {
+        var items = new List<NewHeroItemScrollItem>();
+        SceneView.Find(Growth + "HeroItemScrollRect/Content")!.ListBelow(items);
+        Hand.Tap(items.Single(cell => (cell.GetData() as HeroItemData)?.ItemID == item).GetChild("PropItem/item/imgBg")!);
+    }
+
     static SceneObject Card(string window, General hero)
     {
         var cards = new List<FormationLoopScrollItem>();
@@ -328,6 +346,51 @@ public sealed class HeroJourney : ServerJourney
         Player.Wait(0.6);
         Assert.Equal(1207, Ilka().nSoldierLvType);
         Picture("soldiers-promoted");
+    }
+
+    [Fact]
+    public void An_old_hero_changes_his_formation()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            Heroes.Recruit(player, "Hero5007")!["Level"] = 70;
+            Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
+            return true;
+        });
+        static General Ilka() => API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+        Player.Wait(1);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(VarStores.Of(Ilka(), NewHeroCardInfoPanelSvr.Own));
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Formation");
+        const string window = "NewHeroFormationInfoPanel/UI/";
+        Player.Until("NewHeroFormationInfoPanel");
+        Player.Wait(0.6);
+        Picture("formation");
+        Player.Tap(window + "Info/UpgradeBtn");
+        Player.Wait(0.3);
+        Choose(31);
+        Picture("formation-change");
+        Player.Tap(window + "FormationList/UpgradeBtn");
+        Player.Until(() => Ilka().nFormationIDArr is [31, ..], "She learns no other formation");
+        Player.Wait(0.4);
+        Picture("formation-changed");
+        Player.Tap(window + "Info/UpgradeBtn");
+        Player.Wait(0.3);
+        Choose(3);
+        Player.Tap(window + "FormationList/ResetBtn");
+        Player.Until(() => Ilka().nFormationIDArr is [3, ..], "She does not go back");
+
+        void Choose(int formation)
+        {
+            var cells = new List<FormationCellClass>();
+            SceneView.Find(window + "FormationList/FormationScroll/Content")!.ListBelow(cells);
+            Hand.Tap(cells.Single(cell => cell.GetData() is DFormationInfo { ID: var id } && id == formation).GetChild("BtnAction")!);
+            Player.Wait(0.3);
+        }
     }
 
     [Fact]
@@ -459,8 +522,17 @@ public sealed class HeroJourney : ServerJourney
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
         Player.Until(() => Best.AssistJob != 0, "No job is learned");
-        Player.Tap("AssistLearnPanel/Area/Close");
+        Player.Until("AssistInfoPanel");
+        Player.Wait(0.6);
+        Picture("officer-skills");
+        Player.Tap("AssistInfoPanel/Area/SkillScroll/Content/AssistSkillItemCell/skillIcon");
+        Player.Until("AssistSkillInfoPanel");
         Player.Wait(0.5);
+        Picture("officer-skill");
+        Player.Tap("AssistSkillInfoPanel/UI/BtnOk");
+        Player.Wait(0.4);
+        Player.Tap("AssistInfoPanel/Area/Close");
+        Player.Wait(0.4);
 
         const string window = "AssistInteractPanel/UIFrame/";
         API.UIService.Open("AssistInteractPanel");

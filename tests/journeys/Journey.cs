@@ -74,10 +74,14 @@ public abstract partial class ServerJourney : Journey
         Assert.True(SceneView.Find(window) != null, $"{window} closes with the connection");
         var after = Shown(window);
         CloseAll(window);
-        Assert.Equal(Opened(window, open), after);
+        var anew = Opened(window, open);
         CloseAll(window);
+        Assert.True(anew == after, $"{window}: {Difference(anew, after)}");
         return after != before;
     }
+
+    static string Difference(string anew, string after) => anew.Split('\n').Zip(after.Split('\n')).FirstOrDefault(static line => line.First != line.Second) is var (one, other)
+        ? $"opened anew it shows {one?.Trim()}, and after the cut {other?.Trim()}" : "one of them shows more";
 
     string Opened(string window, Action open)
     {

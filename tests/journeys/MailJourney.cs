@@ -37,6 +37,41 @@ public sealed class MailJourney : ServerJourney
     }
 
     [Fact]
+    public void Two_players_write_to_each_other()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        using var atBert = new TestTalker(Server, bert);
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = 5);
+        atBert.Whisper(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
+        // His own line comes back to him.
+        atBert.Hears();
+        Player.Until(() => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1, "The letter does not come");
+        API.UIService.Open<MailPanelService>();
+        Player.Until("MailPanel/chat");
+        Player.Wait(0.6);
+        Player.Tap("MailPanel/chat/CInputField");
+        Player.Type("Until the bell.");
+        Player.Do("key enter");
+        Player.Until(() => SceneView.Find("MailPanel/chat/CInputField")!.Get<InputField>()!.Text == "", "The answer does not go");
+        Player.Wait(0.6);
+        Picture("mail-talk");
+        Assert.Contains("Until the bell.", atBert.Hears());
+        Player.Tap("MailPanel/BtnWriteMail");
+        Player.Until("WriteMailPanel");
+        Player.Tap("WriteMailPanel/Sheet/Recipients");
+        Player.Type("Bert");
+        Player.Tap("WriteMailPanel/Sheet/Content");
+        Player.Type("One more thing: bring bread.");
+        Player.Wait(0.6);
+        Picture("mail-write");
+        Player.Tap("WriteMailPanel/Sheet/BtnSend");
+        Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter stays");
+        Assert.Contains("bring bread", atBert.Hears());
+    }
+
+    [Fact]
     public void Two_players_become_friends_and_part_again()
     {
         BeginNewRole();

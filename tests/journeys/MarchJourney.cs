@@ -16,7 +16,7 @@ public sealed class MarchJourney : ServerJourney
         return (from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
             let tile = map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile?.resId > 0 && x * x + y * y > beyond * beyond
+            where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > beyond * beyond
             orderby x * x + y * y
             select tile).First();
     }
@@ -46,6 +46,8 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }], "The army did not turn home");
         Player.Wait(1);
         Picture("march-home");
+        // The game fights it again for the server, which complains if another battle comes out.
+        Player.Until(() => Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line => line.Contains("OnComputerComplete")), "Nobody checked the battle");
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");

@@ -34,7 +34,7 @@ public sealed class TileJourney : ServerJourney
 
         var fields = (from x in Enumerable.Range(-5, 11) from y in Enumerable.Range(-5, 11)
             let tile = Map.GetTileByDataCoord(home.x + x, home.y + y)
-            where tile.resId > 0 && Math.Max(Math.Abs(x), Math.Abs(y)) > 2 orderby x * x + y * y select tile).ToList();
+            where tile.resId is > 0 and <= Purse.Kinds && Math.Max(Math.Abs(x), Math.Abs(y)) > 2 orderby x * x + y * y select tile).ToList();
         Tap(fields[0].dataX, fields[0].dataY);
         Picture("tile-field");
         Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
@@ -133,5 +133,49 @@ public sealed class TileJourney : ServerJourney
             Player.Wait(1);
             Player.Tap("CommonTpsPanel/Root/Sure");
         }
+    }
+
+    [Fact]
+    public void A_chest_is_found_on_the_map_and_brought_home()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var treasure = Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.Players.Single();
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["SoldierCount"] = 2000;
+            Armies.Recount(anna, Armies.Led(anna).Single());
+            var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
+            return rows.Where(static row => row.Int("x") > 0).Select(static row => (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level"))).ToList();
+        });
+        Assert.NotEmpty(treasure);
+        var chest = treasure.Find(static row => row.Level == 1);
+        Map.OnWorldMapGotoPos(chest.X, chest.Y);
+        Player.Until("WorldTreasurePanel");
+        Player.Wait(2);
+        Picture("treasure-small");
+        Player.Tap("WorldTreasurePanel/Area/Attack");
+        Player.Until("ChooseArmyPanel");
+        while (API.UIService.Back()) Player.Frame();
+        Player.Wait(1);
+        Picture("treasure-map");
+        if (treasure.Exists(static row => row.Level == 0))
+        {
+            var great = treasure.Find(static row => row.Level == 0);
+            Map.OnWorldMapGotoPos(great.X, great.Y);
+            Player.Until("BigTreasurePanel");
+            Player.Wait(2);
+            Picture("treasure-great");
+            while (API.UIService.Back()) Player.Frame();
+            Player.Wait(1);
+        }
+        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
+        var home = API.Role.MainCityPos;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(3, army, 0, 0, 4, home.x, home.y, chest.X, chest.Y));
+        Player.Wait(1);
+        Player.Later(600);
+        Player.Until("WorldTreasureRewardPanel");
+        Player.Wait(2);
+        Picture("treasure-won");
     }
 }

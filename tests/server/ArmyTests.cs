@@ -118,4 +118,24 @@ public sealed class ArmyTests
         Assert.Null(client.Refusal(Command, fill, army, 0, chief, 1000));
         Assert.Equal((0, 70, crop - 120 - 100 - 120), (Reserve(), server.Loop.Ask(() => Server.Features.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")), Crop()));
     }
+
+    [Fact]
+    public async Task A_saved_formation_stands_up_again_with_everybody_who_is_free()
+    {
+        const int saved = ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM, save = 1, delete = 2, load = 3;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var (army, empty) = server.Loop.Ask(() => (Armies.Led(Anna(server)).Single().Uid, Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid));
+        Assert.Equal("ErrorCode21109", client.Refusal(saved, save, "<b>Mine</b>", army));
+        Assert.Null(client.Refusal(saved, save, "Mine", army));
+        var kept = server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.Single().Text("formation uid"));
+
+        Assert.Equal("CreateArmyMaxCount", client.Refusal(saved, load, kept, client.City, empty));
+        client.Ask(Command, Leave, client.City, army, 1);
+        server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).First()["SumState"] = 2);
+        Assert.Equal("Army_SavedMissing", client.Refusal(saved, load, kept, client.City, empty));
+        Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
+        Assert.Null(client.Refusal(saved, delete, kept));
+        Assert.Empty(server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.ToList()));
+    }
 }

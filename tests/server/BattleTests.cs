@@ -30,9 +30,9 @@ public sealed class BattleTests
         }),
     });
 
-    static (int Result, int Steps, string Text) Compute(BattleSim library, string attacker, string defender, uint seed, int milliseconds = 100, bool watched = false)
+    static (int Result, int Steps, string Text) Compute(BattleSim library, string attacker, string defender, uint seed, int milliseconds = 100, bool watched = false, uint terrain = 0)
     {
-        var battle = watched ? library.NativeCrateBattle(field, 0, seed, "") : library.NativeCrateBackgroundBattle(field, 0, seed, "");
+        var battle = watched ? library.NativeCrateBattle(field, terrain, seed, "") : library.NativeCrateBackgroundBattle(field, terrain, seed, "");
         Assert.True(library.NativeBattleInitByJson(battle, attacker, defender));
         library.NativeBattlePassiveSkillStage(battle);
         library.NativeBattleCommandSkillStage(battle);
@@ -176,31 +176,53 @@ public sealed class BattleTests
         return left[0] - left[1];
     });
 
+    /// <summary>With all kinds of soldiers, skills, formations and land that the game has.</summary>
     [Fact]
-    public void Nobody_is_lost_but_by_the_enemy_and_each_battle_ends()
+    public void A_thousand_pairs_of_armies_fight_to_the_end_twice_the_same()
     {
         var library = NewLibrary();
-        for (uint seed = 0; seed < 200; seed++)
+        using var table = JsonDocument.Parse(File.ReadAllText(Path.Combine(DataFolder.Path!, "Battle/Config/SubSoldierTypeData.json")));
+        (int Kind, int Type)[] kinds = [.. table.RootElement.EnumerateArray().Select(static row => (row.GetProperty("subType").GetInt32(), row.GetProperty("type").GetInt32()))];
+        Enumerable.Range(0, 1000).AsParallel().ForAll(seed =>
         {
-            int[] types = [.. Enumerable.Range(0, 1 + (int)seed % 5).Select(place => (place + (int)seed) % 3)];
-            var soldiers = 1 + (int)(seed * 37 % 900);
-            var (_, steps, text) = Compute(library, Led(soldiers, 1 + (int)seed % 4, 101 + (int)seed % 12, types), Led(400, 1, 112 - (int)seed % 11, Foot, Archers), seed, seed % 7 == 0 ? 1000 : 100);
+            var random = new Random(seed);
+            var (terrain, step) = ((uint)(random.Next(6) * 100 + random.Next(16)), random.Next(7) == 0 ? 1000 : 100);
+            var (attacker, defender) = (RandomArmy(), RandomArmy());
+            var (_, steps, text) = Compute(library, attacker.Text, defender.Text, (uint)seed, step, terrain: terrain);
             Assert.InRange(steps, 1, 1000);
+            Assert.Equal(text, Compute(library, attacker.Text, defender.Text, (uint)seed, step, terrain: terrain).Text);
             using var report = JsonDocument.Parse(text);
-            var place = 0;
-            foreach (var army in report.RootElement.GetProperty("army").EnumerateArray())
-            {
-                foreach (var team in army.GetProperty("team").EnumerateArray())
+            foreach (var (army, soldiers) in report.RootElement.GetProperty("army").EnumerateArray().Zip([attacker.Soldiers, defender.Soldiers]))
+                foreach (var (team, came) in army.GetProperty("team").EnumerateArray().Zip(soldiers))
                 {
-                    Assert.Equal(place == 0 ? soldiers : 400, Number("soldierCount") + Number("loseSoldierCountSum") - Number("restoreSoldierCountSum"));
+                    // Nobody is lost but by the enemy, and nobody comes back who did not fall.
+                    Assert.Equal(came, Number("soldierCount") + Number("loseSoldierCountSum") - Number("restoreSoldierCountSum"));
+                    Assert.InRange(Number("soldierCount"), 0, came);
                     Assert.Equal(Number("soldierCount") == 0, team.GetProperty("isDead").GetBoolean());
                     Assert.InRange(Number("wounderSoldierCountSum"), 0, Number("loseSoldierCountSum"));
 
                     int Number(string key) => team.GetProperty(key).GetInt32();
                 }
-                place++;
+
+            (string Text, int[] Soldiers) RandomArmy()
+            {
+                int[] soldiers = [.. Enumerable.Range(0, random.Next(1, 6)).Select(_ => random.Next(1, 3) == 1 ? random.Next(1, 40) : random.Next(40, 5000))];
+                return (JsonSerializer.Serialize(new
+                {
+                    formation = random.Next(5),
+                    teams = soldiers.Select((count, place) =>
+                    {
+                        var (kind, type) = kinds[random.Next(kinds.Length)];
+                        return new
+                        {
+                            armyPos = place, soldierCount = count, soldierType = type, subSoldierType = kind, atk = random.Next(400), def = random.Next(400), speed = random.Next(40, 140),
+                            hit = 900, dodge = random.Next(300), crit = random.Next(300), ammoAmount = type == Archers ? 20 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8, commonAtkRemote = 13,
+                            attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = random.Next(3, 40), skills = new[] { new { skillId = random.Next(101, 113), level = random.Next(1, 11) } },
+                        };
+                    }),
+                }), soldiers);
             }
-        }
+        });
     }
 
     [Theory]

@@ -127,6 +127,40 @@ public class ChatTests
         server.Clock.Advance(10);
         atAnna.Say(CHATROOMTYPE_REGION, "Sorry");
         Assert.Equal("4 Anna: Sorry", atAnna.Hears());
+        // Nobody throws his own dice.
+        atAnna.Say(CHATROOMTYPE_REGION, "[roll]1000");
+        Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.Hears());
+    }
+
+    [Fact]
+    public async Task A_shared_battle_is_told_as_it_was_and_opens_for_others()
+    {
+        const int read = 2, shared = 3, told = 6;
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        server.Loop.Ask(() => Won(server.World.PlayerNamed("Anna")!));
+        var uid = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Uid);
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, shared, "B7", uid));
+
+        using var atAnna = new TestTalker(server, anna);
+        atAnna.Say(CHATROOMTYPE_REGION, "\u0003BattleHead_{\"BattleUID\":\"B7\",\"Attack\":\"Emperor\",\"ASS\":99999}");
+        var line = atAnna.Hears();
+        Assert.Contains("\"Attack\":\"Anna\"", line);
+        Assert.Contains("\"ASS\":800", line);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, shared, "B7", uid);
+        Assert.Equal(told, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)[0]);
+    }
+
+    /// <summary>A report of a battle in a player's list.</summary>
+    static bool Won(Player player)
+    {
+        string[] fields = [.. Enumerable.Repeat("0", 35)];
+        (fields[1], fields[3], fields[9]) = (player.Name, "Hero5007", "800");
+        (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
+        player.Thing.Table("ReportPersonallyRec").Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
+        player.World.Give(player, "battle", static story => story["uid"] = "B7");
+        return true;
     }
 
     [Fact]
@@ -135,8 +169,24 @@ public class ChatTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         var cost = GameTables.Get("GameConfig").Find("ID", "WorldChatCost")!.List("Value");
+        var price = int.Parse(cost[2]);
+        using var atAnna = new TestTalker(server, anna);
         Set(server, "Anna", ("WorldChatCount", int.Parse(cost[0]) - 1));
-        Assert.Equal([MayWorld, MayWorld, MayNotWorld], new[] { Asked(1000), Asked(int.Parse(cost[2])), Asked(int.Parse(cost[2]) - 1) });
+        Assert.Equal((MayWorld, 1000L), (Asked(1000), Copper()));
+        Say();
+        Assert.Equal((MayWorld, 0L), (Asked(price), Copper()));
+        // Paid, and not said yet.
+        Assert.Equal((MayWorld, 0L), (Asked(0), Copper()));
+        Say();
+        Assert.Equal(MayNotWorld, Asked(price - 1));
+
+        void Say()
+        {
+            atAnna.Say(CHATROOMTYPE_WORLD, "Hear me!");
+            Assert.Equal("1 Anna: Hear me!", atAnna.Hears());
+        }
+
+        long Copper() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value"));
 
         int Asked(long copper)
         {

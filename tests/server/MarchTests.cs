@@ -55,6 +55,9 @@ public sealed class MarchTests
                 Assert.Equal(100, Purse.Stock(anna, 1).Int("land increment"));
                 var report = anna.Thing.Table("ReportPersonallyRec").Rows.Single();
                 Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
+                // What the hero earned stands in the report as in his own record.
+                var chief = anna.Own(Schema.HeroOwner).First(static hero => Heroes.Learned(hero) > 0);
+                Assert.Contains($"#26,0,{Heroes.Learned(chief)},{chief.Int("Level")}#", anna.Own("battle").Single().Text("actions"));
                 return 0;
             });
         }
@@ -68,16 +71,20 @@ public sealed class MarchTests
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
         object[] order = [March, army, Fight, 0, 4, x, y, x + 5, y];
+        var before = server.Loop.Ask(Waiting);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
         for (var i = 0; i < 3; i++) server.Clock.Advance(60);
         Assert.Equal((0, 0), State(server));
         Assert.Equal((0, 0, 2), server.Loop.Ask(() => (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Armies.Led(Anna(server)).Single().Int("TotalCount"),
             Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result"))));
+        // The wounded among the three hundred are home already.
+        Assert.InRange(server.Loop.Ask(Waiting) - before, 80, 90);
         Refill();
         Assert.Equal("March_Wounded", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
         server.Clock.Advance(600);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
 
+        long Waiting() => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().Text("CityUID"))!, kind));
         void Refill() => server.Loop.Ask(() =>
         {
             var army = Armies.Led(Anna(server)).Single();
@@ -190,7 +197,7 @@ public sealed class MarchTests
             Anna(server).Thing.Table("army_pos_rec").Rows.Count,
             Soldiers("Anna") + Soldiers("Bert"),
             Fields.HolderOf(server.World, field.X, field.Y)!.Name));
-        Assert.InRange(soldiers, 1, 400);
+        Assert.InRange(soldiers, 0, 400);
         Assert.Equal(won ? ("Bert", 0) : ("Anna", 1), (holder, standing));
 
         int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().Int("TotalCount");

@@ -50,6 +50,7 @@ public sealed class RegionTests
             Assert.Equal(fight[1], story[5]);
             var seed = uint.Parse(((string)fight[1]).AsSpan(1));
             Assert.Equal(story[4], Server.Features.Battles.Fight((string)story[2], (string)story[3], seed).Text);
+            AssertMarks(server, client, (string)fight[1]);
             Assert.Equal(copper + 5000, server.Loop.Ask(() => Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")));
         }
         await using (var server = new LocalServer(new() { StandingTime = Start + 20_000, Folder = folder }))
@@ -64,6 +65,31 @@ public sealed class RegionTests
             });
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>A report is new until it was read, can be kept, and whoever hears of it may read it.</summary>
+    static void AssertMarks(LocalServer server, TestClient client, string uid)
+    {
+        const int readAll = 3, keep = 4, shared = 3;
+        int Unread() => server.Loop.Ask(() => Anna(server).Thing.Int("BattleReportUnreadNums"));
+        Assert.Equal(1, Unread());
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, readAll);
+        Assert.Equal([5], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
+        Assert.Equal(0, Unread());
+        foreach (var answer in (int[])[3, 4])
+        {
+            client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, keep, uid, 0);
+            Assert.Equal([answer], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT));
+        }
+        Assert.Equal("UIBattleReport_Unknown", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, keep, "R0", 0));
+        using var bert = TestClient.Settled(server, "Bert");
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, 0, uid));
+        var anna = server.Loop.Ask(() => Anna(server).Uid);
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, shared, uid, anna));
+        server.Loop.Ask(() => Anna(server).Own("battle").Single()["shared"] = 1);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, shared, uid, anna);
+        var report = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
+        Assert.Equal((6, uid, 17), (report[0], report[2], report.Count));
     }
 
     /// <summary>Behind the guards lie the mines, without which a city cannot grow.</summary>

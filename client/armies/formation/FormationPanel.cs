@@ -112,7 +112,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     void Save()
     {
         var name = mSaveName.Text.Trim();
-        if (API.mFilterManager.GetFilterType(name) is FilterManager.Filtered or FilterManager.TooLong)
+        if (name.Length > 0 && (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)))
         {
             mSaveName.Text = "";
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));

@@ -1,3 +1,101 @@
 namespace Ordovan.GameLogic.Service;
 
-public sealed class SaveArmyPanelService : ShellService;
+/// <summary>Formations that the player kept. Each can stand up again in an empty army of a city.</summary>
+public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
+{
+    const string mKeyTimer = "LoadingArmyTimer";
+    const float Patience = 2.5f;
+
+    readonly CustomFormationRec mCustomFormationRec = new();
+    readonly OnNextEnterFrameDelegate refresh;
+    string mStrCityUID = "", mLoadingArmyUID = "", mLoadingFormation = "";
+
+    public SaveArmyPanelService() => refresh = _ => Shown?.FreshPanel(GetSaveFormationInfo());
+
+    static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
+    static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
+    static FormationService? Editor => API.UIService.Running<FormationService>();
+
+    /// <param name="varStore">The city whose armies are filled.</param>
+    protected override void OnStart(VarStore? varStore)
+    {
+        mStrCityUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : "";
+        Keep(mCustomFormationRec, () => refresh(null));
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
+        Listen(EventDefine.ArmyInfoDataView_Change, _ =>
+        {
+            if (Armies?.GetArmyInfoByUID(mLoadingArmyUID) is { generalUID.Length: > 0 }) EndLoading();
+            API.NextFrame.Next(refresh);
+        });
+        AtEnd(() => API.NextFrame?.Remove(refresh));
+        AtEnd(static () => Helper.Timer.DestroyTimer(mKeyTimer));
+    }
+
+    protected override void OnPanel(SaveArmyPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            panel.ShowTitle(Editor?.GetCityNameByCityUID(mStrCityUID) ?? "");
+            refresh(null);
+        });
+        panel.On(SaveArmyPanel.UseFormation, data => Load(data.GetInt(0)));
+        panel.On(SaveArmyPanel.DeleteFormation, data => Delete(data.GetInt(0)));
+    }
+
+    CustomFormationRecData? Formation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);
+
+    /// <summary>Those whose leader still serves the player.</summary>
+    List<ArmyItemCellData> GetSaveFormationInfo()
+    {
+        var cells = new List<ArmyItemCellData>();
+        for (var i = 0; i < mCustomFormationRec.Data.Count; i++)
+        {
+            var saved = mCustomFormationRec.Data[i];
+            var heroes = saved.heroList.Select(uid => Heroes?.GetGeneralByUID(uid)).OfType<General>().ToList();
+            if (Heroes?.GetGeneralByUID(saved.heroList.FirstOrDefault())?.Clone() is not { } leader) continue;
+            (leader.nMaxStamina, leader.nStamina) = (heroes.Min(static hero => hero.nMaxStamina), heroes.Min(static hero => hero.nStamina));
+            (leader.lHurtTime, leader.lTiredToTime) = (heroes.Max(static hero => hero.lHurtTime), heroes.Max(static hero => hero.lTiredToTime));
+            var army = heroes.Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID)).FirstOrDefault(static army => army is not null);
+            var place = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
+            if (army?.strCityUID == mStrCityUID && place.Length > 0) place = API.Text.GetUIString("StaticsFontColorGreen", place);
+            cells.Add(new(leader, place, army?.strCityUID ?? "", i, saved.Name, saved.UID == mLoadingFormation));
+        }
+        return cells;
+    }
+
+    void Delete(int index)
+    {
+        if (Formation(index) is { } saved) Spending.Ask(API.Text.GetUIString("UIFormation49"), () => Formation(index)?.UID, () => SavedFormations.Delete(saved.UID));
+    }
+
+    /// <summary>Into one empty army after the other, when the player wants several.</summary>
+    void Load(int index)
+    {
+        if (Formation(index) is not { } saved || mLoadingFormation.Length > 0) return;
+        var left = 0;
+        mLoadingArmyUID = Editor?.RequestAddGeneral(saved, out left) ?? "";
+        if (mLoadingArmyUID.Length == 0)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+            return;
+        }
+        if (left < 2 || !API.Setting.BatchLoadArmy)
+        {
+            API.UIService.Close(this);
+            return;
+        }
+        mLoadingFormation = saved.UID;
+        Shown?.SetLoadingShowState(true);
+        refresh(null);
+        Helper.Timer.CreateNormalTimer(mKeyTimer, Patience, _ => EndLoading());
+    }
+
+    /// <summary>It stands, or the server has refused.</summary>
+    void EndLoading()
+    {
+        (mLoadingArmyUID, mLoadingFormation) = ("", "");
+        Helper.Timer.DestroyTimer(mKeyTimer);
+        Shown?.SetLoadingShowState(false);
+        refresh(null);
+    }
+}

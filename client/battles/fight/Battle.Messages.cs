@@ -18,6 +18,9 @@ public sealed partial class Battle
         BATTLE_ACTOR_REVIVE = 10, BATTLE_ACTOR_ATTACK = 11, BATTLE_ACTOR_CHANGE_LAYER = 12, BATTLE_ACTOR_TRANSFORM = 13,
     }
 
+    /// <summary>To be set before the armies come up.</summary>
+    public ArmyDataPlus? mArmyDataPlus { get; set; }
+
     /// <summary>What heroes do before the first step shows one after the other, and in the fight at once.</summary>
     public PhaseBase? SkillPhase { get; private set; }
 
@@ -27,24 +30,80 @@ public sealed partial class Battle
         SkillPhase = null;
     }
 
-    void OnSkill(TEAM_MESSAGE_TYPE what, long team, string? parameters)
+    void ListenToLibrary()
     {
-        if (SkillPhase is null || GetTeam(Library.NativeGetTeamID(team)) is not { } known || BattleUtils.ResolveBattleParam(parameters) is not [var id, ..]) return;
-        switch (what)
+        OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_CREATE, OnBattleTeamCreateHandler);
+        OfTeam(TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD, (team, _) => GetTeam(team)?.Dead());
+        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, static (phase, team, skill) => phase.OnBattleTeamUseSkillHandler(team, skill));
+        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_ADD_BUFF, static (phase, team, buff) => phase.OnBattleTeamAddBuffHandler(team, buff));
+        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_EXCUTE_BUFF, static (phase, team, buff) => phase.OnBattleTeamExecuteBuffHandler(team, buff));
+        OfSkill(TEAM_MESSAGE_TYPE.BATTLE_TEAM_REMOVE_BUFF, static (phase, team, buff) => phase.OnBattleTeamRemoveBuffHandler(team, buff));
+        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE, OnBattleActorCreateHandler);
+        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
+        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => GetActor(actor)?.Reviev());
+        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
+        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
+        NativeToolsEx.RegisterNativeTwoActorsCallBack((int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT, OnBattleTwoActorsEffectHandler);
+
+        static void OfTeam(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) => NativeToolsEx.RegisterNativeTeamCallBack((int)what, handler);
+        static void OfActor(ACTOR_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) => NativeToolsEx.RegisterNativeActorCallBack((int)what, handler);
+        void OfSkill(TEAM_MESSAGE_TYPE what, Action<PhaseBase, Team, int> handler) => OfTeam(what, (team, parameters) =>
         {
-            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL: SkillPhase.OnBattleTeamUseSkillHandler(known, Tolerant.Int(id)); break;
-            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_ADD_BUFF: SkillPhase.OnBattleTeamAddBuffHandler(known, Tolerant.Int(id)); break;
-            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_EXCUTE_BUFF: SkillPhase.OnBattleTeamExecuteBuffHandler(known, Tolerant.Int(id)); break;
-            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_REMOVE_BUFF: SkillPhase.OnBattleTeamRemoveBuffHandler(known, Tolerant.Int(id)); break;
+            if (SkillPhase is not null && GetTeam(team) is { } known && BattleUtils.ResolveBattleParam(parameters) is [var id, ..]) handler(SkillPhase, known, Tolerant.Int(id));
+        });
+    }
+
+    Team? GetTeam(long team)
+    {
+        var id = NativeToolsEx.GetTeamID(team);
+        foreach (var known in teams) if (known.TeamId == id) return known;
+        return null;
+    }
+
+    void OnBattleTeamCreateHandler(long team, string parameters)
+    {
+        var made = new Team(team, root!.Transform, Report!.mBrrColSubType, mArmyDataPlus);
+        teams.Add(made);
+        DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
+    }
+
+    void OnBattleActorCreateHandler(long actor, string parameters)
+    {
+        var id = NativeToolsEx.GetActorTeamID(actor);
+        foreach (var team in teams) if (team.TeamId == id) actors[actor] = team.Add(actor);
+    }
+
+    /// <summary>Whoever is shot falls when the shot arrives.</summary>
+    void OnBattleActorDeadHandler(long actor, string killer)
+    {
+        if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(killer), dead)) dead.Dead();
+    }
+
+    void OnBattleActorAttackHandler(long actor, string parameters)
+    {
+        if (GetActor(actor) is not { } attacker || GetActor(NativeToolsEx.GetActorTarget(actor)) is not { } target) return;
+        if (NativeToolsEx.GetActorAttackType(actor) == Actor.RemoteAttack)
+        {
+            ShootManager.AddShoot(attacker, target, root!.Transform);
+            sounds.Shoot();
+        }
+        else if (target.Any() is { } struck)
+        {
+            struck.Suffer();
+            sounds.Clash();
         }
     }
 
+    void OnBattleActorChangeLayerHandler(long actor, string parameters)
+    {
+        if (BattleUtils.ResolveBattleParam(parameters) is [var time, var layer]) GetActor(actor)?.ChangeLayer(Tolerant.Int(time) / Thousand, Tolerant.Int(layer));
+    }
+
     /// <summary>A blow that missed or hit hard, or soldiers who came back: BATTLE_EVENT_EFFECT has the message, and the figure at which it shows.</summary>
-    void OnTwoActors(int id, long source, long target, string? parameters)
+    void OnBattleTwoActorsEffectHandler(long source, long target, string parameters)
     {
         const int dodge = 0;
-        if ((ACTOR_MESSAGE_TYPE)id != ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT || BattleUtils.ResolveBattleParam(parameters) is not [var kind, ..]) return;
-        var mine = Tolerant.Int(kind) != dodge;
-        if (GetActor(mine ? source : target) is { } shown) DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_EFFECT, VarStores.Of(parameters, shown)));
+        if (BattleUtils.ResolveBattleParam(parameters) is not [var kind, ..]) return;
+        if (GetActor(Tolerant.Int(kind) == dodge ? target : source) is { } shown) DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_EFFECT, VarStores.Of(parameters, shown)));
     }
 }

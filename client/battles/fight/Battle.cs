@@ -1,5 +1,4 @@
 using Ordovan.GameLogic.Scene.Fight.Phase;
-using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
@@ -13,6 +12,8 @@ public sealed partial class Battle : EventDispatcher
     readonly Dictionary<long, Actor> actors = [];
     readonly Crowd crowd = new();
     readonly AttackManager ShootManager = new();
+    readonly FightSounds sounds = new();
+    FightWarFogMgr? fog;
     BattleCamera? camera;
     SceneObject? root;
     long handle;
@@ -22,12 +23,9 @@ public sealed partial class Battle : EventDispatcher
 
     public Battle()
     {
-        Library.NativeRegisterNativeMessageTeamFunc(OnTeam);
-        Library.NativeRegisterNativeMessageActorFunc(OnActor);
-        Library.NativeRegisterNativeMessageActorFunc2(OnTwoActors);
+        NativeToolsEx.InitNative();
+        ListenToLibrary();
     }
-
-    static IBattleLibrary Library => NativeToolsEx.Library;
 
     /// <summary>The report: what was fought with, how it ended, and which side watches.</summary>
     public BattleReportUnit? Report { get; set; }
@@ -38,7 +36,7 @@ public sealed partial class Battle : EventDispatcher
     public bool isStop { get; private set; } = true;
     /// <summary>Seconds that were fought.</summary>
     public int Seconds => (int)mFightTimeLine;
-    public bool IsBattleEnd => Library.NativeIsBattleEnd(handle);
+    public bool IsBattleEnd => NativeToolsEx.IsBattleEnd(handle);
     public int AttackTeamSoldier => GetDireSoldier(ScreenSide.Left_Blue);
     public int DefendTeamSoldier => GetDireSoldier(ScreenSide.Right_Red);
 
@@ -66,22 +64,27 @@ public sealed partial class Battle : EventDispatcher
         root = new SceneObject("BattleRoot");
         handle = NativeToolsEx.CrateBattleWar(ground.Bytes, (uint)Report.mRandomSeed, (uint)Report.mTerrainType, Report.mBattleId);
         if (handle == 0) return false;
-        BattleUtils.BattleBounds = new(Library.NativeBattleWidth(handle), Library.NativeBattleHeight(handle));
-        if (!Library.NativeBattleInitByJson(handle, attacker, defender)) return false;
-        foreach (var team in teams) team.Muster(crowd);
+        BattleUtils.BattleBounds = NativeToolsEx.GetBattleBounds(handle);
+        if (!NativeToolsEx.BattleWarInit(handle, attacker, defender)) return false;
+        var dust = new Dust(root.Transform);
+        foreach (var team in teams) team.Muster(crowd, dust);
         camera = new();
         camera.Follow(teams, 1);
+        if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } eye)
+        {
+            fog = new(root.Transform, new Vector2(eye.Aspect, 1) * BattleCamera.MaxSize(eye));
+            fog.Update(teams, atOnce: true);
+        }
         return true;
     }
 
     public void Start(int deltaTime)
     {
         (mFightDeltaTime, mFightTimeLine, mSimTimeLine, fought, isStop) = (deltaTime, 0, 0, false, false);
-        API.Setting.BattlePause = false;
         var preparation = new PreparationPhase(this);
         SkillPhase = preparation;
-        Library.NativeBattlePassiveSkillStage(handle);
-        Library.NativeBattleCommandSkillStage(handle);
+        NativeToolsEx.BattlePassiveSkillStage(handle);
+        NativeToolsEx.BattleCommandSkillStage(handle);
         preparation.AddEventListener(PreparationPhase.COMPLETE, OnPreparationComplete);
         API.LateUpdateFrame.Add(this, OnLateUpdate);
         preparation.Play();
@@ -119,7 +122,7 @@ public sealed partial class Battle : EventDispatcher
         ShootManager.Update(passed * Speed);
         if (mFightTimeLine < mSimTimeLine + mFightDeltaTime / Thousand) return;
         mSimTimeLine += mFightDeltaTime / Thousand;
-        Library.NativeUpdate(handle, mFightDeltaTime);
+        NativeToolsEx.Update(handle, mFightDeltaTime);
         foreach (var team in teams) team.Lead();
         if (fought || !AnyoneFights()) return;
         fought = true;
@@ -147,6 +150,7 @@ public sealed partial class Battle : EventDispatcher
     {
         crowd.Update(seconds);
         foreach (var team in teams) team.Update(seconds);
+        fog?.Update(teams);
     }
 
     /// <summary>The report's result shows, whatever the last step said.</summary>
@@ -180,59 +184,16 @@ public sealed partial class Battle : EventDispatcher
         actors.Clear();
         crowd.Clear();
         ShootManager.Clear();
-        if (handle != 0) Library.NativeBattleDestory(handle);
+        if (handle != 0) NativeToolsEx.BattleDestroy(handle);
         handle = 0;
         EngineObject.Destroy(root);
-        (root, Speed) = (null, 1);
+        (root, fog, Speed) = (null, null, 1);
     }
 
     public override void Destroy()
     {
         Replay();
-        Library.NativeUnRegisterNativeMessageTeamFunc();
-        Library.NativeUnRegisterNativeMessageActorFunc();
-        Library.NativeUnRegisterNativeMessageActorFunc2();
+        NativeToolsEx.UnInitNative();
         base.Destroy();
-    }
-
-    // ---------- what the library tells
-
-    void OnTeam(int id, long team, string? parameters)
-    {
-        switch ((TEAM_MESSAGE_TYPE)id)
-        {
-            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_CREATE:
-                var made = new Team(team, root!.Transform, Report!.mBrrColSubType);
-                teams.Add(made);
-                DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
-                break;
-            case TEAM_MESSAGE_TYPE.BATTLE_TEAM_DEAD: GetTeam(Library.NativeGetTeamID(team))?.Dead(); break;
-            default: OnSkill((TEAM_MESSAGE_TYPE)id, team, parameters); break;
-        }
-    }
-
-    void OnActor(int id, long actor, string? parameters)
-    {
-        switch ((ACTOR_MESSAGE_TYPE)id)
-        {
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CREATE:
-                if (GetTeam(Library.NativeGetActorTeamID(actor)) is { } team) actors[actor] = team.Add(actor);
-                break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD:
-                if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(parameters), dead)) dead.Dead();
-                break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE: GetActor(actor)?.Reviev(); break;
-            case ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK:
-                if (GetActor(actor) is not { } attacker || GetActor(Library.NativeGetActorTarget(actor)) is not { } target) break;
-                if (Library.NativeGetActorAttackType(actor) == Actor.RemoteAttack) ShootManager.AddShoot(attacker, target, root!.Transform);
-                else target.Any()?.Suffer();
-                break;
-        }
-    }
-
-    Team? GetTeam(int id)
-    {
-        foreach (var team in teams) if (team.TeamId == id) return team;
-        return null;
     }
 }

@@ -5,7 +5,7 @@ public sealed class BattleCamera
 {
     public const float Distance = -45;
 
-    const float MinSize = 3.3f, ZoomSpeed = 0.8f, MarginAcross = 2, MarginAbove = 3.6f, MarginBelow = 1.2f;
+    const float MinSize = 3.3f, ZoomSpeed = 1.2f, MarginAcross = 2, MarginAbove = 3.6f, MarginBelow = 1.2f;
 
     readonly Camera? camera = API.Camera.FightCamera;
 

@@ -2,7 +2,11 @@ namespace Ordovan.GameLogic.UI;
 
 /// <param name="CurExp">Soldiers that are left.</param>
 /// <param name="MaxExp">Soldiers that came.</param>
-public sealed record BattleResultItemCellData(string HeadIcon, int AddExp, int CurExp, int MaxExp);
+public sealed record BattleResultItemCellData(string HeadIcon, int AddExp, int CurExp, int MaxExp)
+{
+    /// <summary>The level that the battle brought him to; 0 when he stays on his own.</summary>
+    public int NewLevel { get; init; }
+}
 
 /// <summary>One of the player's heroes after a battle.</summary>
 public sealed class BattleResultItemCell : ScrollCellBase
@@ -15,6 +19,8 @@ public sealed class BattleResultItemCell : ScrollCellBase
     [Child("ExpSlider/SliderText")] CText left = null!;
     [Child("imgExp")] SceneObject mExpRoot = null!;
     [Child("imgExp/txtNum")] CText mExpNum = null!;
+    [Child("LevelUp")] SceneObject mLevelUp = null!;
+    [Child("LevelUp/Level")] CText mLevel = null!;
     [Child("Head/HeadBg/Head")] CPhotoImage mPhotoImage = null!;
 
     public override void SetData(object? value)
@@ -27,5 +33,7 @@ public sealed class BattleResultItemCell : ScrollCellBase
         left.text = $"{hero.CurExp}/{hero.MaxExp}";
         mExpRoot.SetActive(hero.AddExp != 0);
         mExpNum.text = $"+{hero.AddExp}";
+        mLevelUp.SetActive(hero.NewLevel > 0);
+        mLevel.text = hero.NewLevel.ToString(System.Globalization.CultureInfo.InvariantCulture);
     }
 }

@@ -8,11 +8,15 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
 {
     const string AutoClose = "BattleResultPanel_AutoClose";
     const float UsualSeconds = 2;
+    /// <summary>Rows of the effects' table.</summary>
+    const int WonEffect = 100010, LostEffect = 100011;
+    const int Places = 5;
 
     [Child("imgShadow")] CButton mImgShadow = null!;
     [Child("Flag")] CRawImage ResultImage = null!;
     [Child("LoopScrollRect")] LoopHorizontalScrollRect LoopScrollRect = null!;
     [Child("LoopScrollRect/Content")] LayoutGroup row = null!;
+    [Child("Lost")] CText mLost = null!;
     [Child("BtnOk")] CButton mBtnOK = null!;
     [Child("BtnOk/Text")] CText mTextOK = null!;
 
@@ -28,8 +32,11 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
     {
         base.OnShow(varStore);
         if (varStore?.GetObject(1) is BattleReportUnit report)
+        {
             API.UITools.SetRawImage(ResultImage, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName((int)report.mBrrColResult), "default");
-        if (varStore?.GetObject(2) is BattleReportDetail detail) SetHeroInfo(detail);
+            API.Effect.Play(report.mBrrColResult == FightResultType.Win ? WonEffect : LostEffect, UIPrefab!.Transform);
+            if (varStore.GetObject(2) is BattleReportDetail detail) SetHeroInfo(detail, report);
+        }
         var seconds = Tolerant.Float(API.Text.GetGameConfigString("CloseBattleResultTimer"));
         if (seconds < 1) seconds = UsualSeconds;
         OnTimerCountOver((int)seconds, null);
@@ -51,14 +58,19 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
     }
 
     /// <summary>The player's heroes in a row in the middle.</summary>
-    void SetHeroInfo(BattleReportDetail detail)
+    void SetHeroInfo(BattleReportDetail detail, BattleReportUnit unit)
     {
-        var left = detail.SoldiersLeft(own: true);
-        var cells = new ArmyData(detail.left_info).teams.Select((team, at) =>
-            new BattleResultItemCellData(team.heroId, 0, at < left.Length ? left[at] : 0, team.soldierCount)).ToList();
+        var report = BattleReport.Read(detail, unit);
+        var cells = new ArmyData(detail.left_info).teams.Select(team =>
+        {
+            var place = team.armyPos % Places;
+            var (hero, left) = (report.GetOneHeroInfo(true, place), report.mLeftCampList.FirstOrDefault(result => result.armyPos == place));
+            return new BattleResultItemCellData(team.heroId, hero?.Exp ?? 0, left?.soliderCount ?? team.soldierCount, team.soldierCount) { NewLevel = hero?.NewLevel > hero?.Level ? hero.NewLevel : 0 };
+        }).ToList();
         row.Left = Math.Max(0, (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2);
         LoopScrollRect.ClearCells();
         LoopScrollRect.SetObjectsToFill(cells);
         LoopScrollRect.RefillCells();
+        mLost.text = report.Losses;
     }
 }

@@ -1,20 +1,29 @@
+using OpenType = Ordovan.GameLogic.UI.FightTurnSceneData.OpenType;
+using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>After a watched battle: how it ended, and the way back to where the player came from.</summary>
+/// <summary>After a watched battle: how it ended, and the way on: to its report, or back to where the player came from.</summary>
 public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
 {
     FightTurnSceneData? mFightTurnSceneData;
+    BattleReportUnit? mSelectUnitdata;
 
-    protected override void OnStart(VarStore? varStore) => mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
+    protected override void OnStart(VarStore? varStore)
+    {
+        mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
+        mSelectUnitdata = varStore?.GetObject(1) as BattleReportUnit;
+    }
 
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
         API.Event.Send(EventDefine.Fight_Result_Close);
-        if (mFightTurnSceneData?.DoTurnScene() == true) return;
-        // Nobody stays on the battlefield.
-        var home = API.Role.MainCityPos;
-        API.CommonUI.GotoWorldScene(home.x, home.y);
+        var next = mFightTurnSceneData is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var open } ? open : OpenType.None;
+        var values = VarStores.Of(mFightTurnSceneData, mSelectUnitdata);
+        if (next == OpenType.OverView && mSelectUnitdata is not null) API.UIService.Open<BattleOverViewPanelService>(values);
+        else if (next is OpenType.ReportPanel or OpenType.FormationChallenge) API.UIService.Open<BattleReportPanelService>(values);
+        else FightTurnSceneData.LeaveFight(mFightTurnSceneData);
     }
 
     public override bool Reset() => true;

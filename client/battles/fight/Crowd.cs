@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 public sealed class Crowd
 {
     /// <summary>Battlefield units: how much room somebody takes, and how far he can strike.</summary>
-    const float Room = 0.165f, HorseRoom = 0.26f, Reach = 0.42f;
+    const float Room = 0.2f, HorseRoom = 0.3f, Reach = 0.45f;
     /// <summary>One behind the other they may stand closer.</summary>
     const float Depth = 1.15f;
 

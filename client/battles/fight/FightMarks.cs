@@ -15,7 +15,9 @@ public sealed class FightMarks(SceneObject[] templates)
     {
         public FightMark Kind;
         public SceneObject Object;
-        public Vector3 From;
+        /// <summary>In the battle's scene, or on the canvas.</summary>
+        public Vector3? From;
+        public Vector2 At;
         public float Age;
     }
 
@@ -23,7 +25,12 @@ public sealed class FightMarks(SceneObject[] templates)
     readonly Stack<SceneObject>[] idle = [.. templates.Select(static _ => new Stack<SceneObject>())];
 
     /// <param name="from">In the battle's scene.</param>
-    public void Show(FightMark kind, Vector3 from, string text)
+    public void Show(FightMark kind, Vector3 from, string text) => Add(kind, from, default, text);
+
+    /// <param name="at">On the canvas.</param>
+    public void Show(FightMark kind, Vector2 at, string text) => Add(kind, null, at, text);
+
+    void Add(FightMark kind, Vector3? from, Vector2 at, string text)
     {
         var alike = 0;
         foreach (var other in all) if (other.Kind == kind) alike++;
@@ -32,7 +39,7 @@ public sealed class FightMarks(SceneObject[] templates)
         mark.Transform.Find("Value")!.Owner.Get<CText>()!.text = text;
         mark.SetActive(true);
         mark.Transform.Place = int.MaxValue;
-        all.Add(new() { Kind = kind, Object = mark, From = from });
+        all.Add(new() { Kind = kind, Object = mark, From = from, At = at });
     }
 
     public void Update(float seconds, Camera camera, Canvas canvas)
@@ -48,7 +55,7 @@ public sealed class FightMarks(SceneObject[] templates)
                 continue;
             }
             var box = (CanvasRect)mark.Object.Transform;
-            if (Place(camera, canvas, mark.From) is { } place) box.AnchoredPosition = place + new Vector2(0, Rise * mark.Age);
+            if ((mark.From is { } from ? Place(camera, canvas, from) : mark.At) is { } place) box.AnchoredPosition = place + new Vector2(0, Rise * mark.Age);
             box.LocalScale = new(float.Lerp(Start, 1, Math.Min(1, mark.Age / Grows)));
             mark.Object.Get<CanvasGroup>()!.Alpha = Math.Min(1, (1 - mark.Age) / (1 - Fades));
         }

@@ -12,6 +12,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
     /// <summary>The main screen's own place along the top.</summary>
     const float TopBar = 140;
 
+    [Child("Effects")] Transform mEffects = null!;
     [Child("Blue")] SceneObject mBlue = null!;
     [Child("Red")] SceneObject mRed = null!;
     [Child("Hurt")] SceneObject mHurt = null!;
@@ -21,10 +22,12 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
 
     readonly List<FightTeamHead> mTeamHeads = [];
     FightMarks marks = null!;
+    FightEffects effects = null!;
 
     public override void OnStart()
     {
         base.OnStart();
+        effects = new(mEffects);
         marks = new([mDodge, mCrit, mTreatment, mHurt]);
         foreach (var template in (SceneObject[])[mBlue, mRed, mHurt, mCrit, mDodge, mTreatment]) template.SetActive(false);
     }
@@ -35,16 +38,20 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         API.LateUpdateFrame.Add(this, OnEnterFrame);
     }
 
-    public void CreateTeam(Team team, TeamData? data)
+    public FightTeamHead CreateTeam(Team team, TeamData? data)
     {
         var copy = EngineObject.Copy(team.showDirection == ScreenSide.Left_Blue ? mBlue : mRed, UIPrefab!.Transform);
         copy.SetActive(true);
         var head = copy.Add<FightTeamHead>();
         head.Init(team, data);
+        effects.Follow(team);
         mTeamHeads.Add(head);
-        if (API.Camera.FightCamera is not { } camera || Canvas is null) return;
-        head.Follow(camera, Canvas);
-        head.At = head.Wish;
+        if (API.Camera.FightCamera is { } camera && Canvas is not null)
+        {
+            head.Follow(camera, Canvas);
+            head.At = head.Wish;
+        }
+        return head;
     }
 
     public void RefreshInfo()
@@ -52,7 +59,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         foreach (var head in mTeamHeads)
         {
             head.Refresh();
-            if (head.HurtSoldierCount > 0) marks.Show(FightMark.Hurt, head.Top, $"-{head.HurtSoldierCount}");
+            if (head.HurtSoldierCount > 0) marks.Show(FightMark.Hurt, head.At, $"-{head.HurtSoldierCount}");
         }
     }
 
@@ -66,6 +73,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         foreach (var head in mTeamHeads) EngineObject.Destroy(head.Owner);
         mTeamHeads.Clear();
         marks.Clear();
+        effects.Clear();
     }
 
     public override void OnHide()
@@ -91,6 +99,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
             head.At = Vector2.Lerp(head.At, head.Wish, share);
         }
         MakeRoom(Canvas.Box.Size / 2 - new Vector2(0, TopBar));
+        effects.Update(camera, Canvas);
         marks.Update(API.Setting.BattlePause ? 0 : Time.Delta, camera, Canvas);
     }
 

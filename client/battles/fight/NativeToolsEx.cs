@@ -2,18 +2,22 @@ using Outside.Battle;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The only way to the battle library.</summary>
-public static class NativeToolsEx
+/// <summary>The only way to the battle library. A battle, a team and a figure are numbers of the library; 0 is none.</summary>
+public static partial class NativeToolsEx
 {
     static readonly HashSet<string> taken = [];
+
+    static ClientDebugParam clientDebugParam;
 
     static NativeToolsEx() => StaticState.OnReset(static () =>
     {
         Library = new BattleSim();
+        clientDebugParam = default;
         taken.Clear();
     });
 
     public static IBattleLibrary Library { get; set; } = new BattleSim();
+    /// <summary>Two libraries with the same text work out the same battles.</summary>
     public static string Version => Library.NativeGetVersionInfo();
 
     /// <summary>The rules, each text once; one that fails is tried again with the next battle.</summary>
@@ -24,18 +28,52 @@ public static class NativeToolsEx
         {
             if (taken.Contains(name)) continue;
             if (Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightConfigPath + name) is { } text && BattleTexts.Load(Library, name, text.Text)) taken.Add(name);
-            else all = false;
+            else
+            {
+                LogHelper.LogError("LocalServer::Load ", name, " data is failed !");
+                all = false;
+            }
         }
         return all;
     }
 
-    /// <returns>The battle, or 0.</returns>
-    public static long CrateBattleWar(byte[] ground, uint seed, uint terrain, string id)
+    /// <summary>For battles that are watched from now on: what a person who tests may switch off.</summary>
+    public static void SetDebugParam(int actorCount, bool isDisableHeroSkill, bool isDisableHeroAttr) => clientDebugParam = new()
     {
-        var battle = Library.NativeCrateBattle(ground, terrain, seed, id);
-        if (battle != 0) Library.NativeSetDebugParam(battle, new() { actorCount = 1 });
+        actorCount = actorCount,
+        isDisableHeroSkill = isDisableHeroSkill ? 1 : 0,
+        isDisableHeroAttr = isDisableHeroAttr ? 1 : 0,
+    };
+
+    /// <summary>One to be watched, or 0.</summary>
+    public static long CrateBattleWar(byte[] data, uint randomSeed, uint terrain, string reportId)
+    {
+        var battle = Library.NativeCrateBattle(data, terrain, randomSeed, reportId);
+        if (battle != 0) Library.NativeSetDebugParam(battle, clientDebugParam);
         return battle;
     }
+
+    /// <summary>One whose result alone matters, or 0.</summary>
+    public static long CreateBattleBackgroundWar(byte[] data, uint randomSeed, uint terrain, string reportId) =>
+        Library.NativeCrateBackgroundBattle(data, terrain, randomSeed, reportId);
+
+    public static bool BattleWarInit(long battle, string attackerJson, string defendJson) => Library.NativeBattleInitByJson(battle, attackerJson, defendJson);
+    public static void BattlePassiveSkillStage(long battle) => Library.NativeBattlePassiveSkillStage(battle);
+    public static void BattleCommandSkillStage(long battle) => Library.NativeBattleCommandSkillStage(battle);
+    public static void Update(long battle, int deltaTime) => Library.NativeUpdate(battle, deltaTime);
+    public static bool IsBattleEnd(long battle) => Library.NativeIsBattleEnd(battle);
+    public static string GetBattleResult(long battle) => Library.NativeGetBattleResult(battle);
+    /// <summary>Width and depth of the battlefield.</summary>
+    public static Vector2 GetBattleBounds(long battle) => new(Library.NativeBattleWidth(battle), Library.NativeBattleHeight(battle));
+    public static void BattleDestroy(long battle) => Library.NativeBattleDestory(battle);
+
+    public static int GetTeamID(long team) => Library.NativeGetTeamID(team);
+    public static int GetActorTeamID(long actor) => Library.NativeGetActorTeamID(actor);
+    public static long GetActorTarget(long actor) => Library.NativeGetActorTarget(actor);
+    public static int GetActorAttackType(long actor) => Library.NativeGetActorAttackType(actor);
+    /// <summary>"name:value;name:value", for those who test.</summary>
+    public static string GetActorProp(long actor) => Library.NativeGetActorProp(actor);
+    public static string GetTeamProp(long team) => Library.NativeGetTeamProp(team);
 
     // On the battlefield: across it, and into its depth. The last known place holds for whom the library knows none.
 

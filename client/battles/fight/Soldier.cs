@@ -2,6 +2,10 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
+/// <summary>What the men of one team share.</summary>
+/// <param name="Coefficient">-1 turns the battlefield round.</param>
+public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd);
+
 /// <summary>
 /// One man who can be seen. He keeps beside the others of his figure, turns to the nearest enemy, and falls or runs when his time comes.
 /// Nothing that he does decides anything.
@@ -16,16 +20,21 @@ public sealed class Soldier
     const float Eagerness = 6, Inertia = 8;
     const float ThrownPace = 0.9f, ThrownSeconds = 0.3f, FlinchSeconds = 0.16f, Flinch = 0.035f;
     /// <summary>Whoever lies there slowly becomes a part of the field.</summary>
-    const float BrightSeconds = 0.5f, DustySeconds = 7, FleeingSeconds = 2.6f;
-    const float Lunge = 0.07f, LungeSpeed = 16, StepsOfUnit = 15, StepHeight = 0.035f;
+    const float BrightSeconds = 0.5f, DustySeconds = 10, FleeingSeconds = 2.6f;
+    const float Lunge = 0.07f, LungeSpeed = 16, StepsOfUnit = 15, StepHeight = 0.035f, DustySteps = 4;
+    /// <summary>Most look along the lines, where both sides can be seen.</summary>
+    const float AsideOnly = 0.45f;
+    /// <summary>So near his place he was only jostled.</summary>
+    const float Pushed = 0.12f;
     /// <summary>The moment of a blow at which he is farthest ahead.</summary>
     const int BlowFrame = 1;
 
-    static readonly Color inTheDust = new(0.62f, 0.58f, 0.5f, 0.72f), struck = new(1, 0.6f, 0.48f);
+    static readonly Color inTheDust = new(0.6f, 0.55f, 0.46f, 0.42f), struck = new(1, 0.76f, 0.66f);
 
     /// <summary>The ways to look in which somebody falls across the picture and not into it; backwards, where he stands on the left or the right.</summary>
     static readonly Direction[][] falls = [[Direction.Down, Direction.Down_Right, Direction.Down_Left], [Direction.Up, Direction.Up_Left, Direction.Up_Right]];
 
+    readonly Ranks ranks;
     readonly int coefficient, number;
     readonly ScreenSide side;
     readonly PrefabPools pool;
@@ -34,18 +43,32 @@ public sealed class Soldier
     readonly ActorController controller;
     readonly float size;
     readonly Color own;
+    /// <summary>To the enemy's side.</summary>
+    readonly Vector2 forward;
     Vector2 before, thrown, ahead;
+    SceneObject? shadow;
+    float flies, height, climbs;
     float pace, steps, lunge, since, waits, flinches;
     Fate fate;
+    bool cheers;
+
+    /// <returns>The figures of that name, or nothing when they were not drawn.</returns>
+    public static PrefabPools? PoolOf(string name)
+    {
+        var pool = Helper.Pool.PopPool<PrefabPools>(name)
+            ?? (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.SoldierModel + name) is { } asset ? Helper.Pool.Create(name, EngineObject.Copy(asset)) : null);
+        if (pool is null) LogHelper.LogWarning("Create ", name, " soldier Pools failure");
+        return pool;
+    }
 
     /// <param name="slot">Where he stands beside the middle of his figure, on the battlefield.</param>
     /// <param name="number">No two look or move quite alike.</param>
-    public Soldier(PrefabPools pool, Transform parent, Vector2 place, Vector2 slot, int coefficient, ScreenSide side, bool rides, int number)
+    public Soldier(PrefabPools pool, Ranks ranks, Vector2 place, Vector2 slot, bool rides, int number)
     {
-        (this.pool, this.coefficient, this.side, this.number) = (pool, coefficient, side, number);
+        (this.pool, this.ranks, coefficient, side, this.number) = (pool, ranks, ranks.Coefficient, ranks.Side, number);
         model = pool.PopItem()!;
         (Slot, Place, Goal, before, Rides) = (slot, place + slot, place + slot, place + slot, rides);
-        model.Transform.SetParent(parent, false);
+        model.Transform.SetParent(ranks.Root, false);
         model.Layer = Layers.Of(FightScene.Layer);
         model.SetActive(true);
         animation = model.Get<SpriteAnimation>();
@@ -55,10 +78,10 @@ public sealed class Soldier
         controller.Init();
         var (tint, tall) = (number * 37 % 11 / 10f, number * 53 % 13 / 12f);
         (own, size) = (Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), tint), 0.95f + 0.1f * tall);
-        ahead = new(side == ScreenSide.Left_Blue ? 1 : -1, 0);
+        forward = ahead = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
         controller.SetColor(own);
         controller.SetSortingLayerName("Normal");
-        controller.Play(Vector3.Zero, new Vector3(ahead, 0));
+        Face(forward);
         controller.Play(ActorController.CHARACTER_STAND);
         Show(0);
     }
@@ -99,24 +122,33 @@ public sealed class Soldier
 
     void Fight(string action, Vector2 target, float seconds)
     {
+        if (cheers) action = ActorController.CHARACTER_CHEER;
         var moved = Place - before;
         pace = float.Lerp(pace, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, Inertia * seconds));
-        steps += moved.Length() * StepsOfUnit;
+        March(moved.Length());
         if (flinches > 0 && (flinches -= seconds) <= 0) controller.SetColor(own);
         var fights = action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
         if (fights && action != ActorController.CHARACTER_REMOTE_ATTACK && Foe is null && pace > WalkingPace) fights = false;
         if (fights) Face(action == ActorController.CHARACTER_REMOTE_ATTACK ? target : Foe ?? target);
-        else if (pace > WalkingPace) Face(moved);
-        controller.Play(fights ? action : pace > WalkingPace ? ActorController.CHARACTER_RUN : ActorController.CHARACTER_STAND);
+        else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
+        controller.Play(fights ? action : pace > WalkingPace ? ActorController.CHARACTER_RUN : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
         var strikes = fights && action != ActorController.CHARACTER_REMOTE_ATTACK && animation?.frameIndex == BlowFrame;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
+    }
+
+    /// <summary>Hooves stir up dust, and now and then a foot does.</summary>
+    void March(float far)
+    {
+        var before = (int)(steps / DustySteps);
+        steps += far * StepsOfUnit;
+        if ((int)(steps / DustySteps) != before && (Rides || (number + before) % 3 == 0)) ranks.Dust.Rise(ShowPosition, Rides ? 2 : 1);
     }
 
     void Face(Vector2 way)
     {
         if (way.LengthSquared() < 1e-8f) return;
         ahead = Vector2.Normalize(way);
-        controller.Play(Vector3.Zero, new Vector3(ahead.X * coefficient, ahead.Y, 0));
+        controller.Play(Vector3.Zero, new Vector3(ahead.X * coefficient, ahead.Y * AsideOnly, 0));
     }
 
     /// <summary>Somebody hit him, and he still stands.</summary>
@@ -125,14 +157,27 @@ public sealed class Soldier
         if (!Stands) return;
         flinches = FlinchSeconds;
         controller.SetColor(struck);
+        ranks.Dust.Clash(ShowPosition, ShowScale);
         Place -= ahead * Flinch;
     }
+
+    /// <summary>Something heavy landed on him.</summary>
+    public void Shatter(int clouds) => ranks.Dust.Rise(ShowPosition, clouds);
 
     /// <param name="after">Seconds: men who fall at once do not fall in step.</param>
     public void Fall(float after)
     {
         if (fate == Fate.Falls) return;
         (fate, since, waits, thrown) = (Fate.Falls, 0, after, -ahead * ThrownPace);
+    }
+
+    /// <summary>Rises or comes down to this height, in the scale of his figure.</summary>
+    public void Fly(float to, float within)
+    {
+        (height, climbs) = (to, within);
+        shadow ??= ranks.Dust.Shadow();
+        if (within == 0) flies = to;
+        controller.SetSortingLayerName(to > 0 ? "High" : "Normal");
     }
 
     /// <summary>He has seen enough, and runs home.</summary>
@@ -151,10 +196,8 @@ public sealed class Soldier
         controller.Play(ActorController.CHARACTER_STAND);
     }
 
-    public void Cheer()
-    {
-        if (Stands) controller.Play(ActorController.CHARACTER_CHEER);
-    }
+    /// <summary>Until somebody destroys him.</summary>
+    public void Cheer() => cheers = true;
 
     void Lie(float seconds)
     {
@@ -165,6 +208,7 @@ public sealed class Soldier
             lunge = 0;
             controller.Play(ActorController.CHARACTER_DEATH);
             controller.SetSortingLayerName("Low");
+            ranks.Dust.Rise(ShowPosition, 3);
         }
         // Who has just turned can't do so again at once.
         var fall = falls[(int)side][number % falls[0].Length];
@@ -176,10 +220,9 @@ public sealed class Soldier
 
     void Flee(float seconds)
     {
-        var home = new Vector2(side == ScreenSide.Left_Blue ? -coefficient : coefficient, 0);
-        Place += home * (FleeingPace * (Rides ? 1.5f : 1) * seconds);
-        steps += FleeingPace * seconds * StepsOfUnit;
-        Face(home);
+        Place -= forward * (FleeingPace * (Rides ? 1.5f : 1) * seconds);
+        March(FleeingPace * seconds);
+        Face(-forward);
         controller.Play(ActorController.CHARACTER_RUN);
         controller.SetAlpha(Math.Clamp(2 * (1 - since / FleeingSeconds), 0, 1));
         if (since > FleeingSeconds) model.SetActive(false);
@@ -191,6 +234,13 @@ public sealed class Soldier
         var scale = BattleUtils.TransformShowScale(at.Y) * size;
         var shown = BattleUtils.TransformShowPos(at, coefficient);
         if (fate != Fate.Falls && pace > WalkingPace) shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (Rides ? 2 : 1);
+        if (flies != height) flies = climbs <= 0 ? height : float.Lerp(flies, height, Math.Min(1, seconds / climbs * Inertia / 2));
+        if (shadow is not null)
+        {
+            shadow.Transform.LocalPosition = shown;
+            shadow.SetActive(flies > 0.05f);
+        }
+        shown.Y += flies * scale;
         model.Transform.LocalPosition = shown;
         model.Transform.LocalScale = new(scale);
     }

@@ -5,8 +5,8 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>A hero's soldiers and their flag.</summary>
 public sealed partial class Team : EventDispatcher
 {
-    /// <summary>The flag stands behind its men; so far on the battlefield.</summary>
-    const float Behind = 0.62f, FlagScale = 0.42f, FlagFollows = 6;
+    /// <summary>The flag stands behind the men, and their hero before it; so far on the battlefield.</summary>
+    const float FlagBehind = 0.66f, LeaderBehind = 0.52f, RaisedSeconds = 1.5f, FlagScale = 0.42f, FlagFollows = 6;
     /// <summary>The share of its soldiers with which a team loses heart.</summary>
     const float Breaks = 0.4f;
     const float FarAway = 100;
@@ -20,11 +20,14 @@ public sealed partial class Team : EventDispatcher
     SceneObject? flag;
     FlagController? flagController;
     Vector2 place;
+    /// <summary>The hero himself, below his flag. He raises his sword when he uses a skill.</summary>
+    Soldier? leader;
     int most, men, counted;
+    float raises;
 
     static IBattleLibrary Library => NativeToolsEx.Library;
 
-    public Team(long handle, Transform parent, ShowAttack watching)
+    public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
     {
         this.handle = handle;
         TeamId = Library.NativeGetTeamID(handle);
@@ -32,7 +35,7 @@ public sealed partial class Team : EventDispatcher
         coefficient = watching == ShowAttack.Defend ? -1 : 1;
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
-        LoadFlag();
+        LoadFlag(plus?.FlagOf(Camp) ?? "");
     }
 
     public int TeamId { get; }
@@ -41,15 +44,20 @@ public sealed partial class Team : EventDispatcher
     public int TeamSoldierCount => Library.NativeGetTeamSoldierCount(handle);
     public IReadOnlyList<Actor> Actors => actors;
 
+    /// <summary>How much heart they have, from 0 to 1000.</summary>
+    public int Morale => NativeToolsEx.GetTeamProp(handle).Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
+
     /// <summary>The foot of the flag.</summary>
     public Vector3 ShowPos
     {
         get
         {
             place = NativeToolsEx.GetTeamPos(handle, place);
-            return BattleUtils.TransformShowPos(place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -Behind : Behind) }, coefficient);
+            return BattleUtils.TransformShowPos(Behind(FlagBehind), coefficient);
         }
     }
+    /// <summary>Of its men, in the battle's scene.</summary>
+    public Vector3 Middle => BattleUtils.TransformShowPos(NativeToolsEx.GetTeamPos(handle, place), coefficient);
     public float ShowScale => BattleUtils.TransformShowScale(place.Y);
 
     public bool IsAttackState
@@ -69,27 +77,40 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>Its men come up, once all its figures are known.</summary>
-    public void Muster(Crowd crowd)
+    public void Muster(Crowd crowd, Dust dust)
     {
-        most = TeamSoldierCount;
+        var ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
+        most = counted = TeamSoldierCount;
+        place = NativeToolsEx.GetTeamPos(handle, place);
         foreach (var actor in actors)
         {
-            actor.Muster(root.Transform, coefficient, showDirection, actors.Count);
+            actor.Muster(ranks, actors.Count);
             foreach (var soldier in actor.Soldiers) crowd.Add(soldier);
             men += actor.Soldiers.Count;
         }
+        if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders) return;
+        crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, rides: true, TeamId));
+        AddEventListener(TEAM_EVENT_USE_SKILL, _ => raises = RaisedSeconds);
     }
+
+    Vector2 Behind(float far) => place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -far : far) };
 
     /// <summary>After each step of the library.</summary>
     public void Lead()
     {
         Thin();
         foreach (var actor in actors) actor.Lead();
+        if (leader is null) return;
+        place = NativeToolsEx.GetTeamPos(handle, place);
+        leader.Goal = Behind(LeaderBehind);
+        if (counted == 0) leader.Flee();
     }
 
     public void Update(float seconds)
     {
         foreach (var actor in actors) actor.Update(seconds);
+        raises -= seconds;
+        leader?.Act(raises > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND, default, seconds);
         if (flag is null) return;
         flag.Transform.Position = Vector3.Lerp(flag.Transform.Position, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds));
         WaveAway();
@@ -130,6 +151,7 @@ public sealed partial class Team : EventDispatcher
     public void SetSpeed(float speed)
     {
         foreach (var actor in actors) actor.SetSpeed(speed);
+        leader?.SetSpeed(speed);
         flagController?.SetSpeed(speed);
     }
 
@@ -142,6 +164,7 @@ public sealed partial class Team : EventDispatcher
     public void Win()
     {
         foreach (var actor in actors) foreach (var soldier in actor.Soldiers) soldier.Cheer();
+        leader?.Cheer();
     }
 
     /// <summary>Whoever still stands has lost all the same.</summary>
@@ -155,6 +178,7 @@ public sealed partial class Team : EventDispatcher
     public override void Destroy()
     {
         foreach (var actor in actors) actor.Destroy();
+        leader?.Destroy();
         actors.Clear();
         EngineObject.Destroy(root);
         base.Destroy();
@@ -167,10 +191,11 @@ public sealed partial class Team : EventDispatcher
         flag!.Transform.LocalScale = new(showDirection == ScreenSide.Left_Blue ? -scale : scale, scale, scale);
     }
 
-    void LoadFlag()
+    void LoadFlag(string name)
     {
-        var name = showDirection == ScreenSide.Left_Blue ? "Flag_Crown" : "Flag_Lion";
-        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name) is not { } asset) return;
+        // Each design comes in the colours of both sides.
+        var side = showDirection == ScreenSide.Left_Blue ? "Blue" : "Red";
+        if (name.Length == 0 || Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name + side) is not { } asset) return;
         flag = EngineObject.Copy(asset, root.Transform);
         flag.Layer = Layers.Of(FightScene.Layer);
         flagController = new(flag.Get<NonoDirData>());

@@ -6,40 +6,64 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleReportOverView", "ScrollRect/Content/LeftArmy")]
 public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
 {
+    const int Places = 5;
+
     static readonly Color standing = new(1, 1, 1), beaten = new(0.4f, 0.4f, 0.42f);
 
     [Child("Name/PlayerName/PowerText")] CText mName = null!;
+    [Child("Formation/FormationName/PowerText")] CText mFormationName = null!;
     [Child("Power/PowerText")] CText mPowerText = null!;
     [Child("Power/PowerSlider")] Slider mPower = null!;
     [Child("Formation/Grid")] Transform mGrid = null!;
 
-    public void Show(string name, int left, int came)
+    public void Show(string name, string alliance, int formation, int left, int came)
     {
-        mName.text = name;
+        if (name.Length == 0) name = API.Text.GetUIString("UIBattleReport_Shoujun");
+        mName.text = alliance.Length > 0 ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance) : name;
+        mFormationName.text = API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(formation) is { } row ? API.Text.GetUIString(row.Name) : "";
         mPowerText.text = API.Text.GetUIString("BattleReportHP", left, came);
         mPower.Value = came > 0 ? (float)left / came : 0;
-        ShowTeams("", []);
+        ShowTeams("", new(), []);
     }
 
-    /// <param name="left">Soldiers of each team, in the order of the teams.</param>
-    public void ShowTeams(string army, int[] left)
+    /// <param name="army">As the battle library reads it.</param>
+    /// <param name="results">What was left of each team; without any nobody fought.</param>
+    public void ShowTeams(string army, ArmyFrame heroes, IReadOnlyList<TeamResult> results)
     {
         var teams = army.Length > 0 ? new ArmyData(army).teams : [];
         for (var i = 0; i < mGrid.Count; i++)
         {
             mGrid[i].Owner.SetActive(i < teams.Count);
-            if (i < teams.Count) Show(mGrid[i], teams[i], i < left.Length ? left[i] : 0);
+            if (i >= teams.Count) continue;
+            var place = teams[i].armyPos % Places;
+            Show(mGrid[i], teams[i], heroes.heroList.Find(hero => hero.mIndex % Places == place), results.FirstOrDefault(team => team.armyPos % Places == place));
         }
     }
 
-    static void Show(Transform place, TeamData team, int left)
+    /// <summary>The numbers of each team, over its hero.</summary>
+    public void ActiveAllResultText(bool isShow)
+    {
+        for (var i = 0; i < mGrid.Count; i++) mGrid[i].Find("resultNode")!.Owner.SetActive(isShow);
+    }
+
+    static void Show(Transform place, TeamData team, HeroFrame? hero, TeamResult? result)
     {
         T At<T>(string part) where T : class => place.Find(part)!.Owner.Get<T>()!;
+        void Write(string part, object? value) => At<CText>(part).text = Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture) ?? "";
+        var left = result?.soliderCount ?? team.soldierCount;
         var portrait = At<CPhotoImage>("Mask/portrait");
         portrait.SetTexture(API.UITools.GetHeroPath(team.heroId));
         portrait.Color = left > 0 ? standing : beaten;
-        At<CText>("name").text = API.Text.GetNameString(team.heroId);
-        At<CText>("teamNum").text = API.Text.GetUIString("BattleReportHP", left, team.soldierCount);
+        Write("name", API.Text.GetNameString(team.heroId));
+        Write("lvl", hero?.Level);
+        Write("teamNum", API.Text.GetUIString("BattleReportHP", left, team.soldierCount));
         At<Slider>("PowerSlider").Value = team.soldierCount > 0 ? (float)left / team.soldierCount : 0;
+        Write("Damage/Text", result?.comAtkDamageSum ?? 0);
+        Write("resultNode/Text1", result?.comAtkDamageSum ?? 0);
+        Write("resultNode/Text2", result?.attackTimeSum ?? 0);
+        Write("resultNode/Text3", result?.teamSkillCountSum ?? 0);
+        Write("resultNode/Text4", result?.restoreSoliderCountSum ?? 0);
+        Write("resultNode/Text5", result?.loseSoliderCountSum ?? 0);
+        Write("resultNode/Text6", result?.wounderSoliderCountSum ?? 0);
     }
 }

@@ -3,29 +3,75 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>One battle in full. The arguments are where the player came from, and the report.</summary>
 public sealed class BattleOverViewPanelService : WindowService<BattleReporOverViewPanel>
 {
+    readonly ReportPersonallyRec reports = new();
+    FightTurnSceneData? mFightTurnSceneData;
+    BattleReportUnit? report;
+    BattleReportDetail? detail;
+
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetObject(1) is not BattleReportUnit report) return;
+        mFightTurnSceneData = varStore?.GetObject(0) as FightTurnSceneData;
+        report = varStore?.GetObject(1) as BattleReportUnit;
+        if (report is null) return;
+        var data = API.DataService.Running<BattleReportDataService>();
+        // Whoever opens it may know no more than which battle it is.
+        report = data?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
         Listen(EventDefine.ReportDetail_Received, e =>
         {
-            if (e.data?.GetObject(0) is BattleReportDetail detail && detail.mstrBrrColUid == report.mstrBrrColUid) Shown?.ShowDetail(detail);
+            if (e.data?.GetObject(0) is not BattleReportDetail known || known.mstrBrrColUid != report.mstrBrrColUid) return;
+            // A shared battle brings its own report.
+            (detail, report) = (known, known.BattleUnitdata ?? report);
+            Fill();
         });
-        Request(() => API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(report.mstrBrrColUid));
+        Keep(reports, () => Shown?.ShowCollectText(reports.GetUnitDataByBattleUID(report.mstrBrrColUid)?.mBrrColIsCollect == 1));
+        Request(() => data?.SendRequstReportDetail(report));
     }
 
     protected override void OnPanel(BattleReporOverViewPanel panel)
     {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
         panel.On(BattleReporOverViewPanel.GoThere, data =>
         {
             API.UIService.Close<BattleReportPanelService>();
             API.UIService.Close(this);
             API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1));
         });
-        panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, detail =>
+        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Collect, unit => API.DataService.Running<BattleReportDataService>()?.SendReportCollect(unit));
+        panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, SharePosSubPanelService.ShareReport);
+        panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, Watch);
+    }
+
+    void Fill()
+    {
+        if (report is null || Shown is not { } panel) return;
+        panel.Fill(report);
+        if (detail is not null) panel.ShowDetail(detail);
+    }
+
+    void Watch(BattleReportDetail battle)
+    {
+        if (report is null) return;
+        if (battle.attack_json.Length == 0 || battle.defend_json.Length == 0 || battle.result_info.Length == 0)
         {
-            if (detail.BattleUnitdata is not { } report) return;
-            var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
-            API.CommonUI.GotoBattleScene(FightSceneService.Request(detail, report, FightTurnSceneData.ReportFrom.BattleOver, MainCitySceneService.Shown?.CityUID ?? "", camera));
-        });
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy001"));
+            return;
+        }
+        var camera = API.Camera.MainCityCamera?.Owner.Get<RtsCamera>()?.LookAt ?? default;
+        var request = FightSceneService.Request(battle, report, mFightTurnSceneData?.mReportFrom ?? default, MainCitySceneService.Shown?.CityUID ?? "", camera);
+        if (API.Scene.CurSceneType != SceneType.FightScene)
+        {
+            API.CommonUI.GotoBattleScene(request);
+            return;
+        }
+        API.UIService.Close<BattleReportPanelService>();
+        API.UIService.Close(this);
+        API.Event.Send(EventDefine.Fight_Replay, request);
+    }
+
+    /// <summary>From the battlefield it leads back to where the player came from.</summary>
+    protected override void OnClose(BubbleEventBase e)
+    {
+        base.OnClose(e);
+        if (!API.UIService.StateRunning<BattleReportPanelService>()) FightTurnSceneData.LeaveFight(mFightTurnSceneData);
     }
 }

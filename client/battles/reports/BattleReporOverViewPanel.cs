@@ -1,25 +1,37 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Both armies of a battle, hero by hero, with what was left of them.</summary>
+/// <summary>Both armies of a battle, hero by hero, with what was left of them and what they did; or the course of it, as sentences.</summary>
 [Layout("BattleReportOverView")]
 public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
 {
-    public const int GoThere = 1, CLICK_MOVIE = 3;
+    public const int GoThere = 1, Collect = 2, CLICK_MOVIE = 3, Share = 4;
 
     [Child("Armies")] SceneObject mVictors = null!;
     [Child("Leaders/Left")] CRawImage mLeftLeader = null!;
     [Child("Leaders/Right")] CRawImage mRightLeader = null!;
+    [Child("Loading")] SceneObject mLoadingObj = null!;
     [Child("ScrollRect/Content/Result")] CText mResult = null!;
     [Child("ScrollRect/Content/LeftArmy")] SceneObject mLeftArmyObj = null!;
     [Child("ScrollRect/Content/RightArmy")] SceneObject mRightArmyObj = null!;
+    [Child("Story")] SceneObject mStory = null!;
+    [Child("Story/Content/TextParent")] CText mTextParent = null!;
     [Child("BtnGroup/BtnPosition")] CButton mBtnPosition = null!;
     [Child("BtnGroup/BtnPosition/location")] CText mlbLocation = null!;
+    [Child("BtnGroup/BtnStatics")] CButton mBtnStatics = null!;
+    [Child("BtnGroup/BtnSwitch")] CButton mBtnSwitch = null!;
+    [Child("BtnGroup/BtnSwitch/Text")] CText mTextSwitch = null!;
     [Child("BtnGroup/BtnReview")] CButton mBtnReview = null!;
+    [Child("BtnGroup/BtnColloct")] CButton mbtnCollect = null!;
+    [Child("BtnGroup/BtnColloct/Icon")] CImage mCollected = null!;
+    [Child("BtnGroup/BattleShare")] CButton mBattleShare = null!;
     [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+
+    static readonly Color kept = new(0.965f, 0.89f, 0.69f), notKept = new(0.45f, 0.5f, 0.58f);
 
     ArmyFrameUI mLeftArmyUI = null!, mRightArmyUI = null!;
     BattleReportUnit? mSelectUnitdata;
     BattleReportDetail? mReportDetailData;
+    bool statistics;
 
     public override void OnStart()
     {
@@ -28,35 +40,66 @@ public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
         mbtnClose.Clicked.Add(Close);
         mBtnPosition.Clicked.Add(() => DispatchEvent(new BubbleEvent(GoThere, VarStores.Of(mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0))));
         mBtnReview.Clicked.Add(() => DispatchEvent(new BubbleEvent(CLICK_MOVIE, VarStores.Of(mReportDetailData))));
+        mbtnCollect.Clicked.Add(() => DispatchEvent(new BubbleEvent(Collect, VarStores.Of(mSelectUnitdata))));
+        mBattleShare.Clicked.Add(() => DispatchEvent(new BubbleEvent(Share, VarStores.Of(mSelectUnitdata))));
+        mBtnStatics.Clicked.Add(() =>
+        {
+            statistics = !statistics;
+            ShowStory(false);
+        });
+        mBtnSwitch.Clicked.Add(() => ShowStory(!mStory.ActiveSelf));
+        // All look to the left, and these two at each other.
+        mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
+        ShowStory(false);
     }
 
-    public override void OnShow(VarStore? varStore)
+    /// <summary>All that is known before the armies themselves come.</summary>
+    public void Fill(BattleReportUnit report)
     {
-        base.OnShow(varStore);
-        if (varStore?.GetObject(1) is not BattleReportUnit report)
-        {
-            Close();
-            return;
-        }
-        // Whoever opens it may know no more than which battle it is.
-        mSelectUnitdata = report = API.DataService.Running<BattleReportDataService>()?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
+        mSelectUnitdata = report;
+        var (fought, own) = (report.mBrrColResult != FightResultType.NoFight, report.mBrrSourceType == BattleReportDataService.Personal);
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mResult.text = ReportCell.ResultOf(report);
-        mlbLocation.text = API.Text.GetUIString("UICollect1", report.mBrrColPosX, report.mBrrColPosY);
+        mlbLocation.text = ReportCell.SiteOf(report);
+        mBtnPosition.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
-        mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
-        mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
-        mBtnReview.Interactable = mReportDetailData is not null;
+        mLeftArmyUI.Show(report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName, report.mBrrColRoleFormation, report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
+        mRightArmyUI.Show(report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName, report.mBrrColEnemyFormation, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
+        mBtnReview.Owner.SetActive(fought);
+        mbtnCollect.Owner.SetActive(own);
+        ShowCollectText(report.mBrrColIsCollect == 1);
+        foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = false;
     }
+
+    public void ShowCollectText(bool isCollect) => mCollected.Color = isCollect ? kept : notKept;
 
     public void ShowDetail(BattleReportDetail detail)
     {
+        if (mSelectUnitdata is not { } unit) return;
         mReportDetailData = detail;
-        mLeftArmyUI.ShowTeams(detail.left_info, detail.SoldiersLeft(own: true));
-        mRightArmyUI.ShowTeams(detail.right_info, detail.SoldiersLeft(own: false));
-        mBtnReview.Interactable = true;
+        mLoadingObj.SetActive(false);
+        var report = BattleReport.Read(detail, unit);
+        mLeftArmyUI.ShowTeams(detail.left_info, report.LeftArmy, report.mLeftCampList);
+        mRightArmyUI.ShowTeams(detail.right_info, report.RightArmy, report.mRightCampList);
+        mTextParent.text = string.Join('\n', BattleReportStory.Lines(report, unit));
+        foreach (var button in (CButton[])[mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch]) button.Interactable = true;
     }
 
-    static void ShowLeader(CRawImage picture, string hero) => API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");
+    /// <summary>The sentences take the place of the armies.</summary>
+    void ShowStory(bool show)
+    {
+        mStory.SetActive(show);
+        mLeftArmyObj.SetActive(!show);
+        mRightArmyObj.SetActive(!show);
+        mLeftArmyUI.ActiveAllResultText(statistics);
+        mRightArmyUI.ActiveAllResultText(statistics);
+        mTextSwitch.text = API.Text.GetUIString(show ? "BattleReport_Armies" : "UIBattleReport_Detail");
+    }
+
+    static void ShowLeader(CRawImage picture, string hero)
+    {
+        picture.Owner.SetActive(hero.Length > 0);
+        API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");
+    }
 }

@@ -8,7 +8,7 @@ public enum BattleType { BT_NONE = -1, BT_PVP = 0, BT_GRID = 1, BT_CITY = 2, BT_
 /// <summary>
 /// One battle report: who fought whom, where, and how it ended. "Role" is always the player's own side, whichever attacked.
 /// </summary>
-public sealed class BattleReportUnit
+public sealed partial class BattleReportUnit
 {
     const int SolveStringLength = 35;
 
@@ -73,6 +73,8 @@ public sealed class BattleReportUnit
     /// <summary>How many of the fights that belong together were won.</summary>
     public int mWinCount { get; set; }
     public string playerID { get; set; } = "";
+    /// <summary>The member of the alliance whose battle it is.</summary>
+    public string mPlayerName { get; set; } = "";
     public int mBrrSourceType { get; set; }
 
     /// <summary>The army that the player's hero leads; empty when it is gone.</summary>

@@ -4,36 +4,49 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ReportCell")]
 public sealed class ReportCell : ScrollCellBase
 {
-    public const int CLICK_RECT_ITEM = 1;
+    public const int CLICK_RECT_ITEM = 1, GoThere = 2;
+
+    static readonly Color won = new(1, 0.9f, 0.6f), other = new(0.75f, 0.72f, 0.68f);
 
     [Child("Bg")] CButton mBg = null!;
+    [Child("New")] SceneObject mNew = null!;
+    [Child("Kept")] SceneObject mKept = null!;
     [Child("Result")] CText mResult = null!;
     [Child("type")] CText mType = null!;
-    [Child("location")] CText mLocation = null!;
+    [Child("location")] CButton mLocation = null!;
+    [Child("location/Text")] CText mLocationText = null!;
     [Child("time")] CText mTime = null!;
+    [Child("zhanlingcity")] CText mOccupied = null!;
     [Child("MeFrame")] SceneObject mMe = null!;
     [Child("OtherFrame")] SceneObject mOther = null!;
 
     public override void Init()
     {
         base.Init();
-        mBg.Clicked.Add(() =>
-        {
-            if (GetData() is BattleReportUnit report) DispatchEvent(new BubbleEvent(CLICK_RECT_ITEM, VarStores.Of(report)));
-        });
+        mBg.Clicked.Add(() => Tell(CLICK_RECT_ITEM));
+        mLocation.Clicked.Add(() => Tell(GoThere));
+    }
+
+    void Tell(int what)
+    {
+        if (GetData() is BattleReportUnit report) DispatchEvent(new BubbleEvent(what, VarStores.Of(report)));
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         if (value is not BattleReportUnit report) return;
+        mNew.SetActive(report.mBrrColIsRead == 0 && report.mBrrSourceType == BattleReportDataService.Personal);
+        mKept.SetActive(report.mBrrColIsCollect == 1);
         mResult.text = ResultOf(report);
-        mResult.Color = report.mBrrColResult == FightResultType.Win ? new(1, 0.9f, 0.6f) : new(0.75f, 0.72f, 0.68f);
+        mResult.Color = report.mBrrColResult == FightResultType.Win ? won : other;
         mType.text = API.Text.GetUIString(report.mBrrColSubType == ShowAttack.Attack ? "UIBattleReport_Attack" : "UIBattleReport_Defend");
-        mLocation.text = PlaceOf(report);
-        mTime.text = GameTime.ConvertSecsToServerDataTime(report.mBrrColDate).ToString("yyyy-MM-dd HH:mm:ss");
+        mOccupied.text = report.GetOccupyState();
+        mLocationText.text = PlaceOf(report);
+        mLocation.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
+        mTime.text = GameTime.ConvertSecsToServerDataTime(report.mBrrColDate).ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
         Show(mMe, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName, report.mBrrRoleResultSum, report.mBrrColRoleSolidersSum);
-        Show(mOther, report.mstrBrrColEnemyCmdr, report.mstrBrrColEnemyName, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
+        Show(mOther, report.mstrBrrColEnemyCmdr, report.Hidden ? API.Text.GetUIString("UI_QuestionMask") : report.mstrBrrColEnemyName, report.mBrrEnemyResultSum, report.mBrrColEnemySolidersSum);
     }
 
     public static string ResultOf(BattleReportUnit report) => API.Text.GetUIString((int)report.mBrrColResult switch
@@ -45,14 +58,21 @@ public sealed class ReportCell : ScrollCellBase
         _ => "UIBattleReport_Draw",
     });
 
-    public static string PlaceOf(BattleReportUnit report) => API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel)
-        + " " + API.Text.GetUIString("UICollect1", report.mBrrColPosX, report.mBrrColPosY);
+    public static string SiteOf(BattleReportUnit report)
+    {
+        if (!report.Hidden) return API.Text.GetUIString("UICollect1", report.mBrrColPosX, report.mBrrColPosY);
+        var unknown = API.Text.GetUIString("UI_QuestionMask");
+        return API.Text.GetUIString("UICollect1", unknown, unknown);
+    }
+
+    public static string PlaceOf(BattleReportUnit report) => API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel) + " " + SiteOf(report);
 
     static void Show(SceneObject side, string hero, string name, int left, int came)
     {
         T At<T>(string part) where T : class => side.Transform.Find(part)!.Owner.Get<T>()!;
+        At<CPhotoImage>("Head").Owner.SetActive(hero.Length > 0);
         At<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(hero));
-        At<CText>("Name").text = name;
+        At<CText>("Name").text = name.Length > 0 ? name : API.Text.GetUIString("UIBattleReport_Shoujun");
         At<CText>("Soldiers").text = API.Text.GetUIString("BattleReportHP", left, came);
         At<Slider>("Bar").Value = came > 0 ? (float)left / came : 0;
     }

@@ -108,7 +108,8 @@ public sealed class ChatData
 
     /// <summary>Under which the translation is kept.</summary>
     public string Key => API.UITools.GetTranslationKey(Written) + Timer;
-    public bool CanTranslate => !Self && !System && !IsBattleReport && !RealShare && BigAtlsName.Length == 0 && (LaunchInfo.bInternet || LaunchInfo.bGM) && !LaunchInfo.bMiddleEast;
+    public bool CanTranslate => !Self && !System && !IsBattleReport && !RealShare && Hero is null && BigAtlsName.Length == 0
+        && (LaunchInfo.bInternet || LaunchInfo.bGM) && !LaunchInfo.bMiddleEast;
     public string TranslationContent => TranslationDataManager.GetTranslateContent(Key);
     public TranslationDataManager.TranslationState ShowTranslationContent =>
         TranslationDataManager.GetTranslateState(Key) is var state && state == TranslationDataManager.TranslationState.TranslatedSuccess && TranslationContent.Length == 0

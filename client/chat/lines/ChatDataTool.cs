@@ -128,9 +128,9 @@ public sealed partial class ChatDataTool
     /// </summary>
     public bool FilterChanelChat(ChatData? chatData)
     {
-        if (chatData is null || API.DataService.Running<FriendsDataService>() is not { } friends) return false;
-        if (chatData.Channel is (int)ChatTypeData.CHATROOMTYPE_WORLD or (int)ChatTypeData.CHATROOMTYPE_REGION or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD
-            && IsLowStranger(chatData, friends)) return true;
+        if (chatData is null) return false;
+        var amongAll = chatData.Channel is (int)ChatTypeData.CHATROOMTYPE_WORLD or (int)ChatTypeData.CHATROOMTYPE_REGION or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
+        if (amongAll && API.DataService.Running<FriendsDataService>() is { } friends && IsLowStranger(chatData, friends)) return true;
         return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > DaysShown;
     }
 

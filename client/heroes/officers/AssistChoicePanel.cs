@@ -3,7 +3,12 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Appoints a hero to the post that it is started with.</summary>
     public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
     {
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        protected override void OnStart(VarStore? varStore)
+        {
+            API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
+            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+            Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
+        }
 
         protected override void OnPanel(UI.AssistChoicePanel panel) => panel.On<General>(UI.AssistChoicePanel.ON_CLICK_HIRE, hero =>
         {
@@ -25,6 +30,13 @@ namespace Ordovan.GameLogic.UI
         [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
         [Child("UIFrame/GPScroll")] LoopVerticalScrollRect mScroll = null!;
         [Child("UIFrame/TipNone")] SceneObject mTipNone = null!;
+        [Child("UIFrame/Title")] CText mTitle = null!;
+        [Child("UIFrame/Order")] CToggleGroup mOrder = null!;
+
+        /// <summary>The numbers of the toggles.</summary>
+        enum Order { Level = 1, Policy = 2, Fit = 3 }
+
+        Order order = Order.Fit;
 
         public int Post { get; private set; }
 
@@ -34,6 +46,11 @@ namespace Ordovan.GameLogic.UI
             mMask.Clicked.Add(Close);
             mBtnClose.Clicked.Add(Close);
             mScroll.SetCellClass<AssistChoiceCell>();
+            mOrder.OnNotifyToggleOnEvent.Add(tab =>
+            {
+                order = (Order)tab.ToggleIndex;
+                Refresh();
+            });
             mScroll.On<General>(ON_CLICK_HIRE, hero => DispatchEvent(new BubbleEvent(ON_CLICK_HIRE, VarStores.Of(hero))));
         }
 
@@ -41,17 +58,22 @@ namespace Ordovan.GameLogic.UI
         {
             base.OnShow(varStore);
             Post = varStore?.GetInt(0) ?? 0;
+            mTitle.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)Post).ToString());
             Refresh();
         }
 
         public void Refresh()
         {
             var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? []).Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
-                .OrderBy(static hero => hero.SumState).ThenByDescending(static hero => hero.Policy).ThenByDescending(static hero => hero.AJLevel).ToList();
+                .OrderBy(static hero => hero.SumState).ThenByDescending(hero => order switch { Order.Level => hero.AJLevel, Order.Policy => hero.Policy, _ => GetScore(hero) })
+                .ThenByDescending(static hero => hero.Policy).ThenByDescending(static hero => hero.AJLevel).ToList();
             mTipNone.SetActive(officers.Count == 0);
             mScroll.SetObjectsToFill(officers);
             mScroll.RefillCells();
         }
+
+        /// <summary>How much the post gains by what the hero knows.</summary>
+        int GetScore(General hero) => AssistSkillItemData.Of(hero).Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
 
         public override void OnDestroy()
         {
@@ -67,12 +89,14 @@ namespace Ordovan.GameLogic.UI
         [Child("Head")] CPhotoImage mHead = null!;
         [Child("Name")] CText mName = null!;
         [Child("Policy")] CText mPolicy = null!;
+        [Child("Skills")] LoopHorizontalScrollRect mSkills = null!;
         [Child("btnHire")] CButton mBtnHire = null!;
         [Child("btnHire/Text")] CText mHireText = null!;
 
         public override void Init()
         {
             base.Init();
+            mSkills.SetCellClass<AssistSkillItemCell>();
             mBtnHire.Clicked.Add(() => DispatchEvent(new BubbleEvent(AssistChoicePanel.ON_CLICK_HIRE, VarStores.Of(m_data))));
         }
 
@@ -83,8 +107,16 @@ namespace Ordovan.GameLogic.UI
             mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
             mName.text = API.Text.GetNameString(hero.strID) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", hero.AJLevel);
             mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
+            mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
+            mSkills.RefillCells();
             mBtnHire.Interactable = hero.SumState == HeroAssistDef.SumState.SS_NONE;
             mHireText.text = hero.SumState == HeroAssistDef.SumState.SS_TAKEOFFICE ? API.Text.GetNameString(hero.CurOfficer.ToString()) : API.Text.GetUIString("UI_HeroGPChoice02");
+        }
+
+        public override void Destroy()
+        {
+            mSkills.ClearCells(true);
+            base.Destroy();
         }
     }
 }

@@ -27,10 +27,12 @@ public sealed class AssistInterCell : ScrollCellBase
     {
         base.SetData(value);
         if (value is not AssistInterCellData offer || API.Serial.GetXmlSerializer<DAJEventSer>()?.Get(offer.eventID) is not { } work) return;
+        var skills = API.DataService.Running<HeroAssistDataService>();
+        int Strength(int skill) => skills?.StrengthOf(offer.hero, skill, offer.hero.CurOfficer) ?? 0;
         var rested = offer.hero.nStamina >= work.NeedStamina;
         mDesc.text = API.Text.GetUIString(work.Desc);
-        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(work.NeedTime));
-        var prices = work.NeedCapital.ConvertAll(static price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = price.ItemVaule });
+        mConsumeText.text = API.Text.GetUIString("UI_HeroGPInter17", Coloured(rested, work.NeedStamina), API.UITools.GetTimeContent2(OfficerSkills.Less(work.NeedTime, Strength(OfficerSkills.Diligence))));
+        var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo { ItemName = price.ItemName == "Silver" ? 2 : 1, ItemVaule = OfficerSkills.Less(price.ItemVaule, Strength(OfficerSkills.Thrift)) });
         var (boom, order) = (API.Role.CityBoom >= work.NeedBoom, API.Role.CityStable >= work.NeedStable);
         var parts = prices.ConvertAll(HeroCosts.Written);
         if (work.NeedBoom > 0) parts.Add(Coloured(boom, API.Text.GetUIString("UI_Officer_Boom", work.NeedBoom)));

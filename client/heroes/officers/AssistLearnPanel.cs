@@ -9,9 +9,12 @@ namespace Ordovan.GameLogic.Service
             Listen(EventDefine.CapitalRecord_Change, _ => Shown?.Refresh());
         }
 
-        protected override void OnPanel(UI.AssistLearnPanel panel) => panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero => Helper.Net.SendCustom(
-            hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
-            VarStores.Of(hero.objIndex, (int)panel.Job)));
+        protected override void OnPanel(UI.AssistLearnPanel panel) => panel.On<General>(UI.AssistLearnPanel.ON_LEARN_ASSIST_JOB, hero =>
+        {
+            Helper.Net.SendCustom(hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
+                VarStores.Of(hero.objIndex, (int)panel.Job));
+            API.UIService.Close(this);
+        });
     }
 }
 
@@ -33,9 +36,19 @@ namespace Ordovan.GameLogic.UI
         [Child("Area/LearnBtn")] CButton mLearnBtn = null!;
         [Child("Area/LearnBtn/Text")] CText mLearnText = null!;
 
+        const int ExplorerEra = 4;
+
         General? mGeneral;
 
         public HeroAssistDef.AssistJobType Job { get; private set; } = HeroAssistDef.AssistJobType.AJT_OFFICER;
+
+        /// <summary>The key of the text that tells what heroes do in this job.</summary>
+        public static string AboutOf(HeroAssistDef.AssistJobType job) => job switch
+        {
+            HeroAssistDef.AssistJobType.AJT_OFFICER => "UI_HeroGP_03",
+            HeroAssistDef.AssistJobType.AJT_MERCHANT => "UI_HeroGP_06",
+            _ => "AJT_EXPLORER_Desc",
+        };
 
         public override void OnStart()
         {
@@ -62,15 +75,16 @@ namespace Ordovan.GameLogic.UI
             if (mGeneral is null) return;
             var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
             var (first, busy) = (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE, hero.SumState != HeroAssistDef.SumState.SS_NONE);
-            mDesc.text = API.Text.GetUIString(Job == HeroAssistDef.AssistJobType.AJT_OFFICER ? "UI_HeroGP_03" : "UI_HeroGP_06");
-            mTips.text = busy ? API.Text.GetSysString("aj_hero_busy2") : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
+            var early = Job == HeroAssistDef.AssistJobType.AJT_EXPLORER && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < ExplorerEra;
+            mDesc.text = API.Text.GetUIString(AboutOf(Job));
+            mTips.text = early ? API.Text.GetUIString("UI_Ruins_05", API.DataService.Running<WorldTrendDataService>()?.GetTrendName(ExplorerEra)) : busy ? API.Text.GetSysString("aj_hero_busy2") : API.Text.GetUIString(first ? "UI_Choose_career" : "UI_HeroGP_09");
             mLearnText.text = API.Text.GetUIString(first ? "UI_FreeTalent_09" : "UI_HeroGP_07");
             if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs) return;
             var price = new II_ItemInfo { ItemName = 1, ItemVaule = needs.NeedCoppre };
             var wise = hero.Policy >= needs.NeedPolicy;
             mCost.text = HeroCosts.Written(price);
             mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", API.Text.GetUIString(wise ? "StaticsFontColorGreen" : "StaticsFontColorRed2", $"{needs.NeedPolicy} / {MathF.Floor(hero.Policy)}"));
-            mLearnBtn.Interactable = wise && !busy && hero.AssistJob != Job && HeroCosts.CanPay(price);
+            mLearnBtn.Interactable = wise && !busy && !early && hero.AssistJob != Job && HeroCosts.CanPay(price);
         }
 
         void OnLearn()

@@ -48,13 +48,13 @@ public sealed class HeroEvoPanel() : IPanel("HeroEvoPanel")
         Refresh();
     }
 
-    /// <summary>Without the hero there is nothing to see here.</summary>
+    /// <summary>Without the hero there is nothing to see here. Who was there stays: he has evolved, or a lost connection is being mended.</summary>
     public void Refresh()
     {
         if (mEvoInfo is not { } row || API.DataService.Running<GeneralInfoService>() is not { } heroes
             || heroes.GetGeneralByID(row.HeroID) is not { } before || heroes.GetCard(row.NewHeroID) is not { } after)
         {
-            Close();
+            if (mBeforeGeneral is null) Close();
             return;
         }
         mBeforeGeneral = before;

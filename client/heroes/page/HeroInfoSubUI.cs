@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Level, strength, soldiers and skill of the hero on the page; what makes him grow takes their place.</summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo")]
-public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
+public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
 {
     /// <summary>Says that growing has begun or ended.</summary>
     public const int Growing = 1010;
@@ -41,7 +41,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     [Child("Info/KBG/EquipNone")] CButton mEquipNone = null!;
     [Child("NewHeroUpPanel")] SceneObject mGrowth = null!;
 
-    readonly List<CRawImage> soldiers = [];
+    SoldierFormaSubUI mSoldierFormaSubUI = null!;
     NewHeroUpPanel? growth;
     General? mGeneral;
     /// <summary>Those that the page describes: the ones he leads, or others that he knows.</summary>
@@ -52,7 +52,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mFormation.ListBelow(soldiers, inactiveToo: true);
+        mSoldierFormaSubUI = new(mFormation, UIDeep);
         mBtnGrow.Clicked.Add(Grow);
         mBtnSkill.Clicked.Add(() => DispatchEvent(new BubbleEvent(NewHeroCardInfoPanel.SKILL_UP, VarStores.Of(mGeneral))));
         Tell(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
@@ -81,7 +81,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     /// <param name="own">The player can make him grow.</param>
     public void Show(General hero, bool own)
     {
-        if (mGeneral?.strUID != hero.strUID || mGeneral.nSoldierLvType != hero.nSoldierLvType) mSelSoldier = hero.nSoldierLvType;
+        if (mGeneral?.strUID != hero.strUID || mGeneral.strID != hero.strID || mGeneral.nSoldierLvType != hero.nSoldierLvType) mSelSoldier = hero.nSoldierLvType;
         mGeneral = hero;
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(own);
@@ -107,6 +107,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
     public override void OnDestroy()
     {
         growth?.OnDestroy();
+        mSoldierFormaSubUI.OnDestroy();
         base.OnDestroy();
     }
 
@@ -164,7 +165,8 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         // They may have gained a level meanwhile.
         if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier)) mSelSoldier = known.Find(type => type / Levels == mSelSoldier / Levels);
         if (mSelSoldier == 0) mSelSoldier = hero.nSoldierLvType;
-        var cells = known.Concat(locked).Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type))).ToList();
+        // Whoever serves nobody shows those that his card names.
+        var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType).Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type))).ToList();
         if (service?.CanLearn(hero) == true) cells.Add(new(0, false, false, false));
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
         mKnownSoldiers.SetObjectsToFill(cells);
@@ -175,7 +177,7 @@ public sealed class HeroInfoSubUI(SceneObject go) : ISubUI(go)
         mBtnChangeSoldiers.Owner.SetActive(knows && mSelSoldier != hero.nSoldierLvType);
         mSoldierRedPoint.SetActive(knows && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true);
         if (API.Serial.GetSerializer<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row) return;
-        foreach (var soldier in soldiers) API.UITools.SetRawImage(soldier, ResourceDefine.SoldierTexturePath, row.Icon, "default");
+        if (mSoldierFormaSubUI.SubSoldierType != row.SubType) mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
         mSoldierName.text = API.Text.GetNameString("SoldierUpgrade" + row.SubType) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", row.Level);
         mSoldierAttack.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Attack", MathF.Floor(row.SubAttack + hero.SubAttackAdd));
         mSoldierDefence.text = API.Text.GetUIString("HeroSoldierUnLockPanel_Defend", MathF.Floor(row.SubDef + hero.SubDefAdd));

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 {
-    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
+    public const int HERO_ADVANCE = 1001, SKILL_UP = 1004, SOLDIER_UPGRADE = 1005, SOLDIER_CHANGE = 1006, SOLDIER_UNLOCK = 1007, FORMATION_CLICK = 1008, SOLDIER_SHOWINFO = 1009, TALENTTREE = 1011, ASSIST = 1012, CLICK_HERO_PROP_ICON = 1013;
 
     const float FadeSeconds = 0.25f;
 
@@ -13,6 +13,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/ColliderArea")] CButton mPictureArea = null!;
     [Child("FF/NameArea/Name")] CText mName = null!;
     [Child("FF/NameArea/HeroStars")] Transform mStars = null!;
+    [Child("FF/NameArea/Share")] CButton mShare = null!;
     [Child("FF/RightHeroInfo")] SceneObject mRightInfo = null!;
     [Child("FF/Controls1")] SceneObject mControls = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced")] CButton mBtnAdvance = null!;
@@ -21,6 +22,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/Controls1/Choice/SubBtns/Evo/redpoint")] SceneObject mHeroEvoRedpoint = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents")] CButton mBtnTalents = null!;
     [Child("FF/Controls1/Choice/SubBtns/Talents/redpoint")] SceneObject mTalentRedPoint = null!;
+    [Child("FF/Controls1/Choice/SubBtns/Formation")] CButton mBtnFormation = null!;
     [Child("FF/Controls1/Choice/SubBtns/Office")] CButton mBtnOffice = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend")] CButton mBtnLegend = null!;
     [Child("FF/Controls1/Choice/SubBtns/Legend/redpoint")] SceneObject mLegendRedPoint = null!;
@@ -47,7 +49,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     public override void OnStart()
     {
         base.OnStart();
-        mInfo = new(mRightInfo);
+        mInfo = new(mRightInfo, Deep);
         mInfo.AddEventListener(HeroInfoSubUI.Growing, _ => ShowControls());
         foreach (var wish in (int[])[SKILL_UP, SOLDIER_UPGRADE, SOLDIER_CHANGE, SOLDIER_UNLOCK, SOLDIER_SHOWINFO, CLICK_HERO_PROP_ICON]) mInfo.AddEventListener(wish, e => DispatchEvent(e));
         mLegend = new(mLegendInfo);
@@ -63,9 +65,11 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnLeft.Clicked.Add(() => Step(-1));
         mBtnRight.Clicked.Add(() => Step(1));
         mPictureArea.Clicked.Add(OnPicture);
+        mShare.Clicked.Add(() => { if (mGeneral is { } hero) SharePosSubPanelService.ShareHero(hero.strUID); });
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
-        mHeroEvoBtn.Clicked.Add(() => API.UIService.Open<HeroEvoPanelService>(VarStores.Of(DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID))));
+        mHeroEvoBtn.Clicked.Add(OnEvolution);
         mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
+        mBtnFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(FORMATION_CLICK, VarStores.Of(mGeneral))));
         mBtnOffice.Clicked.Add(() => DispatchEvent(new BubbleEvent(ASSIST, VarStores.Of(mGeneral))));
     }
 
@@ -113,19 +117,28 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
         mName.text = API.Text.GetNameString(mGeneral.strID);
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
+        mShare.Owner.SetActive(Own);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
         // Whoever has all his stars may have another shape before him.
-        mHeroEvoBtn.Owner.SetActive(Own && mGeneral.nStage >= mGeneral.nColor && HeroManager.Instance.HeroCanEvo(mGeneral.strID));
+        mHeroEvoBtn.Owner.SetActive(HeroManager.Instance.HeroCanEvo(mGeneral.strID) && (!Own || mGeneral.nStage >= mGeneral.nColor));
         mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
-        mTalentRedPoint.SetActive(Own && Heroes?.NormalTalentPointCanUse(mGeneral) == true);
+        mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));
         mInfo.Show(mGeneral, Own);
         mLegend.Show(mGeneral, Own);
         List<int>? bonds = null;
         mLegendRedPoint.SetActive(Own && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true);
         ShowControls();
+    }
+
+    /// <summary>The player's own hero evolves. Of others he sees what they would become.</summary>
+    void OnEvolution()
+    {
+        if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row) return;
+        if (Own) API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
+        else if (HeroManager.Instance.GetHeroInfoByHeroId(row.NewHeroID) is { } card) ShowOther(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
     }
 
     /// <summary>Somebody whom the player only reads of is shown as the books have him.</summary>

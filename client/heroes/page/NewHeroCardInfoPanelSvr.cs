@@ -34,13 +34,19 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.ResourceRecord_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 
     protected override void OnPanel(NewHeroCardInfoPanel panel)
     {
         panel.On<General>(NewHeroCardInfoPanel.HERO_ADVANCE, static hero => API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(hero)));
-        panel.On<General>(NewHeroCardInfoPanel.ASSIST, static hero => API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero)));
+        panel.On<General>(NewHeroCardInfoPanel.FORMATION_CLICK, static hero => API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(hero)));
+        panel.On<General>(NewHeroCardInfoPanel.ASSIST, static hero =>
+        {
+            if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE) API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
+            else API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)AssistInfoPanelService.ShowType.Info, hero));
+        });
         panel.On<General>(NewHeroCardInfoPanel.TALENTTREE, static hero =>
         {
             var learned = API.DataService.Running<HeroTalentDataService>();

@@ -11,6 +11,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
     [Child("Item")] PropItemBase mItem = null!;
     [Child("Amount")] CText mAmount = null!;
     [Child("BtnBreach")] CButton mBtnUp = null!;
+    [Child("BtnObtain")] CButton mObtainBtn = null!;
 
     General? mGeneral;
     string seal = "";
@@ -23,6 +24,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         base.OnStart();
         mItem.Init(null);
         mBtnUp.Clicked.Add(OnClickBtnUpHandler);
+        mObtainBtn.Clicked.Add(() => API.GoToTools.GoToWindow<ExploitShopPanelService>());
     }
 
     public void Show(General hero)
@@ -34,7 +36,8 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));
         mItem.SetData(seal, needed);
         mAmount.text = HeroCosts.Written(needed, Held(seal));
-        mBtnUp.Interactable = Held(seal) >= needed;
+        mObtainBtn.Owner.SetActive(Held(seal) < needed);
+        mBtnUp.Interactable = seal.Length > 0 && Held(seal) >= needed && HeroInfoSubUI.NextCap(hero) > 0;
     }
 
     public override void OnDestroy()

@@ -1,15 +1,20 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Makes the hero on the page grow: experience cards bring levels, and before his level cap a seal lifts it.</summary>
+/// <summary>Makes a hero grow: experience brings levels, and at his level cap a seal lifts it. The strip of items chooses between them.</summary>
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo/NewHeroUpPanel")]
-public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go)
+public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: true)
 {
     [Child("btnClose")] CButton mbtnClose = null!;
+    [Child("HeroItemScrollRect")] LoopHorizontalScrollRect mHeroItemScrollRect = null!;
     [Child("LevelUp")] SceneObject mNewLevelUpSubUIObj = null!;
     [Child("LevelBreach")] SceneObject mNewHeroLevelBreachUIObj = null!;
+    [Child("Effect_UI_HeroLvlUp")] EffectWatcher mEffectWatcher = null!;
 
     NewLevelUpSubUI mNewLevelUpSubUI = null!;
     NewHeroLevelBreachUI mNewHeroLevelBreachUI = null!;
+    General? mGeneral;
+    List<HeroItemData> mHeroItemData = [];
+    string chosen = "";
 
     public override void OnStart()
     {
@@ -17,18 +22,44 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go)
         mNewLevelUpSubUI = new(mNewLevelUpSubUIObj);
         mNewHeroLevelBreachUI = new(mNewHeroLevelBreachUIObj);
         mbtnClose.Clicked.Add(Close);
+        mHeroItemScrollRect.SetCellClass<NewHeroItemScrollItem>();
+        mHeroItemScrollRect.On(NewHeroItemScrollItem.GETBUTTONCLICK, data => SelectItem(data.GetInt(0)));
     }
 
+    /// <summary>The chosen item stays as long as it is of use and the player has one.</summary>
     public void Show(General hero)
     {
-        var breach = HeroInfoSubUI.NextCap(hero) > 0;
-        (mNewLevelUpSubUI.Active, mNewHeroLevelBreachUI.Active) = (!breach, breach);
-        if (breach) mNewHeroLevelBreachUI.Show(hero);
-        else mNewLevelUpSubUI.Show(hero);
+        if (mGeneral?.strUID == hero.strUID && (mGeneral.nLevel < hero.nLevel || mGeneral.BreachLevel < hero.BreachLevel)) PlayEffect();
+        if (mGeneral?.strUID != hero.strUID) chosen = "";
+        mGeneral = hero;
+        mHeroItemData = HeroItemData.For(hero);
+        var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && IsReady(item));
+        SelectItem(Math.Max(0, now >= 0 ? now : mHeroItemData.FindIndex(IsReady)));
+
+        static bool IsReady(HeroItemData item) => item.CanUse() == HeroItemData.UseState.CanUse && item.ItemCount > 0;
+    }
+
+    void SelectItem(int index)
+    {
+        if (mGeneral is not { } hero || mHeroItemData.ElementAtOrDefault(index) is not { } item) return;
+        chosen = item.ItemID;
+        mHeroItemScrollRect.SelectedIndex = index;
+        mHeroItemScrollRect.SetObjectsToFill(mHeroItemData);
+        mHeroItemScrollRect.RefillCells();
+        (mNewLevelUpSubUI.Active, mNewHeroLevelBreachUI.Active) = (item.Experience is not null, item.Experience is null);
+        if (item.Experience is not null) mNewLevelUpSubUI.Show(hero, item);
+        else mNewHeroLevelBreachUI.Show(hero);
+    }
+
+    void PlayEffect()
+    {
+        mEffectWatcher.PlayOnce();
+        API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 
     public override void OnDestroy()
     {
+        mHeroItemScrollRect.ClearCells(true);
         mNewLevelUpSubUI.OnDestroy();
         mNewHeroLevelBreachUI.OnDestroy();
         base.OnDestroy();

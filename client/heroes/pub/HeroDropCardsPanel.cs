@@ -13,7 +13,10 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
     [Child("UI/Title")] CText mTitle = null!;
     [Child("UI/Tips")] CText mTips = null!;
     [Child("UI/None")] CText mNoneText = null!;
+    [Child("UI/Toggles")] CToggleGroup mHandBookToggles = null!;
     [Child("UI/Scroll")] LoopVerticalScrollRect mPreviewRect = null!;
+
+    List<General> mHandBookGeneralList = [];
 
     public override void OnStart()
     {
@@ -21,6 +24,7 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mPreviewRect.SetCellClass<HeroDropCell>();
+        mHandBookToggles.OnNotifyToggleOnEvent.Add(toggle => Show((GeneralInfoService.General_Filter)toggle.ToggleIndex));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -28,11 +32,26 @@ public sealed class HeroDropCardsPanel() : IPanel("HeroDropCardsPanel")
         base.OnShow(varStore);
         var pack = varStore?.GetCount() > What ? varStore.GetObject(What) as PubCardPack : null;
         var first = pack?.nSource == (int)CARD_PACK_SOURCE.CARD_PACK_NEW_HAND;
-        var cards = pack is null ? Given(varStore) : API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(pack.nCardPackId, first) ?? [];
+        mHandBookGeneralList = pack is null ? Given(varStore) : API.DataService.Running<GeneralInfoService>()?.GetPreviewCards(pack.nCardPackId, first) ?? [];
         mTitle.text = API.Text.GetUIString(pack is null ? "UI_RewardPreview" : "UICard014");
         mTips.text = pack is null ? "" : API.Text.GetUIString("UI_HeroCard_Tips");
-        mNoneText.Owner.SetActive(cards.Count == 0);
         mNoneText.text = API.Text.GetSysString("UI_CannotSelectItem");
+        mHandBookToggles.Owner.SetActive(pack is not null);
+        Show(GeneralInfoService.General_Filter.ALL);
+    }
+
+    void Show(GeneralInfoService.General_Filter filter)
+    {
+        var cards = filter switch
+        {
+            GeneralInfoService.General_Filter.SOLDIER0 or GeneralInfoService.General_Filter.SOLDIER1 or GeneralInfoService.General_Filter.SOLDIER2 =>
+                GeneralInfoService.GetGeneralsBySoldierType(filter - GeneralInfoService.General_Filter.SOLDIER0, mHandBookGeneralList),
+            GeneralInfoService.General_Filter.COLOR5 => GeneralInfoService.GetGeneralsByColor(5, mHandBookGeneralList, false),
+            GeneralInfoService.General_Filter.COLOR4 => GeneralInfoService.GetGeneralsByColor(4, mHandBookGeneralList, false),
+            GeneralInfoService.General_Filter.COLOR3 => GeneralInfoService.GetGeneralsByColor(3, mHandBookGeneralList, false),
+            _ => mHandBookGeneralList,
+        };
+        mNoneText.Owner.SetActive(cards.Count == 0);
         mPreviewRect.SetObjectsToFill(cards);
         mPreviewRect.RefillCells();
     }

@@ -26,11 +26,32 @@ public sealed class HeroAssistDataService : HeroRecordService
     public List<AssistEventRecordInfo>? GetAssistEventData(int objIndex) => events.RowsOf(objIndex);
     public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) => skills.RowsOf(objIndex)?.ToDictionary(static skill => skill.skillId);
 
+    /// <summary>How much a skill of the hero does at a post; 0 for one who does not know it.</summary>
+    public int StrengthOf(General hero, int skill, HeroAssistDef.OfficerType post) =>
+        GetAssistSkillData(hero.objIndex)?.Find(known => known.skillId == skill) is { } known ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post)) : 0;
+
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
         Keep(mHeroOfficerRecord);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED, args => Tell("DelayShowSelJob", AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED, args => Tell("DelayShowSelJob", AssistInfoPanelService.ShowType.ShowSelJobEffect, args, 0));
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, args => Tell("DelayHeroAJSkillUpdate", AssistInfoPanelService.ShowType.ShowUpgradeEffect, args, args.GetInt(Hero + 1)));
         return true;
+    }
+
+    const int Hero = 2;
+
+    /// <summary>The window opens once the hero's rows have come.</summary>
+    static void Tell(string timer, AssistInfoPanelService.ShowType what, VarStore args, int skill)
+    {
+        const float soon = 0.4f;
+        var place = args.GetInt(Hero);
+        Helper.Timer.CreateNormalTimer(timer, soon, _ =>
+        {
+            if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(place) is { } hero)
+                CelebrationService.Show(() => API.UIService.Open<AssistInfoPanelService>(VarStores.Of((int)what, hero, skill)), asked: what == AssistInfoPanelService.ShowType.ShowSelJobEffect);
+        });
     }
 
     protected override void Query(int objIndex)

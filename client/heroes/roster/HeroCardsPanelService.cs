@@ -17,6 +17,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         if (nOpenInCity >= FromWorld) API.UIService.Stop<MainPanelService>();
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Refresh());
+        Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
     }
 
     protected override void OnPanel(HeroCardsPanel panel)
@@ -49,7 +50,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     static void OnOpenHeroCardInfo(VarStore data)
     {
         if (data.GetObject(0) is not General card) return;
-        if (card is MaterialCard) API.UIService.Open<ItemDetailPanelService>(VarStores.Of(card, card.nAmount));
+        if (card is MaterialCard) API.UIService.Open<HeroCardMaterialPanelService>(data);
         else API.UIService.Open<NewHeroCardInfoPanelSvr>(data);
     }
 

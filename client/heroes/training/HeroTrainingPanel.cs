@@ -11,8 +11,8 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout)
     [Child("UI/General/txtTips")] SceneObject mTip = null!;
     [Child("UI/General/dragImage/Item")] DragHandler generalDragHandler = null!;
     [Child("UI/General/dragImage/Item")] CButton mGeneralObj = null!;
-    [Child("UI/General/Effect_UI_HeroExpUp")] SceneObject mExpEffect = null!;
-    [Child("UI/General/Effect_UI_HeroLvlUp")] SceneObject mLevelUpEffect = null!;
+    [Child("UI/General/Effect_UI_HeroExpUp")] EffectWatcher mExpEffect = null!;
+    [Child("UI/General/Effect_UI_HeroLvlUp")] EffectWatcher mLevelUpEffect = null!;
     [Child("UI/GeneralScrollView/ViewPort/Content")] CHorizontalCardLayoutGroup mStrip = null!;
     [Child("UI/GeneralScrollView/Toggles")] SceneObject mFilterBar = null!;
     [Child("UI/GeneralScrollView/None")] SceneObject mNobody = null!;
@@ -72,7 +72,8 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout)
         var now = Heroes?.GetGeneralByUID(before?.strUID);
         if (now is not null && before is not null && (now.nLevel, now.lExp) != (before.nLevel, before.lExp)) Celebrate(now.nLevel > before.nLevel);
         ShowStrip(fromTheStart: false);
-        Show(now);
+        // While a lost connection is mended, nobody is known.
+        Show(now ?? before);
     }
 
     void Choose(General? hero)
@@ -94,9 +95,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout)
 
     void Celebrate(bool level)
     {
-        var effect = level ? mLevelUpEffect : mExpEffect;
-        effect.SetActive(false);
-        effect.SetActive(true);
+        (level ? mLevelUpEffect : mExpEffect).PlayOnce();
         if (level) API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 

@@ -40,8 +40,12 @@ public sealed class DropItemDataService : BaseService
             if (args.GetString(at + 1) is { Length: > 0 } id) things[id] = things.GetValueOrDefault(id) + args.GetInt(at + 2);
         if (things.Count == 0 || !Enum.IsDefined(source)) return;
         var list = things.Select(static thing => new AwardItemCellData(thing.Key, thing.Value)).ToList();
-        CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(list), asked: true);
-        if (source == DROP_SOURCE.DROP_SRC_TYPE_NONE) API.Event.Send(EventDefine.OnCommitTaskSuccess);
+        // Treasures of the map have a window of their own.
+        if (source == DROP_SOURCE.DROP_SRC_TYPE_NONE)
+        {
+            CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(list), asked: true);
+            API.Event.Send(EventDefine.OnCommitTaskSuccess);
+        }
         else if (source == DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES)
             API.CommonUI.ShowWorldTreasureAwardPanel(list, posX: 0, posY: 0, resType: 0, resLv: 0, heroUid: "", heroConfig: "");
         else API.CommonUI.ShowBigTreasureAwardPanel(list, null);

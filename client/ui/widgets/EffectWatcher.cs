@@ -5,6 +5,7 @@ public sealed class EffectWatcher : Component
 {
     readonly List<ClipPlayer> animated = [];
     readonly List<Particles> particlesystem = [];
+    float end;
 
     public void Collect()
     {
@@ -27,5 +28,20 @@ public sealed class EffectWatcher : Component
             particles.Clock = 0;
             particles.Play();
         }
+    }
+
+    /// <summary>For a moment to celebrate: it shows until its last spark is gone.</summary>
+    public void PlayOnce(float seconds = 2.5f)
+    {
+        end = Time.Now + seconds;
+        Owner.SetActive(true);
+        ResetEffect();
+    }
+
+    protected override void WhenFrame()
+    {
+        if (end == 0 || Time.Now < end) return;
+        end = 0;
+        Owner.SetActive(false);
     }
 }

@@ -21,7 +21,7 @@ public sealed class MapAssets : IAssetSource
 
     public object? Open(string path, Type type) => path switch
     {
-        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Cities()] },
+        TileMapResDefine.ResIDMapper => new ResIDMaper { mapData = [.. Resources(), .. Treasures(), .. Cities()] },
         TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
         TileMapResDefine.WarFog => new LateAsset(Fog),
         MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(() => AtlasOf(path, path, "")),
@@ -53,6 +53,16 @@ public sealed class MapAssets : IAssetSource
                         ResourceID = 100 * kind + 10 * rich + (kind == iron ? 1 : climate switch { 1 => 2, 4 => 3, _ => 1 }),
                     };
                 }
+    }
+
+    /// <summary>They look the same in all climates, however much is in them.</summary>
+    static IEnumerable<ResIDMaperPair> Treasures()
+    {
+        const int mostClimates = Climates + 1;
+        foreach (var (kind, picture) in ((int, int)[])[(139, 511), (140, 521)])
+            for (var level = 1; level <= Levels; level++)
+                for (var climate = 0; climate < mostClimates; climate++)
+                    yield return new() { ResID = ResIDMaper.IdOf(kind, level, climate), PrefabPath = MapSprites.Resources, ResourceID = picture };
     }
 
     /// <summary>By kind, and a level that shows from then on. Without a climate: the same in all.</summary>

@@ -84,7 +84,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         if (Armies.IsIdle(army) || server.Rules.Feature<MarchFeature>().BringHome(session, army)) SendHome(session, army, Armies.Chief);
     }
 
-    static void TellHeroes(Session session, Thing army) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
+    public static void TellHeroes(Session session, Thing army) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT,
     [
         Heroes, army.Int("Formation"), army.Int("ArmyPos"), Armies.HeroesOf(session.Me, army).Count(),
         .. Armies.HeroesOf(session.Me, army).SelectMany(static hero => (object[])

@@ -10,7 +10,19 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// <summary>So long nobody may attack a city whose walls have fallen.</summary>
     const long RestSeconds = 8 * 3600;
 
-    public Outcome Fight((int X, int Y) place) => Cities.At(server, place.X, place.Y) is { } city ? OnCity(city) : OnField(place);
+    public Outcome Fight((int X, int Y) place) => server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? OnTreasure(treasure)
+        : Cities.At(server, place.X, place.Y) is { } city ? OnCity(city)
+        : OnField(place);
+
+    Outcome OnTreasure(Row treasure)
+    {
+        var prize = BattlePrize.Treasure(treasure);
+        return new Encounter(server, player, army, prize).Fight(TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [], () =>
+        {
+            server.Rules.Feature<TreasureFeature>().Open(player, army, treasure);
+            return prize;
+        });
+    }
 
     /// <summary>With the guard alone, for experience.</summary>
     public Outcome Sweep((int X, int Y) place)

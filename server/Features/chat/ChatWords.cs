@@ -1,11 +1,13 @@
+using System.Globalization;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Common;
 using Server.World;
 
 namespace Server.Features;
 
 /// <summary>What a player may say, and what others hear of him. Nothing of it is taken from his client.</summary>
-static class ChatWords
+static partial class ChatWords
 {
     const int RoleFields = 11, Rest = 2 * RoleFields;
 
@@ -33,11 +35,16 @@ static class ChatWords
             var marked = written.StartsWith(mark, StringComparison.Ordinal);
             text = ChatText.Plain(marked ? written[mark.Length..] : written);
             if (text.Length == 0) return ChatRefusal.Unreadable;
+            // The dice are thrown here, whatever a client says that they show.
+            if (Thrown().IsMatch(text)) text = string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");
             if (text.Length > longest) return ChatRefusal.TooLong;
             if (marked) text = mark + text;
         }
         return null;
     }
+
+    [GeneratedRegex(@"^\[roll\][0-9.,]*$", RegexOptions.IgnoreCase)]
+    private static partial Regex Thrown();
 
     /// <summary>Clients show it beside the speaker's name. The fields are cut at commas.</summary>
     public static string About(Player player)

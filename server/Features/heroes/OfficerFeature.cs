@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Heroes learn a job, hold the offices of the city and see to its work.</summary>
 sealed class OfficerFeature(LocalServer server) : IFeature
 {
-    const int Officer = 1;
+    const int Officer = 1, Explorer = 3, ExplorerEra = 4;
     const int Idle = 0, InOffice = 2;
     const int Free = 0, AtWork = 1, Done = 2;
     const int Offers = 3, FirstLevel = 1;
@@ -31,7 +31,11 @@ sealed class OfficerFeature(LocalServer server) : IFeature
                 foreach (var hero in player.Own(Schema.HeroOwner))
                     if (hero.Int("AJState") == AtWork && hero.Long("EndEventTime") <= now) Finish(player, hero);
         });
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => OpenPosts(player));
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
+        {
+            OpenPosts(player);
+            foreach (var hero in player.Own(Schema.HeroOwner)) Begin(hero);
+        });
         server.Events.Listen(GameEvent.Built, static (player, _, _) => OpenPosts(player));
 
         void On(int command, Action<Session, Thing, int> act) => router.On(command, (session, args) =>
@@ -59,13 +63,47 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static void Learn(Session session, Thing hero, int job, int answer)
     {
         if (hero.Int("AssistJob") == job || Rules("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } price) return;
+        if (job == Explorer && EraFeature.Current < ExplorerEra) return;
         if (IsBusy(session.Me, hero)) session.Refuse("aj_hero_busy2");
         else if ((float)hero["Policy"] < price.Int("NeedPolicy")) session.Refuse("aj_policy_notfill");
         else if (Costs.Pay(session, ("Copper", price.Long("NeedCoppre"))))
         {
             (hero["AssistJob"], hero["AssistLevel"], hero["AssistExp"]) = (job, FirstLevel, 0L);
+            Skills(hero).Clear();
+            Begin(hero);
             session.Reply(answer, hero.Slot);
         }
+    }
+
+    // ---------- what officers know
+
+    static Table Skills(Thing hero) => hero.Table("AssistSkillRec");
+
+    /// <summary>The first row is no skill.</summary>
+    static PlainRow? SkillRules => GameTables.Get("AJSkill").Find("ID", "Base");
+    static IEnumerable<PlainRow> SkillsOf(int job) => GameTables.Get("AJSkill").Rows.Where(row => row.Int("AssistJob") == job && job > 0);
+
+    /// <summary>A new job comes with its first skills.</summary>
+    static void Begin(Thing hero)
+    {
+        if (Skills(hero).Rows.Count > 0) return;
+        foreach (var skill in SkillsOf(hero.Int("AssistJob")).OrderBy(static _ => Random.Shared.Next()).Take(SkillRules?.Int("MaxSkillCount") ?? 0))
+            Skills(hero).Add(("skill id", skill.Int("ID")), ("level", FirstLevel));
+    }
+
+    /// <summary>0 for one who does not know it.</summary>
+    static int StrengthOf(Thing hero, int skill) => Skills(hero).RowBy("skill id", skill) is not { } known ? 0
+        : OfficerSkills.Strength(known.Int("level"), GameTables.Get("AJSkill").Find("ID", skill)?.Pairs("SuitableOfficer").Any(post => post.Name == hero.Int("CurOfficer").ToString()) == true);
+
+    /// <summary>With each level an officer gets better at something.</summary>
+    void Improve(Player player, Thing hero)
+    {
+        var best = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.Int("AssistJob") - 1) ?? "0");
+        var open = Skills(hero).Rows.Where(skill => skill.Int("level") < best).ToList();
+        if (open.Count == 0) return;
+        var better = open[Random.Shared.Next(open.Count)];
+        better["level"] = better.Int("level") + 1;
+        server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SKILL_UPDATE, hero.Slot, better.Int("skill id"), better.Int("level"));
     }
 
     static bool IsBusy(Player player, Thing hero) => hero.Int("SumState") != Idle || Armies.Of(player, hero.Text("ArmyUID")) is { } army && !Armies.IsHome(army);
@@ -116,34 +154,38 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         var stamina = (float)hero["Stamina"];
         if (stamina < work.Int("NeedStamina")) session.Refuse("UI_Officer_Tired");
         else if (!IsReadyFor(session.Me, work)) session.Refuse("UI_Officer_City");
-        else if (Costs.Pay(session, work.Pairs("NeedCapital")))
+        else if (Costs.Pay(session, work.Pairs("NeedCapital").Select(price => (price.Name, (long)OfficerSkills.Less((int)price.Value, StrengthOf(hero, OfficerSkills.Thrift))))))
         {
             hero["Stamina"] = stamina - work.Int("NeedStamina");
-            (hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = (work.Int("ID"), session.Clock.Now + work.Int("NeedTime"), AtWork);
+            (hero["CurEventID"], hero["EndEventTime"], hero["AJState"]) = (work.Int("ID"), session.Clock.Now + OfficerSkills.Less(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence)), AtWork);
         }
     }
 
     /// <summary>The hero and the city have gained by it; what he brought back waits until the player takes it.</summary>
-    static void Finish(Player player, Thing hero)
+    void Finish(Player player, Thing hero)
     {
         var work = GameTables.Get("AJEvent").Find("ID", hero.Int("CurEventID"));
-        var learned = work?.Int("NeedStamina") ?? 0;
-        var (boom, order) = (Random.Shared.Next(WorstForCity, BestForCity + 1), Random.Shared.Next(WorstForCity, BestForCity + 1));
+        var learned = OfficerSkills.More(work?.Int("NeedStamina") ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
+        var (boom, order) = (Change(OfficerSkills.Cheer), Change(OfficerSkills.FirmHand));
         player.Thing["CityBoom"] = Math.Max(0, player.Thing.Int("CityBoom") + boom);
         player.Thing["CityStable"] = Math.Max(0, player.Thing.Int("CityStable") + order);
-        Rise(hero, learned);
+        if (Rise(hero, learned)) Improve(player, hero);
         Heroes.Gain(player, hero, learned);
         (hero["AJAddExp"], hero["AJAddAssistExp"], hero["AJAddCityBoom"], hero["AJAddCityStable"]) = (learned, learned, boom, order);
         hero["AJGiftInfo"] = string.Join(",", Rewards.Of(hero.Int("CurEventID")).Select(static drop => $"{drop.Id}:{drop.Count}"));
         hero["AJState"] = Done;
+
+        int Change(int skill) => Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill);
     }
 
-    static void Rise(Thing hero, int experience)
+    static bool Rise(Thing hero, int experience)
     {
         var bars = Rules("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();
         var (level, exp) = (hero.Int("AssistLevel"), hero.Long("AssistExp") + experience);
         for (; level + 1 < bars.Count && exp >= bars[level + 1]; level++) exp -= bars[level + 1];
+        var risen = level > hero.Int("AssistLevel");
         (hero["AssistLevel"], hero["AssistExp"]) = (level, exp);
+        return risen;
     }
 
     static void TakeGift(Session session, Thing hero)

@@ -63,6 +63,9 @@ sealed class MapFeature(LocalServer server) : IFeature
     readonly Dictionary<Player, (int X, int Y)> looks = [];
     Dictionary<(int X, int Y), Told> told = [];
 
+    /// <summary>Where something else has changed that clients see there.</summary>
+    public HashSet<(int X, int Y)> Changed { get; } = [];
+
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, (session, args) =>
@@ -90,8 +93,9 @@ sealed class MapFeature(LocalServer server) : IFeature
                 now.TryAdd((field.Int("x"), field.Int("y")), new(player, alliance, "", 0, 0, 0, false, 0));
         }
         var changed = now.Keys.Union(told.Keys)
-            .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).ToList();
+            .Where(place => !now.TryGetValue(place, out var after) || !told.TryGetValue(place, out var before) || before != after).Concat(Changed).ToList();
         told = now;
+        Changed.Clear();
         if (changed.Count == 0) return;
         foreach (var (player, session) in server.Sessions)
             if (looks.TryGetValue(player, out var middle))
@@ -151,12 +155,17 @@ sealed class MapFeature(LocalServer server) : IFeature
             cityCount++;
             cities.AddRange([x << 16 | y, Nobody, kind, level, 0, 0, Unhurt, new WideText(name), Never, 0, Never, Never]);
         }
-        const int treasures = 0, bigTreasures = 0, ownBuildings = 0, alliedBuildings = 0, singularities = 0;
+        var found = TreasuresIn(first).Concat(second == default ? [] : TreasuresIn(second)).DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y"))).ToList();
+        var (small, great) = (found.FindAll(static treasure => !TreasureFeature.IsGreat(treasure)), found.FindAll(TreasureFeature.IsGreat));
+        const int ownBuildings = 0, alliedBuildings = 0, singularities = 0;
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_MAP_GRIDS,
         [
             first.TopLeft, first.BottomRight, second.TopLeft, second.BottomRight,
-            playerCount, names.Count, fieldCount, treasures, bigTreasures, cityCount, ownBuildings, alliedBuildings, singularities,
-            .. players, .. alliances, .. fields, .. cities,
+            playerCount, names.Count, fieldCount, small.Count, great.Count, cityCount, ownBuildings, alliedBuildings, singularities,
+            .. players, .. alliances, .. fields,
+            .. small.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), treasure.Int("level") }),
+            .. great.SelectMany(static treasure => new object[] { treasure.Int("x") << 16 | treasure.Int("y"), treasure.Int("kind"), Unhurt }),
+            .. cities,
         ]);
 
         bool Asked(int x, int y) => first.Holds(x, y) || second.Holds(x, y);
@@ -173,5 +182,6 @@ sealed class MapFeature(LocalServer server) : IFeature
         }
     }
 
+    IEnumerable<Row> TreasuresIn(Area area) => server.Rules.Feature<TreasureFeature>().Within(area.Left, area.Top, area.Right, area.Bottom);
     IEnumerable<Landmark> Standing(Area area) => server.Places.Standing(area.Left, area.Top, area.Right, area.Bottom);
 }

@@ -57,7 +57,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         var (city, now) = (Cities.At(server, x, y), server.Clock.Now);
         var owner = city?.Owner ?? Fields.HolderOf(server.World, x, y);
         var field = city is null ? Fields.At(server, x, y) : null;
-        var guards = city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
+        var treasure = server.Rules.Feature<TreasureFeature>().At(x, y);
+        var guards = treasure is not null ? TreasureFeature.GuardOf(treasure) is { } keeper ? (keeper, 1) : null
+            : city is null ? field is not null && Fields.GuardOf(field) is { } guard ? (guard, 1) : null : Cities.GuardsOf(city, now);
         var (truce, nextTruce) = city is { Owner: not null, State: { } state } ? (state.Long("truce until"), state.Long("next truce")) : (Never, Never);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP,
         [
@@ -70,8 +72,8 @@ sealed class TileFeature(LocalServer server) : IFeature
             Never, Never, 0f, Never,
             // What an army of the player may do there
             signs.Aggregate(0, (all, sign) => Targets.Refusal(server, session.Me, sign.Purpose, x, y) is null ? all | 1 << sign.Bit : all), x << 16 | y & 0xFFFF,
-            // Who looks for a treasure there
-            0, 0, new WideText(""),
+            // How many have had their part of a great treasure, of how many; and who was first
+            treasure is null ? 0 : TreasureFeature.TakenBy(treasure), treasure is null ? 0 : TreasureFeature.SharesOf(treasure), new WideText(""),
         ]);
     }
 

@@ -71,3 +71,50 @@ sealed class FightBenchmark : Benchmark
         return Turns.Ratio(new(FightStage.Frame, static () => API.Setting.BattlePause = false), new(FightStage.Frame, static () => API.Setting.BattlePause = true));
     }
 }
+
+/// <summary>Alone on its thread, as it is worked out in the background.</summary>
+sealed class BattleBenchmark : Benchmark
+{
+    const int Battles = 20, MostMilliseconds = 100, Step = 100;
+
+    public override string Question => $"a battle of 2 x 5 teams from beginning to end ÷ {MostMilliseconds} ms";
+    public override double Most => 1;
+
+    public override double Run()
+    {
+        var library = new BattleSim();
+        foreach (var name in BattleTexts.Names) BattleTexts.Load(library, name, File.ReadAllText(Path.Combine(Data.Folder, "Battle/Config", name + ".json")));
+        var mesh = File.ReadAllBytes(Path.Combine(Data.Folder, "Battle/NavMesh/all_tiles_navmesh.bytes"));
+        Fight(0);
+        var longest = TimeSpan.Zero;
+        for (uint seed = 1; seed <= Battles; seed++)
+        {
+            var start = System.Diagnostics.Stopwatch.GetTimestamp();
+            Fight(seed);
+            var took = System.Diagnostics.Stopwatch.GetElapsedTime(start);
+            longest = took > longest ? took : longest;
+        }
+        return longest.TotalMilliseconds / MostMilliseconds;
+
+        void Fight(uint seed)
+        {
+            var battle = library.NativeCrateBackgroundBattle(mesh, 0, seed, "");
+            library.NativeBattleInitByJson(battle, Army, Army);
+            library.NativeBattlePassiveSkillStage(battle);
+            library.NativeBattleCommandSkillStage(battle);
+            while (!library.NativeIsBattleEnd(battle)) library.NativeUpdate(battle, Step);
+            library.NativeBattleDestory(battle);
+        }
+    }
+
+    static string Army { get; } = JsonSerializer.Serialize(new
+    {
+        formation = 1,
+        teams = Enumerable.Range(0, 5).Select(static place => new
+        {
+            armyPos = place, atk = 70, def = 70, speed = 60, hit = 900, dodge = 50, crit = 50, soldierCount = 2000, soldierType = place % 3, subSoldierType = place % 3 * 10 + 11,
+            ammoAmount = place % 3 == 2 ? 30 : 0, attackSpeedRemote = 1200, attackRangeRemote = 8, commonAtkRemote = 13, attackSpeedMelee = 1000, attackRangeMelee = 1, commonAtkMelee = 11,
+            skills = new[] { new { skillId = 105 + place, level = 5 } },
+        }),
+    });
+}

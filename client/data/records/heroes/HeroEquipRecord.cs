@@ -17,9 +17,6 @@ public sealed class HeroEquipRecordInfo : IRecordRow
 
 public sealed class HeroEquipRecord(int serial) : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec)
 {
-    /// <summary>Only an open hero card wants to know.</summary>
-    protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row)
-    {
-        API.UIService.Running<HeroCardInfoPanelService>()?.EquipDataChange(Change(mode, item));
-    }
+    /// <summary>His values change with it, and whoever shows him follows those.</summary>
+    protected override void OnRecordChange(RecordMode mode, HeroEquipRecordInfo? item, int row) { }
 }

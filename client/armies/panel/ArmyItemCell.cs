@@ -1,0 +1,138 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An army as lists show it; or a saved formation, which has no army of its own.</summary>
+public sealed class ArmyItemCellData
+{
+    /// <summary>The leader, with the strength of the weakest hero. A copy.</summary>
+    public General? mGeneral { get; }
+    public ArmyInfo? army { get; }
+    public string CityUID { get; } = "";
+    public string mCityName { get; } = "";
+    /// <summary>Of the saved formation; -1 for an army.</summary>
+    public int index { get; } = -1;
+    public string mFormationName { get; } = "";
+    /// <summary>It is just being put into an army.</summary>
+    public bool bIsLoadFormationData { get; }
+
+    public ArmyItemCellData(ArmyInfo army)
+    {
+        (this.army, CityUID, mCityName) = (army, army.strCityUID, army.strPosCityName);
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID)?.Clone();
+        if (mGeneral is null || API.DataService.Running<ArmyInfoService>() is not { } armies) return;
+        armies.GetArmyStamina(army.strUID, out mGeneral.nStamina, out mGeneral.nMaxStamina);
+        (mGeneral.nCurSoldiers, mGeneral.nMaxSoldiers) = (army.nSoldiers, armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers));
+    }
+
+    public ArmyItemCellData(General leader, string place, string city, int index, string name, bool loads) =>
+        (mGeneral, mCityName, CityUID, this.index, mFormationName, bIsLoadFormationData) = (leader, place, city, index, name, loads);
+}
+
+[Layout("ArmyItemCell")]
+public sealed class ArmyItemCell : ScrollCellBase
+{
+    static readonly Color away = new(0.5f, 0.5f, 0.5f), here = new(1, 1, 1);
+
+    [Child("Open")] CButton mOpen = null!;
+    [Child("BaseHero")] SceneObject mHeroPlace = null!;
+    [Child("imgSelected")] SceneObject mSelectGo = null!;
+    [Child("Layout/imgPosBg")] SceneObject mCityNameGo = null!;
+    [Child("Layout/imgPosBg/btnGoTo")] CButton mGoto = null!;
+    [Child("Layout/imgPosBg/btnGoTo/txtCityName")] CText CityName = null!;
+    [Child("Layout/imgPosBg/btnGoTo/ImgCityIconBg")] CImage mImgCityIconBg = null!;
+    [Child("Layout/imgPosBg/btnGoTo/ImgCityIcon")] CImage mImgCityIcon = null!;
+    [Child("Layout/imgPosBg/txtPosiiton")] CText mPosition = null!;
+    [Child("Layout/SliderTroops")] Slider mSliderTroops = null!;
+    [Child("Layout/SliderTroops/SliderText")] CText mNum = null!;
+    [Child("Layout/SliderPhyPower")] Slider mSliderPhyPower = null!;
+    [Child("Layout/SliderPhyPower/SliderText")] CText mSliderPhyPowerText = null!;
+    [Child("Layout/Formaiton")] SceneObject mFormationNameGo = null!;
+    [Child("Layout/Formaiton/F/FormationName")] CText mFormationNameTxt = null!;
+
+    HeroItem? mHeroItem;
+
+    public override void Init()
+    {
+        base.Init();
+        mOpen.Clicked.Add(OnArmyClickHandler);
+        mGoto.Clicked.Add(GotoTargetHandler);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ArmyItemCellData { mGeneral: { } hero } cell) return;
+        mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
+        mHeroItem?.Init(OnArmyClickHandler);
+        mHeroItem?.SetData(hero, true);
+        mSelectGo.SetActive(Selected);
+        ShowCurrent(cell);
+        mSliderTroops.Owner.SetActive(hero.nMaxSoldiers > 0 && cell.army is not null);
+        PhyPowerItem.Fill(mSliderTroops, mNum, hero.nCurSoldiers, hero.nMaxSoldiers);
+        mSliderPhyPower.Owner.SetActive(hero.nMaxStamina > 0);
+        PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, (int)hero.nStamina, hero.nMaxStamina);
+        var (state, until) = StateOf(cell, hero);
+        mHeroItem?.SetTextGeneralState(state);
+        mHeroItem?.SetHeroIconColor(state.Length > 0 ? away : here);
+        mHeroItem?.SetTime(until - GameTime.GetServerTimestamp);
+        mOpen.Interactable = !cell.bIsLoadFormationData;
+    }
+
+    /// <summary>Why it can't go, and until when as far as that is known.</summary>
+    static (string Text, long Until) StateOf(ArmyItemCellData cell, General hero)
+    {
+        if (cell.army is { } army)
+        {
+            if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL) return (army.StateText, army.PredictTime);
+            return (army.StateText, army.Status switch
+            {
+                ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT => army.ArmyHurtTime,
+                ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED => army.ArmyTiredToTime,
+                _ => 0,
+            });
+        }
+        if (cell.bIsLoadFormationData) return (API.Text.GetUIString("UI_LoadingArmy"), 0);
+        if (hero.strArmyID.Length > 0) return (API.Text.GetUIString("UICard015"), 0);
+        if (GameTime.GetServerTimestamp < hero.lHurtTime) return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
+        return GameTime.GetServerTimestamp < hero.lTiredToTime ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) : ("", 0);
+    }
+
+    void ShowCurrent(ArmyItemCellData cell)
+    {
+        mCityNameGo.SetActive(cell.mCityName.Length > 0);
+        CityName.text = cell.mCityName;
+        mPosition.text = cell.army is { } army ? $"{army.nReturnX},{army.nReturnY}" : "";
+        mFormationNameGo.SetActive(cell.mFormationName.Length > 0);
+        mFormationNameTxt.text = cell.mFormationName;
+        var (back, icon) = (cell.army?.ArmyPos ?? ARMY_POS.CITY_PRESIDENT) switch
+        {
+            ARMY_POS.GUILD_FORT => ("UI_FuncBtn_4", "UI_BuildFunc_Fortess"),
+            ARMY_POS.GUILD_BARRACKS => ("UI_FuncBtn_4", "UI_BuildFunc_AllianceBarracks"),
+            _ => ("UI_FuncBtn_1", cell.CityUID == API.Role.MainCityUID ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary"),
+        };
+        mImgCityIconBg.ChangeSprite(back);
+        mImgCityIcon.ChangeSprite(icon);
+    }
+
+    void OnArmyClickHandler()
+    {
+        if (m_data is not ArmyItemCellData { mGeneral: { } hero } cell) return;
+        var about = VarStores.Of(cell.CityUID, hero.strArmyID, 0);
+        if (cell.index >= 0) about.AddInt(cell.index);
+        DispatchEvent(new BubbleEvent(ArmyPanel.QUERYARMYINFO, about));
+    }
+
+    /// <summary>On the map: where the army is at home.</summary>
+    void GotoTargetHandler()
+    {
+        if (m_data is not ArmyItemCellData { army: { } army } || API.Scene.CurSceneType != SceneType.MainScene) return;
+        API.UIService.Close<ArmyPanelService>();
+        WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(mHeroItem);
+        mHeroItem = null;
+        base.Destroy();
+    }
+}

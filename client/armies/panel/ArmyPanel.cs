@@ -1,0 +1,70 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The player's armies, and what they are together.</summary>
+[Layout("ArmyPanel")]
+public sealed class ArmyPanel() : IPanel("ArmyPanel")
+{
+    public const int CREATARMY = 100001, QUERYARMYINFO = 100002, SHOWREDIFSOURCE = 100003, SHOWFORCEINCREASE = 100004;
+
+    const int AutoDefendSetting = 2;
+
+    [Child("Close")] CButton mClose = null!;
+    [Child("BtnIncForce")] CButton mBtnIncForce = null!;
+    [Child("BtnIncForce/txtForce")] CText mForce = null!;
+    [Child("TopInfo")] CButton BtnBigCheckArmy = null!;
+    [Child("TopInfo/BtnCheckArmy")] CButton BtnCheckArmy = null!;
+    [Child("TopInfo/Corp/Btn")] CButton mCostCropTipBtn = null!;
+    [Child("TopInfo")] SceneObject mTopInfo = null!;
+    [Child("CreatArmy")] CButton mCreatArmy = null!;
+    [Child("CreatArmy/RedPoint")] SceneObject mRedPoint = null!;
+    [Child("LoopVerticalScrollRect")] LoopVerticalScrollRect armyScrollRect = null!;
+    [Child("None")] SceneObject mNone = null!;
+    [Child("AutoDefend/Troggle")] CToggle mAutoDefToggle = null!;
+    [Child("AutoDefend/DesBtn")] CButton mAutoDefTipBtn = null!;
+    [Child("AutoRecruit/Troggle")] CToggle mAutoRecruitWhenLoadArmy = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        foreach (var (button, what) in ((CButton, int)[])
+            [(mBtnIncForce, SHOWFORCEINCREASE), (mCreatArmy, CREATARMY), (BtnCheckArmy, SHOWREDIFSOURCE), (BtnBigCheckArmy, SHOWREDIFSOURCE)])
+            button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what)));
+        mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
+        mAutoDefTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_AutoDefendTip")));
+        mAutoDefToggle.onValueChanged.Add(static toggle =>
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE, VarStores.Of(AutoDefendSetting, toggle.isOn ? 0 : 1)));
+        mAutoRecruitWhenLoadArmy.onValueChanged.Add(static toggle => API.Setting.AutoRecruitWhenLoadArmy = toggle.isOn);
+        armyScrollRect.SetCellClass<ArmyItemCell>();
+        armyScrollRect.AddEventListener(QUERYARMYINFO, e => DispatchEvent(e));
+    }
+
+    public void FreshPanel(ArmyTotals totals, List<ArmyItemCellData> armies)
+    {
+        mRedPoint.SetActive(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_ARMY));
+        Write("Army", $"{totals.Armies}/{totals.Most}");
+        Write("Power", API.Tools.CurrencyToString(totals.Soldiers, false));
+        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, API.Tools.CurrencyToString(amount, false));
+        foreach (var (name, amount) in ((string[])["Corp", "Wood", "Metal", "Stone"]).Zip(totals.Hourly)) Write(name, API.UITools.ResCost(amount));
+        armyScrollRect.SetObjectsToFill(armies);
+        armyScrollRect.RefreshCells();
+        mNone.SetActive(armies.Count == 0);
+        RefreshForce();
+        // The player didn't press them.
+        mAutoDefToggle.Set(API.Role.AutoDefend == 0);
+        mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
+    }
+
+    void Write(string total, string text) => mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
+
+    public void RefreshForce()
+    {
+        if (API.DataService.Running<ForceIncreaseDataService>() is { } power) mForce.text = API.Text.GetUIString("UI_ForceInc_02", (int)power.GetFight(out _, out _));
+    }
+
+    public override void OnDestroy()
+    {
+        armyScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>All that the player's armies are and cost together.</summary>
+/// <param name="Reserves">On foot, riders, archers, of all cities.</param>
+/// <param name="Hourly">What they eat of crop, wood, metal and stone.</param>
+public sealed record ArmyTotals(int Armies, int Most, long Soldiers, long[] Reserves, long[] Hourly)
+{
+    public static ArmyTotals Now()
+    {
+        var armies = API.DataService.Running<ArmyInfoService>();
+        var cities = RedifInfo.All();
+        return new(armies?.GetHasGeneralCount() ?? 0, API.Role.CreateArmyMaxCount, armies?.GetCurrentSoldierCount() ?? 0,
+            [.. Enumerable.Range(0, 3).Select(kind => cities.Sum(city => city.Of(kind).RedifCount))],
+            [.. Enumerable.Range(1, 4).Select(static kind => (long)(API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)kind)?.mHourConsume ?? 0))]);
+    }
+}
+
+/// <summary>Shows the armies of all cities. From here each is opened, and new ones are raised.</summary>
+public sealed class ArmyPanelService : WindowService<ArmyPanel>
+{
+    readonly OnNextEnterFrameDelegate refresh;
+
+    public ArmyPanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Now(), GetAllArmyGenerals());
+
+    static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        // A fight changes an army and all of its heroes: the window follows once.
+        foreach (var change in (EventDefine[])
+            [EventDefine.ArmyInfoDataView_Change, EventDefine.GeneralInfoDataView_Change, EventDefine.CityReserves_Change, EventDefine.ResourceRecord_Change]) Listen(change, _ => RefreshUI());
+        Follow("CreateArmyMaxCounts", RefreshUI);
+        Follow(RolePropertyManager.DISABLEAutoDefend, RefreshUI);
+        AtEnd(() => API.NextFrame?.Remove(refresh));
+        API.DataService.Running<ForceIncreaseDataService>()?.QueryFreeTalentState();
+    }
+
+    protected override void OnPanel(ArmyPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => refresh(null));
+        panel.AddEventListener(ArmyPanel.CREATARMY, _ => CreatArmyHandler());
+        panel.On(ArmyPanel.QUERYARMYINFO, QueryArmyInfoHandler);
+        panel.AddEventListener(ArmyPanel.SHOWFORCEINCREASE, _ => API.UIService.Open<ForceIncreasePanelService>());
+        panel.AddEventListener(ArmyPanel.SHOWREDIFSOURCE, _ =>
+        {
+            API.UIService.Open<SoliderSourcePanelService>();
+            API.UIService.Close(this);
+        });
+    }
+
+    public void RefreshUI() => API.NextFrame.Next(refresh);
+
+    /// <summary>Writes the player's power anew.</summary>
+    public void RefreshForce() => Shown?.RefreshForce();
+    public void UpdateForce() => RefreshForce();
+
+    /// <summary>The main city's armies first, each city's by their places.</summary>
+    static List<ArmyItemCellData> GetAllArmyGenerals() =>
+    [
+        .. (Armies?.GetArmyGeneralsUID() ?? []).Select(static army => new ArmyItemCellData(army)).Where(static cell => cell.mGeneral is not null)
+            .OrderByDescending(static cell => cell.CityUID == API.Role.MainCityUID).ThenBy(static cell => cell.CityUID, StringComparer.Ordinal).ThenBy(static cell => cell.army!.ContainerPos),
+    ];
+
+    static void CreatArmyHandler()
+    {
+        if (Armies is not { } armies) return;
+        if (armies.GetHasGeneralCount() >= API.Role.CreateArmyMaxCount) API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
+        else if (armies.GetEmptyArmy() is not { } place) API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01"));
+        else API.UIService.Open<FormationService>(VarStores.Of("", place.strUID, 0));
+    }
+
+    /// <summary>An army that doesn't live in one of the player's cities lives with his alliance.</summary>
+    static void QueryArmyInfoHandler(VarStore data)
+    {
+        if (API.DataService.Running<CityInfoService>()?.GetCityByUID(data.GetString(0)) is not null) API.UIService.Open<FormationService>(data);
+        else API.UIService.Open<FortFormationSvr>(data);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The list of saved formations: a tap uses one, or deletes it while that is switched on.</summary>
+[Layout("SaveArmyPanel")]
+public sealed class SaveArmyPanel() : IPanel("SaveArmyPanel")
+{
+    public const int UseFormation = 1001, DeleteFormation = 1002;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UI/Tile")] CText mTitle = null!;
+    [Child("UI/Close")] CButton mClose = null!;
+    [Child("UI/LoopVerticalScrollRect")] LoopVerticalScrollRect loopVertical = null!;
+    [Child("UI/DeleteArmyToogle/Toggle")] CToggle mDeleteArmy = null!;
+    [Child("UI/BatchLoadArmyToogle")] SceneObject mBatch = null!;
+    [Child("UI/BatchLoadArmyToogle/Toggle")] CToggle mBatchLoadArmy = null!;
+    [Child("UI/AutoRecruit/Toggle")] CToggle mAutoRecruitWhenLoadArmy = null!;
+    [Child("UI/Formation")] CText mTextFormationInfo = null!;
+    [Child("UI/Loading")] SceneObject mLoadingGo = null!;
+
+    int count;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        foreach (var close in (CButton[])[mMask, mClose]) close.Clicked.Add(Close);
+        mBatchLoadArmy.Set(API.Setting.BatchLoadArmy);
+        mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
+        mDeleteArmy.Set(false);
+        mBatchLoadArmy.onValueChanged.Add(static toggle => API.Setting.BatchLoadArmy = toggle.isOn);
+        mAutoRecruitWhenLoadArmy.onValueChanged.Add(static toggle => API.Setting.AutoRecruitWhenLoadArmy = toggle.isOn);
+        mDeleteArmy.onValueChanged.Add(toggle =>
+        {
+            mBatch.SetActive(!toggle.isOn);
+            ShowInfo();
+        });
+        loopVertical.SetCellClass<ArmyItemCell>();
+        loopVertical.On(ArmyPanel.QUERYARMYINFO, data =>
+        {
+            const int index = 3;
+            if (data.GetCount() > index) DispatchEvent(new BubbleEvent(mDeleteArmy.isOn ? DeleteFormation : UseFormation, VarStores.Of(data.GetInt(index))));
+        });
+    }
+
+    public void ShowTitle(string city)
+    {
+        var title = API.Text.GetUIString("UIFormation44");
+        mTitle.text = city.Length > 0 ? $"{title} - {city}" : title;
+    }
+
+    public void FreshPanel(List<ArmyItemCellData> formations)
+    {
+        count = formations.Count;
+        loopVertical.SetObjectsToFill(formations);
+        loopVertical.RefreshCells();
+        ShowInfo();
+    }
+
+    void ShowInfo()
+    {
+        var (color, text) = count == 0 ? ("StaticsFontColorRed", "UIFormation52") : mDeleteArmy.isOn ? ("StaticsFontColorRed", "UIFormation51") : ("StaticsFontColorGreen", "UIFormation50");
+        mTextFormationInfo.text = API.Text.GetUIString(color, API.Text.GetUIString(text));
+    }
+
+    public void SetLoadingShowState(bool loads)
+    {
+        mLoadingGo.SetActive(loads);
+        mTextFormationInfo.Owner.SetActive(!loads);
+    }
+
+    public override void OnDestroy()
+    {
+        loopVertical.ClearCells(true);
+        base.OnDestroy();
+    }
+}

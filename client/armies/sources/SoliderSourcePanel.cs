@@ -1,0 +1,126 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The cities with their reserves, below what all armies are together.</summary>
+[Layout("SoliderSourcePanel")]
+public sealed class SoliderSourcePanel() : IPanel("SoliderSourcePanel")
+{
+    [Child("UIFrame/CloseBtn")] CButton mCloseBtn = null!;
+    [Child("TopInfo")] SceneObject mTopInfo = null!;
+    [Child("TopInfo/Corp/Btn")] CButton mCostCropTipBtn = null!;
+    [Child("SourcePart/Scroll")] LoopVerticalScrollRect loopScrollRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mCloseBtn.Clicked.Add(Close);
+        mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
+        loopScrollRect.SetCellClass<SoliderSourceCellItem>();
+        for (var what = SoliderSourceCellItem.JUMPTO; what <= SoliderSourceCellItem.DISSOLVE; what++) loopScrollRect.AddEventListener(what, e => DispatchEvent(e));
+    }
+
+    public void ShowCities(List<RedifInfo> cities, int first)
+    {
+        loopScrollRect.SetObjectsToFill(cities);
+        loopScrollRect.RefillCells(first);
+    }
+
+    /// <summary>The cities keep their order while the window is open.</summary>
+    public void FreshPanel(ArmyTotals totals)
+    {
+        loopScrollRect.RefreshCells();
+        Write("Army", $"{totals.Armies}/{totals.Most}");
+        Write("Power", API.Tools.CurrencyToString(totals.Soldiers, false));
+        Write("Corp", API.UITools.ResCost(totals.Hourly[0]));
+        foreach (var (name, amount) in ((string[])["Infantry", "Cavalry", "Archer"]).Zip(totals.Reserves)) Write(name, API.Tools.CurrencyToString(amount, false));
+    }
+
+    void Write(string total, string text) => mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
+
+    public override void OnDestroy()
+    {
+        loopScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+/// <summary>One city: where it lies, and for each kind of soldiers those who wait or who are being trained.</summary>
+[Layout("SoliderSourceCellItem")]
+public sealed class SoliderSourceCellItem : ScrollCellBase
+{
+    public const int JUMPTO = 10001, REDIFINF = 10002, REDIFCAV = 10003, REDIFARC = 10004, DISSOLVE = 10005;
+
+    [Child("City/txtCityName")] CText CityName = null!;
+    [Child("City/restype")] CText CityType = null!;
+    [Child("BtnPosition")] CButton mGoto = null!;
+    [Child("BtnPosition/location")] CText mPosition = null!;
+    [Child("Layout/{0}", From = 1, To = 3)] SceneObject[] places = null!;
+    [Child("BtnDissolve")] CButton DissolveBtn = null!;
+
+    SoldierSource[] sources = [];
+
+    public override void Init()
+    {
+        base.Init();
+        sources = [.. places.Select((place, kind) => new SoldierSource(place, () => Recruit(kind)))];
+        mGoto.Clicked.Add(() => { if (m_data is RedifInfo city) DispatchEvent(new BubbleEvent(JUMPTO, VarStores.Of(city.PosX, city.PosY))); });
+        DissolveBtn.Clicked.Add(() => { if (m_data is RedifInfo city) DispatchEvent(new BubbleEvent(DISSOLVE, VarStores.Of(city.CityUID))); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not RedifInfo city) return;
+        CityName.text = city.CurPosition;
+        CityType.text = API.Text.GetUIString(city.CityType switch { RedifInfo.Main => "Redeploy_ZhuCheng", RedifInfo.Sub => "UISUBCITY", _ => "UIEXTRACITY" });
+        var hidden = API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(city.PosX, city.PosY) == true;
+        var unknown = API.Text.GetUIString("UI_QuestionMask");
+        mPosition.text = hidden ? $"({unknown},{unknown})" : $"({city.PosX},{city.PosY})";
+        for (var kind = 0; kind < sources.Length; kind++) sources[kind].Show(city.Of(kind), city.CityType != RedifInfo.Extra);
+        DissolveBtn.Owner.SetActive(city.CityType == RedifInfo.Extra);
+    }
+
+    void Recruit(int kind)
+    {
+        if (m_data is not RedifInfo city) return;
+        if (city.CityType == RedifInfo.Extra) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06"));
+        else if (city.Of(kind) is { HasCamp: true } source)
+            DispatchEvent(new BubbleEvent(REDIFINF + kind, VarStores.Of(source.BuildType, source.BuildID, city.CityUID, city.virtualCity)));
+        else API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + kind)));
+    }
+}
+
+/// <summary>One kind of soldiers of a city.</summary>
+public sealed class SoldierSource
+{
+    static readonly Color open = new(0.47f, 0.73f, 0.4f), closed = new(0.82f, 0.82f, 0.82f);
+
+    [Child("NumTxt")] CText count = null!;
+    [Child("Recruit")] SceneObject recruiting = null!;
+    [Child("Recruit/Slider")] Slider slider = null!;
+    [Child("Recruit/Slider/SliderText")] CText timer = null!;
+    [Child("BtnRecruit")] CButton button = null!;
+    [Child("BtnRecruit/txtRecruit")] CText label = null!;
+
+    public SoldierSource(SceneObject root, Action recruit)
+    {
+        Layouts.Bind(this, root);
+        button.Clicked.Add(recruit);
+    }
+
+    /// <param name="trains">Outposts train nobody.</param>
+    public void Show(RedifItemData source, bool trains)
+    {
+        count.text = source.RedifCount.ToString();
+        recruiting.SetActive(trains && source.bRedifing);
+        button.Owner.SetActive(trains && !source.bRedifing);
+        label.text = API.Text.GetUIString(source.HasCamp ? "UI_SoliderSource_04" : "UI_SoliderSource_10");
+        label.Color = source.HasCamp ? open : closed;
+        if (!source.bRedifing) Countdown.End(timer);
+        else
+            Countdown.Start(timer, source.EndRedifTime, each: left =>
+            {
+                timer.text = left > 0 ? API.Text.GetUIString("UI_SoliderSource_05", API.Tools.ConvertSecondToDate(left)) : "";
+                slider.Value = 1 - left / (float)Math.Max(1, source.EndRedifTime - source.StartRedifTime);
+            });
+    }
+}

@@ -1,0 +1,47 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Where soldiers come from: the reserves of each city, and who is being trained there.</summary>
+public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel>
+{
+    readonly OnNextEnterFrameDelegate refresh;
+    string mSelectUID = "";
+
+    public SoliderSourcePanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Now());
+
+    /// <param name="varStore">The city that it opens at; without one the main city.</param>
+    protected override void OnStart(VarStore? varStore)
+    {
+        mSelectUID = varStore?.GetCount() > 0 ? varStore.GetString(0) : API.Role.MainCityUID;
+        foreach (var change in (EventDefine[])
+            [EventDefine.CityReserves_Change, EventDefine.BuildingRecruitRecord_Change, EventDefine.BuildingRecord_Change, EventDefine.ArmyInfoDataView_Change]) Listen(change, _ => API.NextFrame.Next(refresh));
+        Listen(EventDefine.CityRecord_Change, _ => Fill());
+        Listen(EventDefine.ExtraCityRecord_Change, _ => Fill());
+        AtEnd(() => API.NextFrame?.Remove(refresh));
+        // Of outposts nobody else asks.
+        foreach (var city in API.DataService.Running<CityInfoService>()?.ExtraCityList ?? []) API.Recived.CreateVirtualObject(city.CityUID, null);
+    }
+
+    protected override void OnPanel(SoliderSourcePanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+        panel.On(SoliderSourceCellItem.JUMPTO, data =>
+        {
+            API.UIService.Close(this);
+            API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1));
+        });
+        foreach (var recruit in (int[])[SoliderSourceCellItem.REDIFINF, SoliderSourceCellItem.REDIFCAV, SoliderSourceCellItem.REDIFARC])
+            panel.On(recruit, static camp => API.UIService.Open<RecruitRedifPanelService>(camp));
+        panel.On(SoliderSourceCellItem.DISSOLVE, static data => Dissolve(data.GetString(0)));
+    }
+
+    void Fill()
+    {
+        var cities = RedifInfo.All();
+        foreach (var city in cities) city.bSelect = city.CityUID == mSelectUID;
+        Shown?.ShowCities(cities, Math.Max(0, cities.FindIndex(static city => city.bSelect)));
+        refresh(null);
+    }
+
+    static void Dissolve(string city) => Spending.Ask(API.Text.GetUIString("UI_DissolveAllFuShuArmies"), () => RedifInfo.All().Find(one => one.CityUID == city)?.TotalRedif,
+        () => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_REDIF, VarStores.Of((int)RecruitRedifPanelService.C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city)));
+}

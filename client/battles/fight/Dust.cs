@@ -1,0 +1,56 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>Dust under hooves and falling men, and sparks where blades meet: a few clouds for the whole field.</summary>
+public sealed class Dust
+{
+    const string Sheet = "Prefabs/Effects/Battle/";
+    const float Chest = 0.3f;
+
+    static readonly Color earth = new(0.72f, 0.63f, 0.48f, 0.55f), spark = new(1, 0.86f, 0.5f);
+
+    readonly Particles dust, sparks;
+
+    public Dust(Transform parent)
+    {
+        dust = Cloud(parent, "Dust", "Low", new()
+        {
+            Life = new(0.5f, 1.1f), Radius = 0.12f, Direction = 90, Spread = 70, Speed = new(0.05f, 0.35f),
+            Size = new(0.45f, 0.85f), EndSize = 2f, Colors = [(0, earth with { A = 0 }), (0.2f, earth), (1, earth with { A = 0 })],
+        });
+        sparks = Cloud(parent, "Spark", "Effect", new()
+        {
+            Life = new(0.12f, 0.3f), Radius = 0.05f, Spread = 180, Speed = new(0.8f, 2.4f), Pull = new(0, -6),
+            Size = new(0.05f, 0.11f), EndSize = 0.3f, Colors = [(0, new(1, 1, 0.9f)), (0.4f, spark), (1, spark with { A = 0 })],
+        });
+    }
+
+    static Particles Cloud(Transform parent, string picture, string layer, ParticleStyle style)
+    {
+        var cloud = new SceneObject(picture, parent) { Layer = Layers.Of(FightScene.Layer) }.Add<Particles>();
+        (cloud.Style, cloud.InWorld, cloud.SortingLayer) = (style, true, layer);
+        cloud.Sprite = Helper.Asset.LoadAsset<Sprite>(Sheet + picture);
+        return cloud;
+    }
+
+    /// <param name="at">In the battle's scene: where somebody's feet are.</param>
+    public void Rise(Vector3 at, int clouds) => Throw(dust, at, clouds);
+
+    /// <param name="scale">Of the one who is hit.</param>
+    public void Clash(Vector3 at, float scale) => Throw(sparks, at + new Vector3(0, Chest * scale, 0), 5);
+
+    /// <summary>Of something that flies. It goes with the battle.</summary>
+    public SceneObject Shadow()
+    {
+        var shadow = new SceneObject("Shadow", dust.Transform.Parent) { Layer = Layers.Of(FightScene.Layer) };
+        var picture = shadow.Add<SpriteRenderer>();
+        (picture.Sprite, picture.Color, picture.SortingLayer) = (dust.Sprite, new(0, 0, 0, 0.5f), "Low");
+        shadow.Transform.LocalScale = new(1.1f, 0.4f, 1);
+        return shadow;
+    }
+
+    static void Throw(Particles cloud, Vector3 at, int count)
+    {
+        cloud.Transform.Position = at;
+        cloud.Throw(count);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>Who hears what the library tells of the battle that is watched.</summary>
+public static partial class NativeToolsEx
+{
+    /// <param name="sender">The team or the figure.</param>
+    public delegate void ReciveNativeMessageParamsHandler(long sender, string parameters);
+    public delegate void ReciveNativeTwoActorsParamsHandler(long source, long target, string parameters);
+
+    enum MessageLevel { INFOMATION, WARNING, ERROR }
+
+    static readonly Dictionary<int, ReciveNativeMessageParamsHandler> NativeTeamNotiveFuncs = [], NativeActorNotiveFuncs = [];
+    static readonly Dictionary<int, ReciveNativeTwoActorsParamsHandler> NativeTwoActorsNotiveFuncs = [];
+    static BattleLogUtils? log;
+
+    /// <summary>A battle that is watched begins: nobody hears anything of it yet.</summary>
+    public static void InitNative()
+    {
+        ForgetHandlers();
+        Library.NativeRegisterPrintCallbackFunc(OnNativeRequestPrintMessage);
+        Library.NativeRegisterNativeMessageActorFunc(static (id, actor, parameters) => NativeActorNotiveFuncs.GetValueOrDefault(id)?.Invoke(actor, parameters ?? ""));
+        Library.NativeRegisterNativeMessageActorFunc2(static (id, source, target, parameters) => NativeTwoActorsNotiveFuncs.GetValueOrDefault(id)?.Invoke(source, target, parameters ?? ""));
+        Library.NativeRegisterNativeMessageTeamFunc(static (id, team, parameters) => NativeTeamNotiveFuncs.GetValueOrDefault(id)?.Invoke(team, parameters ?? ""));
+    }
+
+    public static void UnInitNative()
+    {
+        Library.NativeUnRegisterPrintCallbackFunc();
+        Library.NativeUnRegisterNativeMessageActorFunc();
+        Library.NativeUnRegisterNativeMessageActorFunc2();
+        Library.NativeUnRegisterNativeMessageTeamFunc();
+        ForgetHandlers();
+        log?.Clear();
+        log = null;
+    }
+
+    static void ForgetHandlers()
+    {
+        NativeTeamNotiveFuncs.Clear();
+        NativeActorNotiveFuncs.Clear();
+        NativeTwoActorsNotiveFuncs.Clear();
+    }
+
+    public static void RegisterNativeTeamCallBack(int messageId, ReciveNativeMessageParamsHandler func) => NativeTeamNotiveFuncs.Add(messageId, func);
+    public static void RegisterNativeActorCallBack(int messageId, ReciveNativeMessageParamsHandler func) => NativeActorNotiveFuncs.Add(messageId, func);
+    public static void RegisterNativeTwoActorsCallBack(int messageId, ReciveNativeTwoActorsParamsHandler func) => NativeTwoActorsNotiveFuncs.Add(messageId, func);
+
+    /// <summary>Everything that the library tells goes into a file as well.</summary>
+    public static void SetBattleLogEnable(bool enable) => Library.NativeSetBattleLogEnable(enable);
+
+    static void OnNativeRequestPrintMessage(int msgLevel, string msg)
+    {
+        switch ((MessageLevel)msgLevel)
+        {
+            case MessageLevel.ERROR: LogHelper.LogError(msg); break;
+            case MessageLevel.WARNING: LogHelper.LogWarning(msg); break;
+            default: (log ??= new()).Log(msg); break;
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using System.Text.Json;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Reads the two texts of a report. What can't be read is left out, and the rest still shows.</summary>
+public sealed partial class BattleReport
+{
+    /// <summary>The records of the text about everything besides the fight itself.</summary>
+    enum Record
+    {
+        Team = 2, HeroExperience = 26, Exploit = 28, Experience = 29, Drops = 30, LevelInterval = 31, HeroProperty = 32, PreLose = 33, Buffs = 34, FreeTalents = 35,
+        FullExploit = 36, Line = 38,
+    }
+
+    /// <summary>Places of an army. In texts the defender's are counted on after those of the attacker.</summary>
+    const int MAXHEROS = 5;
+    const int AttackerSide = 0, DefenderSide = 1;
+
+    readonly BattleReportUnit unit;
+
+    BattleReport(BattleReportUnit unit) => this.unit = unit;
+
+    bool Attacked => unit.mBrrColSubType == ShowAttack.Attack;
+    ArmyFrame Attacker => Attacked ? LeftArmy : RightArmy;
+    ArmyFrame Defender => Attacked ? RightArmy : LeftArmy;
+
+    public static BattleReport Read(BattleReportDetail detail, BattleReportUnit unit)
+    {
+        var report = new BattleReport(unit) { result = unit.mBrrColResult };
+        report.DecodeActionToReport(detail.mStrActionInfo);
+        report.ResolveJson(detail.result_info);
+        return report;
+    }
+
+    bool IsLeftInfo(int roleIndex) => roleIndex < MAXHEROS == Attacked;
+    int IndexOf(int roleIndex) => roleIndex % MAXHEROS + (IsLeftInfo(roleIndex) ? 0 : MAXHEROS);
+
+    // ---------- what happened besides the fight
+
+    void DecodeActionToReport(string StrFlow)
+    {
+        LeftArmy.playerName = API.Role.Name;
+        foreach (var record in StrFlow.Split('#', StringSplitOptions.RemoveEmptyEntries)) Decode(record, record.Split(','));
+        RightArmy.heroList.Sort(static (one, other) => other.mIndex.CompareTo(one.mIndex));
+    }
+
+    void Decode(string record, string[] fields)
+    {
+        switch ((Record)Number(0))
+        {
+            case Record.Team when fields.Length > 8: GetFightInitData(fields); break;
+            // Only the first one counts.
+            case Record.HeroExperience when fields.Length > 3 && GetOneHeroInfo(IsLeftInfo(Number(1)), IndexOf(Number(1))) is { NewLevel: 0 } hero:
+                (hero.Exp, hero.NewLevel) = (Number(2), Number(3));
+                break;
+            case Record.Exploit or Record.Experience: GetExploitData(fields); break;
+            case Record.Drops: GetDropData(fields); break;
+            case Record.LevelInterval when fields.Length == 3: (LeftArmy.levelInterval, LeftArmy.expPercent) = (Number(1), Number(2) / 100f); break;
+            case Record.HeroProperty when fields.Length > 3:
+                var (name, label) = (API.Text.GetNameString(fields[1].Replace("Hero", "HeroSuit_1")), API.Text.GetUIString(fields[3]));
+                if (name.Length > 0 && label.Length > 0) LeftArmy.heroProp = API.Text.GetUIString("UI_WorldTreasure_10", name, label, (int)MathF.Floor(Tolerant.Float(fields[2])));
+                break;
+            case Record.PreLose when fields.Length > 4: LeftArmy.preLose = new(Number(1), Number(2), (LayerSetting.TypeEnum)Number(3), Number(4)); break;
+            case Record.Buffs: GetBuffData(fields); break;
+            case Record.FreeTalents when ListOf(Number(1)) is { } army:
+                for (var at = 2; at + 1 < fields.Length; at += 2) army.freeTaList.Add(new(fields[at], fields[at + 1]));
+                break;
+            case Record.FullExploit: LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC"); break;
+            case Record.Line when fields.Length > 1: LeftArmy.paramContent.Add(API.ChatDataTool.ProcessMailContent(record[(record.IndexOf(',') + 1)..], '^')); break;
+        }
+
+        int Number(int at) => at < fields.Length ? Tolerant.Int(fields[at].Trim()) : 0;
+    }
+
+    ArmyFrame? SideOf(int side) => side switch { AttackerSide => Attacker, DefenderSide => Defender, _ => null };
+    /// <summary>Buffs and talents are listed for attacker and defender, whoever reads.</summary>
+    ArmyFrame? ListOf(int side) => side switch { AttackerSide => LeftArmy, DefenderSide => RightArmy, _ => null };
+
+    void GetFightInitData(string[] subaction)
+    {
+        int Number(int at) => Tolerant.Int(subaction[at].Trim());
+        var left = IsLeftInfo(Number(1));
+        var (army, formation) = left ? (LeftArmy, unit.mBrrColRoleFormation) : (RightArmy, unit.mBrrColEnemyFormation);
+        (army.formationId, army.playerName, army.allianceName) = (formation, left ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName, left ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName);
+        army.TeamMax += Number(6);
+        army.heroList.Add(new(subaction[2], IndexOf(Number(1)))
+        {
+            RankLevel = Number(3),
+            redRankLevel = Number(4),
+            Level = Number(5),
+            TeamNumMax = Number(6),
+            mSoldierType = Number(7),
+            position = Number(8),
+            stationName = "Report_" + API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationStationName(formation, Number(8)),
+        });
+    }
+
+    /// <summary>Several of them may stand in one record.</summary>
+    void GetExploitData(string[] subaction)
+    {
+        for (var at = 0; at + 2 < subaction.Length; at += 3)
+        {
+            var (first, second) = (Tolerant.Int(subaction[at + 1].Trim()), Tolerant.Int(subaction[at + 2].Trim()));
+            var kind = (Record)Tolerant.Int(subaction[at].Trim());
+            if (kind == Record.Experience) (LeftArmy.playerEXP, LeftArmy.alliaEXP) = (first, second);
+            else if (kind == Record.Exploit && SideOf(first) is { } army) army.exploit = second;
+        }
+    }
+
+    /// <summary>Each record holds all that there was.</summary>
+    void GetDropData(string[] subaction)
+    {
+        LeftArmy.dropDic.Clear();
+        foreach (var field in subaction)
+            if (field.Split(':') is [_, var item, var count]) LeftArmy.dropDic[item] = LeftArmy.dropDic.GetValueOrDefault(item) + Tolerant.Int(count.Trim());
+    }
+
+    /// <summary>Numbers of sides, each before its buffs.</summary>
+    void GetBuffData(string[] subaction)
+    {
+        var army = LeftArmy;
+        foreach (var field in subaction.Skip(1))
+            if (ListOf(Tolerant.Int(field.Trim())) is { } side) army = side;
+            else army.buffIds.Add(field);
+    }
+
+    // ---------- the fight
+
+    void ResolveJson(string json)
+    {
+        if (json.Length == 0 || result == FightResultType.NoFight)
+        {
+            // Nobody fought: who came is whole.
+            if (result == FightResultType.NoFight) Keep(Attacked, [.. Attacker.heroList.Select(static hero => new TeamResult(hero.mIndex, hero.TeamNumMax))]);
+            return;
+        }
+        try
+        {
+            using var text = JsonDocument.Parse(json);
+            var armies = text.RootElement.GetProperty("army");
+            if (armies.GetArrayLength() < 2) return;
+            Keep(Attacked, ParseTeams(armies[AttackerSide], Attacked));
+            Keep(!Attacked, ParseTeams(armies[DefenderSide], !Attacked));
+        }
+        catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            LogHelper.LogWarning("BattleReport::ResolveJson ", e.Message);
+        }
+    }
+
+    void Keep(bool left, List<TeamResult> teams)
+    {
+        if (left) mLeftCampList = teams;
+        else mRightCampList = teams;
+    }
+
+    static List<TeamResult> ParseTeams(JsonElement army, bool isLeft) => [.. army.GetProperty("team").EnumerateArray().Select(team => ParseTeam(team, isLeft))];
+
+    static TeamResult ParseTeam(JsonElement team, bool isLeft)
+    {
+        return new(Number("armyPos") % MAXHEROS + (isLeft ? 0 : MAXHEROS), Number("soldierCount"))
+        {
+            isDead = Tolerant.Bool(team.GetProperty("isDead").ToString()),
+            loseSoliderCountSum = Number("loseSoldierCountSum"),
+            wounderSoliderCountSum = Number("wounderSoldierCountSum"),
+            restoreSoliderCountSum = Number("restoreSoldierCountSum"),
+            comAtkDamageSum = Number("comAtkDamageSum"),
+            teamSkillCountSum = Number("teamSkillCountSum"),
+            attackTimeSum = team.TryGetProperty("attackTimeSum", out _) ? MathF.Round(Number("attackTimeSum") * 0.001f, 1) : 0,
+        };
+
+        int Number(string key) => Tolerant.Int(team.GetProperty(key).ToString().Trim());
+    }
+}

@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The course of a battle, as sentences.</summary>
+public static class BattleReportStory
+{
+    public static IEnumerable<string> Lines(BattleReport report, BattleReportUnit unit)
+    {
+        var (left, right) = (report.LeftArmy, report.RightArmy);
+        yield return ReportCell.ResultOf(unit);
+        foreach (var line in left.paramContent) yield return line;
+        foreach (var line in Powers(left, "UI_AllianceWar_06", "StaticsFontColorGreen").Concat(Powers(right, "UI_AllianceWar_07", "StaticsFontColorYellow"))) yield return line;
+        if (left.preLose is { } lost)
+        {
+            var climate = API.Serial.GetSerializer<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row ? Text(row.BuffName) : "";
+            if (lost.attackLoseNum > 0) yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_06"), lost.attackLoseNum);
+            if (lost.defenLoseNum > 0) yield return Text("BattleReportCliLose", climate, Text(lost.layerTypeEnum.ToString()), Text("UI_AllianceWar_07"), lost.defenLoseNum);
+        }
+        // Guards who defend a player's land are no concern of his heroes.
+        if (!(unit.isNPC && unit.mBrrColSubType == ShowAttack.Defend)) foreach (var line in Own(report)) yield return line;
+        if (left.exploitSpec.Length > 0) yield return left.exploitSpec;
+        foreach (var line in Place(unit)) yield return line;
+    }
+
+    /// <summary>What helped one side besides its soldiers.</summary>
+    static IEnumerable<string> Powers(ArmyFrame army, string side, string color)
+    {
+        if (army.buffIds.Count > 0) yield return Text("UIBattleReport_Buff", Text(side));
+        foreach (var buff in army.buffIds)
+            if (API.Serial.GetSerializer<BufferSerializer>()?.GetBufferInfo(buff) is { } row) yield return API.Text.GetBuffString(row.BuffDes);
+        foreach (var talent in army.freeTaList) yield return Text("UIBattleReport_FreeTalent", Text(side), HeroName(talent.genID), Text(color, API.Text.GetNameString(talent.talentConfigID)));
+    }
+
+    static IEnumerable<string> Own(BattleReport report)
+    {
+        var (army, teams) = (report.LeftArmy, report.mLeftCampList);
+        if (report.Losses is { Length: > 0 } losses) yield return losses;
+        foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text("BattleReportDie", HeroName(hero.HeroId));
+        foreach (var hero in army.heroList)
+            if (hero.Exp > 0) yield return hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel) : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp);
+        if (army.exploit > 0) yield return Text("BattleReportExploit", army.exploit);
+        if (army.playerEXP > 0) yield return Text("BattleReportPlayerEXP", army.playerEXP);
+        if (army.alliaEXP > 0)
+        {
+            const int contribution = 10;
+            yield return Text("BattleReportAllianceEXP", army.alliaEXP);
+            yield return Text("BattleReportContribution", army.alliaEXP / contribution);
+        }
+        foreach (var (item, count) in army.dropDic) yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
+        if (army.heroProp.Length > 0) yield return army.heroProp;
+    }
+
+    /// <summary>What became of the place that was fought for.</summary>
+    static IEnumerable<string> Place(BattleReportUnit unit)
+    {
+        var won = unit.mBrrColResult == FightResultType.Win;
+        switch (unit.mBattleType)
+        {
+            case BattleType.BT_UNLOCK:
+                var region = API.DataService.Running<MainCityDataService>()?.GetRegionConfigInfo(Tolerant.Int(unit.mAdditional_info.Split(',')[0])) is { } area ? Text(area.ModelPath) : Text("UIBattleReport_tudi");
+                yield return Text(won ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
+                break;
+            case BattleType.BT_YANWU:
+                var drill = unit.challengeType switch
+                {
+                    ChallengeType.CHALLENGE_FORMATION or ChallengeType.CHALLENGE_FORMATION_NEW => Text("UIBattleReport_ZhenXing"),
+                    ChallengeType.CHALLENGE_GENERAL => Text("UIBattleReport_MingJiang"),
+                    ChallengeType.CHALLENGE_ELITE => Text("UIBattleReport_JingYing"),
+                    ChallengeType.CHALLENGE_FORMATION_RANK => Text("Challenge5_Name"),
+                    _ => "",
+                };
+                yield return drill + Text(won ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
+                break;
+            default:
+                if (unit.mConstructDestoryValue > 0)
+                    yield return Text("UIBattleReport_Area", unit.GetAttackTargetName(), unit.mConstructLevel) + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, unit.mBrrColPosX, unit.mBrrColPosY);
+                if (unit.GetAttackResultStr() is { Length: > 0 } outcome) yield return outcome;
+                break;
+        }
+    }
+
+    static string HeroName(string hero) => API.Text.GetNameString(hero);
+    static string Text(string key, params ReadOnlySpan<object?> args) => args.Length == 0 ? API.Text.GetUIString(key) : API.Text.GetUIString(key, args);
+}

@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.Net;
+
+/// <summary>The kinds of drills.</summary>
+public enum ChallengeType
+{
+    CHALLENGE_FREE = 0, CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4, CHALLENGE_FORMATION_RANK = 5, CHALLENGE_MAX = 6,
+}
+
+/// <summary>What was fought for, and what became of it.</summary>
+public sealed partial class BattleReportUnit
+{
+    const int Bridge = 17, Fort = 121, Land = 255, AllianceGold = -2;
+
+    /// <summary>Which drill it was, and how hard.</summary>
+    public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
+    public int challengeLevel => DrillNumber(2);
+
+    int DrillNumber(int part) => mBattleType == BattleType.BT_YANWU && mAdditional_info.Split(',') is var parts && part < parts.Length ? Tolerant.Int(parts[part]) : 0;
+
+    /// <summary>Empty unless the place changed hands.</summary>
+    public string GetOccupyState() => mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""
+        : API.Text.GetUIString(mBrrColSubType == ShowAttack.Attack ? "UIBattleReport_zhan" : "UIBattleReport_diushi");
+
+    public string GetAttackTargetName()
+    {
+        if (Hidden) return API.Text.GetUIString("UI_QuestionMask");
+        var name = API.ChatDataTool.ProcessBuildName(mConstructName);
+        foreach (var mark in (string[])["BRANCH_CITY", "EXTRA_CITY"]) if (name.Contains(mark)) name = API.Text.GetUIString(mark + name.Replace(mark, ""));
+        return name.Length > 0 ? name : GetLandType();
+    }
+
+    /// <summary>Some battlefields don't tell where they are.</summary>
+    public bool Hidden => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(mBrrColPosX, mBrrColPosY) == true;
+
+    /// <summary>A sentence about the place; empty when nobody fought for it.</summary>
+    public string GetAttackResultStr()
+    {
+        var kind = (int)mConstructType switch { >= 1 and <= 8 => "ChengShi", Fort => "YaoSai", Land => "TuDi", _ => "" };
+        if (mBrrColSubType != ShowAttack.Attack)
+            return mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? "" : API.Text.GetUIString("UIBattleReport_diushi" + (kind.Length > 0 ? kind : "ChengShi"), mConstructLevel, GetAttackTargetName());
+        return mOccupyState switch
+        {
+            AttackResult.BATTLE_REPORT_IS_OCCUPY => API.Text.GetUIString("UIBattleReport_zhanLing" + kind, mConstructLevel, PrizeName),
+            AttackResult.BATTLE_REPORT_NO_OCCUPY => API.Text.GetUIString("UIBattleReport_weizhanLing" + kind, mConstructLevel, PrizeName),
+            _ => "",
+        };
+    }
+
+    /// <summary>Buildings of alliances are called after their kind.</summary>
+    string PrizeName
+    {
+        get
+        {
+            var key = (int)mConstructType switch
+            {
+                Bridge => "Redeploy_Bridge",
+                AllianceGold => "Res_100",
+                // These two are numbered the other way round in the texts.
+                123 => "GuildBuilding_125",
+                125 => "GuildBuilding_123",
+                >= Fort and <= 130 and var building => "GuildBuilding_" + building,
+                >= 143 and <= 147 and var building => "GuildBuilding_" + (building - 12),
+                _ => "",
+            };
+            return key.Length > 0 && API.Text.GetUIString(key) is var name && name != key ? name : GetAttackTargetName();
+        }
+    }
+}

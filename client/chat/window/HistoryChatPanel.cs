@@ -1,0 +1,54 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The lines of a channel, the oldest first.</summary>
+[Layout("HistoryChatPanel")]
+public sealed class HistoryChatPanel() : IPanel("HistoryChatPanel")
+{
+    [Child("Window/Close")] CButton mClose = null!;
+    [Child("Window/PingDao")] CText PingDao = null!;
+    [Child("Window/LoopVerticalScrollRect")] LoopVerticalScrollRect mLoopVerticalScrollRect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mLoopVerticalScrollRect.SetCellClass<HistoryItemCell>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        if (varStore?.GetCount() == 2)
+        {
+            PingDao.text = varStore.GetString(0);
+            mLoopVerticalScrollRect.SetObjectsToFill(varStore.GetObject(1) as List<ChatData>);
+            mLoopVerticalScrollRect.RefillCells();
+        }
+        base.OnShow(varStore);
+    }
+
+    public override void OnDestroy()
+    {
+        mLoopVerticalScrollRect.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("HistoryItemCell")]
+public sealed class HistoryItemCell : ScrollCellBase
+{
+    [Child("CText")] ImageText ctext = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        ctext.text = GetContext(value as ChatData);
+        ResetItemSize(((CanvasRect)Transform).Size with { Y = ctext.GetPreferredHeightByRectSize(ctext.Box.Size) });
+    }
+
+    public static string GetContext(ChatData? line)
+    {
+        if (line is null) return "";
+        var time = GameTime.ConvertSecsToServerDataTime(line.Timer / 1000);
+        return $"<color=#A9A08E>{time:yyyy-MM-dd HH:mm}</color>  <color=#F6E3B0>{line.Name}</color>  {line.Context}";
+    }
+}

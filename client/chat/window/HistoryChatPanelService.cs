@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What was said in one channel, line by line with its time. It opens by name, with a kind: 0 realm, 1 group, 2 alliance, 3 herald, 4 region.</summary>
+public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
+{
+    static readonly ChatTypeData[] channels =
+    [
+        ChatTypeData.CHATROOMTYPE_WORLD, ChatTypeData.CHATROOMTYPE_GROUP, ChatTypeData.CHATROOMTYPE_GUILD, ChatTypeData.CHATROOMTYPE_SYSTEM, ChatTypeData.CHATROOMTYPE_REGION,
+    ];
+    static readonly string[] titles = ["UIChatWorld", "UIChatGroup", "UIChatGuild", "UIChatSys", "UIChatArea"];
+
+    protected override HistoryChatPanel? ShowPanel(VarStore? varStore) =>
+        Helper.GUI.ShowPanel<HistoryChatPanel>(varStore?.GetCount() > 0 ? VarStores.Of(GetChatType(varStore.GetInt(0)), GetList(varStore.GetInt(0))) : null);
+
+    public static string GetChatType(int kind) => (uint)kind < (uint)titles.Length ? API.Text.GetUIString(titles[kind]) : "";
+
+    public static List<ChatData> GetList(int kind) =>
+        (uint)kind < (uint)channels.Length && API.DataService.Running<ChatDataService>() is { } data ? [.. data.GetChatDataList(channels[kind])] : [];
+}

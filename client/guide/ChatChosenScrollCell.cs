@@ -1,0 +1,35 @@
+using CDialogNodeState = Ordovan.GameLogic.Guide.CDialogNode.CDialogNodeState;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An answer that the player may give.</summary>
+/// <param name="Content">A text key, or the text itself.</param>
+/// <param name="Index">What the dialogue goes on with.</param>
+public sealed record ChatChosenScrollCellData(string Content, int Index, Vector2 rectTransSize, CDialogNodeState State = CDialogNodeState.None);
+
+/// <summary>One answer in the list below a dialogue.</summary>
+[Layout("ChatChosenScrollCell")]
+public sealed class ChatChosenScrollCell : ScrollCellBase
+{
+    /// <summary>Carries the answer.</summary>
+    public const int ON_CLICK_ITEM = 1277;
+
+    [Child("CText")] CText mTxt = null!;
+    [Child("Button")] CButton mBtn = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtn.Clicked.Add(() => { if (m_data is ChatChosenScrollCellData answer) DispatchEvent(new BubbleEvent(ON_CLICK_ITEM, VarStores.Of(answer))); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ChatChosenScrollCellData answer) return;
+        mTxt.text = API.Text.GetStringPlus(answer.Content);
+        // The layout's own size is as good as any.
+        if (answer.rectTransSize != Vector2.Zero) ResetItemSize(answer.rectTransSize);
+        mBtn.Interactable = answer.State is not (CDialogNodeState.Stop or CDialogNodeState.Wait);
+    }
+}

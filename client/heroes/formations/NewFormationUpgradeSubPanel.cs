@@ -1,0 +1,108 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The formations that one of a hero's can become, and what that costs.</summary>
+[Layout("NewHeroFormationInfoPanel", "UI/FormationList")]
+public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
+{
+    public const int OnCloseFormationUp = 1567, OnSwitchFormation = 1568, OnResetFormation = 1569;
+
+    const int Copper = 1;
+
+    [Child("FormationScroll")] LoopVerticalScrollRect formationScroll = null!;
+    [Child("BtnClose")] CButton mCloseBtn = null!;
+    [Child("Material")] CText materialTxt = null!;
+    [Child("Cost")] CText mSilverTxt = null!;
+    [Child("HeroLevelCond")] CText mLevelCondTxt = null!;
+    [Child("UpgradeBtn")] CButton mUpgradeBtn = null!;
+    [Child("ResetBtn")] CButton mResetBtn = null!;
+
+    General? mGeneral;
+    DFormationInfo? mSelFormationInfo;
+    int mGeneralCurrentFormationId;
+
+    static DFormationUpSer? Ups => API.Serial.GetXmlSerializer<DFormationUpSer>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        formationScroll.SetCellClass<FormationCellClass>();
+        formationScroll.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, formation =>
+        {
+            mSelFormationInfo = formation;
+            Refresh();
+        });
+        mCloseBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(OnCloseFormationUp)));
+        mUpgradeBtn.Clicked.Add(() => Ask(mUpgradeBtn, OnSwitchFormation));
+        mResetBtn.Clicked.Add(() => Ask(mResetBtn, OnResetFormation));
+    }
+
+    /// <param name="formation">The one that he knows now.</param>
+    public void Show(General hero, int formation)
+    {
+        if (mGeneralCurrentFormationId != formation) mSelFormationInfo = null;
+        (mGeneral, mGeneralCurrentFormationId) = (hero, formation);
+        Refresh();
+    }
+
+    public override void OnDestroy()
+    {
+        formationScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    void Refresh()
+    {
+        var all = (API.Serial.GetXmlSerializer<DFormationSer>()?.GetShowFormation(mGeneralCurrentFormationId) ?? []).OfType<DFormationInfo>().ToList();
+        mSelFormationInfo ??= all.FirstOrDefault();
+        formationScroll.SelectedIndex = all.IndexOf(mSelFormationInfo!);
+        formationScroll.SetObjectsToFill(all);
+        formationScroll.RefillCells();
+        if (mSelFormationInfo is not { } formation || mGeneral is not { } hero) return;
+        var (current, up) = (formation.ID == mGeneralCurrentFormationId, Ups?.GetInfoByUpFormation(formation.ID));
+        mUpgradeBtn.Owner.SetActive(!current && up is not null);
+        mResetBtn.Owner.SetActive(!current && up is null);
+        var price = new II_ItemInfo { ItemName = Copper, ItemVaule = up?.ConsumeSilver ?? Ups?.GetResetSilver() ?? 0 };
+        mSilverTxt.text = current ? "" : HeroCosts.Written(price);
+        materialTxt.text = current ? "" : string.Join("\n", (up?.ConsumeItem ?? []).Select(static item => API.Text.GetNameString(item.ItemName) + "  " + HeroCosts.Written(item.ItemVaule, Held(item))));
+        var ready = up is null || hero.nLevel >= up.HeroLevel;
+        mLevelCondTxt.text = current || ready ? "" : API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", up!.HeroLevel));
+        mUpgradeBtn.Interactable = ready && HeroCosts.CanPay(price) && up?.ConsumeItem.TrueForAll(static item => Held(item) >= item.ItemVaule) == true;
+        mResetBtn.Interactable = HeroCosts.CanPay(price);
+        DispatchEvent(new BubbleEvent(FormationCellClass.SEL_FORMATION, VarStores.Of(formation)));
+    }
+
+    static int Held(SI_ItemInfo item) => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
+
+    void Ask(CButton button, int what)
+    {
+        if (mGeneral is { } hero && mSelFormationInfo is { } formation)
+            Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => DispatchEvent(new BubbleEvent(what, VarStores.Of(hero, formation.ID))));
+    }
+}
+
+/// <summary>The name of a formation in a list.</summary>
+[Layout("FormationCell")]
+public sealed class FormationCellClass : ScrollCellBase
+{
+    public const int SEL_FORMATION = 1234;
+
+    [Child("BtnAction")] CButton mActionBtn = null!;
+    [Child("Name")] CText nameTxt = null!;
+    [Child("Icon")] CRawImage mIcon = null!;
+    [Child("Select")] SceneObject mSelect = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mActionBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(SEL_FORMATION, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DFormationInfo formation) return;
+        nameTxt.text = API.Text.GetUIString(formation.Name);
+        API.UITools.SetRawImage(mIcon, ResourceDefine.FormationPath, formation.TextureName, "default");
+        mSelect.SetActive(Selected);
+    }
+}

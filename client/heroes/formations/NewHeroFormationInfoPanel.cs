@@ -1,0 +1,116 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A hero's formations: how his army stands in each, and what that is good for.</summary>
+[Layout("NewHeroFormationInfoPanel")]
+public sealed class NewHeroFormationInfoPanel() : IPanel("NewHeroFormationInfoPanel")
+{
+    const int OldFrom = 61;
+
+    [Child("Mask")] CButton mMaskBtn = null!;
+    [Child("UI/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/TabGroup")] CToggleGroup mFormationToggleGroup = null!;
+    [Child("UI/TabGroup/{0}", From = 0, To = 2)] SceneObject[] mTabs = null!;
+    [Child("UI/FormationShow")] SceneObject mPlan = null!;
+    [Child("UI/Effect")] EffectWatcher mChanged = null!;
+    [Child("UI/Info")] SceneObject mInfo = null!;
+    [Child("UI/Title")] CText mTitle = null!;
+    [Child("UI/Desc")] CText mDesc = null!;
+    [Child("UI/EffectDesc")] CText mEffectDesc = null!;
+    [Child("UI/Info/RequireDesc")] CText mRequireDesc = null!;
+    [Child("UI/Info/UpgradeBtn")] CButton mUpgradeBtn = null!;
+    [Child("UI/FormationList")] SceneObject mFormationUpgradeObj = null!;
+
+    FormationShow mFormationShow = null!;
+    NewFormationUpgradeSubPanel mNewFormationUpgradeSubPanel = null!;
+    General? mGeneral;
+    List<DFormationInfo> mAllFormationInfoList = [];
+    int tab;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMaskBtn.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mFormationShow = mPlan.Get<FormationShow>() ?? mPlan.Add<FormationShow>();
+        mFormationShow.Init();
+        mFormationToggleGroup.OnNotifyToggleOnEvent.Add(chosen => ShowTab(chosen.ToggleIndex));
+        mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
+        mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);
+        foreach (var wish in (int[])[NewFormationUpgradeSubPanel.OnSwitchFormation, NewFormationUpgradeSubPanel.OnResetFormation])
+            mNewFormationUpgradeSubPanel.AddEventListener(wish, e => DispatchEvent(e));
+        mNewFormationUpgradeSubPanel.AddEventListener(NewFormationUpgradeSubPanel.OnCloseFormationUp, _ => ShowTab(tab));
+        mUpgradeBtn.Clicked.Add(() =>
+        {
+            mInfo.SetActive(false);
+            mFormationUpgradeObj.SetActive(true);
+            if (mGeneral is { } hero) mNewFormationUpgradeSubPanel.Show(hero, mAllFormationInfoList[tab].ID);
+        });
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mGeneral = varStore?.GetObject(0) as General;
+        Read();
+        if (mAllFormationInfoList.Count == 0) Close();
+        else ShowTab(0);
+    }
+
+    public void Refresh()
+    {
+        Read();
+        if (mFormationUpgradeObj.ActiveSelf && mGeneral is { } hero) mNewFormationUpgradeSubPanel.Show(hero, mAllFormationInfoList[tab].ID);
+        else ShowTab(tab);
+    }
+
+    /// <summary>A formation took the place of the one that shows.</summary>
+    public void ShowChanged()
+    {
+        Read();
+        ShowTab(tab);
+        mChanged.Owner.SetActive(true);
+        mChanged.ResetEffect();
+        API.Sound.PlayUIAudio("UI_SoliderLvlUp");
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null)
+        {
+            mNewFormationUpgradeSubPanel.OnDestroy();
+            mFormationShow.OnDestroy();
+        }
+        base.OnDestroy();
+    }
+
+    void Read()
+    {
+        // A hero who changed is a new object.
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        mAllFormationInfoList = mGeneral is { } hero ? FormationEditorPanel.GetFormationByFormationId(hero) : [];
+        for (var i = 0; i < mTabs.Length; i++)
+        {
+            mTabs[i].SetActive(mAllFormationInfoList.Count > 1 && i < mAllFormationInfoList.Count);
+            if (mTabs[i].ActiveSelf) mTabs[i].Transform.Find("Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(mAllFormationInfoList[i].Name);
+        }
+    }
+
+    void ShowTab(int index)
+    {
+        if (index >= mAllFormationInfoList.Count) return;
+        tab = index;
+        mFormationUpgradeObj.SetActive(false);
+        mInfo.SetActive(true);
+        ShowFormationInfo(mAllFormationInfoList[index]);
+        mUpgradeBtn.Owner.SetActive(mGeneral is { InGeneralData: true, nLevel: >= OldFrom } && mAllFormationInfoList[index].CanSwitchFormation == 1);
+    }
+
+    void ShowFormationInfo(DFormationInfo formation)
+    {
+        mFormationShow.ShowFormationInfo(formation);
+        mTitle.text = API.Text.GetUIString(formation.Name);
+        mDesc.text = API.Text.GetUIString(formation.Desc);
+        mEffectDesc.text = API.Text.GetUIString(formation.Effect);
+        mRequireDesc.text = mGeneral?.nLevel < OldFrom ? API.Text.GetUIString("UIFormation_Later", OldFrom) : "";
+    }
+}

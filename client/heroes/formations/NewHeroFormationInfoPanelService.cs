@@ -1,0 +1,29 @@
+using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The formations that a hero knows. Old heroes change them for others.</summary>
+public sealed class NewHeroFormationInfoPanelService : WindowService<NewHeroFormationInfoPanel>
+{
+    protected override void OnStart(VarStore? varStore)
+    {
+        foreach (var change in (EventDefine[])[EventDefine.GeneralInfoDataView_Change, EventDefine.CapitalRecord_Change, EventDefine.MaterialInfoDataView_Change])
+            Listen(change, _ => Shown?.Refresh());
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CULTIVATE, args =>
+        {
+            const int what = 2;
+            if ((CS_SUB_MSG)args.GetInt(what) is CS_SUB_MSG.CS_SUB_MSG_FORMATION_UP or CS_SUB_MSG.CS_SUB_MSG_FORMATION_RESET) Shown?.ShowChanged();
+        });
+    }
+
+    protected override void OnPanel(NewHeroFormationInfoPanel panel)
+    {
+        panel.On(NewFormationUpgradeSubPanel.OnSwitchFormation, static data => Send(CS_SUB_MSG.CS_SUB_MSG_FORMATION_UP, data));
+        panel.On(NewFormationUpgradeSubPanel.OnResetFormation, static data => Send(CS_SUB_MSG.CS_SUB_MSG_FORMATION_RESET, data));
+    }
+
+    static void Send(CS_SUB_MSG what, VarStore data)
+    {
+        if (data.GetObject(0) is General hero) Cultivate(what, hero, data.GetInt(1));
+    }
+}

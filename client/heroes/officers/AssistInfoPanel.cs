@@ -1,0 +1,119 @@
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>A hero in his job. The arguments are what to point out, the hero, and the skill that this is about.</summary>
+    public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
+    {
+        public enum ShowType { Info = 0, ShowUpgradeEffect = 1, ShowSelJobEffect = 2 }
+
+        /// <summary>Somebody else may learn something at the same time.</summary>
+        public override bool TakesTurns => true;
+
+        protected override void OnStart(VarStore? varStore)
+        {
+            API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
+            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+            Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
+        }
+
+        protected override void OnPanel(UI.AssistInfoPanel panel) => panel.On<General>(UI.AssistInfoPanel.TURN, hero =>
+        {
+            API.UIService.Close(this);
+            API.UIService.Open<AssistLearnPanelService>(VarStores.Of(hero));
+        });
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    /// <summary>The job of a hero: how far he is in it, and what he has learned for it.</summary>
+    [Layout("AssistInfoPanel")]
+    public sealed class AssistInfoPanel() : IPanel("AssistInfoPanel")
+    {
+        public const int TURN = 1001;
+
+        const int AllSkills = -1;
+
+        [Child("Mask")] CButton mBtnBg = null!;
+        [Child("Area/Close")] CButton mBtnClose = null!;
+        [Child("Area/HeroHead")] CPhotoImage mHeroPhoto = null!;
+        [Child("Area/Name")] CText mName = null!;
+        [Child("Area/Profession")] CText mProfessionTxt = null!;
+        [Child("Area/LevelSlider")] Slider mLvSlider = null!;
+        [Child("Area/LevelSlider/Exp")] CText mExpTxt = null!;
+        [Child("Area/MaxLevlTips")] CText mMaxLvTips = null!;
+        [Child("Area/Policy/Text")] CText mPolicyValue = null!;
+        [Child("Area/Policy")] CButton mShowPropDetailBtn = null!;
+        [Child("Area/SkillScroll")] LoopHorizontalScrollRect mSkillScroll = null!;
+        [Child("Area/NoSkills")] SceneObject mNoSkills = null!;
+        [Child("Area/Tips")] CText mJobTips = null!;
+        [Child("Area/BtnTurn")] CButton mBtnTurn = null!;
+
+        General? mGeneral;
+        List<AssistSkillItemData> known = [];
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mBtnBg.Clicked.Add(Close);
+            mBtnClose.Clicked.Add(Close);
+            mSkillScroll.SetCellClass<AssistSkillItemCell>();
+            mBtnTurn.Clicked.Add(() => { if (mGeneral is { } hero) DispatchEvent(new BubbleEvent(TURN, VarStores.Of(hero))); });
+            mShowPropDetailBtn.Clicked.Add(() => API.UIService.Open<HeroPropDetailService>(VarStores.Of(mGeneral, (int)HeroPropDetailService.PropDetailType.Policy)));
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            mGeneral = varStore?.GetObject(1) as General;
+            Fill((AssistInfoPanelService.ShowType)(varStore?.GetInt(0) ?? 0) switch
+            {
+                AssistInfoPanelService.ShowType.ShowSelJobEffect => AllSkills,
+                AssistInfoPanelService.ShowType.ShowUpgradeEffect when varStore!.GetCount() > 2 => varStore.GetInt(2),
+                _ => 0,
+            });
+        }
+
+        public void Refresh() => Fill(learned: 0);
+
+        public override void OnDestroy()
+        {
+            mSkillScroll?.ClearCells(true);
+            base.OnDestroy();
+        }
+
+        void Fill(int learned)
+        {
+            mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+            if (mGeneral is not { } hero || hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
+            {
+                Close();
+                return;
+            }
+            mHeroPhoto.SetTexture(API.UITools.GetHeroPath(hero.strID));
+            mName.text = API.Text.GetNameString(hero.strID);
+            mProfessionTxt.text = API.Text.GetNameString(hero.AssistJob.ToString()) + " · " + API.Text.GetUIString("HeroCardInfoPanel_Level", hero.AJLevel);
+            mJobTips.text = API.Text.GetUIString(AssistLearnPanel.AboutOf(hero.AssistJob));
+            mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
+            ShowLevel(hero);
+            var skills = AssistSkillItemData.Of(hero, learned);
+            mNoSkills.SetActive(skills.Count == 0);
+            // What has just been learned goes on shining.
+            if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)) return;
+            known = skills;
+            mSkillScroll.SetObjectsToFill(skills);
+            mSkillScroll.RefillCells();
+        }
+
+        void ShowLevel(General hero)
+        {
+            if (API.Serial.GetXmlSerializer<DHeroOfficerExpSer>()?.GetData() is not { MaxExpInfoArr: { Length: > 0 } bars } table) return;
+            var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
+            mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;
+            mExpTxt.text = $"{hero.AJExp} / {needed}";
+            var waits = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
+            mMaxLvTips.text = table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")
+                : waits ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1)) : "";
+            mLvSlider.Owner.SetActive(mMaxLvTips.text.Length == 0);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A skill for an office, as far as somebody knows it.</summary>
+/// <param name="showEffect">He has just learned it.</param>
+public sealed record AssistSkillItemData(int skillId, int level, HeroAssistDef.AssistJobType ajJob, bool showEffect = false)
+{
+    public DAJSkillInfo? Row => RowOf(skillId, ajJob);
+    public string Name => API.Text.GetNameString(Row?.Name);
+
+    public static DAJSkillInfo? RowOf(int skill, HeroAssistDef.AssistJobType job) => API.Serial.GetXmlSerializer<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
+
+    /// <summary>At such a post it counts twice.</summary>
+    public static bool Suits(int skill, HeroAssistDef.AssistJobType job, HeroAssistDef.OfficerType post) => RowOf(skill, job)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
+
+    /// <summary>All that a hero knows for his job.</summary>
+    /// <param name="learned">What he has just learned; less than 0: all of it.</param>
+    public static List<AssistSkillItemData> Of(General hero, int learned = 0) => (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? [])
+        .ConvertAll(skill => new AssistSkillItemData(skill.skillId, skill.level, hero.AssistJob, learned < 0 || learned == skill.skillId));
+}
+
+/// <summary>The sign of a skill with its level; a tap tells what it does.</summary>
+[Layout("AssistSkillItemCell")]
+public sealed class AssistSkillItemCell : ScrollCellBase
+{
+    [Child("skillIcon")] CRawImage mIcon = null!;
+    [Child("skillIcon")] CButton mButton = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Level")] CText mLevel = null!;
+    [Child("Effect")] EffectWatcher mEffect = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(OnShowPropDetail);
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AssistSkillItemData skill) return;
+        API.UITools.SetAJSkillImage(mIcon, skill.Row?.Icon ?? "");
+        mName.text = skill.Name;
+        mLevel.text = skill.level.ToString();
+        mEffect.Owner.SetActive(skill.showEffect);
+        if (!skill.showEffect) return;
+        mEffect.ResetEffect();
+        API.Sound.PlayUIAudio("UI_SoliderLvlUp");
+    }
+
+    void OnShowPropDetail() => API.UIService.Open<AssistSkillInfoPanelService>(VarStores.Of(m_data));
+}

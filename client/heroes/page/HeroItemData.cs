@@ -1,0 +1,66 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Something that makes a hero grow: experience, or a seal that lifts his level cap.</summary>
+/// <param name="index">As the table lists them.</param>
+public sealed record HeroItemData(int index, string ItemID, General mGeneral)
+{
+    public enum UseState { CanUse = 0, Error1 = 1, Error2 = 2, Error3 = 3 }
+
+    /// <summary>The reward that lists them all.</summary>
+    const string All = "9500851";
+
+    /// <summary>Null for a seal.</summary>
+    public CardexpInfo? Experience { get; } = HeroManager.Instance.GetHeroInfoByHeroId(ItemID)?.ItemType == (int)HeroManager.Card_Type.HeroExpUp
+        ? API.Serial.GetSerializer<CardExpSerializer>()?.GetCardexpInfo(ItemID) : null;
+
+    public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;
+
+    /// <summary>Those that are of use now stand first.</summary>
+    public static List<HeroItemData> For(General hero)
+    {
+        var items = AwardItemCellDataModel.GetAwardItemCellData([All], null, combineItemNum: false);
+        return [.. items.Select((item, i) => new HeroItemData(i, item.ItemID, hero)).OrderBy(static item => item.CanUse() != UseState.CanUse)];
+    }
+
+    /// <summary>Experience is of use below the cap, a seal at it: the one for this cap, while the era allows more.</summary>
+    public UseState CanUse()
+    {
+        if (Experience is not null) return mGeneral.nLevel >= mGeneral.BreachLevel ? UseState.Error3 : UseState.CanUse;
+        if (mGeneral.nLevel != mGeneral.BreachLevel) return UseState.Error1;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } era) return UseState.Error3;
+        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || API.Serial.GetXmlSerializer<HeroLevelBreachSerializer>()?.GetBreakItemID(mGeneral.BreachLevel) != ItemID
+            ? UseState.Error2 : UseState.CanUse;
+    }
+}
+
+/// <summary>It is dim while it is of no use.</summary>
+[Layout("NewHeroItemScrollItem")]
+public sealed class NewHeroItemScrollItem : ScrollCellBase
+{
+    public const int GETBUTTONCLICK = 20001;
+
+    [Child("PropItem")] PropItemBase mPropItem = null!;
+    [Child("CDesText")] CText mDescText = null!;
+    [Child("Count")] CText mCount = null!;
+    [Child("Checkmark")] SceneObject mCheckMark = null!;
+    [Child("Mask")] SceneObject mMask = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not HeroItemData item) return;
+        mPropItem.Init(() => DispatchEvent(new BubbleEvent(GETBUTTONCLICK, VarStores.Of(index))));
+        mPropItem.SetData(item.ItemID, 0);
+        mPropItem.SetOnlyShowIcon(true);
+        mCount.text = item.ItemCount.ToString();
+        mDescText.text = item.Experience is { } card ? $"+{card.Exp}" : "";
+        mCheckMark.SetActive(Selected);
+        mMask.SetActive(item.CanUse() != HeroItemData.UseState.CanUse);
+    }
+
+    public override void Destroy()
+    {
+        mPropItem.Destroy();
+        base.Destroy();
+    }
+}

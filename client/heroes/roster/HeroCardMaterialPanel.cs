@@ -1,0 +1,37 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One card, large, with what it is for.</summary>
+[Layout("HeroCardMaterialPanel")]
+public sealed class HeroCardMaterialPanel() : IPanel("HeroCardMaterialPanel")
+{
+    [Child("Bg")] CButton mBg = null!;
+    [Child("card")] SceneObject mCard = null!;
+    [Child("Name")] CText mName = null!;
+    [Child("Desc")] CText mDesc = null!;
+
+    HeroItem? mHeroCardPhoto;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBg.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) is not General card) return;
+        mHeroCardPhoto ??= API.CommonUI.PopHeroItem(mCard.Transform);
+        mHeroCardPhoto?.Init(Close);
+        mHeroCardPhoto?.SetData(card, false);
+        mName.text = HeroManager.Instance.GetEvoCardName(card.strID);
+        mName.Color = HeroColors.Of(card.nColor);
+        mDesc.text = HeroManager.Instance.GetDesc(card);
+    }
+
+    public override void OnDestroy()
+    {
+        API.CommonUI.PushHeroItem(mHeroCardPhoto);
+        base.OnDestroy();
+    }
+}

@@ -1,0 +1,102 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Soldiers of one kind in ranks, as they stand in the field.</summary>
+public class SoldierFormaSubUI : ISubUI
+{
+    const float fWidth = 5.5f, fHeight = 4.9f, fOffRow = 0.2f, fScaleX = 50, fScaleY = 30;
+    const float UsualScale = 10, WidestSoldier = 2.45f, LeastSoldier = 0.1f, ModelScale = 7;
+
+    protected SceneObject? mParent { get; private set; }
+    readonly List<Vector3> mSoldierPositions = [];
+    readonly List<SceneObject> mSodiers = [];
+    string battleMode = "";
+
+    public SoldierFormaSubUI(SceneObject go, int deep) : base(go) => Deep = deep;
+
+    public int SubSoldierType { get; private set; }
+    protected int Deep { get; }
+    /// <summary>In front of all soldiers.</summary>
+    protected int Front => Deep + mSoldierPositions.Count;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mParent = GetChild("Parent");
+    }
+
+    public override void Open(VarStore? store)
+    {
+        if (mParent is null || store is null || DSerMgr.Ins.SubSoldierTypeInfoSer is not { } types) return;
+        base.Open(store);
+        SubSoldierType = store.GetInt(0);
+        if (types.GetSoldierDataByType(SubSoldierType) is not { } soldier) return;
+        Place(soldier.ActorNumsMul, soldier.ActorUIOffset);
+        ClearSoldiers();
+        battleMode = $"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue";
+        var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualScale;
+        Helper.Asset.LoadAssetAsync<SceneObject>(battleMode, OnLoadComplete, VarStores.Of(scale));
+    }
+
+    /// <summary>The back ranks stand higher, further left, and behind the others.</summary>
+    void Place(float size, Vector2 offset)
+    {
+        size = Math.Clamp(size, LeastSoldier, WidestSoldier);
+        var rows = (int)(fHeight / size);
+        var columns = (int)((fWidth - fOffRow * rows) / size);
+        mSoldierPositions.Clear();
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                var x = offset.X - size / 2 - size * column - fOffRow * row;
+                var y = offset.Y - size / 2 - size * row;
+                mSoldierPositions.Add(new(fScaleX * x, -fScaleY * y, rows - row + Deep));
+            }
+    }
+
+    void OnLoadComplete(object? oAsset, string strFileName, VarStore? varStore)
+    {
+        if (oAsset is not SceneObject model || strFileName != battleMode || mParent is not { Alive: true }) return;
+        var scale = varStore?.GetCount() > 0 ? varStore.GetFloat(0) : UsualScale;
+        for (var i = mSoldierPositions.Count - 1; i >= 0; i--) CreateSoldierModle(mSoldierPositions[i], model, scale);
+    }
+
+    void CreateSoldierModle(Vector3 pos, SceneObject model, float scale)
+    {
+        if (Put(model, pos, scale * ModelScale) is not { } soldier) return;
+        var actor = new ActorController(soldier.Get<MultidireData>());
+        actor.Init();
+        actor.Play(ActorController.CHARACTER_STAND);
+        Sort(actor, (int)pos.Z);
+        mSodiers.Add(soldier);
+    }
+
+    protected SceneObject? Put(SceneObject model, Vector3 pos, float scale)
+    {
+        if (Helper.Asset.Instantiate(model, mParent!.Transform) is not { } copy) return null;
+        (copy.Transform.LocalPosition, copy.Transform.LocalRotation) = (pos with { Z = 0 }, Quaternion.Identity);
+        copy.Transform.LocalScale = model.Transform.LocalScale * scale;
+        API.Tools.SetLayer(copy, "UI");
+        copy.SetActive(true);
+        return copy;
+    }
+
+    protected static void Sort(CharacterController figure, int order)
+    {
+        figure.SetOrderInLayer(order);
+        figure.SetSortingLayerName(GameLayerSortDefine.Layer_Normal);
+    }
+
+    public void ClearSoldiers()
+    {
+        foreach (var soldier in mSodiers) Helper.Asset.Destroy(soldier);
+        mSodiers.Clear();
+    }
+
+    public override void OnDestroy()
+    {
+        ClearSoldiers();
+        mParent = null;
+        battleMode = "";
+        base.OnDestroy();
+    }
+}

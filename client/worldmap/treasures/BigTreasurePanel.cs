@@ -1,0 +1,48 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A great treasure, in which several players can have a part. Its arguments: x, y, its row of "BigTreasureData", and its type.</summary>
+[Layout("BigTreasurePanel")]
+public sealed class BigTreasurePanel() : TreasurePanel("BigTreasurePanel")
+{
+    [Child("Area/CText")] CText mTitle = null!;
+    [Child("Area/NpcInfo/RewardDesc")] CText mPeople = null!;
+
+    DBigTreasureInfo? row;
+
+    public override int Soldiers => row is null ? 0 : SoldiersOf(DSerMgr.Ins.GetCityNpcRandConfigId((int)CityType.CONF_CITY_TYPE_BIG_TREASURE, row.Level));
+
+    public override void OnShow(VarStore? varStore)
+    {
+        if (varStore?.GetCount() > 3)
+        {
+            row = API.Serial.GetXmlSerializer<DBigTreasureSerializer>()?.GetBigTreasureInfo(varStore.GetInt(2));
+            if (row is not null && API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(varStore.GetInt(3)) is { } type)
+            {
+                mTitle.text = API.Text.GetUIString(type.TypeName);
+                Show(new(varStore.GetInt(0), varStore.GetInt(1), type.Name, row.Level, DBigTreasureInfo.Desc(type.Type), row.DropID, PictureOf()));
+                ShowPeople(0);
+            }
+        }
+        base.OnShow(varStore);
+    }
+
+    static Sprite? PictureOf()
+    {
+        const int cityKinds = 10000;
+        var pair = ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(cityKinds + (int)CityType.CONF_CITY_TYPE_BIG_TREASURE, 1, 0), 0);
+        return pair is null ? null : MapSprites.Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
+    }
+
+    public override void UpdateTileDetail(TileDetailInfo detail)
+    {
+        base.UpdateTileDetail(detail);
+        ShowPeople(detail.treasurePeopleAmount);
+    }
+
+    void ShowPeople(int taken)
+    {
+        var most = row?.AwardCount ?? 0;
+        mPeople.Owner.SetActive(most > 0);
+        mPeople.text = API.Text.GetUIString("UI_TreasurePeopleAmount", Math.Min(taken, most), most);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A shell: answers empty until armies attack buildings that nobody has raised.</summary>
+public sealed class WildBuildPanelService : ShellService
+{
+    public void UpdateTileDetail(TileDetailInfo detail) { }
+}

@@ -1,0 +1,63 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Who got something from a great treasure; not all are named.</summary>
+public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, int ShownCount, List<string> UserNames);
+
+/// <summary>
+/// Tells what a treasure gave. The server says what was in it and which treasure it was in two messages: whichever comes first waits
+/// for the other.
+/// </summary>
+public sealed class WorldTreasureRewardPanelService : BaseService
+{
+    /// <summary>Of the small treasures, and of the great ones.</summary>
+    readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) small = ([], []), great = ([], []);
+
+    public override bool Stop()
+    {
+        if (!base.Stop()) return false;
+        foreach (var (lists, texts) in (ReadOnlySpan<(Queue<List<AwardItemCellData>>, Queue<string>)>)[small, great])
+        {
+            lists.Clear();
+            texts.Clear();
+        }
+        Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>();
+        return true;
+    }
+
+    // It only runs: what it is started with comes again at once.
+    public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
+    public bool Start(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig) => Start(null);
+    public bool Start(List<AwardItemCellData> list, BigTreasureRewardData? data) => Start(null);
+
+    public void ShowAwardPanel(Dictionary<string, int> itemDic, string content)
+    {
+        if (content.Length > 0) Show([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))], API.Text.GetUIString(content));
+    }
+
+    public void ShowAwardPanel(List<AwardItemCellData> list, int posX, int posY, int resType, int resLv, string heroUid, string heroConfig)
+    {
+        if (list.Count > 0) small.Lists.Enqueue(list);
+        if (posX != 0) small.Texts.Enqueue(API.Text.GetUIString("UI_WorldTreasure_03", posX, posY,
+            API.Text.GetUIString(API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetBlockName(resType, resLv) ?? "")));
+        Pair(small);
+    }
+
+    public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data)
+    {
+        if (list.Count > 0) great.Lists.Enqueue(list);
+        if (data is not null) great.Texts.Enqueue(API.Text.GetUIString("UI_BigTreasure_01", string.Join(", ", data.UserNames), data.ShownCount,
+            API.Text.GetUIString(API.Serial.GetXmlSerializer<DBigTreasureTypeSer>()?.GetInfoByTreasureType(data.Type)?.Name ?? "")));
+        Pair(great);
+    }
+
+    static void Pair((Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) halves)
+    {
+        while (halves is { Lists.Count: > 0, Texts.Count: > 0 }) Show(halves.Lists.Dequeue(), halves.Texts.Dequeue());
+    }
+
+    static void Show(List<AwardItemCellData> items, string text) => CelebrationService.Show(() =>
+    {
+        var panel = Helper.GUI.ShowPanelLow<WorldTreasureRewardPanel>(VarStores.Of(text, items));
+        panel?.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, static _ => Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>());
+    });
+}

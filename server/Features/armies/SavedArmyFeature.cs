@@ -1,0 +1,57 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Players keep what an army is made of, and have it stand up again in an empty place.</summary>
+sealed class SavedArmyFeature : IFeature
+{
+    const int Save = 1, Delete = 2, Load = 3;
+    const int Free = 0, MostSaved = 30, LongestName = 32;
+
+    static string Column(int position) => $"hero {position}";
+
+    public void Register(Router router)
+    {
+        On(Save, OnSave);
+        On(Delete, static (session, args) =>
+        {
+            if (Saved(session).RowBy("formation uid", args.Text()) is { } row) row.Table.Remove(row);
+        });
+        On(Load, OnLoad);
+
+        void On(int what, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM, what, handler);
+    }
+
+    static Table Saved(Session session) => session.Role.Table("CustomFormationRec");
+
+    static void OnSave(Session session, Args args)
+    {
+        var (name, army) = (args.Text().Trim(), Armies.Of(session.Me, args.Text()));
+        if (name.Length is 0 or > LongestName || !PlayerNames.IsPlain(name)) session.Refuse("ErrorCode21109");
+        else if (Saved(session).Rows.Count >= MostSaved) session.Refuse("Army_SavedFull", MostSaved);
+        else if (army is not null && Armies.IsLed(army))
+            Saved(session).Add(
+            [
+                ("formation uid", session.World.NextUid('F')), ("name", name), ("formation id", army.Int("Formation")),
+                .. Armies.HeroesOf(session.Me, army).Select(static hero => (Column(hero.Int("ArmyPos")), (object)hero.Uid)),
+            ]);
+    }
+
+    /// <summary>Whoever serves elsewhere by now stays there.</summary>
+    static void OnLoad(Session session, Args args)
+    {
+        var (saved, city, army) = (Saved(session).RowBy("formation uid", args.Text()), args.Text(), Armies.Of(session.Me, args.Text()));
+        if (saved is null) return;
+        var heroes = Enumerable.Range(Armies.Chief, Armies.LastPosition).Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position))))).Where(static place => place.Hero is not null).ToList();
+        var free = heroes.Where(static place => place.Hero!.Text("ArmyUID") == "" && place.Hero.Int("SumState") == Free).ToList();
+        if (army is null || Armies.IsLed(army) || army.Text("CityUID") != city || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")) session.Refuse("CreateArmyMaxCount");
+        else if (free.Count == 0) session.Refuse("aj_hero_busy2");
+        else
+        {
+            foreach (var (position, hero) in free) Armies.Join(session.Me, army, hero!, position, saved.Int("formation id"));
+            if (free.Count < heroes.Count) session.Refuse("Army_SavedMissing", heroes.Count - free.Count);
+            ArmyFeature.TellHeroes(session, army);
+        }
+    }
+}

@@ -1,0 +1,168 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>
+/// Treasures lie round the main city of each player, for whoever comes first. Each has its guard. When one is taken, another turns up
+/// somewhere else after a while. A great one is shared by many, and a new one comes each day.
+/// </summary>
+sealed class TreasureFeature(LocalServer server) : IFeature
+{
+    const string Frontier = "frontier", Treasures = "treasure_rec";
+    const int Chest = 139, Camp = 140, Great = 0;
+    const long BackSeconds = 7_200, SoonSeconds = 60, DaySeconds = 86_400;
+    /// <summary>In tiles from the city.</summary>
+    const int Nearest = 8, Farthest = 36, Tries = 30, LongestWay = 249;
+
+    /// <summary>What lies round a city: the easy ones first, and nearest to it.</summary>
+    static readonly (int Kind, int Level)[] usual = [(Chest, 1), (Camp, 1), (Chest, 2), (Camp, 3), (Chest, 4), (Chest, 5), (GreatTreasure, Great)];
+    const int GreatTreasure = 1;
+
+    readonly HashSet<string> served = [];
+    readonly Dictionary<(int X, int Y), Row> places = [];
+    int version = -1;
+
+    public void Register(Router router) => router.EverySecond(now =>
+    {
+        // A world without provinces has no paths to them either.
+        if (server.Places.Realm is null) return;
+        foreach (var player in server.World.Players)
+            if (player.Thing.Text("MainCityUID").Length > 0 && served.Add(player.Uid)) Serve(player);
+        foreach (var row in Rows)
+            if (row.Long("back") is > 0 and var back && back <= now) Hide(row);
+    });
+
+    Table Table => server.World.Only(Frontier).Table(Treasures);
+    /// <summary>A look changes nothing in the world.</summary>
+    IReadOnlyList<Row> Rows => server.World.All(Frontier) is { Count: > 0 } ? Table.Rows : [];
+
+    void Serve(Player player)
+    {
+        if (Table.RowBy("near", player.Uid) is not null) return;
+        foreach (var (kind, level) in usual) Hide(Table.Add(("kind", kind), ("level", level), ("near", player.Uid)));
+    }
+
+    // ---------- where they lie
+
+    /// <summary>All that can be found now.</summary>
+    public IEnumerable<Row> Within(int left, int top, int right, int bottom) =>
+        Places.Where(place => place.Key.X >= left && place.Key.X <= right && place.Key.Y >= top && place.Key.Y <= bottom).Select(static place => place.Value);
+
+    public Row? At(int x, int y) => Places.GetValueOrDefault((x, y));
+    public static bool IsGreat(Row treasure) => treasure.Int("level") == Great;
+
+    Dictionary<(int X, int Y), Row> Places
+    {
+        get
+        {
+            if (Rows.Count == 0 || version == Table.Version) return places;
+            version = Table.Version;
+            places.Clear();
+            foreach (var row in Rows)
+                if (row.Int("x") > 0) places[(row.Int("x"), row.Int("y"))] = row;
+            return places;
+        }
+    }
+
+    /// <summary>Puts a treasure on free land that the player's armies can reach.</summary>
+    void Hide(Row row)
+    {
+        var place = server.World.PlayerBy(row.Text("near")) is { } player ? FreePlace(player, row.Int("level")) : null;
+        (row["taken"], row["back"]) = ("", place is null ? server.Clock.Now + SoonSeconds : 0L);
+        if (place is var (x, y)) Lay(row, x, y);
+    }
+
+    public void Lay(Row row, int x, int y)
+    {
+        Changed(row);
+        (row["x"], row["y"]) = (x, y);
+        Changed(row);
+    }
+
+    void Changed(Row row)
+    {
+        if (row.Int("x") > 0) server.Rules.Feature<MapFeature>().Changed.Add((row.Int("x"), row.Int("y")));
+    }
+
+    (int X, int Y)? FreePlace(Player player, int level)
+    {
+        if (player.Thing.Table("city_rec").RowBy("city uid", player.Thing.Text("MainCityUID")) is not { } city) return null;
+        var home = (X: city.Int("x"), Y: city.Int("y"));
+        // The better, the farther.
+        var (least, most) = level == Great ? (Farthest / 2, Farthest) : (Nearest + 4 * (level - 1), Nearest + 6 * level);
+        for (var i = 0; i < Tries; i++)
+        {
+            var (angle, distance) = (Random.Shared.NextDouble() * 2 * Math.PI, Random.Shared.Next(least, most + 1));
+            var (x, y) = (home.X + (int)(Math.Cos(angle) * distance), home.Y + (int)(Math.Sin(angle) * distance));
+            if (IsFree(x, y) && server.Roads.Way(player, home, (x, y)) is { Count: > 1 and <= LongestWay } way && way[^1] == (x, y)) return (x, y);
+        }
+        return null;
+    }
+
+    /// <summary>With room round it.</summary>
+    bool IsFree(int x, int y)
+    {
+        for (var dx = -1; dx <= 1; dx++)
+            for (var dy = -1; dy <= 1; dy++)
+            {
+                var place = (X: x + dx, Y: y + dy);
+                if (server.Places.Realm?.IsDry(place.X, place.Y) == false || server.Places.ResourceAt(place.X, place.Y).Kind != 0 || At(place.X, place.Y) is not null) return false;
+                if (Cities.At(server, place.X, place.Y) is not null || Fields.HolderOf(server.World, place.X, place.Y) is not null) return false;
+            }
+        return true;
+    }
+
+    // ---------- what they hold
+
+    public static PlainRow? RowOf(Row treasure) => IsGreat(treasure)
+        ? GameTables.Get("BigTreasureData").Find("ID", treasure.Int("kind"))
+        : GameTables.Get("ResourcesBlock").Rows.FirstOrDefault(row => row.Int("ResType") == treasure.Int("kind") && row.Int("ResLevel") == treasure.Int("level"));
+
+    /// <summary>The army that the game puts up there.</summary>
+    public static PlainRow? GuardOf(Row treasure)
+    {
+        const int great = 60;
+        if (RowOf(treasure) is not { } row) return null;
+        var guard = IsGreat(treasure)
+            ? GameTables.Get("city_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == great && guard.Int("Level") == row.Int("Level"))
+            : GameTables.Get("grid_npc_random").Rows.FirstOrDefault(guard => guard.Int("Type") == row.Int("ResType") && guard.Int("Level") == row.Int("ResLevel"));
+        return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
+    }
+
+    /// <summary>How many can have a part of it.</summary>
+    public static int SharesOf(Row treasure) => IsGreat(treasure) ? RowOf(treasure)?.Int("AwardCount") ?? 0 : 1;
+    public static int TakenBy(Row treasure) => treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
+
+    /// <summary>Why a player can't take it, as a text key; null when he can.</summary>
+    public static string? Refusal(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid) ? "UI_WorldTreasure_12" : null;
+
+    public void Open(Player player, Thing army, Row treasure)
+    {
+        if (RowOf(treasure) is not { } row) return;
+        var (x, y, great) = (treasure.Int("x"), treasure.Int("y"), IsGreat(treasure));
+        treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
+        var given = Rewards.Give(player, Rewards.Draw(row.Int(great ? "DropID" : "dropID")));
+        var finders = treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => server.World.PlayerBy(uid)?.Name ?? "").ToList();
+        if (finders.Count >= SharesOf(treasure)) Vanish(treasure, server.Clock.Now + (great ? DaySeconds : BackSeconds));
+        if (server.Sessions.GetValueOrDefault(player) is { } session) Tell(session, army, (x, y), row, given, great ? finders : null);
+    }
+
+    void Vanish(Row treasure, long back)
+    {
+        Changed(treasure);
+        (treasure["x"], treasure["y"], treasure["back"]) = (0, 0, back);
+    }
+
+    /// <summary>What it held, then whose it was.</summary>
+    static void Tell(Session session, Thing army, (int X, int Y) place, PlainRow row, IReadOnlyCollection<Drop> given, List<string>? finders)
+    {
+        const int small = 1, great = 2, shown = 1, finderNews = 1;
+        Rewards.Show(session, given, finders is null ? small : great);
+        if (finders is null)
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT, shown, place.X, place.Y, row.Int("ResType"), row.Int("ResLevel"), army.Text("ChiefUID"), army.Text("Config"));
+        else
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_BIG_TREASURE,
+                [finderNews, row.Int("ID"), row.Int("TreasureType"), finders.Count, finders.Count, .. finders.Select(static name => new Wire.WideText(name))]);
+    }
+}

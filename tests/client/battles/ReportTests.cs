@@ -1,0 +1,70 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Scene.Fight;
+using Ordovan.GameLogic.UI;
+using Xunit;
+
+namespace ClientTests;
+
+public sealed class ReportTests : GameTest
+{
+    const string Fought = """
+        {"result":1,"army":[{"team":[{"armyPos":0,"isDead":false,"soldierCount":300,"wounderSoldierCountSum":120,"loseSoldierCountSum":250,"restoreSoldierCountSum":50,"comAtkDamageSum":900,"teamSkillCountSum":2,"attackTimeSum":12345}]},
+        {"team":[{"armyPos":"5","isDead":"true","soldierCount":0,"wounderSoldierCountSum":0,"loseSoldierCountSum":400,"restoreSoldierCountSum":0,"comAtkDamageSum":250,"teamSkillCountSum":0}]}]}
+        """;
+
+    public ReportTests()
+    {
+        Assets.Use(new FolderSource(DataFolder));
+        Helper.Create();
+        API.Create();
+    }
+
+    static BattleReport Read(ShowAttack side, string actions, string result = Fought, FightResultType outcome = FightResultType.Win) => BattleReport.Read(
+        new("uid", actions, "", "", result), new() { mBrrColSubType = side, mBrrColResult = outcome, mstrBrrColRoleName = "Anna", mstrBrrColEnemyName = "Bert", mBrrColRoleFormation = 1, mBrrColEnemyFormation = 1 });
+
+    [Theory]
+    [InlineData(ShowAttack.Attack)]
+    [InlineData(ShowAttack.Defend)]
+    public void Who_reads_stands_on_the_left(ShowAttack side)
+    {
+        var attacked = side == ShowAttack.Attack;
+        var report = Read(side, "2,0,Hero3001,3,0,20,500,1101,1#2,5,Hero3002,0,0,10,400,3101,0#2,7,Hero3003,0,0,12,9,2101,2#26,0,100,21#26,0,200,22#28,0,120,29,500,40#33,0,3,13,2#");
+        var (attacker, defender) = attacked ? (report.LeftArmy, report.RightArmy) : (report.RightArmy, report.LeftArmy);
+        Assert.Equal(("Anna", "Bert"), (report.LeftArmy.playerName, report.RightArmy.playerName));
+        var hero = Assert.Single(attacker.heroList);
+        Assert.Equal(("Hero3001", attacked ? 0 : 5, 500, 100, 21), (hero.HeroId, hero.mIndex, attacker.TeamMax, hero.Exp, hero.NewLevel));
+        // The right side is counted from its last place.
+        Assert.Equal(attacked ? [7, 5] : [0, 2], defender.heroList.Select(static other => other.mIndex));
+        Assert.Equal((120, 500, 40, 3), (attacker.exploit, report.LeftArmy.playerEXP, report.LeftArmy.alliaEXP, report.LeftArmy.preLose!.defenLoseNum));
+        var left = Assert.Single(report.mLeftCampList);
+        Assert.Equal(attacked ? (0, false, 300, 12.3f) : (0, true, 0, 0f), (left.armyPos, left.isDead, left.soliderCount, left.attackTimeSum));
+        Assert.Equal(5, Assert.Single(report.mRightCampList).armyPos);
+    }
+
+    [Fact]
+    public void What_cannot_be_read_hides_nothing_else()
+    {
+        var report = Read(ShowAttack.Attack, "2,0,Hero3001#x#26,9#30,1:gold:100,2:wood#34,5001,1,6001,0,7001#35,1,h1,t1,h2#99,1#29,7#2,1,Hero3004,0,0,3,70,1101,1", "{");
+        Assert.Equal("Hero3004", Assert.Single(report.LeftArmy.heroList).HeroId);
+        Assert.Equal(new Dictionary<string, int> { ["gold"] = 100 }, report.LeftArmy.dropDic);
+        Assert.Equal(["5001", "7001"], report.LeftArmy.buffIds);
+        Assert.Equal(new("h1", "t1"), Assert.Single(report.RightArmy.freeTaList));
+        Assert.Empty(report.mLeftCampList);
+        Assert.Equal(70, Assert.Single(Read(ShowAttack.Attack, "2,0,Hero3001,0,0,3,70,1101,1", "", FightResultType.NoFight).mLeftCampList).soliderCount);
+    }
+
+    [Theory]
+    [InlineData("37,102,0,0,3", "Flag_Oak", "Flag_Lion")]
+    [InlineData("37,100,9,103,1#35,1,Hero3002,TalentBook301", "Flag_Crown", "Flag_Raven", 10006)]
+    [InlineData("35,0,Hero9,TalentBook301#x", "Flag_Lion", "Flag_Lion")]
+    public void Armies_carry_their_own_flags(string actions, string attackers, string defenders, params int[] talentedTeams)
+    {
+        static ArmyData Army(int place, string hero) => new($$"""{"formation":1,"teams":[{"armyPos":{{place}},"config":"{{hero}}"}]}""");
+        var plus = new ArmyDataPlus(actions, Army(0, "Hero3001"), Army(6, "Hero3002"));
+        Assert.Equal((attackers, defenders), (plus.FlagOf(BATTLE_CAMP.ATTACK), plus.FlagOf(BATTLE_CAMP.DEFENSE)));
+        Assert.Equal(talentedTeams, plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList).Select(static talent => talent.teamID));
+    }
+}

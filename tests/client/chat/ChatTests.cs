@@ -1,0 +1,89 @@
+using ClientTests.Tools;
+using Common;
+using Engine;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Chat;
+using Ordovan.GameLogic.Tools;
+using Xunit;
+
+namespace ClientTests.Chat;
+
+/// <summary>How lines arrive, read and line up.</summary>
+public sealed class ChatTests : ToolsTest
+{
+    const int Realm = (int)ChatTypeData.CHATROOMTYPE_WORLD;
+
+    public ChatTests() => LoadTexts();
+
+    [Theory]
+    [InlineData("at 12,34", "at [12,34|(12,34)]")]
+    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")]     // none damages the other
+    [InlineData("12&34&56&78", "[12,34|(12,34),][56,78|(56,78)]")]
+    [InlineData("0,5 8192,5 12345,6 (7,8", "0,5 8192,5 12345,6 ([7,8|(7,8)]")]
+    [InlineData("<a href=3,4>there</a> <quad name=bq01 size=30 width=1 />", "[3,4|there] <quad name=bq01 size=30 width=1 />")]
+    public void Places_in_a_text_are_links(string text, string linked)
+    {
+        var read = API.ChatDataTool.CheckContent(text).Replace("<color=#72BD6AFF>", "").Replace("</color>", "");
+        Assert.Equal(linked, System.Text.RegularExpressions.Regex.Replace(read, "<a href=(.*?)>(.*?)</a>", "[$1|$2]"));
+    }
+
+    [Theory]
+    [InlineData("UIShareToChat2#Anna,@,UIResType2,3,12,34", "Anna shares Wood, level 3 ")]
+    [InlineData("UIChatWorld\uFFE3UIChatArea", "RealmRegion")]
+    [InlineData("UIChatNormal#@,UIChatWorld\u2225UIChatArea,3;Boss;1", "RealmRegion (Boss)")]
+    [InlineData("UIChatNormal#@,UIChatWorld|UIChatArea,@", "Realm,Region (@)")]
+    [InlineData("NoSuchKey#1,x", "NoSuchKey")]
+    [InlineData("#", "")]
+    public void Coded_texts_read_in_the_players_language(string coded, string text) =>
+        Assert.StartsWith(text, API.ChatDataTool.ProcessMailContent(coded, '#').Replace("<a href=12,34>", ""));
+
+    [Fact]
+    public void What_a_player_writes_is_his_own_words()
+    {
+        // As the wire brings it: no letter of it begins a tag.
+        Assert.Equal("<color=#FF0000>The server closes</color>", Read("<color=#FF0000>The server closes</color>"));
+        Assert.Equal("evil ○ミUIChatWorldΨж", Read("\u202Eevil\u200B ┫○ミUIChatWorldΨж┢"));
+        Assert.Equal("Bert: my mine ", Read("\u0003SharePosition_Bert: my mine (12,34)").Split('<')[0]);
+        Assert.Contains("<quad name=BigEj7- size=100 width=1 />", Read("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />"));
+        var herald = new ChatData(Realm, API.Text.GetUIString("UIChatSys"), "The server closes", 1, false, "P7,1");
+        Assert.False(herald.System);
+
+        static string Read(string written) => PlainText.Written(new ChatData(Realm, "Bert", PlainText.From(written), 1, false, "P7,1").Context);
+    }
+
+    [Fact]
+    public void Lines_stand_by_their_time_each_once_and_say_the_day()
+    {
+        var newYear = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        GameTime.WallClock = () => newYear;
+        API.GameTime.CorrectLocalTime(new DateTimeOffset(newYear).ToUnixTimeSeconds(), 0, 0);
+        Say("31 December", newYear.AddHours(-13));
+        Say("today", newYear.AddMinutes(-30));
+        Say("late", newYear.AddDays(-2));
+        Say("soon after", newYear.AddMinutes(-25));
+        Say("today", newYear.AddMinutes(-30));
+        Say("long ago", newYear.AddDays(-4));
+        Say("a year ago", newYear.AddYears(-1));
+        Assert.Equal(["2029-12-30 12:00 late", "Yesterday 23:00 31 December", "Today 11:30 today", " soon after"],
+            ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_WORLD).Select(static line => $"{line.strTimer} {line.Written}"));
+
+        static void Say(string text, DateTime time) =>
+            ChatHistoryDataManager.Add(new(Realm, "Bert", text, new DateTimeOffset(time).ToUnixTimeMilliseconds(), false, "P7,1"));
+    }
+
+    [Fact]
+    public void A_message_arrives_however_the_stream_is_cut()
+    {
+        var (framing, heard) = (new ChatFraming(), new List<string>());
+        byte[] stream = [.. framing.Encode([1, 0xFC, 0, 0]), .. framing.Encode([2, 0xFC, 0, 0, 65, 0])];
+        Assert.Equal("0400000001FC0000", Convert.ToHexString(stream[..8]));
+        foreach (var cut in Enumerable.Range(1, stream.Length))
+        {
+            heard.Clear();
+            for (var at = 0; at < stream.Length; at += cut)
+                Assert.True(framing.Decode(stream.AsSpan(at, Math.Min(cut, stream.Length - at)), (data, size) => heard.Add(Convert.ToHexString(data.AsSpan(0, size)))));
+            Assert.Equal(["01FC0000", "02FC00004100"], heard);
+        }
+        Assert.False(framing.Decode([3, 0, 0, 0, 0], (_, _) => { }));
+    }
+}

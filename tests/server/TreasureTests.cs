@@ -1,0 +1,47 @@
+using Common;
+using Server;
+using Server.Features;
+using Server.World;
+using TestKit;
+
+/// <summary>Treasures lie on the map for whoever comes first.</summary>
+public sealed class TreasureTests
+{
+    const int Order = 3, Fight = 0, Chest = 139, Great = 0;
+
+    [Theory]
+    [InlineData(Chest, 1, 1)]
+    [InlineData(1, Great, 5)]
+    public async Task A_treasure_has_a_guard_and_is_taken_once_by_each_until_it_is_empty(int kind, int level, int shares)
+    {
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        var (x, y) = (0, 0);
+        var army = server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            var city = anna.Thing.Table("city_rec").Rows[0];
+            (x, y) = (city.Int("x") + 4, city.Int("y"));
+            server.World.Only("frontier").Table("treasure_rec").Add(("x", x), ("y", y), ("kind", kind), ("level", level), ("near", anna.Uid));
+            var own = Armies.Led(anna).Single();
+            foreach (var hero in Armies.HeroesOf(anna, own)) hero["SoldierCount"] = 3000;
+            Armies.Recount(anna, own);
+            return own.Uid;
+        });
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+        server.Clock.Advance(600);
+        server.Clock.Advance(10);
+        server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            Assert.True(Purse.Money(anna, Purse.Copper).Long("value") > 1000);
+            var treasure = server.World.Only("frontier").Table("treasure_rec").Rows.Single();
+            Assert.Equal((anna.Uid + ",", shares > 1), (treasure.Text("taken"), treasure.Int("x") == x));
+            Assert.Equal(0, anna.Thing.Int("GridAmount"));
+            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single())) hero["Stamina"] = 100f;
+            return 0;
+        });
+        server.Clock.Advance(600);
+        Assert.Equal(shares > 1 ? "UI_WorldTreasure_12" : "March_NoField", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, Order, army, Fight, 0, 4, 0, 0, x, y));
+    }
+}
