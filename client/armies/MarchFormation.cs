@@ -84,8 +84,12 @@ sealed class MarchFormation
         boatController?.Play(from, to);
     }
 
-    public void GoOn(bool water)
+    /// <summary>On water a ship carries the army.</summary>
+    public void GoOn(IntVector2 tile)
     {
+        var map = WorldMapManager.Instance;
+        var ground = map.GetTileByDataCoord(tile.x, tile.y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(tile.x, tile.y)?.layer;
+        var water = ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
         root.SetActive(!water);
         if (water) boatController ??= Launch();
         boatController?.SetActive(water);

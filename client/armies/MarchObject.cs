@@ -67,20 +67,11 @@ public sealed class MarchObject
         here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
         path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
         var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
-        Enter(new((int)on.X, (int)on.Y));
+        var next = new IntVector2((int)on.X, (int)on.Y);
+        if (next != tile) formation.GoOn(tile = next);
         if (at == leg && fights == Fights) return;
         (leg, fights) = (at, Fights);
         formation.Play(worldPaths[at], worldPaths[at + 1], fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
-    }
-
-    /// <summary>On water a ship carries the army.</summary>
-    void Enter(IntVector2 next)
-    {
-        if (next == tile) return;
-        tile = next;
-        var map = WorldMapManager.Instance;
-        var ground = map.GetTileByDataCoord(next.x, next.y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(next.x, next.y)?.layer;
-        formation.GoOn(ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River);
     }
 
     public void Destroy()
