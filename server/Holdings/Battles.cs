@@ -19,7 +19,7 @@ public sealed record BattleOutcome(int Result, string Text)
         new(Unopposed, """{"result":4,"army":[{"team":[]},{"team":[]}]}""") { Attacker = attacker, Defender = """{"formation":0,"teams":[]}""" };
 
     /// <summary>By the place of the team: the attacker's from 0, the defender's from 5 on.</summary>
-    readonly Dictionary<int, int> living = Read(Text);
+    readonly Dictionary<int, int> living = Read(Text, "soldierCount"), wounded = Read(Text, "wounderSoldierCountSum");
 
     /// <summary>The armies as they came. Whoever has them, the seed and the rules can let them fight again.</summary>
     public string Attacker { get; init; } = "";
@@ -30,14 +30,16 @@ public sealed record BattleOutcome(int Result, string Text)
 
     /// <summary>Soldiers of a team who still stand, by its place in its army.</summary>
     public int Living(int armyPos, bool defended = false) => living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
+    /// <summary>Those of its fallen soldiers who will live.</summary>
+    public int Wounded(int armyPos, bool defended = false) => wounded.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
     public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
     public int LivingDefenders => living.Values.Sum() - LivingAttackers;
 
-    static Dictionary<int, int> Read(string text)
+    static Dictionary<int, int> Read(string text, string what)
     {
         using var json = JsonDocument.Parse(text);
         return json.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray())
-            .ToDictionary(static team => team.GetProperty("armyPos").GetInt32(), static team => team.GetProperty("soldierCount").GetInt32());
+            .ToDictionary(static team => team.GetProperty("armyPos").GetInt32(), team => team.GetProperty(what).GetInt32());
     }
 }
 

@@ -23,7 +23,7 @@ public sealed class ChatJourney : ServerJourney
     {
         var texts = new List<CText>();
         SceneView.Find(window)!.ListBelow(texts);
-        var at = Hand.Middle(texts.Find(text => text.Text.Contains(words))!.Owner);
+        var at = Hand.Middle(texts.Find(text => text.Owner.Active && text.Text.Contains(words))!.Owner);
         Hand.Drag(at, at, 1);
     }
 
@@ -73,6 +73,18 @@ public sealed class ChatJourney : ServerJourney
 
         Player.Wait(0.5);
         Picture("chat-shares");
+        TapText("ChatPanel", "Report");
+        Player.Until(() => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"), "The report stays closed");
+        Player.Wait(1);
+        Picture("chat-report");
+        API.UIService.Close<BattleOverViewPanelService>();
+        TapText("ChatPanel", "Ilka");
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Picture("chat-hero");
+        API.UIService.Close<NewHeroCardInfoPanelSvr>();
+        Player.Wait(0.3);
+
         // A tap on his sheet opens his card; there he can be shut out, and is read no more.
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
         Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"), "Bert is not heard");
@@ -86,6 +98,17 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => !Reads("Who are you?"), "Bert is still read");
         friends.DelBlackList("Bert");
         Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
+
+        // Nobody translates here yet, and the line says so; a translation stands below the words.
+        var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
+        Player.Tap("ChatItemCell/Content/Translation");
+        Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance, "The question for a translation is lost");
+        Player.Wait(0.5);
+        Picture("chat-untranslated");
+        API.Event.Send(EventDefine.Translation_Received, VarStores.Of(asked.Key, "Wer seid Ihr?"));
+        Player.Until(() => Reads("Wer seid Ihr?"), "The translation does not show");
+        Player.Wait(0.5);
+        Picture("chat-translated");
 
         // The line that shares a place leads there.
         var map = WorldMapManager.Instance;

@@ -221,6 +221,25 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task Who_has_evolved_learns_to_lead_two_more_kinds_of_soldiers()
+    {
+        const int learn = 12;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        var (young, evolved) = server.Loop.Ask(() => (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid));
+        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
+        string? Ask(string hero) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, learn, hero);
+        List<int> Known(string hero) => server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
+        Ask(young);
+        Assert.Single(Known(young));
+        for (var i = 0; i < 2; i++) Assert.Null(Ask(evolved));
+        Assert.Equal([1101, 1301, 1501], Known(evolved).Order());
+        Assert.Equal("UI_LearnSoldier_None", Ask(evolved));
+        Assert.Equal(7, server.Loop.Ask(() => Costs.Held(Me(), "RandomArmCard")));
+    }
+
+    [Fact]
     public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
         const int replace = 13, take = 14, sabres = 2501;

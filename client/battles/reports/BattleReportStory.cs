@@ -33,8 +33,7 @@ public static class BattleReportStory
     static IEnumerable<string> Own(BattleReport report)
     {
         var (army, teams) = (report.LeftArmy, report.mLeftCampList);
-        var (lost, wounded) = (teams.Sum(static team => team.loseSoliderCountSum), teams.Sum(static team => team.wounderSoliderCountSum));
-        if (lost > 0 && wounded > 0) yield return Text("BattleReportWound", lost, wounded);
+        if (report.Losses is { Length: > 0 } losses) yield return losses;
         foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text("BattleReportDie", HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0) yield return hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel) : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp);

@@ -39,7 +39,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
             TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, API.Chat.getRoomId((ChatTypeData)line.Channel)));
         mLines.onFillChangedEvent.Add(() => { if (mLines.itemTypeEnd >= mLines.totalCount) mNewMsg.Owner.SetActive(false); });
-        Subscriptions.Listen(EventDefine.Translation_Change, _ => mLines.RefreshCells());
+        Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
 
         mField.MostWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
         mField.Written = API.Chat.Draft;
@@ -113,6 +113,14 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mChannels.SetObjectsToFill(channels.ConvertAll(open => new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, unread.Contains(open.chatTypeData))));
         if (mChannels.itemTypeEnd == 0) mChannels.RefillCells();
         else mChannels.RefreshCells();
+    }
+
+    /// <summary>A line has grown, or says why it does not.</summary>
+    void OnTranslated()
+    {
+        var atEnd = mLines.IsAtEnd;
+        mLines.RefreshCells();
+        if (atEnd) ShowNewest();
     }
 
     void Fill(List<ChatData> lines)

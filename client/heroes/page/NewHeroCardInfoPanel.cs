@@ -125,7 +125,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
-        mTalentRedPoint.SetActive(Own && Heroes?.NormalTalentPointCanUse(mGeneral) == true);
+        mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));
         mInfo.Show(mGeneral, Own);
         mLegend.Show(mGeneral, Own);
         List<int>? bonds = null;
