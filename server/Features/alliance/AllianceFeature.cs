@@ -67,7 +67,11 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(Dissolve, (session, _) => WithAlliance(session, alliance =>
         {
             var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
-            if (leads) Alliances.Dissolve(session.World, alliance, session.Clock.Now);
+            if (leads)
+            {
+                Alliances.Dissolve(session.World, alliance, session.Clock.Now);
+                session.Server.Rules.Feature<ChatFeature>().Forget(alliance.Text("name"));
+            }
             else session.Refuse("UIAlliance_NoRight");
             Reply(session, IsDissolved, leads ? Yes : No);
         }));
