@@ -1,4 +1,111 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until alliances have their window.</summary>
-public sealed class AlliancePanelService : ShellService;
+/// <summary>The hall of the player's alliance, from which all its other windows are reached.</summary>
+public sealed class AlliancePanelService : WindowService<AlliancePanel>
+{
+    const int First = 3, AllianceNews = 0;
+
+    /// <summary>Cities, buildings and land of the alliance.</summary>
+    public List<AllianceCityInfo> CityList { get; } = [];
+
+    static AllianceService? Hub => API.DataService.Running<AllianceService>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.SC_GUILD_GUILD_INFO, e => { if (e.data is { } args) Shown?.OnAllianceInfo(AllianceInfo.Read(args)); });
+        Listen(EventDefine.SC_GUILD_RESPONSE_POS_INFO, e => { if (e.data is { } args) Shown?.OnAlliancePosition(args); });
+        Listen(EventDefine.SC_GUILD_NOTICE_RESULT, OnNoticeResult);
+        Listen(EventDefine.SC_GUILD_REQUEST_GUILD_CITY_INFO, OnResponseCityList);
+        Listen(EventDefine.SC_GUILD_QUERY_GRID, OnResponseGridList);
+        Follow(RolePropertyManager.GUILDRIGHT, () => Shown?.OnGuildRightChange());
+        Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
+        // A gift makes it grow.
+        Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
+        // Whoever was expelled or has left stands outside.
+        Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
+        // Somebody waits at the door, or another alliance for an answer.
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, args => { if (args.GetInt(2) == AllianceNews) OnQueryAllianceInfo(); });
+        Request(OnQueryAllianceInfo);
+        Request(OnQueryAlliancePosition);
+        Request(QueryCityInfo);
+    }
+
+    protected override void OnPanel(AlliancePanel panel)
+    {
+        panel.AddEventListener(AlliancePanel.SEND_CSMSG_ALLIANCE, static e => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, ((BubbleEvent)e).data));
+        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_MEMBER, static info => API.UIService.Open<AllianceMemberService>(VarStores.Of(info)));
+        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_DIPLOMACY, static info => API.UIService.Open<AllianceDiplomacyPanelService>(VarStores.Of(info)));
+        panel.On<AllianceInfo>(AlliancePanel.ON_CLICK_SETTING, static info => API.UIService.Open<AllianceSettingService>(VarStores.Of(info)));
+        Opens<AllianceAuthorService>(AlliancePanel.ON_CLICK_AUTHOR);
+        Opens<AllianceLogPanelService>(AlliancePanel.ON_CLICK_LOG);
+        Opens<AllianceCityPanelService>(AlliancePanel.ON_CLICK_CITY);
+        Opens<AllianceBuildNationService>(AlliancePanel.ON_CLICK_NATION);
+        Opens<AllianceBattlePanelService>(AlliancePanel.ON_CLICK_ALLI_BATTLE);
+
+        void Opens<T>(int button) where T : BaseService => panel.AddEventListener(button, static _ => API.UIService.Open<T>());
+    }
+
+    public void OnQueryAllianceInfo() => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+    public void OnQueryAlliancePosition() => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_POS_INFO);
+
+    /// <summary>The two answers arrive one after the other.</summary>
+    public void QueryCityInfo()
+    {
+        CityList.Clear();
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_CITY_INFO);
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_QUERY_GUILD_GRID);
+    }
+
+    public void RemoveList(int posX, int posY)
+    {
+        if (CityList.FindIndex(place => place.CoordX == posX && place.CorrdY == posY) is >= 0 and var at) CityList.RemoveAt(at);
+    }
+
+    void OnNoticeResult(ObjectEvent e)
+    {
+        if (e.data is not { } args || Shown is not { } panel) return;
+        var done = args.GetInt(First) == 1;
+        panel.OnNoticeResult(args.GetWideStr(First + 1), done);
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(done ? "AlliancePanel7" : "AlliancePanel8"));
+    }
+
+    void OnResponseCityList(ObjectEvent e)
+    {
+        const int values = 6;
+        if (e.data is not { } args || Hub is not { } hub) return;
+        for (var at = First + 1; at + values <= args.GetCount(); at += values)
+        {
+            var (id, kind) = (args.GetInt(at), args.GetInt(at + 2));
+            CityList.Add(new()
+            {
+                ID = id, Type = kind, CoordX = args.GetInt(at + 3), CorrdY = args.GetInt(at + 4), Level = args.GetInt(at + 5), strType = hub.GetStrTypeByCityType(kind),
+                NaturalName = kind is 6 or 7 or 8 ? hub.GetCityNameByID(id) : args.GetWideStr(at + 1),
+            });
+        }
+        Shown?.OnResponseCityList(CityList);
+    }
+
+    void OnResponseGridList(ObjectEvent e)
+    {
+        const int values = 4;
+        if (e.data is not { } args || Hub is not { } hub || API.Serial.GetSerializer<ResourcesBlockSerializer>() is not { } blocks) return;
+        for (var at = First + 1; at + values <= args.GetCount(); at += values)
+            if (blocks.GetRessourceInfo(args.GetInt(at), args.GetInt(at + 1)) is { } block)
+                CityList.Add(new()
+                {
+                    ID = block.ID, Type = block.ResType, CoordX = args.GetInt(at + 2), CorrdY = args.GetInt(at + 3), Level = args.GetInt(at + 1), strType = hub.GetStrTypeByCityType(block.ResType),
+                    NaturalName = API.Text.GetUIString(block.Remark), BuffDesc = API.Text.GetUIString(block.OccupyDesc), resBlockInfo = block, isBuilding = false,
+                });
+        Shown?.OnResponseCityList(CityList);
+    }
+}
+
+/// <summary>Something that the alliance holds on the map.</summary>
+public sealed class AllianceCityInfo
+{
+    public int ID, Type, CoordX, CorrdY, Level;
+    public string NaturalName = "", strType = "", BuffDesc = "";
+    public bool isBuilding = true;
+    /// <summary>Of land that is no building.</summary>
+    public ResourcesblockInfo? resBlockInfo;
+}

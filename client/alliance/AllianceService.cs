@@ -1,34 +1,183 @@
+using static Ordovan.GameLogic.Service.AllianceService.SC_SUB_MSG;
+
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until alliances are built.</summary>
-public sealed class AllianceService : ShellService
+/// <summary>What the rest of the game knows of alliances, and the way into their windows.</summary>
+public sealed partial class AllianceService : BaseService
 {
-    /// <summary>The leader's position.</summary>
-    public const int LeaderID = 1;
+    /// <summary>Positions that every alliance has.</summary>
+    public const int LeaderID = 1, MemberID = 0;
+
+    const string LeaderTitle = "PositionID1_Desc", BetweenNames = "\u3001", More = "\u2026";
+    const int First = 3;
+
+    static readonly Color enemy = new(168 / 255f, 0, 0, 180 / 255f);
+
+    /// <summary>The player asked for the window, and waits for what it shows.</summary>
+    bool asked;
+    string looksAt = "";
+
+    /// <summary>The colours that nations have taken, by their names.</summary>
+    public Dictionary<string, int> NationUsedClr { get; } = [];
+    /// <summary>The colours of the alliances, by the cities that they hold.</summary>
+    public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
+    /// <summary>Of the player's alliance, as it was told last.</summary>
+    public int Level { get; set; }
+
+    public override bool Start(VarStore? varStore)
+    {
+        if (!base.Start(varStore)) return false;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Listen(EventDefine.SC_GUILD_GUILD_INFO, OnAllianceInfo);
+        Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
+        AtEnd(() =>
+        {
+            NationUsedClr.Clear();
+            AllianceCityColors.Clear();
+            asked = false;
+        });
+        return true;
+    }
+
+    // ---------- the way in and out
+
+    public bool IsJoinAlliance() => API.Role.GuildName.Length > 0;
+
+    /// <summary>Opens the hall of the player's alliance; who has none finds one to join.</summary>
+    public void LaunchPanelService(bool bInInerCity)
+    {
+        asked = true;
+        Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO);
+    }
+
+    /// <summary>Shows another alliance, once the server has said what it is like.</summary>
+    public void Look(string alliance)
+    {
+        looksAt = alliance;
+        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(alliance));
+    }
+
+    void OnOtherAlliance(VarStore args)
+    {
+        if (looksAt.Length == 0 || OtherAlliancePanelService.AllianceInfo.Read(args) is not { } info || info.Name != looksAt) return;
+        looksAt = "";
+        API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(info));
+    }
+
+    /// <summary>Before the player is led to the map.</summary>
+    public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
+
+    void OnAllianceHandler(VarStore args)
+    {
+        var answer = (SC_SUB_MSG)args.GetInt(2);
+        if (EventOf(answer) is { } told) API.Event.Send(told, args);
+        switch (answer)
+        {
+            case SC_GUILD_APPLY_LIST when API.UIService.StateRunning<AlliancePanelService>(): Ask(CS_SUB_MSG.CS_GUILD_GUILD_INFO); break;
+            case SC_GUILD_REQUEST_OTHER_GUILD_INFO: OnOtherAlliance(args); break;
+            case SC_GUILD_RETURN when asked:
+                asked = false;
+                API.UIService.Open<CreatAlliancePanelService>();
+                break;
+            case SC_GUILD_STATE_COLOUR:
+                if (args.GetInt(First) == 1) NationUsedClr[args.GetWideStr(First + 1)] = args.GetInt(First + 2);
+                Repaint();
+                break;
+            case SC_GUILD_STATE_USED_COLOUR:
+                for (var (at, left) = (First + 1, args.GetInt(First)); left > 0 && at + 1 < args.GetCount(); at += 2, left--) NationUsedClr[args.GetWideStr(at)] = args.GetInt(at + 1);
+                Repaint();
+                break;
+            case SC_GUILD_MSG_STATE_DOWNGRAD_GUILD:
+                NationUsedClr.Remove(args.GetWideStr(First));
+                Repaint();
+                break;
+            case SC_GUILD_STATE_REGION_COLOUR: OnAllianceColorHandler(args); break;
+        }
+    }
+
+    void OnAllianceInfo(ObjectEvent e)
+    {
+        if (e.data is not { } args) return;
+        var info = AllianceInfo.Read(args);
+        Level = info.Level;
+        if (!asked) return;
+        asked = false;
+        API.UIService.Open<AlliancePanelService>(VarStores.Of(info));
+    }
+
+    /// <summary>Whoever waited at the door is led in.</summary>
+    void OnGuildNameChange()
+    {
+        if (!IsJoinAlliance() || !API.UIService.StateRunning<CreatAlliancePanelService>()) return;
+        API.UIService.Close<CreatAlliancePanelService>();
+        LaunchPanelService(false);
+    }
+
+    // ---------- colours
+
+    public void OnSendGetChosedClr() => Ask(CS_SUB_MSG.CS_GUILD_STATE_CHOOSED_COLOUR);
+
+    public Color GetAllianceClrByID(int id)
+    {
+        var colors = API.Serial.GetSerializer<NationColorSerializer>();
+        colors?.Init();
+        return colors?.GetClr(id)?.Color ?? default;
+    }
+
+    void OnAllianceColorHandler(VarStore args)
+    {
+        for (var (at, left) = (First + 1, args.GetInt(First)); left > 0 && at + 2 < args.GetCount(); at += 3, left--)
+            AllianceCityColors[(ushort)args.GetInt(at)] = API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(args.GetWideStr(at + 2)) == eGuideRelation.GUILD_RELATION_ENEMY
+                ? enemy : GetAllianceClrByID(args.GetInt(at + 1));
+    }
+
+    static void Repaint() => API.UIService.Get<MainPanelService>()?.ForcedUpdateMiniMap(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
+
+    // ---------- words
 
     public string GuildStateName => GetGuildName(API.Role.GuildState);
+
+    /// <summary>What the player's alliance is called, and its button.</summary>
+    public string GuildTitleName => API.Text.GetUIString(API.Role.GuildState switch { 0 or 1 => "UI_Main_Func_Alliance", 2 or 3 => "AllianceNation100", _ => "AllianceNation103" });
+
+    /// <summary>What an alliance of this state calls itself.</summary>
+    public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
+
+    public string GetGuildRelation(int relation) => relation is >= 1 and <= 4 ? API.Text.GetUIString("AllianceDiplomacy01" + (relation - 1)) : "";
+
+    public string GetStrTypeByCityType(int type) =>
+        API.Text.GetUIString(type switch { >= 1 and <= 8 => "AllianceCity005", >= 101 and <= 147 => "AllianceCity011", _ => "AllianceCity012" });
+
+    public string GetStrTypeByResBlockType(int type) => API.Text.GetStringPlus("Res_" + type switch { >= 1 and <= 4 => type * 100 + 30, _ => type });
+
+    public string GetCityNameByID(int regionID) => API.Serial.GetSerializer<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
 
     /// <summary>Positions or groups by their ids, from a text as "3;Scouts;1,4;...".</summary>
     public Dictionary<int, string> PositionName(string strPosition)
     {
         var names = new Dictionary<int, string>();
         foreach (var entry in strPosition.Split(','))
-            if (entry.Split(';') is { Length: >= 3 } parts) names.TryAdd(Tolerant.Int(parts[0]), API.ChatDataTool.PositionName(string.Join(';', parts[..3])));
+            if (entry.Split(';') is { Length: >= 3 } parts) names.TryAdd(Tolerant.Int(parts[0]), API.ChatDataTool.PositionName(string.Join(';', parts[..3]), API.Role.GuildState));
         return names;
     }
 
-    /// <summary>The name of the alliance's button: it changes once the player is in one.</summary>
-    public string GuildTitleName => API.Text.GetUIString("UI_Main_Func_Alliance");
+    /// <summary>The leader's title rises with his alliance.</summary>
+    public string ConvertGuildPos(string pos) =>
+        pos.Length == 0 ? "" : API.Text.GetUIString(pos.Contains(LeaderTitle) ? pos + "_" + Math.Max(1, API.Role.GuildState) : pos);
 
-    /// <summary>What an alliance of this state calls itself.</summary>
-    public string GetGuildName(int level) => API.UITools.GetContryLevel(level);
-    /// <summary>The names of regions, from their ids joined by commas.</summary>
-    public string parseCityName(string strCityID) => string.Join(", ", strCityID.Split(',').Select(static id => API.Text.GetRegionNameByID(Tolerant.Int(id))));
+    /// <summary>The names of a few regions, from their ids joined by commas.</summary>
+    public string parseCityName(string strCityID)
+    {
+        var (names, most) = (NamesOf(strCityID), Tolerant.Int(API.Text.GetGameConfigString("AllianceRegionCount")));
+        return names.Count > most ? string.Join(BetweenNames, names.Take(Math.Max(1, most))) + More : string.Join(BetweenNames, names);
+    }
 
-    /// <summary>The colours of the alliances, by the provinces that they hold.</summary>
-    public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
+    /// <summary>The names of all of them.</summary>
+    public string parseStateName(string StateName) => string.Join(BetweenNames, NamesOf(StateName));
 
-    /// <summary>Asks for the colour that the alliance chose for its land.</summary>
-    public void OnSendGetChosedClr() { }
-    public void LaunchPanelService(bool bInInerCity) => API.UIService.Open<AlliancePanelService>();
+    static List<string> NamesOf(string ids) => string.IsNullOrEmpty(ids) ? [API.Text.GetUIString("UICollect11")] :
+    [
+        .. ids.Split(',').Select(static id => Tolerant.Int(id) is var region and not 0 ? API.Text.GetRegionNameByID(region) : API.Text.GetUIString("UICollect11"))
+            .Where(static name => name.Length > 0 && !name.Contains("SuperRegion")),
+    ];
 }

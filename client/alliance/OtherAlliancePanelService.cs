@@ -1,8 +1,26 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until one can look at other alliances.</summary>
-public sealed class OtherAlliancePanelService : ShellService
+/// <summary>Another alliance, and the ties to it. The argument is what the server said of it.</summary>
+public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel>
 {
+    string name = "";
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        name = (varStore?.GetObject(0) as AllianceInfo)?.Name ?? "";
+        Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, e =>
+        {
+            if (e.data is { } args && AllianceInfo.Read(args) is var info && info.Name == name) Shown?.Show(info);
+        });
+        foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_REQUEST_RELATION_RESULT, EventDefine.SC_GUILD_CANCEL_REQUEST_RELATION, EventDefine.SC_GUILD_CANCEL_RELATION_RESULT])
+            Listen(change, _ => Query());
+        // Joined meanwhile, or no longer.
+        Follow(RolePropertyManager.GUILDNAME, Query);
+        Request(Query);
+    }
+
+    void Query() => AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_GUILD_RELATION, new Wide(name));
+
     /// <summary>What anybody may know about an alliance.</summary>
     public sealed class AllianceInfo
     {
@@ -31,6 +49,9 @@ public sealed class OtherAlliancePanelService : ShellService
                 ColorId = args.GetInt(),
                 MemberCountMax = args.GetInt(),
                 regionId = args.GetString(),
+                PlayerApplyLv = args.GetInt(),
+                CloseDiplomacy = args.GetInt(),
+                AncientCountry = args.GetInt(),
             };
             alliance.regionName = alliance.regionId.Length == 0
                 ? API.Text.GetUIString("UICollect11")

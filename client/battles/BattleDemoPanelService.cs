@@ -1,4 +1,30 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until a fight can be watched.</summary>
-public sealed class BattleDemoPanelService : ShellService;
+/// <summary>Tells a drill of several fights as soon as it was fought. The arguments are the number that its reports share, and the kind of drill.</summary>
+public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
+{
+    readonly ReportPersonallyRec reports = new();
+    int mReportFlowID;
+    ChallengeType mChallengeType;
+
+    protected override BattleDemoPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<BattleDemoPanel>(varStore);
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        (mReportFlowID, mChallengeType) = (varStore?.GetInt(0) ?? 0, (ChallengeType)(varStore?.GetInt(1) ?? 0));
+        // The reports of a drill come one by one.
+        Keep(reports, Fill);
+    }
+
+    protected override void OnPanel(BattleDemoPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => Fill());
+        panel.On(BattleDemoPanel.Continue, _ =>
+        {
+            API.UIService.Close(this);
+            if (mChallengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK) API.DataService.Running<ChallengeDataService>()?.OpenChallenge((int)mChallengeType);
+        });
+    }
+
+    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID));
+}

@@ -10,15 +10,24 @@ public sealed class ChallengeDataService : BaseService
     /// <summary>So long nothing else celebrates the end of a fight that the player has yet to see.</summary>
     const float PatientSeconds = 3;
 
+    /// <summary>Kinds of challenges.</summary>
+    public const int CHALLENGE_FORMATION_NEW = 4;
+
     string awaited = "";
     float asked;
+
+    /// <summary>The formation challenge of the day, and the armies that defend it.</summary>
+    public NewFormationChallengeRecord newFormationChallengeRecord { get; } = new();
+    public NewFormationChallengeGuardRecord newFormationChallengeGuardRecord { get; } = new();
+
+    public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) => newFormationChallengeRecord.GetNewFormationChallengeData(ChallengeType);
 
     /// <summary>The player is about to watch a fight.</summary>
     public bool FightComes => awaited.Length > 0 && Time.RealNow - asked < PatientSeconds;
 
     /// <summary>Asks the server how far the player is.</summary>
     public void QueryChallenge() { }
-    public bool HasChallenge(int ChallengeType) => false;
+    public bool HasChallenge(int ChallengeType) => newFormationChallengeRecord.HasChallenge(ChallengeType);
     /// <summary>Asks for the fight with an army of the city that the player looks at, or else of its own.</summary>
     public void TryChallenge(string armyUID, int ChallengeType, int sub, string cityUID)
     {
@@ -26,12 +35,18 @@ public sealed class ChallengeDataService : BaseService
         if (cityUID.Length == 0) LogHelper.LogError("Get City UID is Null");
         else Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE, VarStores.Of(sub, ChallengeType, armyUID, cityUID));
     }
-    public void OpenChallenge(int ChallengeType) => Shell.Note(nameof(ChallengeDataService));
+    public void OpenChallenge(int ChallengeType)
+    {
+        if (ChallengeType == CHALLENGE_FORMATION_NEW && HasChallenge(ChallengeType)) API.UIService.Open<NewFormationChallengePanelService>(VarStores.Of(ChallengeType));
+        else Shell.Note(nameof(ChallengeDataService));
+    }
 
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
         awaited = "";
+        Keep(newFormationChallengeRecord);
+        Keep(newFormationChallengeGuardRecord);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, OnInnerCityFightHanlder);
         Listen(EventDefine.ReportDetail_Received, OnBattleDetailChange);
         return true;

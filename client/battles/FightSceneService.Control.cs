@@ -25,6 +25,14 @@ public sealed partial class FightSceneService
 
     void OnBattleReady()
     {
+        API.Setting.BattlePause = false;
+        if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true) Begin();
+    }
+
+    void Begin()
+    {
+        // The player may not have waited for it.
+        if (API.UIService.StateRunning<BattleResultPanelService>()) return;
         mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
         HeartBeat();
         Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartSeconds, _ => HeartBeat());
@@ -66,6 +74,8 @@ public sealed partial class FightSceneService
         API.UIService.Open<BattleResultPanelService>(VarStores.Of(
             WayBack(), mSelectUnitdata, new BattleReportDetail(mSelectUnitdata, mResultInfo, mStrActionInfo, mAttacker_Json, mDefender_Json)));
         API.UIService.Running<FightMainPanelService>()?.ShowResult();
+        if (mSelectUnitdata.mBrrColResult == FightResultType.Win) customData?.DoSth();
+        customData = null;
     }
 
     FightTurnSceneData WayBack()

@@ -16,6 +16,9 @@ public sealed partial class FightSceneService : BaseService
     Battle? mBattle;
     LoaderQueue? mLoaderQueue;
     BattleReportUnit? mSelectUnitdata;
+    /// <summary>What the heroes of a battle for beginners say.</summary>
+    DGuideBattleDialogInfo? mDialogInfo;
+    CrossSceneCustomData? customData;
     ReportFrom mReportFrom;
     Vector3 mMainCityCameraPos;
     string mStrActionInfo = "", mAttacker_Json = "", mDefender_Json = "", mResultInfo = "", CityUID = "", mBackgroundPath = "";
@@ -28,10 +31,11 @@ public sealed partial class FightSceneService : BaseService
     public string ServerResultInfo => mResultInfo;
 
     /// <summary>What the scene takes to show a battle.</summary>
+    /// <param name="then">What happens when he has seen how he won it.</param>
     /// <param name="city">Where the player stands now, and returns to; empty for the main city.</param>
-    public static VarStore Request(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, string city = "", Vector3 camera = default) => VarStores.Of(
+    public static VarStore Request(BattleReportDetail detail, BattleReportUnit report, ReportFrom from, string city = "", Vector3 camera = default, CrossSceneCustomData? then = null) => VarStores.Of(
         (int)SceneType.FightScene, detail.mStrActionInfo, (int)report.mOccupyState, detail.attack_json, detail.defend_json, detail.result_info, report, (int)from, "",
-        city, city == API.Role.MainCityUID, camera, null);
+        city, city == API.Role.MainCityUID, camera, then);
 
     public override bool Create()
     {
@@ -95,13 +99,15 @@ public sealed partial class FightSceneService : BaseService
         (mAttacker_Json, mDefender_Json, mResultInfo) = (values.GetString(), values.GetString(), values.GetString());
         mSelectUnitdata = values.GetObject() as BattleReportUnit;
         mReportFrom = (ReportFrom)values.GetInt();
-        if (mReportFrom == ReportFrom.GuideBattle) values.GetObject();
+        mDialogInfo = mReportFrom == ReportFrom.GuideBattle ? values.GetObject() as DGuideBattleDialogInfo : null;
         values.GetString();
         CityUID = values.GetString();
         values.GetBool();
         mMainCityCameraPos = values.GetVector3();
+        customData = values.GetObject() as CrossSceneCustomData;
         if (mSelectUnitdata is null || mBattle is null) return false;
         mBattle.Report = mSelectUnitdata;
+        mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
         var terrains = API.Serial.GetXmlSerializer<DBattleTerrainTypeSer>();
         if (terrains?.GetByType(mSelectUnitdata.mShowSceneType) is null) mSelectUnitdata.mShowSceneType = UsualScene;
         var terrain = terrains?.GetByType(mSelectUnitdata.mShowSceneType);
@@ -151,7 +157,9 @@ public sealed partial class FightSceneService : BaseService
         if ((e as BubbleEvent)?.data?.GetObject(0) is not Team team) return;
         var army = new ArmyData(team.Camp == BATTLE_CAMP.ATTACK ? mAttacker_Json : mDefender_Json).teams;
         var place = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
-        mTeamHeadPanel?.CreateTeam(team, place < army.Count ? army[place] : null);
+        var data = place < army.Count ? army[place] : null;
+        var head = mTeamHeadPanel?.CreateTeam(team, data);
+        if (mDialogInfo?.GetDialogByHero(data?.heroId ?? "") is { Length: > 0 } line) head?.PlayDialog(API.Text.GetUIString(line), mDialogInfo.ShowSeconds);
     }
 
     static void OnEffect(BubbleEventBase e)

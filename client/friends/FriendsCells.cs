@@ -18,7 +18,7 @@ public abstract class PersonCell : ScrollCellBase
         mHead.Clicked.Add(ShowCard);
     }
 
-    protected virtual void ShowCard() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromFriend, new Wide(Named)));
+    protected virtual void ShowCard() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromFriend, Named));
 
     protected void Show(string name, string alliance, int head)
     {
@@ -96,7 +96,7 @@ public sealed class FriendApplyCell : PersonCell
     }
 
     protected override void ShowCard() =>
-        API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromApply, new Wide(Named), new Wide(mAdditional.text)));
+        API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromApply, Named, mAdditional.text));
 
     public override void SetData(object? value)
     {

@@ -69,9 +69,9 @@ public sealed partial class GeneralInfoService
 
     public List<General> GetOtherGenerals(General? mine) => mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
 
-    /// <summary>Others of the same colour who may learn these soldiers.</summary>
+    /// <summary>Others of the same colour who know this line of soldiers, and have nothing else to do.</summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
-        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && SoldiersOf(hero).Contains(soldierLvType))];
+        [.. GetOtherGenerals(mine).Where(hero => hero.nColor == mine.nColor && IsIdle(hero) && SoldiersOf(hero).Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType)))];
 
     /// <param name="soldierID">The id of a soldier card, which holds the line's number.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));

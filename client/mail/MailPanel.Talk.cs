@@ -35,7 +35,7 @@ public sealed partial class MailPanel
         mSendBtn.Clicked.Add(Send);
         mEmojiPanel = new(mEmojiObject, big: false);
         mEmojiBtn.Clicked.Add(() => mEmojiPanel.Open(null));
-        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mInput.Text += emoji.Written);
+        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mInput.Write(emoji.Written));
         mBtnDeleteTalk.Clicked.Add(() =>
         {
             if (mCurFriendChatData is { } talk) API.CommonUI.ShowMsgBox(API.Text.GetUIString("Mail_DeletePlayerMail", talk.Name), MessageBoxType.OK_CANCEL,
@@ -68,8 +68,8 @@ public sealed partial class MailPanel
     {
         if (talk?.PlayerUID != mCurFriendChatData?.PlayerUID)
         {
-            if (mCurFriendChatData is { } before) drafts[before.PlayerUID] = mInput.Text;
-            mInput.Text = talk is null ? "" : drafts.GetValueOrDefault(talk.PlayerUID, "");
+            if (mCurFriendChatData is { } before) drafts[before.PlayerUID] = mInput.Written;
+            mInput.Written = talk is null ? "" : drafts.GetValueOrDefault(talk.PlayerUID, "");
         }
         mCurFriendChatData = talk;
         mTalk.SetActive(talk is not null);
@@ -88,7 +88,7 @@ public sealed partial class MailPanel
     /// <summary>What was written on meanwhile stays.</summary>
     public void ClearCInputField(string sent)
     {
-        if (mInput.Text.StartsWith(sent, StringComparison.Ordinal)) mInput.Text = mInput.Text[sent.Length..];
+        if (mInput.Written.StartsWith(sent, StringComparison.Ordinal)) mInput.Written = mInput.Written[sent.Length..];
     }
 
     void Send()
@@ -96,7 +96,7 @@ public sealed partial class MailPanel
         mEmojiPanel.Close();
         if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else if (mCurFriendChatData is { } talk && !string.IsNullOrWhiteSpace(mInput.Text) && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID))
-            DispatchEvent(new BubbleEvent(SEND_SECRETMSG, VarStores.Of(new Wide(talk.Name), talk.PlayerUID, new Wide(mInput.Text))));
+            DispatchEvent(new BubbleEvent(SEND_SECRETMSG, VarStores.Of(new Wide(talk.Name), talk.PlayerUID, new Wide(mInput.Written))));
         mInput.Focus(selectAll: false);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
         mContent.Changed.Add(ShowLength);
         mEmojiPanel = new(mEmojiObject, big: false);
         mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
-        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Text += emoji.Written);
+        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Written));
         // Whoever types a name writes to a player, not to the channel that was chosen before.
         mRecipients.Changed.Add(name => { if (name != mCurMailChannelCellData?.Label) Choose(eChooseType.Friend); });
         StartAddressees();
@@ -62,7 +62,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     {
         if (from == FromType.SharePos)
         {
-            mContent.Text += with.GetString(1);
+            mContent.Written += with.GetString(1);
             return;
         }
         var reply = with.GetObject(1) as MailData;
@@ -72,7 +72,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     void CloseWithDraft()
     {
-        SaveDraftMail(mContent.Text);
+        SaveDraftMail(mContent.Written);
         Close();
     }
 
@@ -83,7 +83,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
     void LoadDraft()
     {
         var device = Helper.Sdk.Aided;
-        mContent.Text = device.GetDataFromDevice(Draft("MailDraft"), "");
+        mContent.Written = device.GetDataFromDevice(Draft("MailDraft"), "");
         if (mContent.Text.Length > 0) mRecipients.Text = device.GetDataFromDevice(Draft("MailRecipients"), "");
         // The name of a channel is no player's.
         if (Tolerant.Int(device.GetDataFromDevice(Draft("MailType"), "")) == (int)eChooseType.Alliance) mRecipients.Text = "";
@@ -108,7 +108,7 @@ public sealed partial class WriteMailPanel() : IPanel("WriteMailPanel")
 
     void OnClickBtnSendHandler()
     {
-        var (to, text) = (mRecipients.Text.Trim(), mContent.Text);
+        var (to, text) = (mRecipients.Text.Trim(), mContent.Written);
         if (LaunchInfo.bGM && text is ShowLog or HideLog) SwitchLog(text == ShowLog);
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER) Say("UI_IslandForbidden");
         else if (to.Length == 0) Say("MailPanel29");

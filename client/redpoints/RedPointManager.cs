@@ -12,6 +12,9 @@ public sealed class RedPointManager
         RegisterRedPoint(new MailRedPoint());
         RegisterRedPoint(new FriendRedPoint());
         RegisterRedPoint(new ReportRedPoint());
+        RegisterRedPoint(new PubRedPoint());
+        RegisterRedPoint(new AssistRedPoint());
+        RegisterRedPoint(new HeroRedPoint());
     }
 
     // Its owner calls it as it does for every manager: red points hear of changes by themselves.

@@ -77,16 +77,20 @@ public class InputField : Pressable, IClick, IDrag
     public bool Focused => TextInput.Field == this;
     internal bool Composing => composed != "";
 
-    /// <summary>Takes the keyboard, and selects the text or goes on behind it.</summary>
+    /// <summary>Takes the keyboard, and selects the text or goes on where the player was.</summary>
     public void Focus(bool selectAll = true)
     {
         if (!Interactable || !Owner.Active) return;
+        var caret = editor.Caret;
         Pointers.Select(Owner);
         Enter(selectAll: true);
         if (selectAll) return;
-        editor.MoveTo(editor.Text.Length, false);
+        editor.MoveTo(caret, false);
         Show();
     }
+
+    /// <summary>Writes something for the player, where he is.</summary>
+    public void Insert(string text) => Type(text);
 
     public void Blur()
     {

@@ -74,7 +74,7 @@ static class Shaper
                 Face = face | mark.Face,
                 Size = mark.Size,
                 Level = levels[i - start],
-                Kind = mark.PlaceWidth > 0 ? ClusterKind.Place : rune.Value == '\t' || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters,
+                Kind = mark.PlaceWidth > 0 || PictureLetters.Is(rune.Value) ? ClusterKind.Place : rune.Value == '\t' || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters,
             };
             var goesOn = i > runStart && next.Face == run.Face;
             next.Font = goesOn && JoinsAnyFont(rune) ? run.Font : Cut(font, next.Face).For(rune.Value);
@@ -132,7 +132,7 @@ static class Shaper
         Start = start,
         Length = end - start,
         Kind = run.Kind,
-        Advance = run.Kind == ClusterKind.Place ? marks![start].PlaceWidth : plain[start] == '\t' ? TabWidth : 0,
+        Advance = run.Kind == ClusterKind.Place ? PictureLetters.Is(plain[start]) ? PictureLetters.Width : marks![start].PlaceWidth : plain[start] == '\t' ? TabWidth : 0,
     });
 
     static void AddPlain(string plain, int start, int end, Run run)

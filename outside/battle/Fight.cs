@@ -167,15 +167,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
         var fights = false;
         foreach (var figure in team.Figures) fights |= figure.State is FigureState.Attack or FigureState.MoveAttack;
-        Change(team, Next());
-
-        TeamState Next()
-        {
-            if (team.Morale < rules.Factors.AvoidBelow) return TeamState.Avoid;
-            // Who has fought once looks for enemies by himself.
-            if (fights || team.State == TeamState.FreeMove) return TeamState.FreeMove;
-            return time < team.Delay ? TeamState.Standby : TeamState.March;
-        }
+        // Who has fought once looks for enemies by himself.
+        var free = fights || team.State == TeamState.FreeMove;
+        Change(team, free ? TeamState.FreeMove : time < team.Delay ? TeamState.Standby : TeamState.March);
     }
 
     void Change(Team team, TeamState state)

@@ -31,7 +31,7 @@ public sealed record Terrain(int Id, int SoldierType, int SpeedPercent, int Atta
 
 /// <summary>All factors of the fight.</summary>
 public sealed record BattleFactors(int StartDistance, int SpeedScale, int RangeScale, int DamageScale, int HitBase, int CriticalPercent,
-    int WoundedShare, int LuckPercent, int TimeLimit, int AvoidBelow, Advantage[] Advantages, Terrain[] Terrains, Trait[] Traits, Bonus[] Bonuses);
+    int WoundedShare, int LuckPercent, int TimeLimit, Advantage[] Advantages, Terrain[] Terrains, Trait[] Traits, Bonus[] Bonuses);
 
 /// <summary>One state of the ten texts. It never changes: a text that is loaded makes a new one.</summary>
 sealed record Rules
@@ -54,7 +54,7 @@ sealed record Rules
     public Dictionary<int, EffectClass> Classes { get; init; } = [];
     public Dictionary<int, EffectCondition> EffectConditions { get; init; } = [];
     public Dictionary<int, ModelChange> Changes { get; init; } = [];
-    public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 600, 0, 60_000, 200, [], [], [], []);
+    public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 300, 0, 60_000, [], [], [], []);
 
     /// <summary>The rules with this text in its place; null when it can't be read.</summary>
     public Rules? With(int text, string? source)

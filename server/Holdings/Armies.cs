@@ -145,13 +145,14 @@ public static class Armies
 
     // ---------- losses
 
-    /// <summary>After a fight: who fell is gone.</summary>
+    /// <summary>After a fight: who fell is gone. The wounded are brought home, and wait in the city until an army needs them.</summary>
     /// <param name="hurtUntil">The end of the wounds of those heroes who lost all their soldiers.</param>
     public static void Suffer(Player player, Thing army, BattleOutcome battle, long hurtUntil, bool defended = false)
     {
         foreach (var hero in HeroesOf(player, army))
         {
             hero["SoldierCount"] = battle.Living(PlaceOf(hero), defended);
+            if (player.City(army.Text("CityUID")) is { } home) Reserves.Add(home, Soldiers.ClassOf(hero.Int("SoldierLvType")), battle.Wounded(PlaceOf(hero), defended));
             if (hero.Int("SoldierCount") == 0) hero["HurtTime"] = hurtUntil;
         }
         Recount(player, army);

@@ -24,7 +24,7 @@ public sealed record BattleSide(
         var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"), chief["Config"], "", chief["Config"], card.Int("CharacterSuitID"), chief.Int("Level"), card.Int("Color"),
-            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), card.Int("SoldierLvType")) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
+            0, 0, npcArmy.Inner.Sum(static hero => hero.Int("Soliders")), Features.Soldiers.OfGuard(chief)) { IsGuard = true, Story = BattleStory.Of(npcArmy) };
     }
 
     /// <summary>No army at all.</summary>
@@ -45,10 +45,11 @@ public sealed record BattleSide(
 public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, string Name, string Info = "")
 {
     public const int NotWanted = 2;
-    const int ForField = 1, ForCity = 2, ForRegion = 3, Land = 255;
+    const int ForField = 1, ForCity = 2, ForRegion = 3, ForNothing = 4, Land = 255;
 
     /// <summary>Damage to its walls.</summary>
     public int Walls { get; init; }
+    public bool BelowWalls => Kind is ForCity or ForRegion;
     /// <summary>1 when it has a new holder.</summary>
     public int Taken { get; init; }
 
@@ -59,6 +60,8 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
         return new(ForField, treasure.Int("x"), treasure.Int("y"), Land, row.Int(great ? "Level" : "ResLevel"), great ? $"BigTreasure_{row["TreasureType"]}" : row["Remark"]) { Taken = NotWanted };
     }
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
+    /// <param name="challenge">The kind of challenge.</param>
+    public static BattlePrize Drill(Thing army, int guard, int challenge) => new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge}");
     public static BattlePrize Region(Thing army, int guard) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard}");
 }
 
@@ -69,6 +72,8 @@ static partial class BattleReports
     /// <summary>The client shows no more.</summary>
     const int Most = 50;
     const int Fought = 1;
+    /// <summary>As the table BattleTerrainType calls the field before a city.</summary>
+    const int BelowWalls = 100;
     const int Won = 1, Lost = 2;
     const int FlowNumbers = short.MaxValue;
 
@@ -83,7 +88,7 @@ static partial class BattleReports
         object[] summary =
         [
             .. attacker.Fields, .. defender.Fields,
-            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, Battles.LandOf(battle.Terrain)?.Ground ?? 0,
+            prize.Walls, prize.Type, prize.Level, prize.Name, battle.Terrain, prize.Kind, seed, uid, Battles.StepTime, prize.Info, "", attacked && defender.IsGuard ? 1 : 0, prize.BelowWalls ? BelowWalls : Battles.LandOf(battle.Terrain)?.Ground ?? 0,
         ];
         var reports = player.Thing.Table("ReportPersonallyRec");
         while (reports.Rows.Count >= Most) Forget(player, reports, Oldest(reports));

@@ -15,17 +15,19 @@ sealed record Fighter(int Place, string Config, int Stage, int Level, int Soldie
 /// </summary>
 public sealed class BattleStory
 {
-    const int Team = 2, Experience = 26, Exploit = 28, Land = 33;
+    const int Team = 2, Experience = 26, Exploit = 28, Land = 33, Buffs = 34, Talents = 35, Flags = 37;
     const int AttackerSide = 0, DefenderSide = 1, FirstDefender = 5;
 
     readonly IReadOnlyList<Fighter> fighters;
     readonly Player? player;
     readonly long exploit;
+    readonly int flag, flagLevel;
 
     internal BattleStory(IReadOnlyList<Fighter> fighters, Player? player = null)
     {
         (this.fighters, this.player) = (fighters, player);
         exploit = ExploitNow;
+        if (player is not null) (flag, flagLevel) = StyleFeature.FlagOf(player);
     }
 
     long ExploitNow => player?.Thing.Long("ExploitTotal") ?? 0;
@@ -34,11 +36,12 @@ public sealed class BattleStory
         Armies.PlaceOf(hero), hero.Text("Config"), hero.Int("Stage"), hero.Int("Level"), hero.Int("SoldierCount"), hero.Int("SoldierLvType"), hero, Heroes.Learned(hero)))], player);
 
     public static BattleStory Of(PlainRow npcArmy) => new([.. npcArmy.Inner.Select(static hero => new Fighter(
-        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), GameTables.Get("Hero").Find("ID", hero["Config"])!.Int("SoldierLvType")))]);
+        hero.Int("FormationPos"), hero["Config"], 0, hero.Int("Level"), hero.Int("Soliders"), Soldiers.OfGuard(hero)))]);
 
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
+        records = records.Append([Flags, attacker.flag, attacker.flagLevel, defender.flag, defender.flagLevel]);
         if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, 0, 0, ground, climate]);
         return string.Join('#', records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
     }
@@ -49,6 +52,10 @@ public sealed class BattleStory
             yield return [Team, first + hero.Place, hero.Config, hero.Stage, 0, hero.Level, hero.Soldiers, hero.SoldierLevelType, hero.Place];
         foreach (var hero in fighters)
             if (hero.Mark is { } now) yield return [Experience, first + hero.Place, Heroes.Learned(now) - hero.Exp, now.Int("Level")];
+        foreach (var hero in fighters)
+            if (hero.Mark?.Table("TalentBookRec").Rows is { Count: > 0 } books) yield return [Talents, side, .. books.SelectMany(book => new object[] { hero.Config, book.Text("talent book id") })];
+        string[] buffs = [.. fighters.SelectMany(static hero => hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []).Distinct()];
+        if (buffs.Length > 0) yield return [Buffs, side, .. buffs];
         if (ExploitNow > exploit) yield return [Exploit, side, ExploitNow - exploit];
     }
 }

@@ -19,7 +19,7 @@ public sealed record BattleOutcome(int Result, string Text)
         new(Unopposed, """{"result":4,"army":[{"team":[]},{"team":[]}]}""") { Attacker = attacker, Defender = """{"formation":0,"teams":[]}""" };
 
     /// <summary>By the place of the team: the attacker's from 0, the defender's from 5 on.</summary>
-    readonly Dictionary<int, int> living = Read(Text);
+    readonly Dictionary<int, int> living = Read(Text, "soldierCount"), wounded = Read(Text, "wounderSoldierCountSum");
 
     /// <summary>The armies as they came. Whoever has them, the seed and the rules can let them fight again.</summary>
     public string Attacker { get; init; } = "";
@@ -30,14 +30,16 @@ public sealed record BattleOutcome(int Result, string Text)
 
     /// <summary>Soldiers of a team who still stand, by its place in its army.</summary>
     public int Living(int armyPos, bool defended = false) => living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
+    /// <summary>Those of its fallen soldiers who will live.</summary>
+    public int Wounded(int armyPos, bool defended = false) => wounded.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
     public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
     public int LivingDefenders => living.Values.Sum() - LivingAttackers;
 
-    static Dictionary<int, int> Read(string text)
+    static Dictionary<int, int> Read(string text, string what)
     {
         using var json = JsonDocument.Parse(text);
         return json.RootElement.GetProperty("army").EnumerateArray().SelectMany(static army => army.GetProperty("team").EnumerateArray())
-            .ToDictionary(static team => team.GetProperty("armyPos").GetInt32(), static team => team.GetProperty("soldierCount").GetInt32());
+            .ToDictionary(static team => team.GetProperty("armyPos").GetInt32(), team => team.GetProperty(what).GetInt32());
     }
 }
 
@@ -88,16 +90,19 @@ public static class Battles
     public static (int Climate, int Ground)? LandOf(uint terrain) => terrain < Climates ? null : ((int)(terrain / Climates) - 1, (int)(terrain % Climates));
 
     /// <summary>A player's army, as the battle library reads it.</summary>
-    public static string ArmyOf(Player player, Thing army, bool defends = false) => Write(army.Int("Formation"), Armies.HeroesOf(player, army).Select(hero =>
-        Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
+    /// <param name="soldiers">How many of a hero's soldiers fight, when it aren't all; with none he stays away.</param>
+    public static string ArmyOf(Player player, Thing army, bool defends = false, Func<Thing, int>? soldiers = null) =>
+        Write(army.Int("Formation"), Armies.HeroesOf(player, army).Where(hero => soldiers is null || soldiers(hero) > 0).Select(hero =>
+        Team(Armies.PlaceOf(hero) + (defends ? FirstDefender : 0), hero.Text("Config"), hero.Int("SoldierLvType"), soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"), (float)hero["Atk"], (float)hero["Def"], hero.Text("Skill"))));
 
     /// <summary>One that the game puts up, as the defender.</summary>
-    public static string ArmyOf(PlainRow npcArmy) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(static hero =>
+    /// <param name="more">With so many times its soldiers.</param>
+    public static string ArmyOf(PlainRow npcArmy, float more = 1) => Write(npcArmy.Int("FormationID"), npcArmy.Inner.Select(hero =>
     {
         var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
         var level = hero.Int("Level");
         var (attack, defence) = (Heroes.ValueAt(card, "Atk", level), Heroes.ValueAt(card, "Def", level));
-        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], card.Int("SoldierLvType"), hero.Int("Soliders"), attack, defence, card["Skill"]);
+        return Team(FirstDefender + hero.Int("FormationPos"), hero["Config"], Soldiers.OfGuard(hero), (int)(hero.Int("Soliders") * more), attack, defence, card["Skill"]);
     }));
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });

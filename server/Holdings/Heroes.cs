@@ -107,6 +107,13 @@ public static class Heroes
         if (history.RowBy("card id", id) is null) history.Add(("card id", id), ("state", held));
     }
 
+    /// <summary>He leaves for good; what he wears stays.</summary>
+    public static void Dismiss(Player player, Thing hero)
+    {
+        foreach (var piece in hero.Table("equipment_rec").Rows) Bag.Add(player, piece.Text("equipment id"), 1);
+        player.World.Take(player, hero);
+    }
+
     public static Thing? Of(Player player, string uid) => player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
 
     public static bool Serves(Player player, string id) => Serving(player, id) is not null;

@@ -17,6 +17,10 @@ public static class Soldiers
     public static int ClassOf(int levelType) =>
         GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / Levels)?.Int("SoldierType") ?? 0;
 
+    /// <summary>The level type of those whom a hero of an army that the game puts up leads: others than his card says, or the same.</summary>
+    public static int OfGuard(PlainRow hero) =>
+        (GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"]) ?? GameTables.Get("Hero").Find("ID", hero["Config"])!).Int("SoldierLvType");
+
     /// <summary>He brings soldiers along; others that his card names wait to be unlocked.</summary>
     public static void Begin(Thing hero)
     {
@@ -25,6 +29,8 @@ public static class Soldiers
 
     /// <summary>Those that the hero's card names.</summary>
     public static IEnumerable<int> OfCard(Thing hero) => (GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? []).Select(int.Parse);
+
+    public static bool IsSameLine(int one, int other) => one / Levels == other / Levels;
 
     public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;
 

@@ -1,3 +1,4 @@
+using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
 
 /// <summary>From the first look at the own army to a second one that is ready to march.</summary>
@@ -110,5 +111,61 @@ public sealed class ArmyJourney : ServerJourney
         Player.Tap("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell/Open");
         Player.Until(() => Armies.GetHasGeneralCount() == 2, "The saved formation did not stand up");
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
+    }
+
+    [Fact]
+    public void An_army_tries_itself_against_the_camps_of_the_day()
+    {
+        BeginNewRole();
+        Newcomer.EnterCity(Player);
+        API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
+        Player.Until("NewFormationChallengePanel");
+        Player.Wait(2);
+        Picture("challenge");
+        Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
+        Player.Until("ChooseArmyLoopScrollItem/Click");
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        var today = API.DataService.Get<ChallengeDataService>()!.newFormationChallengeRecord;
+        Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army does not set out");
+        for (var i = 0; i < 2; i++)
+        {
+            Player.Later(6);
+            Player.Wait(1);
+        }
+        Player.Until(() => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 }, "No camp fell");
+        Player.Wait(2);
+        Picture("challenge-won");
+    }
+
+    /// <summary>Forts are still to be built. Until then this is the only army that lives in one.</summary>
+    [Fact]
+    public void From_an_army_in_a_fort_heroes_can_only_leave()
+    {
+        BeginNewRole();
+        Player.Until("MainPanel");
+        Player.Wait(1);
+        Server.Loop.Ask(() =>
+        {
+            var army = global::Server.Features.Armies.Led(Server.World.Players.Single()).Single();
+            (army["CityUID"], army["ArmyPos"], army["PosCityName"]) = ("Fort", 2, "Northwatch");
+            return 0;
+        });
+        Player.Wait(1);
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
+        Player.Until("ArmyItemCell/Open");
+        Player.Wait(1);
+        Player.Tap("ArmyItemCell/Open");
+        Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
+        Player.Wait(1);
+        Picture("army-fort");
+        Assert.Null(SceneView.Find("FormationPanel/UI/ShowPanel/btnGoto"));
+        Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
+        Player.Until("hideNode/Bg/Yes");
+        Player.Wait(0.5);
+        Player.Tap("hideNode/Bg/Yes");
+        Player.Until(() => SceneView.Find("FormationPanel") == null, "The editor of an army that is gone stays open");
+        Assert.Equal(0, Armies.GetHasGeneralCount());
+        Player.Wait(1);
+        Picture("army-none");
     }
 }

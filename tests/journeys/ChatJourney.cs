@@ -17,11 +17,13 @@ public sealed class ChatJourney : ServerJourney
         Player.Wait(2);
     }
 
+    static bool Reads(string words) => SceneView.Tree(SceneView.Find("ChatPanel/Right/LoopVerticalScrollRect/Content")).Contains(words);
+
     static void TapText(string window, string words)
     {
         var texts = new List<CText>();
         SceneView.Find(window)!.ListBelow(texts);
-        var at = Hand.Middle(texts.Find(text => text.Text.Contains(words))!.Owner);
+        var at = Hand.Middle(texts.Find(text => text.Owner.Active && text.Text.Contains(words))!.Owner);
         Hand.Drag(at, at, 1);
     }
 
@@ -53,6 +55,11 @@ public sealed class ChatJourney : ServerJourney
         Picture("chat");
         Player.Tap("ChatPanel/Right/Input/EmojiBtn");
         Player.Wait(0.6);
+        Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[0][0].Owner);
+        Player.Type(" and ");
+        Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[4][0].Owner);
+        Player.Wait(0.3);
+        Assert.Equal("[bq01] and [bq05]", SceneView.Find(Line)!.Get<CInputField>()!.Written);
         Picture("chat-emoji");
         var hero = Server.Loop.Ask(() => Won(Server.World.PlayerNamed("Bert")!));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");
@@ -66,6 +73,43 @@ public sealed class ChatJourney : ServerJourney
 
         Player.Wait(0.5);
         Picture("chat-shares");
+        TapText("ChatPanel", "Report");
+        Player.Until(() => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"), "The report stays closed");
+        Player.Wait(1);
+        Picture("chat-report");
+        API.UIService.Close<BattleOverViewPanelService>();
+        TapText("ChatPanel", "Ilka");
+        Player.Until("NewHeroCardInfoPanel");
+        Player.Wait(1);
+        Picture("chat-hero");
+        API.UIService.Close<NewHeroCardInfoPanelSvr>();
+        Player.Wait(0.3);
+
+        // A tap on his sheet opens his card; there he can be shut out, and is read no more.
+        atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"), "Bert is not heard");
+        Player.Wait(0.5);
+        TapText("ChatPanel", "Who are you?");
+        Player.Until("RoleInfoPanel");
+        Player.Wait(0.5);
+        API.UIService.Close<RoleInfoPanelService>();
+        var friends = API.DataService.Get<FriendsDataService>()!;
+        friends.AddBlackList("Bert");
+        Player.Until(() => !Reads("Who are you?"), "Bert is still read");
+        friends.DelBlackList("Bert");
+        Player.Until(() => Reads("Who are you?"), "Bert is not forgiven");
+
+        // Nobody translates here yet, and the line says so; a translation stands below the words.
+        var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
+        Player.Tap("ChatItemCell/Content/Translation");
+        Player.Until(() => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance, "The question for a translation is lost");
+        Player.Wait(0.5);
+        Picture("chat-untranslated");
+        API.Event.Send(EventDefine.Translation_Received, VarStores.Of(asked.Key, "Wer seid Ihr?"));
+        Player.Until(() => Reads("Wer seid Ihr?"), "The translation does not show");
+        Player.Wait(0.5);
+        Picture("chat-translated");
+
         // The line that shares a place leads there.
         var map = WorldMapManager.Instance;
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Here it is: 2200,2100");

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
 using RegionState = Ordovan.GameLogic.Net.RegionState;
 
@@ -45,6 +46,16 @@ public sealed class FightJourney : ServerJourney
         Player.Until("BattleReportOverView/UIFrame/btnClose");
         Player.Wait(1);
         Picture("fight-report");
+        // He sees it again at once, and has soon seen enough.
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Wait(4);
+        Picture("fight-again");
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+        Player.Until("BattleReportOverView/UIFrame/btnClose");
+        Player.Wait(0.5);
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
         Player.Until("MainCityPanel");
         Player.Wait(1.5);
@@ -85,6 +96,15 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         Player.Until("MainCityPanel");
         Player.Until(() => API.Role.UnreadReportAmount == 0, "The report still counts as new");
+
+        // A drill of several fights would be told like this.
+        var flow = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().flowId;
+        API.UIService.Open<BattleDemoPanelService>(VarStores.Of((int)flow, 4));
+        Player.Until("BattleDemoPanel/Battle/BattleReport");
+        Player.Wait(0.5);
+        Picture("fight-drill");
+        Player.Tap("BattleDemoPanel/BtnSure");
+        Player.Until(() => SceneView.Find("BattleDemoPanel") == null, "The drill is told for ever");
     }
 
     /// <summary>What the player sees ends as the server has reckoned.</summary>
@@ -99,6 +119,11 @@ public sealed class FightJourney : ServerJourney
         var halted = battle.Seconds;
         Player.Wait(2);
         Assert.Equal(halted, battle.Seconds);
+        Player.Tap("FightTeamHeadPanel/Blue/Head");
+        Player.Until("FightTeamStatePanel/Frame/Close");
+        Player.Wait(0.5);
+        Picture("fight-team");
+        Player.Tap("FightTeamStatePanel/Frame/Close");
         // A battle that is watched needs no connection.
         Player.Cut();
         Assert.NotNull(SceneView.Find("FightMainPanel"));
@@ -128,8 +153,8 @@ public sealed class FightJourney : ServerJourney
     public void Two_great_armies_meet()
     {
         BeginNewRole();
-        var great = new GreatBattle();
-        API.CommonUI.GotoBattleScene(FightSceneService.Request(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table));
+        var (great, prize) = (new GreatBattle(), new Prize());
+        API.CommonUI.GotoBattleScene(FightSceneService.Request(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, then: prize));
         Player.Until("FightMainPanel/SubView/Back");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The clouds stay");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
@@ -145,8 +170,18 @@ public sealed class FightJourney : ServerJourney
         }
         Player.Wait(1);
         Picture("great-end");
+        Assert.Equal((FightResultType.Win, 0), (great.Report.mBrrColResult, prize.Shown));
+        Player.Until("BattleResultPanel/BtnOk");
+        Assert.Equal(1, prize.Shown);
 
         // Portraits may touch.
         static bool Covers(Vector2 way) => Math.Abs(way.X) < FightTeamHead.Size.X * 0.8f && Math.Abs(way.Y) < FightTeamHead.Size.Y * 0.8f;
+    }
+
+    /// <summary>What a feature gives to whoever wins.</summary>
+    sealed class Prize() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
+    {
+        public int Shown { get; private set; }
+        public override void DoSth() => Shown++;
     }
 }

@@ -9,20 +9,20 @@ sealed class GreatBattle
     const int Soldiers = 1200, Remote = 2, FirstSkill = 101, Skills = 12;
 
     static readonly (int Kind, int SubType, int Speed, string Hero)[] blue =
-        [(0, 11, 60, "Hero5007"), (0, 12, 60, "Hero5012"), (1, 21, 110, "Hero6001"), (2, 31, 55, "Hero4003"), (2, 32, 55, "Hero3003")];
+        [(0, 11, 60, "Hero5007"), (0, 12, 60, "Hero5012"), (1, 21, 110, "Hero6001"), (2, 31, 55, "Hero4003"), (2, 41, 40, "Hero3003")];
     static readonly (int Kind, int SubType, int Speed, string Hero)[] red =
-        [(0, 12, 60, "Hero5001"), (1, 22, 110, "Hero4006"), (0, 11, 60, "Hero4001"), (2, 31, 55, "Hero3002"), (1, 21, 110, "Hero4002")];
+        [(0, 12, 60, "Hero5001"), (1, 22, 110, "Hero4006"), (0, 11, 60, "Hero4001"), (2, 31, 55, "Hero3002"), (2, 51, 50, "Hero4002")];
 
     public BattleReportDetail Detail { get; }
     public BattleReportUnit Report { get; }
 
-    public GreatBattle(float strength = 1.1f)
+    public GreatBattle(float strength = 4)
     {
         var (attacker, defender) = (ArmyOf(blue, 0, strength), ArmyOf(red, 5, 1));
         var battle = Battles.Fight(attacker, defender, Seed);
         Report = new()
         {
-            mstrBrrColUid = "great", mBrrColResult = (FightResultType)battle.Result, mRandomSeed = (int)Seed, mBattleId = "great", mBattleDeltaTime = Battles.StepTime,
+            mstrBrrColUid = "great", mBrrColResult = (FightResultType)battle.Result, mRandomSeed = (int)Seed, mBattleId = "great", mShowSceneType = 5, mBattleDeltaTime = Battles.StepTime,
             mstrBrrColRoleName = "Anna", mstrBrrColRoleGuildName = "Golden Oaks", mstrBrrColRoleCmdr = blue[0].Hero, mBrrColRoleFormation = 1,
             mstrBrrColEnemyName = "Marcus", mstrBrrColEnemyGuildName = "Hill Crown", mstrBrrColEnemyCmdr = red[0].Hero, mBrrColEnemyFormation = 2,
             mBrrColRoleSolidersSum = Soldiers * blue.Length, mBrrColEnemySolidersSum = Soldiers * red.Length,

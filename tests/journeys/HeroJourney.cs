@@ -79,6 +79,15 @@ public sealed class HeroJourney : ServerJourney
         Picture("hero-skill");
         Player.Tap("HeroSkillUpPanel/UI/Consume/BtnEvo");
         Player.Until(() => Best.skillLevel == 2, "No skill is gained");
+        Player.Wait(0.4);
+        Picture("hero-skilled");
+        Player.Tap("HeroSkillUpPanel/UI/btnClose");
+
+        // The roster marks who can still be made better.
+        API.UIService.Open<HeroCardsPanelService>();
+        Player.Until("HeroCardsPanel");
+        Player.Wait(1);
+        Picture("hero-marked");
     }
 
     [Fact]

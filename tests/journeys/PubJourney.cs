@@ -53,4 +53,43 @@ public sealed class PubJourney : ServerJourney
         Assert.True(API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id));
         Assert.Null(SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component"));
     }
+
+    [Fact]
+    public void An_old_soldier_plays_dice_and_leaves_his_manual()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Player.Wait(1);
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            player.Thing.Table("PubRecruitRec").Add(("pool position", 2), ("hero config id", "SoldierUpgrade13"), ("interaction", "2;7;6"), ("state", 1));
+            Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
+            return true;
+        });
+        Player.Wait(1);
+        API.UIService.Open<PubRecruitPanelService>();
+        Player.Until("PubRecruitPanel");
+        Player.Wait(2.5);
+        Picture("pub-sergeant");
+        Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
+        Player.Until("PubInterActPanel");
+        Player.Wait(2);
+        Choose("PubDice_Desc");
+        Player.Until(() => Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }), "He does not want to play");
+        Player.Wait(1.5);
+        Picture("pub-dice");
+        Choose("PubDiceLow_Desc");
+        Player.Until(() => !Choices().Exists(static choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }), "The dice do not fall");
+        Player.Wait(1.5);
+        Picture("pub-played");
+        Choose("PubDebt_Desc");
+        Player.Until(() => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("SoldierUpgrade13") == 1, "He keeps his manual");
+        Player.Wait(2.5);
+        Picture("pub-manual");
+
+        static List<InterActCell> Choices() => [.. SceneView.Find("PubInterActPanel/Actions/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<InterActCell>()];
+        void Choose(string text) =>
+            Hand.Tap(Choices().Single(choice => choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo.Desc: var said } && said == text).GetChild("BtnAction")!);
+    }
 }

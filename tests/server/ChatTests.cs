@@ -135,20 +135,21 @@ public class ChatTests
     [Fact]
     public async Task A_shared_battle_is_told_as_it_was_and_opens_for_others()
     {
-        const int read = 2, personal = 0;
+        const int read = 2, shared = 3, told = 6;
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() => Won(server.World.PlayerNamed("Anna")!));
-        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, personal, "B7"));
+        var uid = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Uid);
+        Assert.Equal("UIBattleReport_Unknown", bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, shared, "B7", uid));
 
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "\u0003BattleHead_{\"BattleUID\":\"B7\",\"Attack\":\"Emperor\",\"ASS\":99999}");
-        var told = atAnna.Hears();
-        Assert.Contains("\"Attack\":\"Anna\"", told);
-        Assert.Contains("\"ASS\":800", told);
-        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, personal, "B7");
-        Assert.Equal("B7", bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)[^1]);
+        var line = atAnna.Hears();
+        Assert.Contains("\"Attack\":\"Anna\"", line);
+        Assert.Contains("\"ASS\":800", line);
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, read, shared, "B7", uid);
+        Assert.Equal(told, bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)[0]);
     }
 
     /// <summary>A report of a battle in a player's list.</summary>
@@ -163,13 +164,57 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task An_alliance_takes_its_secrets_with_it()
+    {
+        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, found = 0, dissolve = 12;
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        FoundOwls(anna, "Anna");
+        using (var atAnna = new TestTalker(server, anna)) Tell(atAnna, "The gate stands open at night");
+        Assert.Null(anna.Refusal(guild, dissolve));
+        FoundOwls(bert, "Bert");
+        using var atBert = new TestTalker(server, bert);
+        Tell(atBert, "Anybody here?");
+        Assert.Empty(atBert.Before);
+
+        void FoundOwls(TestClient client, string name)
+        {
+            server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] = 10_000L);
+            Assert.Null(client.Refusal(guild, found, "Owls", "OWL"));
+        }
+
+        static void Tell(TestTalker talker, string words)
+        {
+            talker.Say(CHATROOMTYPE_GUILD, words);
+            Assert.EndsWith(words, talker.Hears());
+        }
+    }
+
+    [Fact]
     public async Task A_word_to_the_realm_costs_something_once_the_free_ones_are_said()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         var cost = GameTables.Get("GameConfig").Find("ID", "WorldChatCost")!.List("Value");
+        var price = int.Parse(cost[2]);
+        using var atAnna = new TestTalker(server, anna);
         Set(server, "Anna", ("WorldChatCount", int.Parse(cost[0]) - 1));
-        Assert.Equal([MayWorld, MayWorld, MayNotWorld], new[] { Asked(1000), Asked(int.Parse(cost[2])), Asked(int.Parse(cost[2]) - 1) });
+        Assert.Equal((MayWorld, 1000L), (Asked(1000), Copper()));
+        Say();
+        Assert.Equal((MayWorld, 0L), (Asked(price), Copper()));
+        // Paid, and not said yet.
+        Assert.Equal((MayWorld, 0L), (Asked(0), Copper()));
+        Say();
+        Assert.Equal(MayNotWorld, Asked(price - 1));
+
+        void Say()
+        {
+            atAnna.Say(CHATROOMTYPE_WORLD, "Hear me!");
+            Assert.Equal("1 Anna: Hear me!", atAnna.Hears());
+        }
+
+        long Copper() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value"));
 
         int Asked(long copper)
         {

@@ -200,6 +200,46 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
+    public async Task A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
+    {
+        const int upgrade = 5, sword = 1101;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Me(), id)!.Uid);
+        var (hero, teacher, stranger, better) = (Recruit("Hero3005"), Recruit("Hero3011"), Recruit("Hero3006"), Recruit("Hero4001"));
+        server.Loop.Ask(() =>
+        {
+            Heroes.Of(Me(), hero)!["Level"] = 10;
+            Heroes.Of(Me(), teacher)!.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
+            return Rewards.Give(Me(), [Rewards.One("Copper", 50_000)]);
+        });
+        foreach (var nobody in (string[])[stranger, better, hero]) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, nobody);
+        Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
+        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, upgrade, hero, sword, teacher));
+        Assert.Equal((sword + 1, false, 1L), server.Loop.Ask(() => (Heroes.Of(Me(), hero)!.Int("SoldierLvType"), Heroes.Of(Me(), teacher) is not null, Costs.Held(Me(), "EquipBlade1"))));
+    }
+
+    [Fact]
+    public async Task Who_has_evolved_learns_to_lead_two_more_kinds_of_soldiers()
+    {
+        const int learn = 12;
+        await using var server = new LocalServer(new());
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        var (young, evolved) = server.Loop.Ask(() => (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid));
+        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
+        string? Ask(string hero) => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, learn, hero);
+        List<int> Known(string hero) => server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
+        Ask(young);
+        Assert.Single(Known(young));
+        for (var i = 0; i < 2; i++) Assert.Null(Ask(evolved));
+        Assert.Equal([1101, 1301, 1501], Known(evolved).Order());
+        Assert.Equal("UI_LearnSoldier_None", Ask(evolved));
+        Assert.Equal(7, server.Loop.Ask(() => Costs.Held(Me(), "RandomArmCard")));
+    }
+
+    [Fact]
     public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
         const int replace = 13, take = 14, sabres = 2501;
@@ -348,7 +388,8 @@ public sealed class HeroGrowthTests
 
         server.Loop.Ask(() => { Hero().Table("EventRec").Rows[0]["event id"] = 8801; return true; });
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
-        server.Clock.Advance(599);
+        // A diligent one is done sooner.
+        server.Clock.Advance(Now(hero => hero.Long("EndEventTime")) - server.Clock.Now - 1);
         Assert.Equal(working, Now(hero => hero.Int("AJState")));
         server.Clock.Advance(1);
         Assert.Equal(done, Now(hero => hero.Int("AJState")));

@@ -71,16 +71,20 @@ public sealed class MarchTests
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
         object[] order = [March, army, Fight, 0, 4, x, y, x + 5, y];
+        var before = server.Loop.Ask(Waiting);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
         for (var i = 0; i < 3; i++) server.Clock.Advance(60);
         Assert.Equal((0, 0), State(server));
         Assert.Equal((0, 0, 2), server.Loop.Ask(() => (Anna(server).Thing.Table("player_grid_rec").Rows.Count, Armies.Led(Anna(server)).Single().Int("TotalCount"),
             Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result"))));
+        // The wounded among the three hundred are home already.
+        Assert.InRange(server.Loop.Ask(Waiting) - before, 80, 90);
         Refill();
         Assert.Equal("March_Wounded", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
         server.Clock.Advance(600);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, order));
 
+        long Waiting() => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().Text("CityUID"))!, kind));
         void Refill() => server.Loop.Ask(() =>
         {
             var army = Armies.Led(Anna(server)).Single();

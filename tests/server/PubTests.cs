@@ -53,6 +53,39 @@ public sealed class PubTests
     }
 
     [Fact]
+    public async Task Dice_are_played_for_money_and_win_nobody()
+    {
+        const int play = 4, dice = 7, low = 71, stake = 300;
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        Build(server);
+        int Place() => Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.First(static guest => guest.Text("interaction").Split(';').Contains("7")).Int("pool position"));
+        string Said(int place) => Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Text("dialogue"));
+        long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"));
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, CitySlot, CityPack);
+        Ask(server, static player => { Purse.GiveMoney(player, Purse.Copper, 5000); return true; });
+        var (place, copper) = (Place(), Copper());
+
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, play, place, dice, low);                 // nobody has offered it
+        Assert.Equal(copper, Copper());
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, dice);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, play, place, dice, 711);                 // an end is no stake
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, play, place, dice, low);
+        var won = long.Parse(Said(place).Split(':')[^1]);
+        Assert.Contains(won, (long[])[0, stake, 2 * stake, 5 * stake]);
+        Assert.Equal(copper - stake + won, Copper());
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, play, place, dice, low);                 // once an offer
+        Assert.Equal(copper - stake + won, Copper());
+
+        // Whoever speaks of something else has refused the next game, and that counts for nothing.
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, dice);
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, Greet);
+        Assert.Equal(1, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
+        client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, place, Greet);
+        Assert.Equal(2, Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state")));
+    }
+
+    [Fact]
     public async Task A_free_letter_waits_for_its_time_and_others_cost_copper()
     {
         await using var server = Serve();

@@ -8,6 +8,11 @@ public sealed class Actor(long handle)
     enum State { None = -1, Idle, Move, Attack, MoveAttack, Dead, Dizzy, Immobilised }
 
     public const int RemoteAttack = 0;
+    /// <summary>Kinds of figures that are no crowd of men.</summary>
+    const int Catapult = 10, Balloon = 11;
+    /// <summary>Where somebody moves, and how high a balloon flies, in the scale of its figure.</summary>
+    const int Ground = 0;
+    const float SkyHeight = 1;
     const int Rider = 1;
     /// <summary>A team looks full with so many men, however many figures it has.</summary>
     const int MenOfTeam = 18, RidersOfTeam = 12, MostMen = 3;
@@ -18,6 +23,7 @@ public sealed class Actor(long handle)
     static readonly Vector2[][] slots = [[default], [new(0.08f, 0.08f), new(-0.08f, -0.08f)], [new(0.1f, 0.02f), new(-0.06f, 0.1f), new(-0.05f, -0.1f)]];
 
     Soldier[] soldiers = [];
+    Ranks? ranks;
     Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
     string action = ActorController.CHARACTER_STAND;
 
@@ -31,13 +37,19 @@ public sealed class Actor(long handle)
         var name = ranks.Side == ScreenSide.Left_Blue ? euro + "_Blue" : asia + "_Red";
         if (Soldier.PoolOf(name) is not { } pool) return;
         var (rides, number) = (Library.NativeGetSoldierType(handle) == Rider, Id * MostMen);
-        var men = slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
-        soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides, number + at))];
+        var machine = Kind is Catapult or Balloon;
+        var men = machine ? slots[0] : slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
+        soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
+        this.ranks = ranks;
+        if (Kind == Balloon) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 
     public IReadOnlyList<Soldier> Soldiers => soldiers;
     public int Id { get; } = Library.NativeGetActorID(handle);
     public bool Fallen { get; private set; }
+    int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(Library.NativeGetSubSoldierType(handle)) ?? 0;
+    /// <summary>It throws stones, not arrows.</summary>
+    public bool Throws => Kind is Catapult or Balloon;
     public bool Fighting => !Fallen && (State)Library.NativeGetActorState(handle) is State.Attack or State.MoveAttack;
 
     /// <summary>Asks the library what its men are to do.</summary>
@@ -59,6 +71,18 @@ public sealed class Actor(long handle)
     public void Update(float seconds)
     {
         foreach (var soldier in soldiers) soldier.Act(action, target, seconds);
+    }
+
+    /// <summary>A balloon comes down, and its men go on by foot.</summary>
+    public void ChangeLayer(float seconds, int layer)
+    {
+        foreach (var soldier in soldiers) soldier.Fly(layer == Ground ? 0 : SkyHeight, seconds);
+        var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(Library.NativeGetSubSoldierType(handle)) ?? "";
+        if (layer != Ground || ranks is null || name.Length == 0 || Soldier.PoolOf(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool) return;
+        foreach (var soldier in soldiers) soldier.Fall(seconds);
+        var men = slots[MostMen - 1].Select((slot, at) => new Soldier(pool, ranks, place, slot, rides: false, Id * MostMen + at)).ToArray();
+        foreach (var man in men) ranks.Crowd.Add(man);
+        soldiers = [.. soldiers, .. men];
     }
 
     public void Dead()

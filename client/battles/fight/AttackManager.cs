@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>Arrows in the air. They only show what the library has decided already; whom they kill falls when they land.</summary>
 public sealed class AttackManager
 {
-    const string Picture = "Prefabs/Map/Soldier/Arrow";
+    const string Folder = "Prefabs/Map/Soldier/";
     /// <summary>Units a second, and how high an arrow rises on a way of one unit.</summary>
     const float ArrowSpeed = 9, Rise = 0.15f, ArrowScale = 0.5f;
     /// <summary>Where a bow is held and a man is hit, in the scale of a figure.</summary>
@@ -15,8 +15,13 @@ public sealed class AttackManager
     /// <summary>So long somebody waits at most for the arrow that kills him.</summary>
     const float DeadSeconds = 1.5f;
 
+    /// <summary>Stones fly slowly and high, and are felt where they land.</summary>
+    const float StoneSpeed = 5, StoneRise = 0.3f, StoneScale = 0.9f;
+    const int StoneDust = 12;
+
     struct Shot
     {
+        public bool Stone;
         public SceneObject Arrow;
         public Soldier? Target;
         public int Archer;
@@ -29,12 +34,13 @@ public sealed class AttackManager
     readonly List<Shot> shoots = [];
     readonly List<(int Killer, Actor Dead, float Waits)> deads = [];
     readonly Stack<SceneObject> quiver = new();
-    readonly Sprite? picture = Helper.Asset.LoadAsset<Sprite>(Picture);
+    readonly Sprite? arrows = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow"), stones = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
 
     /// <summary>All men of the one shoot at those of the other.</summary>
     public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
-        if (picture is null) return;
+        var stone = attacker.Throws;
+        if ((stone ? stones : arrows) is not { } picture) return;
         foreach (var archer in attacker.Soldiers)
         {
             if (!archer.Stands || enemy.Any() is not { } target) continue;
@@ -44,20 +50,21 @@ public sealed class AttackManager
             if (hits) to = target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0);
             var length = Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y));
             if (length < 1) continue;
-            var arrow = Take(parent, archer.ShowScale);
-            shoots.Add(new() { Arrow = arrow, Target = hits ? target : null, Archer = attacker.Id, From = from, To = to, Length = length, Flown = -GameLoop.Random.NextSingle() * Volley * ArrowSpeed / length });
+            var arrow = Take(parent, picture, archer.ShowScale * (stone ? StoneScale : ArrowScale));
+            shoots.Add(new() { Stone = stone, Arrow = arrow, Target = hits ? target : null, Archer = attacker.Id, From = from, To = to, Length = length, Flown = -GameLoop.Random.NextSingle() * Volley * ArrowSpeed / length });
         }
     }
 
-    SceneObject Take(Transform parent, float scale)
+    SceneObject Take(Transform parent, Sprite picture, float scale)
     {
         if (!quiver.TryPop(out var arrow))
         {
             arrow = new SceneObject("Arrow", parent) { Layer = Layers.Of(FightScene.Layer) };
-            arrow.Add<SpriteRenderer>().Sprite = picture;
+            arrow.Add<SpriteRenderer>();
         }
-        arrow.Get<SpriteRenderer>()!.SortingLayer = "Effect";
-        arrow.Transform.LocalScale = new(scale * ArrowScale);
+        var shown = arrow.Get<SpriteRenderer>()!;
+        (shown.Sprite, shown.SortingLayer) = (picture, "Effect");
+        arrow.Transform.LocalScale = new(scale);
         arrow.SetActive(false);
         return arrow;
     }
@@ -81,7 +88,7 @@ public sealed class AttackManager
         {
             var shot = shoots[at];
             var flew = shot.Flown < 1;
-            shot.Flown += flew ? seconds * ArrowSpeed / shot.Length : seconds / StuckSeconds;
+            shot.Flown += flew ? seconds * (shot.Stone ? StoneSpeed : ArrowSpeed) / shot.Length : seconds / StuckSeconds;
             shoots[at] = shot;
             if (flew && shot.Flown >= 1) Land(shot);
             if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null) PutAway(at);
@@ -98,6 +105,7 @@ public sealed class AttackManager
     void Land(Shot shot)
     {
         shot.Target?.Suffer();
+        if (shot.Stone) shot.Target?.Shatter(StoneDust);
         shot.Arrow.Get<SpriteRenderer>()!.SortingLayer = "Low";
         for (var at = deads.Count - 1; at >= 0; at--) if (deads[at].Killer == shot.Archer) Kill(at);
     }
@@ -134,7 +142,7 @@ public sealed class AttackManager
     static void Place(Shot shot)
     {
         shot.Arrow.SetActive(true);
-        var (way, height) = (shot.To - shot.From, 4 * Rise * shot.Length);
+        var (way, height) = (shot.To - shot.From, 4 * (shot.Stone ? StoneRise : Rise) * shot.Length);
         shot.Arrow.Transform.Position = shot.From + way * shot.Flown + new Vector3(0, height * shot.Flown * (1 - shot.Flown), 0);
         var climb = way.Y + height * (1 - 2 * shot.Flown);
         shot.Arrow.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(climb, way.X));

@@ -18,6 +18,9 @@ public sealed partial class Battle
         BATTLE_ACTOR_REVIVE = 10, BATTLE_ACTOR_ATTACK = 11, BATTLE_ACTOR_CHANGE_LAYER = 12, BATTLE_ACTOR_TRANSFORM = 13,
     }
 
+    /// <summary>To be set before the armies come up.</summary>
+    public ArmyDataPlus? mArmyDataPlus { get; set; }
+
     /// <summary>What heroes do before the first step shows one after the other, and in the fight at once.</summary>
     public PhaseBase? SkillPhase { get; private set; }
 
@@ -39,6 +42,7 @@ public sealed partial class Battle
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_DEAD, OnBattleActorDeadHandler);
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_REVIVE, (actor, _) => GetActor(actor)?.Reviev());
         OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_ATTACK, OnBattleActorAttackHandler);
+        OfActor(ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_CHANGE_LAYER, OnBattleActorChangeLayerHandler);
         NativeToolsEx.RegisterNativeTwoActorsCallBack((int)ACTOR_MESSAGE_TYPE.BATTLE_ACTOR_EFFECT, OnBattleTwoActorsEffectHandler);
 
         static void OfTeam(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) => NativeToolsEx.RegisterNativeTeamCallBack((int)what, handler);
@@ -58,7 +62,7 @@ public sealed partial class Battle
 
     void OnBattleTeamCreateHandler(long team, string parameters)
     {
-        var made = new Team(team, root!.Transform, Report!.mBrrColSubType);
+        var made = new Team(team, root!.Transform, Report!.mBrrColSubType, mArmyDataPlus);
         teams.Add(made);
         DispatchEvent(new BubbleEvent(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, VarStores.Of(made)));
     }
@@ -78,8 +82,21 @@ public sealed partial class Battle
     void OnBattleActorAttackHandler(long actor, string parameters)
     {
         if (GetActor(actor) is not { } attacker || GetActor(NativeToolsEx.GetActorTarget(actor)) is not { } target) return;
-        if (NativeToolsEx.GetActorAttackType(actor) == Actor.RemoteAttack) ShootManager.AddShoot(attacker, target, root!.Transform);
-        else target.Any()?.Suffer();
+        if (NativeToolsEx.GetActorAttackType(actor) == Actor.RemoteAttack)
+        {
+            ShootManager.AddShoot(attacker, target, root!.Transform);
+            sounds.Shoot();
+        }
+        else if (target.Any() is { } struck)
+        {
+            struck.Suffer();
+            sounds.Clash();
+        }
+    }
+
+    void OnBattleActorChangeLayerHandler(long actor, string parameters)
+    {
+        if (BattleUtils.ResolveBattleParam(parameters) is [var time, var layer]) GetActor(actor)?.ChangeLayer(Tolerant.Int(time) / Thousand, Tolerant.Int(layer));
     }
 
     /// <summary>A blow that missed or hit hard, or soldiers who came back: BATTLE_EVENT_EFFECT has the message, and the figure at which it shows.</summary>

@@ -12,6 +12,8 @@ public sealed partial class Battle : EventDispatcher
     readonly Dictionary<long, Actor> actors = [];
     readonly Crowd crowd = new();
     readonly AttackManager ShootManager = new();
+    readonly FightSounds sounds = new();
+    FightWarFogMgr? fog;
     BattleCamera? camera;
     SceneObject? root;
     long handle;
@@ -68,13 +70,17 @@ public sealed partial class Battle : EventDispatcher
         foreach (var team in teams) team.Muster(crowd, dust);
         camera = new();
         camera.Follow(teams, 1);
+        if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } eye)
+        {
+            fog = new(root.Transform, new Vector2(eye.Aspect, 1) * BattleCamera.MaxSize(eye));
+            fog.Update(teams, atOnce: true);
+        }
         return true;
     }
 
     public void Start(int deltaTime)
     {
         (mFightDeltaTime, mFightTimeLine, mSimTimeLine, fought, isStop) = (deltaTime, 0, 0, false, false);
-        API.Setting.BattlePause = false;
         var preparation = new PreparationPhase(this);
         SkillPhase = preparation;
         NativeToolsEx.BattlePassiveSkillStage(handle);
@@ -144,6 +150,7 @@ public sealed partial class Battle : EventDispatcher
     {
         crowd.Update(seconds);
         foreach (var team in teams) team.Update(seconds);
+        fog?.Update(teams);
     }
 
     /// <summary>The report's result shows, whatever the last step said.</summary>
@@ -180,7 +187,7 @@ public sealed partial class Battle : EventDispatcher
         if (handle != 0) NativeToolsEx.BattleDestroy(handle);
         handle = 0;
         EngineObject.Destroy(root);
-        (root, Speed) = (null, 1);
+        (root, fog, Speed) = (null, null, 1);
     }
 
     public override void Destroy()

@@ -71,7 +71,6 @@ public sealed class BattleResultPanel() : IPanel("BattleResultPanel")
         LoopScrollRect.ClearCells();
         LoopScrollRect.SetObjectsToFill(cells);
         LoopScrollRect.RefillCells();
-        var (lost, wounded) = (report.mLeftCampList.Sum(static team => team.loseSoliderCountSum), report.mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
-        mLost.text = lost > 0 ? API.Text.GetUIString("BattleReportWound", lost, wounded) : "";
+        mLost.text = report.Losses;
     }
 }

@@ -38,6 +38,16 @@ public sealed class Dust
     /// <param name="scale">Of the one who is hit.</param>
     public void Clash(Vector3 at, float scale) => Throw(sparks, at + new Vector3(0, Chest * scale, 0), 5);
 
+    /// <summary>Of something that flies. It goes with the battle.</summary>
+    public SceneObject Shadow()
+    {
+        var shadow = new SceneObject("Shadow", dust.Transform.Parent) { Layer = Layers.Of(FightScene.Layer) };
+        var picture = shadow.Add<SpriteRenderer>();
+        (picture.Sprite, picture.Color, picture.SortingLayer) = (dust.Sprite, new(0, 0, 0, 0.5f), "Low");
+        shadow.Transform.LocalScale = new(1.1f, 0.4f, 1);
+        return shadow;
+    }
+
     static void Throw(Particles cloud, Vector3 at, int count)
     {
         cloud.Transform.Position = at;

@@ -32,11 +32,19 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     [Child("SubView/Title/RightArmy/Name/AlliedName")] SceneObject mAllianceObj_Right = null!;
     [Child("SubView/Title/RightArmy/Name/AlliedName/PowerText")] CText mAllianceName_Right = null!;
 
+    [Child("SubView/Title/LeftArmy/Formation/FormationName/PowerText")] CText mFormationName_Left = null!;
+    [Child("SubView/Title/RightArmy/Formation/FormationName/PowerText")] CText mFormationName_Right = null!;
+    [Child("Intro")] SceneObject mIntro = null!;
+
+    FightIntro intro = null!;
     int mTeamMax_Left, mTeamMax_Right;
 
     public override void OnStart()
     {
         base.OnStart();
+        intro = mIntro.Add<FightIntro>();
+        Layouts.Bind(intro, mIntro);
+        mIntro.SetActive(false);
         mBackBtn.Clicked.Add(() =>
         {
             mBackBtn.Owner.SetActive(false);
@@ -61,7 +69,6 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     {
         base.OnShow(varStore);
         Reset(varStore?.GetObject(0) as BattleReportUnit);
-        SwitchShow();
     }
 
     public void SwitchShow() => mSubViewTrans.SetActive(API.Setting.ShowBattleUI);
@@ -69,6 +76,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     /// <summary>For another battle, or the same again.</summary>
     public void Reset(BattleReportUnit? report)
     {
+        SwitchShow();
         mBackBtn.Owner.SetActive(true);
         ShowNameState();
         ShowPause();
@@ -77,9 +85,16 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
         if (report is null) return;
         ShowSide(mPlayerName_Left, mAllianceObj_Left, mAllianceName_Left, report.mstrBrrColRoleName, report.mstrBrrColRoleGuildName);
         ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.mstrBrrColEnemyName, report.mstrBrrColEnemyGuildName);
+        mFormationName_Left.text = FormationOf(report.mBrrColRoleFormation);
+        mFormationName_Right.text = FormationOf(report.mBrrColEnemyFormation);
         (mTeamMax_Left, mTeamMax_Right) = (report.mBrrColRoleSolidersSum, report.mBrrColEnemySolidersSum);
         ChangeTeamCount(mTeamMax_Left, mTeamMax_Right);
     }
+
+    static string FormationOf(int id) => API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
+
+    /// <summary>Both leaders face each other, and then the battle begins.</summary>
+    public void BeginFight(BattleReportUnit report, Action begin) => intro.Play(report, begin);
 
     static void ShowSide(CText name, SceneObject allied, CText alliance, string player, string guild)
     {

@@ -27,6 +27,12 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
     /// <summary>A battle asks nothing of the server, so a lost connection changes nothing.</summary>
     public override bool Reset() => true;
 
+    /// <returns>False while there is no window to begin it in.</returns>
+    public bool BeginFight(BattleReportUnit report, Action begin)
+    {
+        Shown?.BeginFight(report, begin);
+        return Shown is not null;
+    }
     public void SetTimeCount(int time) => Shown?.SetTimeCount(time);
     public void ChangeTeamCount(int left, int right) => Shown?.ChangeTeamCount(left, right);
     public void SetSpeed(float speed) => Shown?.SetSpeed(speed);

@@ -14,6 +14,7 @@ public sealed class FightTeamHead : Component
     const float OverPole = 40;
 
     [Child("Head/Camp/Mask/Icon")] CPhotoImage mHeroIcon = null!;
+    [Child("Head")] CButton mHeroBtn = null!;
     [Child("Plate")] SceneObject mPlate = null!;
     [Child("Num")] CText mNum = null!;
     [Child("Bar")] Slider mBar = null!;
@@ -44,7 +45,9 @@ public sealed class FightTeamHead : Component
             var skill = ((e as BubbleEvent)?.data?.GetInt(0) ?? 0).ToString(System.Globalization.CultureInfo.InvariantCulture);
             if (API.Serial.GetSerializer<SkillInfoSerializer>()?.GetSkillInfoById(skill) is { } row) Say(API.Text.GetUIString(row.Name));
         });
+        team.AddEventListener(Team.TEAM_EVENT_USE_FREETALENT, e => Say(API.Text.GetNameString((e as BubbleEvent)?.data?.GetString(0) ?? "")));
         most = CurSoldierCount = team.TeamSoldierCount;
+        mHeroBtn.Clicked.Add(() => API.UIService.Open<FightTeamStatePanelSvr>(VarStores.Of(team, data)));
         if (data is not null) mHeroIcon.SetTexture(API.UITools.GetHeroPath(data.heroId));
         Refresh();
     }
@@ -72,11 +75,13 @@ public sealed class FightTeamHead : Component
         if (mCaption.ActiveSelf && Time.Now > captionUntil) mCaption.SetActive(false);
     }
 
-    /// <summary>Says for a moment what the hero has used.</summary>
-    void Say(string what)
+    /// <summary>What the hero has used.</summary>
+    void Say(string what) => PlayDialog(what, CaptionSeconds);
+
+    public void PlayDialog(string dialog, float seconds)
     {
-        mCaptionText.text = what;
-        captionUntil = Time.Now + CaptionSeconds;
+        mCaptionText.text = dialog;
+        captionUntil = Time.Now + seconds;
         mCaption.SetActive(true);
         // Nothing covers it.
         Transform.Place = int.MaxValue;

@@ -38,7 +38,7 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         API.LateUpdateFrame.Add(this, OnEnterFrame);
     }
 
-    public void CreateTeam(Team team, TeamData? data)
+    public FightTeamHead CreateTeam(Team team, TeamData? data)
     {
         var copy = EngineObject.Copy(team.showDirection == ScreenSide.Left_Blue ? mBlue : mRed, UIPrefab!.Transform);
         copy.SetActive(true);
@@ -46,9 +46,12 @@ public sealed class FightTeamHeadPanel() : IPanel("FightTeamHeadPanel")
         head.Init(team, data);
         effects.Follow(team);
         mTeamHeads.Add(head);
-        if (API.Camera.FightCamera is not { } camera || Canvas is null) return;
-        head.Follow(camera, Canvas);
-        head.At = head.Wish;
+        if (API.Camera.FightCamera is { } camera && Canvas is not null)
+        {
+            head.Follow(camera, Canvas);
+            head.At = head.Wish;
+        }
+        return head;
     }
 
     public void RefreshInfo()

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>What the men of one team share.</summary>
 /// <param name="Coefficient">-1 turns the battlefield round.</param>
-public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dust Dust);
+public sealed record Ranks(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd);
 
 /// <summary>
 /// One man who can be seen. He keeps beside the others of his figure, turns to the nearest enemy, and falls or runs when his time comes.
@@ -20,14 +20,16 @@ public sealed class Soldier
     const float Eagerness = 6, Inertia = 8;
     const float ThrownPace = 0.9f, ThrownSeconds = 0.3f, FlinchSeconds = 0.16f, Flinch = 0.035f;
     /// <summary>Whoever lies there slowly becomes a part of the field.</summary>
-    const float BrightSeconds = 0.5f, DustySeconds = 7, FleeingSeconds = 2.6f;
+    const float BrightSeconds = 0.5f, DustySeconds = 10, FleeingSeconds = 2.6f;
     const float Lunge = 0.07f, LungeSpeed = 16, StepsOfUnit = 15, StepHeight = 0.035f, DustySteps = 4;
     /// <summary>Most look along the lines, where both sides can be seen.</summary>
     const float AsideOnly = 0.45f;
+    /// <summary>So near his place he was only jostled.</summary>
+    const float Pushed = 0.12f;
     /// <summary>The moment of a blow at which he is farthest ahead.</summary>
     const int BlowFrame = 1;
 
-    static readonly Color inTheDust = new(0.62f, 0.58f, 0.5f, 0.72f), struck = new(1, 0.6f, 0.48f);
+    static readonly Color inTheDust = new(0.6f, 0.55f, 0.46f, 0.42f), struck = new(1, 0.76f, 0.66f);
 
     /// <summary>The ways to look in which somebody falls across the picture and not into it; backwards, where he stands on the left or the right.</summary>
     static readonly Direction[][] falls = [[Direction.Down, Direction.Down_Right, Direction.Down_Left], [Direction.Up, Direction.Up_Left, Direction.Up_Right]];
@@ -44,6 +46,8 @@ public sealed class Soldier
     /// <summary>To the enemy's side.</summary>
     readonly Vector2 forward;
     Vector2 before, thrown, ahead;
+    SceneObject? shadow;
+    float flies, height, climbs;
     float pace, steps, lunge, since, waits, flinches;
     Fate fate;
     bool cheers;
@@ -126,7 +130,7 @@ public sealed class Soldier
         var fights = action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
         if (fights && action != ActorController.CHARACTER_REMOTE_ATTACK && Foe is null && pace > WalkingPace) fights = false;
         if (fights) Face(action == ActorController.CHARACTER_REMOTE_ATTACK ? target : Foe ?? target);
-        else Face(pace > WalkingPace ? moved : forward);
+        else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
         controller.Play(fights ? action : pace > WalkingPace ? ActorController.CHARACTER_RUN : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
         var strikes = fights && action != ActorController.CHARACTER_REMOTE_ATTACK && animation?.frameIndex == BlowFrame;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
@@ -157,11 +161,23 @@ public sealed class Soldier
         Place -= ahead * Flinch;
     }
 
+    /// <summary>Something heavy landed on him.</summary>
+    public void Shatter(int clouds) => ranks.Dust.Rise(ShowPosition, clouds);
+
     /// <param name="after">Seconds: men who fall at once do not fall in step.</param>
     public void Fall(float after)
     {
         if (fate == Fate.Falls) return;
         (fate, since, waits, thrown) = (Fate.Falls, 0, after, -ahead * ThrownPace);
+    }
+
+    /// <summary>Rises or comes down to this height, in the scale of his figure.</summary>
+    public void Fly(float to, float within)
+    {
+        (height, climbs) = (to, within);
+        shadow ??= ranks.Dust.Shadow();
+        if (within == 0) flies = to;
+        controller.SetSortingLayerName(to > 0 ? "High" : "Normal");
     }
 
     /// <summary>He has seen enough, and runs home.</summary>
@@ -218,6 +234,13 @@ public sealed class Soldier
         var scale = BattleUtils.TransformShowScale(at.Y) * size;
         var shown = BattleUtils.TransformShowPos(at, coefficient);
         if (fate != Fate.Falls && pace > WalkingPace) shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (Rides ? 2 : 1);
+        if (flies != height) flies = climbs <= 0 ? height : float.Lerp(flies, height, Math.Min(1, seconds / climbs * Inertia / 2));
+        if (shadow is not null)
+        {
+            shadow.Transform.LocalPosition = shown;
+            shadow.SetActive(flies > 0.05f);
+        }
+        shown.Y += flies * scale;
         model.Transform.LocalPosition = shown;
         model.Transform.LocalScale = new(scale);
     }

@@ -5,6 +5,7 @@ public sealed partial class Team
 {
     /// <summary>Each carries a number: the skill, a row of SkillInfo, or the effect, to which BattleEffect has the rows "N_Add" and "N_Exe".</summary>
     public const int TEAM_EVENT_USE_SKILL = 1001, TEAM_EVENT_ADD_SKILL_EFFECT = 1002, TEAM_EVENT_REMOVE_SKILL_EFFECT = 1003, TEAM_EVENT_EXECUTE_SKILL_EFFECT = 1004;
+    public const int TEAM_EVENT_USE_FREETALENT = 1010;
 
     readonly List<int> buffs = [];
 
@@ -36,6 +37,9 @@ public sealed partial class Team
     }
 
     public void ExecuteBuff(int buffId) => Tell(TEAM_EVENT_EXECUTE_SKILL_EFFECT, buffId);
+
+    /// <summary>With the talent, a row of TalentBookEffect.</summary>
+    public void PlayFreeTalent(string freeTalentID) => DispatchEvent(new BubbleEvent(TEAM_EVENT_USE_FREETALENT, VarStores.Of(freeTalentID)));
 
     void Tell(int what, int id) => DispatchEvent(new BubbleEvent(what, VarStores.Of(id)));
 }

@@ -27,7 +27,7 @@ public sealed partial class Team : EventDispatcher
 
     static IBattleLibrary Library => NativeToolsEx.Library;
 
-    public Team(long handle, Transform parent, ShowAttack watching)
+    public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
     {
         this.handle = handle;
         TeamId = Library.NativeGetTeamID(handle);
@@ -35,7 +35,7 @@ public sealed partial class Team : EventDispatcher
         coefficient = watching == ShowAttack.Defend ? -1 : 1;
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
-        LoadFlag();
+        LoadFlag(plus?.FlagOf(Camp) ?? "");
     }
 
     public int TeamId { get; }
@@ -43,6 +43,9 @@ public sealed partial class Team : EventDispatcher
     public ScreenSide showDirection { get; }
     public int TeamSoldierCount => Library.NativeGetTeamSoldierCount(handle);
     public IReadOnlyList<Actor> Actors => actors;
+
+    /// <summary>How much heart they have, from 0 to 1000.</summary>
+    public int Morale => NativeToolsEx.GetTeamProp(handle).Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
 
     /// <summary>The foot of the flag.</summary>
     public Vector3 ShowPos
@@ -76,7 +79,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>Its men come up, once all its figures are known.</summary>
     public void Muster(Crowd crowd, Dust dust)
     {
-        var ranks = new Ranks(root.Transform, coefficient, showDirection, dust);
+        var ranks = new Ranks(root.Transform, coefficient, showDirection, dust, crowd);
         most = counted = TeamSoldierCount;
         place = NativeToolsEx.GetTeamPos(handle, place);
         foreach (var actor in actors)
@@ -188,10 +191,11 @@ public sealed partial class Team : EventDispatcher
         flag!.Transform.LocalScale = new(showDirection == ScreenSide.Left_Blue ? -scale : scale, scale, scale);
     }
 
-    void LoadFlag()
+    void LoadFlag(string name)
     {
-        var name = showDirection == ScreenSide.Left_Blue ? "Flag_Crown" : "Flag_Lion";
-        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name) is not { } asset) return;
+        // Each design comes in the colours of both sides.
+        var side = showDirection == ScreenSide.Left_Blue ? "Blue" : "Red";
+        if (name.Length == 0 || Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name + side) is not { } asset) return;
         flag = EngineObject.Copy(asset, root.Transform);
         flag.Layer = Layers.Of(FightScene.Layer);
         flagController = new(flag.Get<NonoDirData>());

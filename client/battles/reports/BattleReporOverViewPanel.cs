@@ -48,6 +48,8 @@ public sealed class BattleReporOverViewPanel() : IPanel("BattleReportOverView")
             ShowStory(false);
         });
         mBtnSwitch.Clicked.Add(() => ShowStory(!mStory.ActiveSelf));
+        // All look to the left, and these two at each other.
+        mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         ShowStory(false);
     }
 

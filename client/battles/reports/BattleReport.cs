@@ -12,6 +12,17 @@ public sealed partial class BattleReport
 
     public HeroFrame? GetOneHeroInfo(bool isLeft, int frameIndex) => (isLeft ? LeftArmy : RightArmy).heroList.Find(hero => hero.mIndex == frameIndex);
 
+    /// <summary>What became of those who fell on the reader's side, in words. Drills and fights before the own walls cost nobody his life.</summary>
+    public string Losses
+    {
+        get
+        {
+            var (lost, wounded) = (mLeftCampList.Sum(static team => team.loseSoliderCountSum), mLeftCampList.Sum(static team => team.wounderSoliderCountSum));
+            if (lost == 0) return "";
+            return unit.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU ? API.Text.GetUIString("BattleReportNursed", lost) : API.Text.GetUIString("BattleReportWound", lost, wounded);
+        }
+    }
+
     public int GetEnemyAverageLv() => RightArmy.heroList.Count == 0 ? 0 : RightArmy.heroList.Sum(static hero => hero.Level) / RightArmy.heroList.Count;
 }
 

@@ -3,9 +3,6 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The course of a battle, as sentences.</summary>
 public static class BattleReportStory
 {
-    /// <summary>What the parts of a drill and the fights for a region say besides who fought.</summary>
-    const int FormationDrill = 1, HeroDrill = 2, EliteDrill = 3, NewFormationDrill = 4, RankedDrill = 5;
-
     public static IEnumerable<string> Lines(BattleReport report, BattleReportUnit unit)
     {
         var (left, right) = (report.LeftArmy, report.RightArmy);
@@ -36,8 +33,7 @@ public static class BattleReportStory
     static IEnumerable<string> Own(BattleReport report)
     {
         var (army, teams) = (report.LeftArmy, report.mLeftCampList);
-        var (lost, wounded) = (teams.Sum(static team => team.loseSoliderCountSum), teams.Sum(static team => team.wounderSoliderCountSum));
-        if (lost > 0 && wounded > 0) yield return Text("BattleReportWound", lost, wounded);
+        if (report.Losses is { Length: > 0 } losses) yield return losses;
         foreach (var team in teams) if (team.isDead && report.GetOneHeroInfo(true, team.armyPos) is { } hero) yield return Text("BattleReportDie", HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0) yield return hero.NewLevel > hero.Level ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel) : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp);
@@ -57,20 +53,19 @@ public static class BattleReportStory
     static IEnumerable<string> Place(BattleReportUnit unit)
     {
         var won = unit.mBrrColResult == FightResultType.Win;
-        var info = unit.mAdditional_info.Split(',');
         switch (unit.mBattleType)
         {
             case BattleType.BT_UNLOCK:
-                var region = API.DataService.Running<MainCityDataService>()?.GetRegionConfigInfo(Tolerant.Int(info[0])) is { } area ? Text(area.ModelPath) : Text("UIBattleReport_tudi");
+                var region = API.DataService.Running<MainCityDataService>()?.GetRegionConfigInfo(Tolerant.Int(unit.mAdditional_info.Split(',')[0])) is { } area ? Text(area.ModelPath) : Text("UIBattleReport_tudi");
                 yield return Text(won ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
                 break;
             case BattleType.BT_YANWU:
-                var drill = (info.Length > 1 ? Tolerant.Int(info[1]) : 0) switch
+                var drill = unit.challengeType switch
                 {
-                    FormationDrill or NewFormationDrill => Text("UIBattleReport_ZhenXing"),
-                    HeroDrill => Text("UIBattleReport_MingJiang"),
-                    EliteDrill => Text("UIBattleReport_JingYing"),
-                    RankedDrill => Text("Challenge5_Name"),
+                    ChallengeType.CHALLENGE_FORMATION or ChallengeType.CHALLENGE_FORMATION_NEW => Text("UIBattleReport_ZhenXing"),
+                    ChallengeType.CHALLENGE_GENERAL => Text("UIBattleReport_MingJiang"),
+                    ChallengeType.CHALLENGE_ELITE => Text("UIBattleReport_JingYing"),
+                    ChallengeType.CHALLENGE_FORMATION_RANK => Text("Challenge5_Name"),
                     _ => "",
                 };
                 yield return drill + Text(won ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");

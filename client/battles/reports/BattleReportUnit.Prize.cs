@@ -1,9 +1,21 @@
 namespace Ordovan.GameLogic.Net;
 
+/// <summary>The kinds of drills.</summary>
+public enum ChallengeType
+{
+    CHALLENGE_FREE = 0, CHALLENGE_FORMATION = 1, CHALLENGE_GENERAL = 2, CHALLENGE_ELITE = 3, CHALLENGE_FORMATION_NEW = 4, CHALLENGE_FORMATION_RANK = 5, CHALLENGE_MAX = 6,
+}
+
 /// <summary>What was fought for, and what became of it.</summary>
 public sealed partial class BattleReportUnit
 {
     const int Bridge = 17, Fort = 121, Land = 255, AllianceGold = -2;
+
+    /// <summary>Which drill it was, and how hard.</summary>
+    public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
+    public int challengeLevel => DrillNumber(2);
+
+    int DrillNumber(int part) => mBattleType == BattleType.BT_YANWU && mAdditional_info.Split(',') is var parts && part < parts.Length ? Tolerant.Int(parts[part]) : 0;
 
     /// <summary>Empty unless the place changed hands.</summary>
     public string GetOccupyState() => mOccupyState != AttackResult.BATTLE_REPORT_IS_OCCUPY ? ""

@@ -33,16 +33,9 @@ public sealed class ChatDataService : BaseService
         Listen(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        if (API.DataService.Get<FriendsDataService>() is { } friends)
-        {
-            friends.RegisterBlackHandler(OnBlacklistRecordChange);
-            friends.RegisterFriendsHandler(OnFriendsChange);
-            AtEnd(() =>
-            {
-                friends.UnregisterBlackHandler(OnBlacklistRecordChange);
-                friends.UnregisterFriendsHandler(OnFriendsChange);
-            });
-        }
+        // Those who were shut out are not seen any more, and friends always are.
+        Keep(new BlackListRecord(), Sift);
+        Keep(new FriendsRecord(), Sift);
         return true;
     }
 
@@ -54,15 +47,11 @@ public sealed class ChatDataService : BaseService
         return true;
     }
 
-    /// <summary>Those who were shut out are not seen any more, and friends always are.</summary>
-    void OnBlacklistRecordChange(RecordMode mode, Record<BlackListData> record, BlackListData? item, int row) => API.NextFrame.Next(sift);
-    void OnFriendsChange(RecordMode mode, Record<FriendsData> record, FriendsData? item, int row) => API.NextFrame.Next(sift);
-
-    static readonly OnNextEnterFrameDelegate sift = static _ =>
+    static void Sift()
     {
         ChatHistoryDataManager.Look();
         API.Chat.Sifted.Raise();
-    };
+    }
 
     // ---------- lines of rooms
 

@@ -9,7 +9,7 @@ public sealed class ChatItemCell : ScrollCellBase
 {
     const string Own = "lt_qp_y", Others = "lt_qp_z", Game = "UI_Chat_Game";
     /// <summary>Of links; on paper they are darker.</summary>
-    const string OnNight = "#72BD6AFF", OnPaper = "#1E6A35FF";
+    const string OnNight = "#72BD6AFF", OnPaper = "#1E6A35FF", Translated = "#7A4A1CFF";
     const float Widest = 396, InsetX = 14, InsetY = 9, Beside = 74, TimeHeight = 24, NameHeight = 22, HeadHeight = 62, Least = 44, BigEmoji = 100;
     static readonly Color ink = new(0.07f, 0.09f, 0.16f), parchment = new(0.92f, 0.86f, 0.78f);
 
@@ -23,7 +23,6 @@ public sealed class ChatItemCell : ScrollCellBase
     [Child("Content/di")] CImage mContextBg = null!;
     [Child("Content/di")] CButton mButtonBg = null!;
     [Child("Content/Text")] ImageText mImageText = null!;
-    [Child("Content/TranslationLine")] CanvasRect mTranslationLine = null!;
     [Child("Content/Translation")] CButton mTranslationBtn = null!;
     [Child("Content/TranslationState/Text")] CText mTranslationState = null!;
     [Child("Content/BattleReport")] SceneObject mBattleReport = null!;
@@ -88,10 +87,7 @@ public sealed class ChatItemCell : ScrollCellBase
         if (big.Length > 0) return new(BigEmoji + 2 * InsetX, BigEmoji + InsetY);
         var room = new Vector2(Widest - 2 * InsetX, 0);
         if (line.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
-        {
-            mTranslationLine.AnchoredPosition = mTranslationLine.AnchoredPosition with { Y = -InsetY - mImageText.GetPreferredHeightByRectSize(room) + 4 };
-            mImageText.text = text + "\n" + line.TranslationContent;
-        }
+            mImageText.text = $"{text}\n<color={Translated}>{line.TranslationContent}</color>";
         // A little more than measured, or the last word of a line would wrap.
         return new(Math.Min(Widest, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2), Math.Max(Least, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6));
     }
@@ -100,7 +96,6 @@ public sealed class ChatItemCell : ScrollCellBase
     {
         var state = line.ShowTranslationContent;
         mTranslationBtn.Owner.SetActive(line.CanTranslate);
-        mTranslationLine.Owner.SetActive(state == TranslationDataManager.TranslationState.TranslatedSuccess);
         mTranslationState.text = line.CanTranslate && state is not (TranslationDataManager.TranslationState.NotTranslated or TranslationDataManager.TranslationState.TranslatedSuccess)
             ? TranslationDataManager.GetStateContent(state) : "";
     }

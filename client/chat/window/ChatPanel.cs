@@ -39,10 +39,10 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mLines.On<ChatData>(ONCLICKTRANSLATION, static line =>
             TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, API.Chat.getRoomId((ChatTypeData)line.Channel)));
         mLines.onFillChangedEvent.Add(() => { if (mLines.itemTypeEnd >= mLines.totalCount) mNewMsg.Owner.SetActive(false); });
-        Subscriptions.Listen(EventDefine.Translation_Change, _ => mLines.RefreshCells());
+        Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
 
         mField.MostWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
-        mField.Text = API.Chat.Draft;
+        mField.Written = API.Chat.Draft;
         mField.Submitted.Add(Send);
         mSend.Clicked.Add(Send);
         mNewMsg.Clicked.Add(ShowNewest);
@@ -59,7 +59,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
 
     public override void OnHide()
     {
-        API.Chat.Draft = mField.Text;
+        API.Chat.Draft = mField.Written;
         base.OnHide();
     }
 
@@ -105,7 +105,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     /// <summary>What the player wrote on meanwhile stays.</summary>
     public void ClearInput(string sent)
     {
-        if (mField.Text.StartsWith(sent, StringComparison.Ordinal)) mField.Text = mField.Text[sent.Length..];
+        if (mField.Written.StartsWith(sent, StringComparison.Ordinal)) mField.Written = mField.Written[sent.Length..];
     }
 
     void ShowChannels()
@@ -113,6 +113,14 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
         mChannels.SetObjectsToFill(channels.ConvertAll(open => new ChatTypeCellItem.Tab(open, open.chatTypeData == channel, unread.Contains(open.chatTypeData))));
         if (mChannels.itemTypeEnd == 0) mChannels.RefillCells();
         else mChannels.RefreshCells();
+    }
+
+    /// <summary>A line has grown, or says why it does not.</summary>
+    void OnTranslated()
+    {
+        var atEnd = mLines.IsAtEnd;
+        mLines.RefreshCells();
+        if (atEnd) ShowNewest();
     }
 
     void Fill(List<ChatData> lines)
@@ -134,7 +142,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     void Send()
     {
         mEmojiPanel.Close();
-        if (mField.Text.Length > 0) DispatchEvent(new BubbleEvent(SENDMSG, VarStores.Of(mField.Text)));
+        if (mField.Text.Length > 0) DispatchEvent(new BubbleEvent(SENDMSG, VarStores.Of(mField.Written)));
         mField.Focus(selectAll: false);
     }
 
@@ -142,7 +150,7 @@ public sealed class ChatPanel() : IPanel("ChatPanel")
     {
         if (emoji.Flag == EmojiCellData.Small)
         {
-            mField.Text += emoji.Written;
+            mField.Write(emoji.Written);
             return;
         }
         mEmojiPanel.Close();

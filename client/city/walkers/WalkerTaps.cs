@@ -3,8 +3,6 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>What a tap on somebody in the city, or on the sign over him, opens.</summary>
 static class WalkerTaps
 {
-    /// <summary>The days' last of so many lessons takes the red point away.</summary>
-    const int LessonsOfDay = 8;
     /// <summary>The activity window's first page.</summary>
     const int BattleArena = 19, RuinsBattle = 17;
 
@@ -43,13 +41,12 @@ static class WalkerTaps
 
     static void ChooseTraining()
     {
-        var needed = Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
         API.CommonUI.ShowSelUI(
             API.Text.GetUIString("UI_TrainGeneral_01"), () =>
             {
-                if (API.Role.MainCityLevel >= needed) API.UIService.Open<TrainGeneralPanelService>();
+                if (TrainGeneralPanelService.IsOpen) API.UIService.Open<TrainGeneralPanelService>();
                 else API.CommonUI.ShowSystemText(API.Text.GetUIString("TrainGeneralPanel001"));
-            }, API.Role.HeroLvTrainCount < LessonsOfDay && API.Role.MainCityLevel >= needed,
+            }, API.Role.HeroLvTrainCount < TrainingRules.Free && TrainGeneralPanelService.IsOpen,
             API.Text.GetUIString("UI_STrainGeneral_01"), () => API.UIService.Open("STrainGeneralPanel"), false);
     }
 }

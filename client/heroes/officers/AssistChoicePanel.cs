@@ -3,7 +3,12 @@ namespace Ordovan.GameLogic.Service
     /// <summary>Appoints a hero to the post that it is started with.</summary>
     public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
     {
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        protected override void OnStart(VarStore? varStore)
+        {
+            API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
+            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+            Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
+        }
 
         protected override void OnPanel(UI.AssistChoicePanel panel) => panel.On<General>(UI.AssistChoicePanel.ON_CLICK_HIRE, hero =>
         {
@@ -54,7 +59,6 @@ namespace Ordovan.GameLogic.UI
             base.OnShow(varStore);
             Post = varStore?.GetInt(0) ?? 0;
             mTitle.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)Post).ToString());
-            API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
             Refresh();
         }
 

@@ -8,7 +8,12 @@ namespace Ordovan.GameLogic.Service
         /// <summary>Somebody else may learn something at the same time.</summary>
         public override bool TakesTurns => true;
 
-        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+        protected override void OnStart(VarStore? varStore)
+        {
+            API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();
+            Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
+            Listen(EventDefine.AssistEvent_Change, _ => Shown?.Refresh());
+        }
 
         protected override void OnPanel(UI.AssistInfoPanel panel) => panel.On<General>(UI.AssistInfoPanel.TURN, hero =>
         {
@@ -44,6 +49,7 @@ namespace Ordovan.GameLogic.UI
         [Child("Area/BtnTurn")] CButton mBtnTurn = null!;
 
         General? mGeneral;
+        List<AssistSkillItemData> known = [];
 
         public override void OnStart()
         {
@@ -89,9 +95,11 @@ namespace Ordovan.GameLogic.UI
             mJobTips.text = API.Text.GetUIString(AssistLearnPanel.AboutOf(hero.AssistJob));
             mPolicyValue.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
             ShowLevel(hero);
-            API.DataService.Running<HeroAssistDataService>()?.QueryHeroAJRecordData(hero.objIndex);
             var skills = AssistSkillItemData.Of(hero, learned);
             mNoSkills.SetActive(skills.Count == 0);
+            // What has just been learned goes on shining.
+            if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)) return;
+            known = skills;
             mSkillScroll.SetObjectsToFill(skills);
             mSkillScroll.RefillCells();
         }

@@ -83,14 +83,23 @@ public sealed class HeroCardAdvancePanel() : IPanel("HeroCardAdvancePanel")
         Show("Defense", hero.Defense, "DefAdd");
         Show("Command", hero.Develop, "DevelopAdd");
         Show("Domestic", hero.Policy, "PolicyAdd");
+        Write("Talent", hero.TalentPoint, PointsOf(hero.nStage + 1));
 
-        void Show(string part, float value, string name)
+        void Show(string part, float value, string name) => Write(part, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
+
+        void Write(string part, float value, float gain)
         {
-            var gain = gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule);
             CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
             At("textBeforeValue").text = MathF.Floor(value).ToString("0");
             At("textAfterValue").text = MathF.Floor(value + gain).ToString("0");
         }
+    }
+
+    /// <summary>The talent points that come with a star.</summary>
+    static int PointsOf(int stage)
+    {
+        const int byStage = 2;
+        return API.Serial.GetSerializer<PropAffectSerializer>()?.GetPropAffectTypeType(byStage, stage) is { } row ? API.Serial.GetSerializer<HeroPointSerializer>()?.Get(row.Output)?.NormalPoint ?? 0 : 0;
     }
 
     void OnClickBtnSureHandler()

@@ -81,7 +81,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     /// <param name="own">The player can make him grow.</param>
     public void Show(General hero, bool own)
     {
-        if (mGeneral?.strUID != hero.strUID || mGeneral.nSoldierLvType != hero.nSoldierLvType) mSelSoldier = hero.nSoldierLvType;
+        if (mGeneral?.strUID != hero.strUID || mGeneral.strID != hero.strID || mGeneral.nSoldierLvType != hero.nSoldierLvType) mSelSoldier = hero.nSoldierLvType;
         mGeneral = hero;
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(own);
@@ -165,7 +165,8 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         // They may have gained a level meanwhile.
         if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier)) mSelSoldier = known.Find(type => type / Levels == mSelSoldier / Levels);
         if (mSelSoldier == 0) mSelSoldier = hero.nSoldierLvType;
-        var cells = known.Concat(locked).Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type))).ToList();
+        // Whoever serves nobody shows those that his card names.
+        var cells = (hero.InGeneralData ? known.Concat(locked) : hero.nChangeType).Select(type => new SoldierTypeCellData(type, type == mSelSoldier, type == hero.nSoldierLvType, locked.Contains(type))).ToList();
         if (service?.CanLearn(hero) == true) cells.Add(new(0, false, false, false));
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
         mKnownSoldiers.SetObjectsToFill(cells);

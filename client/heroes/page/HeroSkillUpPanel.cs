@@ -9,6 +9,7 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel")
     [Child("Mask")] CButton mBtnMask = null!;
     [Child("UI/btnClose")] CButton mBtnClose = null!;
     [Child("UI/desc/skillIcon")] CRawImage mIcon = null!;
+    [Child("UI/desc/Effect")] EffectWatcher mEffect = null!;
     [Child("UI/desc/skillName")] CText mName = null!;
     [Child("UI/desc/Type")] CText mType = null!;
     [Child("UI/desc/Target")] CText mTarget = null!;
@@ -47,7 +48,9 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel")
 
     public void Refresh()
     {
-        if (mGeneral is not null) mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        var before = mGeneral;
+        if (before is not null) mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(before.strUID) ?? before;
+        if (mGeneral?.skillLevel > before?.skillLevel && mGeneral.strID == before.strID) PlayHeroSkillLevelUp();
         if (mGeneral is not { } hero || HeroManager.SkillOf(hero) is not ({ } skill, var level))
         {
             Close();
@@ -68,6 +71,12 @@ public sealed class HeroSkillUpPanel() : IPanel("HeroSkillUpPanel")
         if (HeroCosts.MoneyOf(next.ConsumeMoneyID, hero.nColor) is not { } price) return;
         mCost.text = HeroCosts.Written(price);
         mBtnEvo.Interactable = HeroCosts.CanPay(price);
+    }
+
+    void PlayHeroSkillLevelUp()
+    {
+        mEffect.PlayOnce();
+        API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 
     void OnClickBtnEvoHandler()

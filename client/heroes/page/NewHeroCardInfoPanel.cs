@@ -13,6 +13,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/ColliderArea")] CButton mPictureArea = null!;
     [Child("FF/NameArea/Name")] CText mName = null!;
     [Child("FF/NameArea/HeroStars")] Transform mStars = null!;
+    [Child("FF/NameArea/Share")] CButton mShare = null!;
     [Child("FF/RightHeroInfo")] SceneObject mRightInfo = null!;
     [Child("FF/Controls1")] SceneObject mControls = null!;
     [Child("FF/Controls1/Choice/SubBtns/Advanced")] CButton mBtnAdvance = null!;
@@ -64,8 +65,9 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         mBtnLeft.Clicked.Add(() => Step(-1));
         mBtnRight.Clicked.Add(() => Step(1));
         mPictureArea.Clicked.Add(OnPicture);
+        mShare.Clicked.Add(() => { if (mGeneral is { } hero) SharePosSubPanelService.ShareHero(hero.strUID); });
         mBtnAdvance.Clicked.Add(() => DispatchEvent(new BubbleEvent(HERO_ADVANCE, VarStores.Of(mGeneral))));
-        mHeroEvoBtn.Clicked.Add(() => API.UIService.Open<HeroEvoPanelService>(VarStores.Of(DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID))));
+        mHeroEvoBtn.Clicked.Add(OnEvolution);
         mBtnTalents.Clicked.Add(() => DispatchEvent(new BubbleEvent(TALENTTREE, VarStores.Of(mGeneral))));
         mBtnFormation.Clicked.Add(() => DispatchEvent(new BubbleEvent(FORMATION_CLICK, VarStores.Of(mGeneral))));
         mBtnOffice.Clicked.Add(() => DispatchEvent(new BubbleEvent(ASSIST, VarStores.Of(mGeneral))));
@@ -115,19 +117,28 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
         mName.text = API.Text.GetNameString(mGeneral.strID);
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
+        mShare.Owner.SetActive(Own);
         mBtnAdvance.Owner.SetActive(Own && mGeneral.nStage < mGeneral.nColor);
         mAdvanceRedPoint.SetActive(Own && Heroes?.HeroCanPromote(mGeneral) == true);
         // Whoever has all his stars may have another shape before him.
-        mHeroEvoBtn.Owner.SetActive(Own && mGeneral.nStage >= mGeneral.nColor && HeroManager.Instance.HeroCanEvo(mGeneral.strID));
+        mHeroEvoBtn.Owner.SetActive(HeroManager.Instance.HeroCanEvo(mGeneral.strID) && (!Own || mGeneral.nStage >= mGeneral.nColor));
         mHeroEvoRedpoint.SetActive(Own && HeroManager.Instance.HeroCanEvo(mGeneral));
         mBtnTalents.Owner.SetActive(Own);
         mBtnOffice.Owner.SetActive(Own);
-        mTalentRedPoint.SetActive(Own && Heroes?.NormalTalentPointCanUse(mGeneral) == true);
+        mTalentRedPoint.SetActive(Own && (Heroes?.NormalTalentPointCanUse(mGeneral) == true || API.DataService.Running<HeroTalentDataService>()?.TheFreeTalentHeroDoesntLearn(mGeneral) == true));
         mInfo.Show(mGeneral, Own);
         mLegend.Show(mGeneral, Own);
         List<int>? bonds = null;
         mLegendRedPoint.SetActive(Own && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true);
         ShowControls();
+    }
+
+    /// <summary>The player's own hero evolves. Of others he sees what they would become.</summary>
+    void OnEvolution()
+    {
+        if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row) return;
+        if (Own) API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
+        else if (HeroManager.Instance.GetHeroInfoByHeroId(row.NewHeroID) is { } card) ShowOther(new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0));
     }
 
     /// <summary>Somebody whom the player only reads of is shown as the books have him.</summary>

@@ -34,6 +34,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
+        Listen(EventDefine.ResourceRecord_Change, _ => Shown?.Refresh());
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 

@@ -15,6 +15,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     [Child("Cost")] CText mTxtCapitalAmount = null!;
     [Child("Tip")] CText mTip = null!;
     [Child("BtnUp")] CButton mBtnUp = null!;
+    [Child("BtnPromway")] CButton mPromwayBtn = null!;
 
     AmountChooser mAmount = null!;
     General? mGeneral;
@@ -29,6 +30,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         base.OnStart();
         mAmount = new(mAmountUp, Preview);
         mBtnUp.Clicked.Add(OnUp);
+        mPromwayBtn.Clicked.Add(static () => API.UIService.Open<TrainGeneralPanelService>());
     }
 
     public void Show(General hero, HeroItemData card)
@@ -36,6 +38,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         (mGeneral, mCardExpInfo, held) = (hero, card.Experience, card.ItemCount);
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", hero.BreachLevel);
+        mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         var most = Most;
         mAmountUp.SetActive(most > 0);
         mTip.Owner.SetActive(most == 0);
@@ -49,7 +52,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     int Most => mGeneral is not { } hero || mCardExpInfo is not { Exp: > 0 } row || Levels is not { } levels ? 0
         : (int)Math.Clamp((levels.GetHeroLeveUP(hero.BreachLevel, hero.nLevel) - hero.lExp) / row.Exp, 0, held);
 
-    int Amount => mBtnUp.Enabled ? mAmount.Amount : 0;
+    int Amount => Most > 0 ? mAmount.Amount : 0;
 
     void Preview()
     {

@@ -38,7 +38,7 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         mComponent.SetActive(now is not null);
         if (now is null) return;
         var hero = now.heroInfo;
-        var picture = API.UITools.Get2048HeroPath(hero.ID);
+        var picture = PubDialogue.LargePicture(hero);
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, picture, "default");
         API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
         mName.text = HeroManager.Instance.GetEvoCardName(hero.ID);

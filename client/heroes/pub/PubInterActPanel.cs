@@ -65,7 +65,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
         }
         known = API.DataService.Running<GeneralInfoService>()?.IsHadByID(hero.ID) == true;
         dialogue = new(hero, known);
-        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero.ID), "default");
+        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, PubDialogue.LargePicture(hero), "default");
         mName.text = HeroManager.Instance.GetEvoCardName(hero.ID);
         mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (HeroManager.Card_Type)hero.ItemType);
@@ -109,12 +109,16 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
             mSilverAmount.text = purse.Silver.ToString();
         }
         if (gone || GuestNow() is not { } guest) return;
-        var choices = new List<InteractiveTypeInfoAdv>();
-        foreach (var part in guest.strInterAct.Split(';', StringSplitOptions.RemoveEmptyEntries))
-            if (API.Serial.GetSerializer<InteractiveTypeSerializer>()?.GetInterActTypeByType(Tolerant.Int(part.Split(':')[0])) is { } topic)
-                choices.Add(new(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price)));
+        var game = PubDialogue.OfferedGame(guest.strDialog);
+        var choices = Choices(game?.SubInteractList, game).Concat(Choices(guest.strInterAct, game: null)).ToList();
+        if (game is not null) choices.RemoveAll(choice => choice.mInfo == game);
         ShowChoices(choices);
     }
+
+    /// <param name="game">They are the stakes of this one.</param>
+    IEnumerable<InteractiveTypeInfoAdv> Choices(string? types, InteractiveTypeInfo? game) => (types ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
+        .Select(static type => PubDialogue.TopicOf(type.Split(':')[0])).OfType<InteractiveTypeInfo>()
+        .Select(topic => new InteractiveTypeInfoAdv(topic, known, topic.Consume is not { ItemVaule: > 0 } price || HeroCosts.CanPay(price), game));
 
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {
@@ -130,7 +134,7 @@ public sealed class PubInterActPanel() : IPanel("PubInterActPanel")
         gone = true;
         var (goodbye, farewell) = dialogue.Goodbye(favor, outcome);
         Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds, _ => Add(goodbye));
-        ShowChoices([new(null, known, true, farewell)]);
+        ShowChoices([new(null, known, true, strMissContent: farewell)]);
     }
 
     void SetFavorPart(int favor)

@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 {
     /// <summary>What the player can say or give.</summary>
-    public sealed record InteractiveTypeInfoAdv(InteractiveTypeInfo? mInfo, bool bInPack, bool bEnoughMoney, string strMissContent = "")
+    /// <param name="game">It is a stake for this one.</param>
+    public sealed record InteractiveTypeInfoAdv(InteractiveTypeInfo? mInfo, bool bInPack, bool bEnoughMoney, InteractiveTypeInfo? game = null, string strMissContent = "")
     {
         /// <summary>The guest is gone: all that is left is to say farewell.</summary>
         public bool bMiss => mInfo is null;
@@ -18,7 +19,9 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     {
         if (choice.mInfo is not { } topic || panel.Guest is not { } guest) return;
         void Say() => Spending.Send(panel.Actions, () => panel.Said, () =>
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType)));
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, choice.game is { } game
+                ? VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_HANDLE_RANDOM, guest.nIndex, game.InteractiveType, topic.InteractiveType)
+                : VarStores.Of((int)C2S_SUB_MSG.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType)));
         if (panel.WarnsOf(topic)) Spending.Ask(API.Text.GetUIString("UI_RareHeroTip"), () => panel.Said, Say);
         else Say();
     });

@@ -73,7 +73,8 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
         if (guests.GetCardByIndex(args.GetInt(Place)) is not { } guest) return;
         var outcome = (CARD_MISS_TYPE)args.GetInt(Miss);
         API.UIService.Running<PubInterActPanelService>()?.UpdateChat(guest, args.GetInt(Favor), outcome);
-        if (outcome == CARD_MISS_TYPE.OBTAIN && DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(guest.strConfig) is { } row)
-            API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.PubRecruit, new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)));
+        if (outcome != CARD_MISS_TYPE.OBTAIN || DSerMgr.Ins.HeroSer?.GetHeroInfoByHeroId(guest.strConfig) is not { } row) return;
+        if (row.ItemType != (int)HeroManager.Card_Type.HeroCard) API.CommonUI.ShowAwardPanel([new AwardItemCellData(row.ID, 1)]);
+        else API.UIService.Open<GetHeroCradPanelService>(VarStores.Of((int)HeroCardSouce.PubRecruit, new General(row, bHandBook: true, nLevel: 1, soldierLvType: 0)));
     }
 }

@@ -65,7 +65,7 @@ public sealed class HeroTalentDataService : BaseService
 
     /// <summary>Whether the hero could learn from a book right now.</summary>
     public bool TheFreeTalentHeroDoesntLearn(General general) =>
-        GetFreeTalentData(general.objIndex) is { } learnt && learnt.Count < SlotsAt(general.nLevel) && general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
+        GetFreeTalentData(general.objIndex)?.Count < SlotsAt(general.nLevel) && FreeTalentPointCellData.ForHero(general).Exists(static book => book.couldLearnCond);
 
     static int SlotsAt(int level) =>
         TalentRules.Slots(level, (API.Serial.GetXmlSerializer<DFreeTalentBookConfigSer>()?.GetData() ?? []).Select(static row => (row.StartLevel, row.MaxTalentCount)));

@@ -8,6 +8,7 @@ public sealed partial class HeroCardsPanel
     public sealed class HeroCell : ScrollCellBase
     {
         [Child("HeroItem")] SceneObject place = null!;
+        [Child("redpoint")] SceneObject mRedPoint = null!;
 
         HeroItem? mHeroItem;
 
@@ -18,6 +19,7 @@ public sealed partial class HeroCardsPanel
             mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
             mHeroItem?.Init(OnClick);
             mHeroItem?.SetData(card, true);
+            mRedPoint.SetActive(card is { InGeneralData: true, InHandBook: false } && API.DataService.Running<GeneralInfoService>()?.ShowHeroRedpoint(card) == true);
         }
 
         public override void Destroy()

@@ -17,6 +17,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
         if (nOpenInCity >= FromWorld) API.UIService.Stop<MainPanelService>();
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Refresh());
+        Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
     }
 
     protected override void OnPanel(HeroCardsPanel panel)

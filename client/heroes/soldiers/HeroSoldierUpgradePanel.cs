@@ -11,7 +11,14 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     [Child("UI/Expend")] SceneObject mPrice = null!;
     [Child("UI/Expend/UpgradeLimit/Text")] CText mLimit = null!;
     [Child("UI/Top")] CText mTop = null!;
+    [Child("UI/btnTeacher")] CButton mBtnTeacher = null!;
     [Child("UI/Effect_UI_SoliderUpgrade")] EffectWatcher mEffect = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnTeacher.Clicked.Add(() => API.UIService.Open<HeroSoldierUpgradeCardService>(VarStores.Of(mGeneral, mSoldierLvType)));
+    }
 
     public void PlayEffect()
     {
@@ -37,11 +44,15 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         mBtnAct.Owner.SetActive(!learned);
         mTop.Owner.SetActive(learned);
         mTop.text = API.Text.GetUIString(next is null ? "HeroSkillUpPanel_MaxLevel" : "UI_SoldierEvoTips_10");
+        mBtnTeacher.Owner.SetActive(false);
         if (learned) return;
-        var enough = ShowPrice(next!.ConsumeItems, HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor));
+        var money = HeroCosts.MoneyOf(next!.ConsumeMoney, hero.nColor);
+        var enough = ShowPrice(next.ConsumeItems, money);
         var needed = API.Serial.GetSerializer<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
         mLimit.text = API.Text.GetUIString(hero.nLevel < needed ? "HeroSoldierUnLockPanel_UpgradeLimitNotAchieve" : "HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
         mBtnAct.Interactable = enough && hero.nLevel >= needed;
+        // Somebody who knows them may stand in for the manuals.
+        mBtnTeacher.Owner.SetActive(!enough && hero.nLevel >= needed && HeroCosts.CanPay(money) && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0);
     }
 
     protected override void Act(General hero) =>

@@ -89,7 +89,7 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
         var added = (Learned?.GetTalentProp(hero.objIndex) ?? []).Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Value:0}");
         mSum.text = string.Join("   ", added);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.ResetPrice(hero).Count > 0);
-        mFreeTalentRedPoint.SetActive(hero.InGeneralData && CanLearnFromBook(hero));
+        mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
     }
 
     public override void OnDestroy()
@@ -98,11 +98,6 @@ public sealed class HeroTalentTreePanel() : IPanel("HeroTalentTreePanel")
             foreach (var part in (ISubUI[])[mTalentTreeGroup, mTalentSpecialGroup, mFreeTalentGroup, mDetailSubUI, mFreeDetailSubUI, mOverviewSubUI]) part.OnDestroy();
         base.OnDestroy();
     }
-
-    /// <summary>A place is free, and the player has a book that suits the hero.</summary>
-    static bool CanLearnFromBook(General hero) =>
-        FreeTalentGroup.PlacesOf(hero).Exists(static place => place.dfreeItemInfo is null && place.heroLv >= place.needHeroLv)
-        && FreeTalentPointCellData.ForHero(hero).Exists(static book => book.couldLearnCond);
 
     void ShowDetail(General hero)
     {

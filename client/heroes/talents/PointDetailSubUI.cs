@@ -32,11 +32,15 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         var mastered = talent.Level >= talent.Step.MaxLevel;
         mPrefix.text = mastered ? "" : string.Join("\n", talent.Needs.Select(static need =>
             API.Text.GetUIString(need.Met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", API.Text.GetUIString("HeroTalentTree010", HeroTalent.NameOf(need.Point), need.Level))));
-        mConsumePoint.text = mastered ? API.Text.GetUIString("HeroTalentTree019") : talent.Either ? API.Text.GetUIString("HeroTalentTree021") : "";
+        if (!mastered && talent.Either) mPrefix.text += "\n" + API.Text.GetUIString("HeroTalentTree021");
+        var (ready, rich) = (hero.nLevel >= talent.Step.HeroLvLimit, hero.TalentPoint >= talent.Step.ConsumePoint);
+        mConsumePoint.text = mastered ? API.Text.GetUIString("HeroTalentTree019")
+            : !ready ? API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit))
+            : API.Text.GetUIString(rich ? "StaticsFontColorGreen" : "StaticsFontColorRed2", API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint));
         var price = HeroCosts.MoneyOf(talent.Step.ConsumeCapital, hero.nColor);
         mAmountTxt.text = mastered || price is null ? "" : HeroCosts.Written(price);
         mBtnUpgrade.Owner.SetActive(!mastered && hero.InGeneralData);
-        mBtnUpgrade.Interactable = talent.IsOpen && HeroCosts.CanPay(price);
+        mBtnUpgrade.Interactable = talent.IsOpen && ready && rich && HeroCosts.CanPay(price);
     }
 
     void OnClickUpgrade()

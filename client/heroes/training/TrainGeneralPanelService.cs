@@ -10,6 +10,9 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// <summary>What one training costs and brings.</summary>
     public sealed record ConvetData(long Crop, long Wood, long Metal, int Exp);
 
+    /// <summary>A city of some size has a drill yard.</summary>
+    public static bool IsOpen => API.Role.MainCityLevel >= Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
+
     protected override void OnStart(VarStore? varStore)
     {
         // The camps belong to the city, which the player need not have entered.

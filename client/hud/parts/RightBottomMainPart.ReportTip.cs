@@ -16,13 +16,12 @@ public sealed partial class RightBottomMainPart
     const string mShowFightResultTimer = "ShowFightResultTimer", mReportTipDequeueTimer = "ReportTipDequeueTimer", mReportTipTweenTimer = "ReportShowTimeName";
     const float ResultDelay = 0.2f, NextReport = 0.3f, ShowSeconds = 3;
     const int NewestSeconds = 3, FirstTwoDigits = 10;
-    const float HeroScale = 0.76f;
-    const float NoCount = -8, OneDigit = -50, TwoDigits = -62;
+    const float NoCount = -17, OneDigit = -50, TwoDigits = -62;
 
     [Child("ReportTip")] SceneObject mReportTip = null!;
     [Child("ReportTip")] TweenRectTransPosition mReportTween = null!;
-    [Child("ReportTip/LeftHero", Optional = true)] SceneObject? mLeftHero;
-    [Child("ReportTip/RightHero", Optional = true)] SceneObject? mRightHero;
+    [Child("ReportTip/LeftHero", Optional = true)] CPhotoImage? mLeftHero;
+    [Child("ReportTip/RightHero", Optional = true)] CPhotoImage? mRightHero;
     [Child("ReportTip/NumText", Optional = true)] NumText? mWins;
     [Child("ReportTip/resultImage", Optional = true)] CRawImage? mResult;
     [Child("ReportTip/localButton/pos", Optional = true)] CText? mSite;
@@ -111,7 +110,7 @@ public sealed partial class RightBottomMainPart
         var (wins, result) = (report.mWinCount, report.mBrrColResult);
         if (mResult is not null)
         {
-            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 1 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
+            mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with { X = wins < 2 ? NoCount : wins < FirstTwoDigits ? OneDigit : TwoDigits };
             var shown = wins < 1 ? (int)result : (int)FightResultType.Win;
             API.UITools.SetRawImage(mResult, ResourceDefine.LanguageTexPath, BattleReportUnit.ResultSpritName(shown), "default");
         }
@@ -120,18 +119,18 @@ public sealed partial class RightBottomMainPart
             var site = API.Text.GetUIString("UIBattleReport_Area", report.GetLandType(), report.mConstructLevel);
             mSite.text = site + API.Text.GetUIString("UICollect1", fightData.x, fightData.y);
         }
-        ShowHero(mLeftHero, report.mstrBrrColRoleCmdr, report.mBrrColRoleCmdrLevel, report.mBrrColRoleCmdrRankLevel, report.mstrBrrColRoleSuitID);
-        ShowHero(mRightHero, report.mstrBrrColEnemyCmdr, report.mBrrColEnemyCmdrLevel, report.mBrrColEnemyCmdrRankLevel, report.mstrBrrColEnemySuitID);
+        ShowHero(mLeftHero, report.mstrBrrColRoleCmdr);
+        ShowHero(mRightHero, report.mstrBrrColEnemyCmdr);
         if (mWins is null) return;
         mWins.Num = wins;
-        mWins.Owner.SetActive(wins > 0);
+        mWins.Owner.SetActive(wins > 1);
     }
 
-    static void ShowHero(SceneObject? place, string id, int level, int color, int suit)
+    static void ShowHero(CPhotoImage? place, string id)
     {
         if (place is null) return;
-        var hero = new General { strID = id, nLevel = level, nColor = color, nCharacterSuitID = suit };
-        API.CommonUI.DynamicLoadPropItem(place, hero, null, static icon => icon.Transform.LocalScale = new(HeroScale), bShowHeroLv: true);
+        place.Owner.SetActive(id.Length > 0);
+        place.SetTexture(API.UITools.GetHeroPath(id));
     }
 
     void DisShowReportTip() => mReportTip.SetActive(false);

@@ -8,7 +8,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
 {
     public const int SENDEMAIL = 1001, CLICK_HEAD = 1002, CLICK_CORD = 1003, CLICK_INFORM = 1004, CLICK_GUILD = 1005;
 
-    const int CS_GUILD_REQUEST_GUILD_RELATION = 43, FriendsTabWithName = 1, Unknown = -1;
+    const int FriendsTabWithName = 1, Unknown = -1;
     const float FrameSize = 170;
 
     [Child("Mask")] CButton mMask = null!;
@@ -173,7 +173,7 @@ public sealed class RoleInfoPanel() : IPanel("RoleInfoPanel")
     void OnClickGuild()
     {
         if (guildname.Length == 0) return;
-        if (!SameGuild) DispatchEvent(new BubbleEvent(CLICK_GUILD, VarStores.Of(CS_GUILD_REQUEST_GUILD_RELATION, new Wide(guildname))));
+        if (!SameGuild) DispatchEvent(new BubbleEvent(CLICK_GUILD, VarStores.Of(new Wide(guildname))));
         else if (!API.UIService.StateRunning<AlliancePanelService>()) API.DataService.Get<AllianceService>()?.LaunchPanelService(false);
     }
 }

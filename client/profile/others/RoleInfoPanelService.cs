@@ -26,7 +26,6 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         Forget();
         Read(varStore!);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER, OnPlayerMsgHandler);
-        Listen(EventDefine.SC_GUILD_REQUEST_OTHER_GUILD_INFO, OnOtherAlliance);
         Request(() => OtherLordPanelService.OnQueryPlayerInfo(mPlayerName));
     }
 
@@ -42,7 +41,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.On(RoleInfoPanel.CLICK_CORD, static data => API.GoToTools.GoToTile(data.GetInt(0), data.GetInt(1)));
         panel.AddEventListener(RoleInfoPanel.CLICK_INFORM, _ =>
             API.UIService.Open<InformPlayerPanelService>(VarStores.Of(new Wide(mPlayerName), new Wide(BaseInform))));
-        panel.On(RoleInfoPanel.CLICK_GUILD, static data => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, data));
+        panel.On(RoleInfoPanel.CLICK_GUILD, static data => API.DataService.Running<AllianceService>()?.Look(data.GetWideStr(0)));
     }
 
     void Forget()
@@ -93,11 +92,5 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     {
         if (API.ChatDataTool.CanSendMail2PersonByUID(uid))
             API.Event.Send(EventDefine.OnCommonButtonClick, VarStores.Of(ConmmonFuncDefine.SENDEMAIL, VarStores.Of(1, new Wide(mPlayerName), uid)));
-    }
-
-    static void OnOtherAlliance(ObjectEvent e)
-    {
-        if (e.data is { } answer && API.DataService.StateRunning<AllianceService>())
-            API.UIService.Open<OtherAlliancePanelService>(VarStores.Of(OtherAlliancePanelService.AllianceInfo.Read(answer)));
     }
 }

@@ -6,6 +6,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel, new()
 {
+    readonly List<Action> questions = [];
+
     /// <summary>Only while the service runs. Its layout may still be on its way.</summary>
     protected TPanel? mPanel { get; private set; }
 
@@ -24,12 +26,33 @@ public abstract class WindowService<TPanel> : BaseService where TPanel : IPanel,
     /// <summary>The player closed the window.</summary>
     protected virtual void OnClose(BubbleEventBase e) => API.UIService.Close(this);
 
+    /// <inheritdoc cref="BaseService.Request"/>
+    /// <remarks>Before the window shows it waits for that: an answer that came earlier would find nobody.</remarks>
+    protected new void Request(Action send)
+    {
+        if (mPanel is null) questions.Add(send);
+        else base.Request(send);
+    }
+
+    void AskQuestions()
+    {
+        var waiting = questions.ToArray();
+        questions.Clear();
+        foreach (var send in waiting) base.Request(send);
+    }
+
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore)) return false;
+        questions.Clear();
         OnStart(varStore);
         mPanel = ShowPanel(varStore);
-        if (mPanel is null) return true;
+        if (mPanel is null)
+        {
+            AskQuestions();
+            return true;
+        }
+        mPanel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => AskQuestions());
         mPanel.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, OnClose);
         OnPanel(mPanel);
         return true;

@@ -5,6 +5,16 @@ public sealed class CInputField : InputField
     string accepted = "";
     int mostWidth;
 
+    /// <summary>The text as it is sent: emoji, which show as pictures in the field, are codes.</summary>
+    public string Written { get => EmojiLetters.ToCodes(Text); set => Text = EmojiLetters.ToLetters(value); }
+
+    /// <summary>Writes an emoji, or any text, for the player, who goes on behind it.</summary>
+    public void Write(string written)
+    {
+        Insert(EmojiLetters.ToLetters(written));
+        Focus(selectAll: false);
+    }
+
     /// <summary>In letters; an ideograph is as wide as two. What is too long never gets in, and nothing that stood there is lost for it. 0: no limit.</summary>
     public int MostWidth
     {

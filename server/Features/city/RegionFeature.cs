@@ -98,6 +98,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             var (mine, theirs) = (BattleSide.Of(player, army), BattleSide.Of(defender) with { Name = holder?["ArmyName"] ?? "" });
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
             won = battle.Won;
+            Deeds.Beat(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
             // The player watches the fight, and sees there how it ends.
             BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Region(army, guard) with { Taken = won ? 1 : 0 }, mine, theirs, battle);
             server.Sessions.GetValueOrDefault(player)?.Reply(

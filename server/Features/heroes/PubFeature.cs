@@ -9,19 +9,23 @@ namespace Server.Features;
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
-    const int Interact = 0, Draw = 1, FreeDraws = 2, InviteFriend = 6;
+    const int Interact = 0, Draw = 1, FreeDraws = 2, Play = 4, InviteFriend = 6, Played = 7;
     const int Good = 1, Stays = 0, Leaves = 1, Joins = 2;
     const int AtTable = 1, Gone = 2;
     const int FirstGuests = 0, City = 1, World = 3;
     const int Usual = 0, Withdrawn = 1, Free = 2;
-    const int ForMoney = 1, ForNothing = 2;
+    const int ForMoney = 1, ForNothing = 2, Game = 4;
+    const int Offered = 1, Taken = 2, Refused = 3;
 
     /// <summary>What one can say or give, by the table of it.</summary>
-    const int Oath = 1, Greet = 2, Ale = 3, Feast = 4, Blade = 5, Debt = 6;
+    const int Oath = 1, Greet = 2, Ale = 3, Feast = 4, Blade = 5, Debt = 6, Dice = 7;
 
     const int Tavern = 6, Castle = 1, Seats = 5, Tries = 3;
     const int OneIn = 4, MostGifts = 3;
     const string Gift = "Exp1001", FreshMap = "WorldRefreshCard";
+
+    /// <summary>How often each end of a game comes, out of a hundred: the worst first.</summary>
+    static readonly int[] luck = [50, 26, 20, 4];
 
     /// <summary>Best places first: the middle, then to both sides.</summary>
     static readonly int[] places = [2, 1, 3, 0, 4];
@@ -30,6 +34,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Draw, (session, args) => OnDraw(session, args.Int(), args.Int()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Interact, (session, args) => OnInteract(session, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, Play, (session, args) => OnPlay(session, args.Int(), args.Int(), args.Int()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, InviteFriend, (session, args) => OnInviteFriend(session, args.Text()));
         router.EverySecond(now => { foreach (var player in server.World.Players) EndPauses(player, now); });
         router.EveryDay(player =>
@@ -138,7 +143,7 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     /// <summary>A hero with all his stars, or with the cards for them, has no reason to come again.</summary>
     static bool IsOfUse(Player player, string id) =>
-        player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Text("Config") == id) is not { } held
+        Heroes.Serving(player, id) is not { } held
         || held.Int("Stage") + (Heroes.StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
 
     static void Seat(Player player, List<PlainRow> guests, bool first)
@@ -154,9 +159,9 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static int[] OfColor(int color) => color switch
     {
-        <= 3 => [Greet, Ale, Debt],
-        4 => [Greet, Ale, Feast, Debt],
-        5 => [Greet, Ale, Feast, Blade],
+        <= 3 => [Greet, Ale, Dice, Debt],
+        4 => [Greet, Ale, Feast, Dice, Debt],
+        5 => [Greet, Ale, Feast, Dice, Blade],
         _ => [Greet, Feast, Blade],
     };
 
@@ -167,7 +172,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         var player = session.Me;
         var table = player.Thing.Table("PubRecruitRec");
         if (table.RowBy("pool position", place) is not { } guest || guest.Int("state") != AtTable) return;
-        if (!guest.Text("interaction").Split(';').Contains(what.ToString()) || GameTables.Get("InteractiveType").Find("InteractiveType", what) is not { } topic) return;
+        if (!guest.Text("interaction").Split(';').Contains(what.ToString()) || Topic(what) is not { } topic) return;
         if (!Costs.Pay(session, topic.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], (long)price.Value)))) return;
 
         var id = guest.Text("hero config id");
@@ -176,13 +181,16 @@ sealed class PubFeature(LocalServer server) : IFeature
         var favor = favors.RowBy("hero config id", id) ?? favors.Add(("hero config id", id));
         var won = topic.Int("InterActOpType") is ForMoney or ForNothing;
         var now = won ? most : Math.Min(most, favor.Int("favour") + Liking(topic));
-        var said = guest.Text("dialogue").Split(';', StringSplitOptions.RemoveEmptyEntries);
-        var outcome = now >= most ? Joins : said.Length + 1 >= Tries ? Leaves : Stays;
-        var gifts = outcome == Stays && Random.Shared.Next(OneIn) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
+        var said = Said(guest);
+        // Who is offered a game waits for the stake; whoever speaks of something else has refused it.
+        var game = topic.Int("InterActOpType") == Game;
+        if (said.Count > 0 && said[^1].State == Offered) said[^1] = said[^1] with { State = Refused };
+        var outcome = now >= most ? Joins : !game && said.Count(static talk => talk.State != Refused) + 1 >= Tries ? Leaves : Stays;
+        var gifts = outcome == Stays && !game && Random.Shared.Next(OneIn) == 0 ? Random.Shared.Next(MostGifts) + 1 : 0;
 
         // Who has joined begins anew with the player, as an old friend.
         favor["favour"] = outcome == Joins ? 0 : now;
-        guest["dialogue"] = string.Join(';', [.. said, $"{what}:0:0:0:{now}:{(gifts > 0 ? Gift : "")}:{gifts}:0:0"]);
+        Tell(guest, [.. said, new(what, State: game ? Offered : 0, Favor: now, Gift: gifts > 0 ? Gift : "", Gifts: gifts)]);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Interact, Good, place, now, outcome);
         // The place empties last: before that the window still has to show who leaves it.
         if (gifts > 0) Bag.Add(player, Gift, gifts);
@@ -192,6 +200,39 @@ sealed class PubFeature(LocalServer server) : IFeature
             foreach (var other in table.Rows)
                 other["interaction"] = string.Join(';', other.Text("interaction").Split(';').Where(known => known != what.ToString()));
     }
+
+    /// <summary>One thing that was said, as clients read it. For a game also the stake, and what the player got back.</summary>
+    sealed record Talk(int What, int Stake = 0, int State = 0, int Favor = 0, string Gift = "", int Gifts = 0, int Money = 0, long Won = 0)
+    {
+        public override string ToString() => $"{What}:{Stake}:0:{State}:{Favor}:{Gift}:{Gifts}:{Money}:{Won}";
+
+        public static Talk Of(string text) => text.Split(':') is var part ? new(int.Parse(part[0]), int.Parse(part[1]), int.Parse(part[3]), int.Parse(part[4]), part[5], int.Parse(part[6]), int.Parse(part[7]), long.Parse(part[8])) : null!;
+    }
+
+    static List<Talk> Said(Row guest) => [.. guest.Text("dialogue").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(Talk.Of)];
+    static void Tell(Row guest, IEnumerable<Talk> said) => guest["dialogue"] = string.Join(';', said);
+
+    /// <summary>The player lays his stake on the table, and the dice fall.</summary>
+    static void OnPlay(Session session, int place, int what, int stake)
+    {
+        if (session.Me.Thing.Table("PubRecruitRec").RowBy("pool position", place) is not { } guest || guest.Int("state") != AtTable) return;
+        var said = Said(guest);
+        if (said.Count == 0 || said[^1] is not { State: Offered } game || game.What != what || Topic(what) is not { } topic || !topic.List("SubInteractList").Contains(stake.ToString())) return;
+        var terms = Topic(stake)!;
+        if (!Costs.Pay(session, terms.Pairs("Consume").Select(static price => (Purse.MoneyIds[int.Parse(price.Name) - 1], price.Value)))) return;
+
+        var at = Random.Shared.Next(luck.Sum());
+        var end = terms.List("SubInteractList").Zip(luck).First(possible => (at -= possible.Second) < 0).First;
+        var (money, won) = Topic(int.Parse(end))!.Pairs("RewardMoney").Select(static prize => (int.Parse(prize.Name), prize.Value)).FirstOrDefault();
+        if (won > 0) Purse.GiveMoney(session.Me, money, won);
+        said[^1] = game with { Stake = stake, State = Taken, Money = money, Won = won };
+        Tell(guest, said);
+        var outcome = said.Count(static talk => talk.State != Refused) >= Tries ? Leaves : Stays;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_PUB, Played, Good, place, game.Favor, outcome);
+        if (outcome == Leaves) guest["state"] = Gone;
+    }
+
+    static PlainRow? Topic(int what) => GameTables.Get("InteractiveType").Find("InteractiveType", what);
 
     /// <summary>A great hero comes without a letter, if he likes the player and nobody was asked so lately.</summary>
     static void OnInviteFriend(Session session, string id)

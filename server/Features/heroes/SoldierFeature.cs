@@ -45,12 +45,21 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         var level = next.Int("Level");
         if (next.Int("Color") <= WeakColor && level > WeakTop) session.Refuse("UI_SoldierEvoTips_10");
         else if (level == PromotedLevel && Evolution(now) is not null) session.Refuse("UI_SoldierEvoTips_05");
-        else if (IsReady(session, hero, level) && Costs.Pay(session, [.. next.Pairs("ConsumeItems"), HeroValues.Price(next.Int("ConsumeMoney"), hero.Int("Color"))]))
+        else
         {
+            // Another hero who knows them can take the place of the manuals.
+            var teacher = args.Left > 0 ? Heroes.Of(session.Me, args.Text()) : null;
+            if (teacher is not null && !CanTeach(session.Me, teacher, hero, now)) return;
+            var cards = teacher is null ? next.Pairs("ConsumeItems") : [];
+            if (!IsReady(session, hero, level) || !Costs.Pay(session, [.. cards, HeroValues.Price(next.Int("ConsumeMoney"), hero.Int("Color"))])) return;
+            if (teacher is not null) Heroes.Dismiss(session.Me, teacher);
             Soldiers.Teach(hero, now + 1, now);
             GrowthFeature.Answer(session, hero, Upgrade);
         }
     }
+
+    static bool CanTeach(Player player, Thing teacher, Thing hero, int soldiers) => teacher != hero && teacher.Int("Color") == hero.Int("Color")
+        && teacher.Text("ArmyUID") == "" && teacher.Int("SumState") == 0 && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, soldiers));
 
     static void OnEvolve(Session session, Thing hero, Args args)
     {

@@ -9,12 +9,18 @@ sealed class ItemFeature : IFeature
     const int Use = 1;                                                                       // request
     const int OneKind = 1, ManyKinds = 2, Done = 1, Failed = 0;                              // answers
     const int MostAtOnce = 10_000;
+    const string AllianceOrder = "AllianceOrder";
 
     public void Register(Router router) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ITEM_CONTAINER, Use, OnUse);
 
     static void OnUse(Session session, Args args)
     {
         var (item, amount, target) = (args.Text(), args.Int(), args.Text());
+        if (item == AllianceOrder)
+        {
+            GiveOrders(session, amount);
+            return;
+        }
         if (amount is < 1 or > MostAtOnce || Contents(session.Me, item, amount, target) is not { } drops
             || !Bag.Take(session.Me, item, amount * Math.Max(1, GameTables.Get("Hero").Find("ID", item)!.Int("ComNeedCount"))))
         {
@@ -31,6 +37,14 @@ sealed class ItemFeature : IFeature
         }
         var pairs = gained.SelectMany(static thing => (object[])[thing.Id, thing.Count]);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, [ManyKinds, Done, item, 0, 0L, .. pairs]);
+    }
+
+    /// <summary>Orders go to the player's alliance, which marches and builds with them.</summary>
+    static void GiveOrders(Session session, int amount)
+    {
+        if (Alliances.Of(session.Me) is not { } alliance) session.Refuse("AllianceActivityPanel001");
+        else if (amount is < 1 or > MostAtOnce || !Bag.Take(session.Me, AllianceOrder, amount)) session.Refuse("UIAlliance_NoOrders");
+        else Alliances.Donate(alliance, session.Me, AllianceOrder, amount, session.Clock.Now);
     }
 
     /// <summary>Null when it cannot be used so.</summary>

@@ -41,21 +41,25 @@ sealed class BuffFeature(LocalServer server) : IFeature
 
     /// <summary>By how much the buffs on a player and on this city of his raise something, as 0.1 for a tenth.</summary>
     public double Bonus(Player player, string city, string name) =>
-        Working(player, player.Uid).Concat(Working(player, city)).SelectMany(EffectsOf)
-            .Select(effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
-            .SelectMany(pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
-            .Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value);
+        Working(player, player.Uid).Concat(Working(player, city)).SelectMany(BonusesOf).Where(bonus => bonus.Name == name).Sum(bonus => bonus.Value);
+
+    static IEnumerable<(string Name, double Value)> BonusesOf(string buff) => EffectsOf(buff)
+        .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
+        .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? []);
 
     /// <summary>What works on a player and on the city that a hero's army lives in counts for the hero as well.</summary>
     public void Encourage(Player player)
     {
+        const string attack = "AtkAdd", defence = "DefAdd";
         const float tenThousandths = 10_000;
         foreach (var hero in player.Own(Schema.HeroOwner).ToList())
         {
             var city = Armies.Of(player, hero.Text("ArmyUID"))?.Text("CityUID") ?? player.Thing.Text("MainCityUID");
-            var (attack, defence) = ((float)Bonus(player, city, "AtkAdd") * tenThousandths, (float)Bonus(player, city, "DefAdd") * tenThousandths);
-            if ((float)hero["AtkMul"] == attack && (float)hero["DefMul"] == defence) continue;
-            (hero["AtkMul"], hero["DefMul"]) = (attack, defence);
+            var buffs = Working(player, player.Uid).Concat(Working(player, city)).Where(static buff => BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
+            hero["buffs"] = string.Join(',', buffs.Distinct());
+            var (more, safer) = ((float)Bonus(player, city, attack) * tenThousandths, (float)Bonus(player, city, defence) * tenThousandths);
+            if ((float)hero["AtkMul"] == more && (float)hero["DefMul"] == safer) continue;
+            (hero["AtkMul"], hero["DefMul"]) = (more, safer);
             HeroValues.Reckon(player, hero);
         }
     }

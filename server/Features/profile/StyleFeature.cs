@@ -63,6 +63,14 @@ sealed class StyleFeature : IFeature
             if (role.Int(property) == 0) role[property] = first;
     }
 
+    /// <summary>The flag that a player's armies carry, and its level.</summary>
+    public static (int Flag, int Level) FlagOf(Player player)
+    {
+        const int flags = 3;
+        var flag = player.Thing.Int(kinds[flags - 1].Property);
+        return (flag, Look(flag, flags) is { } look ? Held(player.Thing, look)?.Int("level") ?? 1 : 1);
+    }
+
     /// <summary>What the looks in use do for their owner.</summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {

@@ -2,6 +2,7 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
+using Ordovan.GameLogic.Scene.Fight;
 using Ordovan.GameLogic.UI;
 using Xunit;
 
@@ -53,5 +54,17 @@ public sealed class ReportTests : GameTest
         Assert.Equal(new("h1", "t1"), Assert.Single(report.RightArmy.freeTaList));
         Assert.Empty(report.mLeftCampList);
         Assert.Equal(70, Assert.Single(Read(ShowAttack.Attack, "2,0,Hero3001,0,0,3,70,1101,1", "", FightResultType.NoFight).mLeftCampList).soliderCount);
+    }
+
+    [Theory]
+    [InlineData("37,102,0,0,3", "Flag_Oak", "Flag_Lion")]
+    [InlineData("37,100,9,103,1#35,1,Hero3002,TalentBook301", "Flag_Crown", "Flag_Raven", 10006)]
+    [InlineData("35,0,Hero9,TalentBook301#x", "Flag_Lion", "Flag_Lion")]
+    public void Armies_carry_their_own_flags(string actions, string attackers, string defenders, params int[] talentedTeams)
+    {
+        static ArmyData Army(int place, string hero) => new($$"""{"formation":1,"teams":[{"armyPos":{{place}},"config":"{{hero}}"}]}""");
+        var plus = new ArmyDataPlus(actions, Army(0, "Hero3001"), Army(6, "Hero3002"));
+        Assert.Equal((attackers, defenders), (plus.FlagOf(BATTLE_CAMP.ATTACK), plus.FlagOf(BATTLE_CAMP.DEFENSE)));
+        Assert.Equal(talentedTeams, plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList).Select(static talent => talent.teamID));
     }
 }

@@ -47,11 +47,10 @@ public class HudTests : OnlineTest
     [Fact]
     public void A_fight_slides_in_with_both_heroes()
     {
-        API.GlobalPool.Init();
-        Assert.True(StepsUntil(() => API.GlobalPool.PopPool("PropItem")?.PopItem() is not null));
         Hud.ResolveReport(new() { mBrrColDate = GameTime.GetServerTimestamp, mstrBrrColRoleCmdr = "Hero3001", mstrBrrColEnemyCmdr = "Hero3002", mWinCount = 3, mBrrColPosX = 7 });
         Steps(60);
-        foreach (var side in (string[])["Left", "Right"]) Assert.NotNull(Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.GetBelow<PropItemBase>());
+        foreach (var (side, hero) in ((string, string)[])[("Left", "Hero3001"), ("Right", "Hero3002")])
+            Assert.Equal(API.UITools.GetHeroPath(hero), Hud.GetChild($"RightBottomPart/ReportTip/{side}Hero")!.Get<CPhotoImage>()!.TextureName);
         Steps(5, 1);
     }
 

@@ -28,11 +28,20 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
 
     public void Play()
     {
-        if (!PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
+        if (!ShowFreeTalents() && !PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
         else Helper.Timer.CreateRepeatTimer(PreparationTimeKey, Duration, _ =>
         {
             if (!PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
         });
+    }
+
+    /// <summary>Those that heroes have from books come first, all at once. False when there are none.</summary>
+    bool ShowFreeTalents()
+    {
+        if (battle.mArmyDataPlus is not { } plus || plus.attackFreeTalentList.Count + plus.defenceFreeTalentList.Count == 0) return false;
+        foreach (var talent in plus.attackFreeTalentList.Concat(plus.defenceFreeTalentList))
+            battle.Teams.FirstOrDefault(team => team.TeamId == talent.teamID)?.PlayFreeTalent(talent.talentConfigID);
+        return true;
     }
 
     bool PlayNextSkill()

@@ -17,6 +17,9 @@ public sealed partial class PositionConfInfo
     public int ID { get; set; }
     public int PositionID { get; set; }
     public int ColorLv { get; set; }
+    /// <summary>Rights that the position always has, and those that it never has.</summary>
+    public List<int> d { get; set; } = [];
+    public List<int> e { get; set; } = [];
     public int IdentityDemand { get; set; }
     public string Desc { get; set; } = "";
     public bool Show { get; set; }

@@ -13,4 +13,7 @@ public sealed class AssistSkillRecordInfo : IRecordRow
     }
 }
 
-public sealed class AssistSkillRecord(int serial) : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec);
+public sealed class AssistSkillRecord(int serial) : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec)
+{
+    protected override void OnRecordChange(RecordMode mode, AssistSkillRecordInfo? item, int row) => API.Event.Send(EventDefine.AssistEvent_Change, Change(mode, item));
+}

@@ -141,7 +141,11 @@ public partial class ImageText : CText, IClick
     void FindImages()
     {
         mImageMatchTable.Clear();
-        if (imageAtlas is not { } atlas || !m_OutputText.Contains("<quad ", StringComparison.Ordinal)) return;
+        if (imageAtlas is not { } atlas) return;
+        for (var i = 0; i < m_OutputText.Length; i++)
+            if (PictureLetters.Is(m_OutputText[i]) && EmojiLetters.NameOf(m_OutputText[i]) is var emoji && atlas.GetSprite(emoji) is { } sprite)
+                mImageMatchTable.Add([new(emoji, i, new(Style.Size * PictureLetters.Width), sprite)]);
+        if (!m_OutputText.Contains("<quad ", StringComparison.Ordinal)) return;
         foreach (Match match in Images_().Matches(m_OutputText))
         {
             var name = match.Groups[1].Value;

@@ -1,0 +1,60 @@
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>Gives alliance orders to the alliance, which marches and builds with them.</summary>
+    public sealed class AllianceDonateBoxPanelService : WindowService<AllianceDonateBoxPanel>
+    {
+        protected override void OnStart(VarStore? varStore) => Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwned());
+
+        protected override void OnPanel(AllianceDonateBoxPanel panel) => panel.On(AllianceDonateBoxPanel.Give, data =>
+        {
+            API.DataService.Running<MaterialInfoService>()?.SendUseItem(AllianceDonateBoxPanel.Order, data.GetInt(0), "");
+            API.UIService.Close(this);
+        });
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    [Layout("AllianceDonateBoxPanel")]
+    public sealed class AllianceDonateBoxPanel() : IPanel("AllianceDonateBoxPanel")
+    {
+        public const int Give = 1001;
+        public const string Order = "AllianceOrder";
+
+        [Child("Mask")] CButton mMask = null!;
+        [Child("Close")] CButton mCloseBtn = null!;
+        [Child("sure")] CButton mConfirmBtn = null!;
+        [Child("Owned")] CText mOwned = null!;
+        [Child("CNumText")] CText mNumText = null!;
+        [Child("NumSlider")] Slider mSlider = null!;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mMask.Clicked.Add(Close);
+            mCloseBtn.Clicked.Add(Close);
+            mSlider.Whole = true;
+            mSlider.Changed.Add(_ => ShowAmount());
+            mConfirmBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(Give, VarStores.Of((int)mSlider.Value))));
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            ShowOwned();
+            mSlider.Value = mSlider.Max;
+            ShowAmount();
+        }
+
+        public void ShowOwned()
+        {
+            var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(Order) ?? 0;
+            mOwned.text = API.Text.GetNameString(Order) + "  " + owned;
+            (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
+            mConfirmBtn.Interactable = owned > 0;
+            ShowAmount();
+        }
+
+        void ShowAmount() => mNumText.text = ((int)mSlider.Value).ToString();
+    }
+}

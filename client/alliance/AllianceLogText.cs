@@ -1,0 +1,65 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Writes an entry of the alliance's log in the player's language. Which part of it names what depends on its kind.</summary>
+public static class AllianceLogText
+{
+    const int Hidden = 7, HiddenX = 5, HiddenY = 6;
+
+    static AllianceService? Hub => API.DataService.Running<AllianceService>();
+
+    public static string Of(AllianceLog log)
+    {
+        var (part, key) = (log.content.Split(',').ToList(), $"AllianceLogType{log.type:000}");
+        if (log.type is >= 20 and <= 27 && part.Count >= Hidden && API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(Tolerant.Int(part[HiddenX]), Tolerant.Int(part[HiddenY])) == true)
+            part = part.ConvertAll(static _ => API.ChatDataTool.ProcessBuildName("UI_QuestionMask"));
+        switch (log.type)
+        {
+            case 5 or 6 or 7 or 14 or 15: At(2, Office); break;
+            case 8 or 9: At(2, static rank => Name($"IdentityID{rank}_Desc")); break;
+            case 10 or 11 or 13 or 16 or 17: At(1, Office); break;
+            case 12:
+                At(1, Office);
+                At(2, Rights);
+                At(3, Rights);
+                if (part.Count >= 4 && (part[2].Length == 0 || part[3].Length == 0)) key += part[2].Length > 0 ? "_1" : "_0";
+                break;
+            case 19:
+                At(2, static action => Name("AllianceRelation0" + (Tolerant.Int(action) + 1)));
+                At(3, static kind => Hub?.GetGuildRelation(Tolerant.Int(kind)) ?? "");
+                break;
+            case 20 or 21 or 28 or 29 when part.Count >= 3: key += part[2].Length == 0 ? "_2" : "_1"; break;
+            case 22 or 23 or 26 or 27: At(4, API.Text.GetRegionString); break;
+            case 24 or 25: At(4, Name); At(7, Name); break;
+            case 30: At(1, API.Text.GetRegionString); break;
+            case 31: At(0, API.Text.GetRegionString); break;
+            case 32: At(4, Name); break;
+            case 33: Own(); At(4, Name); break;
+            case 34 or 50 or 51: break;
+            case 35: At(0, API.Text.GetRegionString); Own(); break;
+            case 36: At(0, State); Own(); break;
+            case 37 or 38: Own(); At(1, State); At(2, State); break;
+            case 39 or 40: At(1, Name); At(4, Name); break;
+            case 41: At(2, Name); At(5, Name); break;
+            case 42: At(2, Name); At(4, Name); break;
+            case 43 or 44: At(1, Name); At(2, Name); At(5, Name); break;
+            case 45: At(1, Name); At(2, Name); break;
+            case 46: At(1, Name); At(4, Name); break;
+            case 47 or 48 or 49: At(1, static block => Hub?.GetStrTypeByResBlockType(Tolerant.Int(block)) ?? block); break;
+            case 52: At(1, Reward); break;
+            default: part = part.ConvertAll(static word => API.Text.GetStringPlus(word)); break;
+        }
+        return API.Text.GetUIString(key, [.. part]);
+
+        void At(int index, Func<string, string> rewrite) { if (index < part.Count) part[index] = rewrite(part[index]); }
+        void Own() => part.Insert(0, API.Role.GuildName);
+    }
+
+    static string Name(string word) => API.ChatDataTool.ProcessBuildName(word);
+    static string Office(string written) => API.ChatDataTool.PositionName(written, API.Role.GuildState);
+    static string State(string state) => Hub?.GetGuildName(Tolerant.Int(state)) ?? "";
+    static string Rights(string bits) => string.Join(", ", API.Serial.GetSerializer<PriorityConfSerializer>()?.PriorityNamesByInt(Tolerant.Int(bits)).Select(Name) ?? []);
+
+    static string Reward(string id) => DSerMgr.Ins.GetRewardItemInfoList(id) is { Count: > 0 } items
+        ? string.Join("\u3001", items.Select(static item => API.Text.GetUIString("UI_BuyNum", item.Count, API.Text.GetNameString(item.ItemID))))
+        : API.Text.GetNameString(id);
+}

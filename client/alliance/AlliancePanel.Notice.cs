@@ -1,0 +1,34 @@
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial class AlliancePanel
+{
+    /// <summary>A sheet to write the next notice on. It closes once the notice is up.</summary>
+    public sealed class NoticeEditSubUI(SceneObject go) : ISubUI(go)
+    {
+        const int ALLIANCE_NOTICE_LENGHT = 300;
+
+        [Child("MaskClose")] CButton mBtnMaskClose = null!;
+        [Child("btnClose")] CButton mBtnClose = null!;
+        [Child("NoticeInput")] CInputField mNoticeInput = null!;
+        [Child("BtnPublish")] CButton mBtnPublishAno = null!;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mNoticeInput.MostWidth = ALLIANCE_NOTICE_LENGHT;
+            mBtnMaskClose.Clicked.Add(Close);
+            mBtnClose.Clicked.Add(Close);
+            mBtnPublishAno.Clicked.Add(() =>
+            {
+                mNoticeInput.Text = API.mFilterManager.FilterWords(mNoticeInput.Text, "*", false);
+                DispatchEvent(new BubbleEvent(SEND_CSMSG_ALLIANCE, VarStores.Of((int)AllianceService.CS_SUB_MSG.CS_GUILD_NOTICE, new Wide(mNoticeInput.Text))));
+            });
+        }
+
+        public override void Open(VarStore? store)
+        {
+            base.Open(store);
+            if (store?.GetObject(0) is AllianceInfo info) mNoticeInput.Text = info.Notice;
+        }
+    }
+}

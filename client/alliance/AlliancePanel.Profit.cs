@@ -1,0 +1,84 @@
+namespace Ordovan.GameLogic.UI;
+
+public sealed partial class AlliancePanel
+{
+    const int LargestCity = 8, GoldMine = 100, LastArea = 100;
+    const string Taxes = "TaxCount", FasterBuilding = "BuildLevelUpTimeRed";
+
+    static readonly (string Icon, string Bonus)[] resources =
+        [("UI_MainUI_liang", "FoodAddition"), ("UI_MainUI_mu", "WoodAddition"), ("UI_MainUI_tie", "MetalAddition"), ("UI_MainUI_shi", "StoneAddition")];
+
+    /// <summary>Adds up what all holdings give.</summary>
+    public void OnResponseCityList(List<AllianceCityInfo> cityList)
+    {
+        var (amounts, bonuses, taxes, building, mines) = (new float[resources.Length], new float[resources.Length], 0f, 0f, 0);
+        foreach (var place in cityList)
+            foreach (var gain in GainsOf(place))
+            {
+                if (gain.PropName == Taxes)
+                {
+                    taxes += gain.PropVaule;
+                    if (place.Type == GoldMine) mines++;
+                }
+                else if (gain.PropName == FasterBuilding) building -= gain.PropVaule / 100;
+                for (var i = 0; i < resources.Length; i++)
+                    if (gain.PropName == $"PlayerRes_{i + 1}") amounts[i] += gain.PropVaule;
+                    else if (gain.PropName == $"PlayerResInc__{i + 1}" || gain.PropName == $"PlayerResInc_Ratio_{i + 1}") bonuses[i] += gain.PropVaule / 100;
+            }
+
+        var rows = new List<ResProfitCellData>
+        {
+            new(resources[0].Icon, $"+{amounts[0]}", resources[1].Icon, $"+{amounts[1]}"), new(resources[2].Icon, $"+{amounts[2]}", resources[3].Icon, $"+{amounts[3]}"),
+            new("UI_MainUI_yinbi", $"+{taxes}"),
+        };
+        for (var i = 0; i < resources.Length; i++)
+            if (bonuses[i] > 0) rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + $"+{bonuses[i]}%"));
+        if (building > 0) rows.Add(new(API.Text.GetUIString("BuildAdditionRatio") + $"+{building}%"));
+        mProfitScroll.SetObjectsToFill(rows);
+        mProfitScroll.RefillCells();
+        mGoldCountTxt.text = $"{mines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
+        mTextCity.text = cityList.Count(static place => place.Type is >= 1 and <= LargestCity).ToString();
+    }
+
+    /// <summary>Each place has a buff, the buff its effects, and each of them a package of gains.</summary>
+    static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place)
+    {
+        var buff = place.resBlockInfo is { } block ? block.OccupyBuff
+            : place.Type <= LastArea && API.Serial.GetSerializer<WorldAreaSerializer>()?.GetWorldAreaInfo(place.ID) is { } area ? area.OccupyBuffID
+            : API.Serial.GetSerializer<GuidBuildLevelConfSerializer>()?.GetGuidBuildLevelConfInfo(place.Type, place.Level)?.BuffID.ToString() ?? "";
+        return buff.Length == 0 || API.Buff.GetBufferInfo(buff) is not { } known ? [] : known.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static id => API.Buff.GetEffectTypeInfo(Tolerant.Int(id))).OfType<EffectTypeInfo>()
+            .SelectMany(static effect => API.Buff.GetPackInfo(Tolerant.Int(effect.Packages))?.PropList ?? []);
+    }
+}
+
+/// <summary>One or two amounts with their signs, or a line about a bonus.</summary>
+public sealed record ResProfitCellData(string Icon1, string Text1, string Icon2 = "", string Text2 = "")
+{
+    public ResProfitCellData(string bonus) : this("", bonus) { }
+}
+
+[Layout("ResProfitCell")]
+public sealed class ResProfitCell : ScrollCellBase
+{
+    [Child("State1")] SceneObject mAmounts = null!;
+    [Child("State1/Icon1")] CImage mIcon1 = null!;
+    [Child("State1/Text1")] CText mText1 = null!;
+    [Child("State1/Icon2")] CImage mIcon2 = null!;
+    [Child("State1/Text2")] CText mText2 = null!;
+    [Child("State2")] SceneObject mBonus = null!;
+    [Child("State2/Text")] CText mBonusText = null!;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ResProfitCellData data) return;
+        mAmounts.SetActive(data.Icon1.Length > 0);
+        mBonus.SetActive(data.Icon1.Length == 0);
+        mBonusText.text = mText1.text = data.Text1;
+        mText2.text = data.Text2;
+        mIcon2.Owner.SetActive(data.Icon2.Length > 0);
+        if (data.Icon1.Length > 0) mIcon1.ChangeSprite(data.Icon1);
+        if (data.Icon2.Length > 0) mIcon2.ChangeSprite(data.Icon2);
+    }
+}

@@ -1,0 +1,204 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The great hall: who the alliance is, its officers at the table, the notice on the wall, and what the land brings.</summary>
+[Layout("AlliancePanel")]
+public sealed partial class AlliancePanel() : IPanel("AlliancePanel")
+{
+    public const int SEND_CSMSG_ALLIANCE = 1001, ON_CLICK_MEMBER = 1002, ON_CLICK_AUTHOR = 1003, ON_CLICK_LOG = 1004, ON_CLICK_CITY = 1005, ON_CLICK_DIPLOMACY = 1006, ON_CLICK_NATION = 1007,
+        ON_CLICK_ALLI_BATTLE = 1011, ON_CLICK_SETTING = 1013;
+
+    const int Nation = 2;
+    const string Officers = "Textures/AllianceOffice/";
+
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("UIFrame/Text")] CText mTitle = null!;
+    [Child("UIFrame/imgFlagLeft")] SceneObject mFlagLeft = null!;
+    [Child("Frame")] CButton mFrameBGBtn = null!;
+    [Child("Main")] SceneObject mMain = null!;
+    [Child("Main/BtnContri")] CButton mContriBtn = null!;
+    [Child("Main/Title")] CText mAllianceName = null!;
+    [Child("Main/Struct/Leader")] CText mTextLeaderName = null!;
+    [Child("Main/Info/Lvl/Value")] CText mTextLvl = null!;
+    [Child("Main/Info/Member/Value")] CText mTextMember = null!;
+    [Child("Main/Info/CityNum/Value")] CText mTextCity = null!;
+    [Child("Main/Info/Power")] SceneObject mPower = null!;
+    [Child("Main/Info/Exp/Slider")] Slider mSliderExp = null!;
+    [Child("Main/Info/Exp/Slider/SliderText")] CText mTextExp = null!;
+    [Child("Main/Info/AllianceLvl")] CText mAllianceStateTitle = null!;
+    [Child("Main/Info/AllianceLvl/Value")] CText mAllianceState = null!;
+    [Child("Main/Info/GoldCount/Value")] CText mGoldCountTxt = null!;
+    [Child("Main/Info/Region")] CText mRegionTitleTxt = null!;
+    [Child("Main/Info/Region/Value")] CText mRegionValueTxt = null!;
+    [Child("Main/Info/Contri/Value")] CText mContriTxt = null!;
+    [Child("Main/Info/AllianceColor")] SceneObject mAllianceClr = null!;
+    [Child("Main/Info/AllianceColor/imgColor")] CImage mAllianceClrImage = null!;
+    [Child("Main/Notice/Title")] CText mNoticeTitle = null!;
+    [Child("Main/Notice/NoticeTxt/Viewport/Content")] CText mNoticeTxt = null!;
+    [Child("Main/Notice/BtnPublish")] CButton mBtnEditAno = null!;
+    [Child("Main/Notice/Translation")] CButton mBtnTranslationAno = null!;
+    [Child("Main/Notice/Translation/TranslationText")] CText mTextTranslationAno = null!;
+    [Child("Main/NoticeEditSubUI")] SceneObject mNoticeEdit = null!;
+    [Child("Main/Profit/Title")] CText mProfitTitle = null!;
+    [Child("Main/Profit/scroll")] LoopVerticalScrollRect mProfitScroll = null!;
+    [Child("Main/Btns/BtnGroup/BtnMember")] CButton mBtnMember = null!;
+    [Child("Main/Btns/BtnGroup/BtnMember/red")] SceneObject mMemberRed = null!;
+    [Child("Main/Btns/BtnGroup/BtnDomain")] CButton mBtnDomain = null!;
+    [Child("Main/Btns/BtnGroup/BtnDiplomacy")] CButton mBtnDiplomacy = null!;
+    [Child("Main/Btns/BtnGroup/BtnDiplomacy/red")] SceneObject mDiplomacyRed = null!;
+    [Child("Main/Btns/BtnGroup/BtnAssociation")] CButton mBtnAssociation = null!;
+    [Child("Main/Btns/BtnGroup/BtnShop")] CButton ShopBtn = null!;
+    [Child("Main/Btns/BtnGroup/BtnPosition")] CButton mBtnPosition = null!;
+    [Child("Main/Btns/BtnGroup/BtnTreasure")] CButton mTreasureBtn = null!;
+    [Child("Main/Btns/BtnGroup/BtnNote")] CButton mBtnLog = null!;
+    [Child("Main/Btns/BtnGroup/BtnSetting")] CButton mSettingBtn = null!;
+    [Child("Main/Btns/BtnGroup/BtnCountry")] CButton mBtnNation = null!;
+    [Child("Main/Btns/BtnGroup/BtnCountry/Text")] CText mTextNation = null!;
+    [Child("Background/Member/RoleItem")] SceneObject mObjRoleItem = null!;
+
+    readonly List<SceneObject> posItemList = [];
+    AllianceInfo? mAllianceInfo;
+    NoticeEditSubUI mNoticeSubUI = null!;
+
+    static AllianceService? Hub => API.DataService.Running<AllianceService>();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mbtnClose.Clicked.Add(Close);
+        mFrameBGBtn.Clicked.Add(() => mMain.SetActive(!mMain.ActiveSelf));
+        mContriBtn.Clicked.Add(static () => API.UIService.Open<AllianceDonateBoxPanelService>());
+        About(mBtnMember, ON_CLICK_MEMBER);
+        About(mBtnDiplomacy, ON_CLICK_DIPLOMACY);
+        About(mSettingBtn, ON_CLICK_SETTING);
+        About(mBtnPosition, ON_CLICK_AUTHOR);
+        About(mBtnLog, ON_CLICK_LOG);
+        About(mBtnDomain, ON_CLICK_CITY);
+        About(mBtnNation, ON_CLICK_NATION);
+        About(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
+        ShopBtn.Clicked.Add(static () => API.UIService.Open<ExploitShopPanelService>());
+        mTreasureBtn.Clicked.Add(static () => API.UIService.Open<TreasurePanelService>());
+        mProfitScroll.SetCellClass<ResProfitCell>();
+        mObjRoleItem.SetActive(false);
+        mPower.SetActive(false);
+        mNoticeSubUI = new(mNoticeEdit);
+        mNoticeSubUI.AddEventListener(SEND_CSMSG_ALLIANCE, e => DispatchEvent(e));
+        mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
+        mBtnTranslationAno.Clicked.Add(() => TranslationDataManager.OnTranslationStateChange(TranslationKey, mAllianceInfo?.Notice ?? "", 0));
+        Subscriptions.Listen(EventDefine.Translation_Change, _ => ShowNotice());
+
+        void About(CButton button, int what) => button.Clicked.Add(() => DispatchEvent(new BubbleEvent(what, VarStores.Of(mAllianceInfo))));
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetCount() > 0) OnAllianceInfo(varStore.GetObject(0) as AllianceInfo);
+    }
+
+    public override void OnDestroy()
+    {
+        mNoticeSubUI?.OnDestroy();
+        mProfitScroll?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    // ---------- who the alliance is
+
+    public void OnAllianceInfo(AllianceInfo? info)
+    {
+        if (info is null) return;
+        mAllianceInfo = info;
+        var leads = info.LeaderName == API.Role.Name;
+        mSettingBtn.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY) && info is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
+        mBtnNation.Owner.SetActive(leads);
+        mBtnPosition.Interactable = leads || API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
+        mTextLeaderName.text = API.Text.GetUIString("UIAlliance012", info.LeaderName);
+        mTextLvl.text = info.Level.ToString();
+        mTextMember.text = $"{info.CurrentNum}/{info.MaxNum}";
+        // The highest level has none above it.
+        mTextExp.text = info.MaxExp > 0 ? $"{info.CurrentExp}/{info.MaxExp}" : info.CurrentExp.ToString();
+        mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
+        mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
+        mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");
+        mRegionValueTxt.text = API.Role.AncientID > 0 ? API.Text.GetSysString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionNameByID(info.Region);
+        mContriTxt.text = info.AllianceOrderAmount.ToString();
+        mMemberRed.SetActive(info.ApplyNum > 0 && API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
+        mDiplomacyRed.SetActive(info.DiplomacyApplyNum > 0 && info.CloseDiplomacy != 1);
+        ShowNotice();
+        OnGuildRightChange();
+        UpdateUIString();
+    }
+
+    public void OnGuildRightChange() => mBtnEditAno.Owner.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
+
+    /// <summary>An alliance that has risen calls everything by another name.</summary>
+    public void UpdateUIString()
+    {
+        if (Hub is not { } hub || mAllianceInfo is not { } info) return;
+        var (title, nation) = (hub.GuildTitleName, API.Role.GuildState >= Nation);
+        mTitle.text = title;
+        mNoticeTitle.text = title + API.Text.GetUIString("UIAlliance002");
+        mProfitTitle.text = title + API.Text.GetUIString("UIAlliance003");
+        mTextNation.text = API.Text.GetUIString(nation ? "AllianceNation020" : "AllianceNation001");
+        mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047", title);
+        mAllianceState.text = hub.GuildStateName;
+        mAllianceClr.SetActive(nation);
+        if (info.ColorId >= 0) mAllianceClrImage.Color = hub.GetAllianceClrByID(info.ColorId);
+        mAllianceName.text = info.Name;
+    }
+
+    // ---------- the notice
+
+    string TranslationKey => API.UITools.GetTranslationKey("AllianceNotice_" + mAllianceInfo?.Notice);
+
+    void ShowNotice()
+    {
+        var notice = mAllianceInfo?.Notice ?? "";
+        var (state, translated) = (TranslationDataManager.GetTranslateState(TranslationKey), TranslationDataManager.GetTranslateContent(TranslationKey));
+        mBtnTranslationAno.Owner.SetActive(notice.Length > 0 && LaunchInfo.bInternet && !LaunchInfo.bMiddleEast);
+        mTextTranslationAno.text = TranslationDataManager.GetStateContent(state);
+        mNoticeTxt.text = state == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated : notice;
+    }
+
+    /// <summary>Refused, the editor keeps what was written.</summary>
+    public void OnNoticeResult(string notice, bool done)
+    {
+        if (mAllianceInfo is not null) mAllianceInfo.Notice = notice;
+        ShowNotice();
+        if (done) mNoticeSubUI.Close();
+    }
+
+    // ---------- who sits at the table
+
+    /// <summary>The highest officers, each with the picture of his seat.</summary>
+    public void OnAlliancePosition(VarStore args)
+    {
+        const int first = 4, values = 4;
+        if (API.Serial.GetSerializer<PositionConfSerializer>() is not { } offices || API.Serial.GetSerializer<PosPicSerializer>()?.GetData() is not { } seats || Hub is not { } hub) return;
+        foreach (var seat in posItemList) Helper.Asset.Destroy(seat);
+        posItemList.Clear();
+        var holders = new SortedDictionary<int, (string Title, string Name)>();
+        for (var at = first; at + values <= args.GetCount(); at += values)
+        {
+            var (id, name) = (args.GetInt(at), args.GetWideStr(at + 3));
+            if (name.Length > 0 && offices.GetPositionConfInfoByID(id)?.Show != false) holders[id] = (hub.ConvertGuildPos(args.GetWideStr(at + 1)), name);
+        }
+        foreach (var (holder, seat) in holders.Values.Zip(seats)) Seat(holder.Title, holder.Name, seat);
+    }
+
+    void Seat(string title, string name, PosPicInfo seat)
+    {
+        if (Helper.Asset.Instantiate(mObjRoleItem) is not SceneObject item) return;
+        item.Transform.SetParent(mObjRoleItem.Transform.Parent, keepWorld: false);
+        ((CanvasRect)item.Transform).AnchoredPosition = seat.PicPos;
+        if (GetChild("imgRole", item) is { } picture)
+        {
+            ((CanvasRect)picture.Transform).Size = seat.PicSize;
+            API.UITools.SetRawImage(picture.Get<CRawImage>(), Officers, seat.Pic, "default");
+        }
+        GetChild("btnRoleName/txtName", item)!.Get<CText>()!.text = name;
+        GetChild("btnRoleName/txtPosition", item)!.Get<CText>()!.text = title;
+        item.SetActive(true);
+        posItemList.Add(item);
+    }
+}

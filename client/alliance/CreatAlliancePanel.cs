@@ -1,0 +1,157 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The alliances of the realm, the strongest first.</summary>
+[Layout("CreatAlliancePanel")]
+public sealed class CreatAlliancePanel() : IPanel("CreatAlliancePanel")
+{
+    public const int CLICK_CREAT = 1001, CLICK_QUERY_ALLIANCEINFO = 1101, CLICK_SEARCH_ALLIANCE = 1103;
+
+    const int ALLIANCE_NAME_LENGHT = 10, ALLIANCE_ABB_LENGHT = 4;
+
+    [Child("UI/BtnClose")] CButton mBtnClose = null!;
+    [Child("UI/Desc")] CText mTips = null!;
+    [Child("UI/CDTitle")] CText mCDTitle = null!;
+    [Child("UI/Input")] InputField mSearch = null!;
+    [Child("UI/BtnSearch")] CButton mBtnSearch = null!;
+    [Child("UI/BtnCreat")] CButton mBtnCreat = null!;
+    [Child("UI/Alliance")] LoopVerticalScrollRect mAlliances = null!;
+    [Child("UI/None")] CText mNone = null!;
+    [Child("CreatPanel")] SceneObject mCreatPanel = null!;
+    [Child("CreatPanel/Shade")] CButton mShade = null!;
+    [Child("CreatPanel/BtnClose")] CButton mCloseCreat = null!;
+    [Child("CreatPanel/InputAlliance")] CInputField mInputName = null!;
+    [Child("CreatPanel/InputAbb")] CInputField mInputAbb = null!;
+    [Child("CreatPanel/Desc")] CText mCreatDesc = null!;
+    [Child("CreatPanel/Cost")] CText mCost = null!;
+    [Child("CreatPanel/BtnSure")] CButton mBtnSure = null!;
+
+    List<AllianceData> mAllianceList = [];
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBtnClose.Clicked.Add(Close);
+        mAlliances.SetCellClass<JoinAllianceLoopScrollItem>();
+        mBtnSearch.Clicked.Add(Search);
+        mSearch.Submitted.Add(Search);
+        mInputName.MostWidth = ALLIANCE_NAME_LENGHT;
+        mInputAbb.MostWidth = ALLIANCE_ABB_LENGHT;
+        mBtnCreat.Clicked.Add(() =>
+        {
+            mCreatPanel.SetActive(true);
+            ShowFee();
+        });
+        mShade.Clicked.Add(() => mCreatPanel.SetActive(false));
+        mCloseCreat.Clicked.Add(() => mCreatPanel.SetActive(false));
+        mBtnSure.Clicked.Add(Found);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mCreatPanel.SetActive(false);
+        var home = API.Role.AncientID > 0 ? API.Text.GetUIString("AncientCountry_" + API.Role.AncientID) : API.Text.GetRegionName(API.Role.BornRegion);
+        mTips.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UIJoinLeague28" : "UIJoinLeague22");
+        mCreatDesc.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UIJoinLeague29" : "UIJoinLeague25", home, home);
+        var free = API.Role.JoinGuildSecond;
+        mCDTitle.Owner.SetActive(free > GameTime.GetServerTimestamp);
+        if (free > GameTime.GetServerTimestamp)
+            Countdown.Start(mCDTitle, free, () => mCDTitle.Owner.SetActive(false), left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left)));
+    }
+
+    public override void OnDestroy()
+    {
+        mAlliances?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    // ---------- the list
+
+    /// <summary>An empty field asks for all of them again.</summary>
+    void Search() => DispatchEvent(mSearch.Text.Trim() is { Length: > 0 } text ? new BubbleEvent(CLICK_SEARCH_ALLIANCE, VarStores.Of(new Wide(text))) : new BubbleEvent(CLICK_QUERY_ALLIANCEINFO));
+
+    public void GetVirTableData(List<AllianceData> alliances) => Fill([.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })], "UIAlliance_Nobody");
+    public void ShowSearchResult(List<AllianceData> found) => Fill(found, "UIAlliance_NotFound");
+
+    void Fill(List<AllianceData> alliances, string nobody)
+    {
+        mAllianceList = [.. alliances.OrderByDescending(static row => row.nInfluence).ThenByDescending(static row => row.nLeaderLv)
+            .ThenBy(static row => row.nCurMember >= row.nMaxMember).ThenByDescending(static row => row.nGuildLevel)];
+        mNone.Owner.SetActive(alliances.Count == 0);
+        mNone.text = API.Text.GetUIString(nobody);
+        mAlliances.SetObjectsToFill(mAllianceList);
+        mAlliances.RefillCells();
+    }
+
+    public void UpdateAllianceData(string name, bool requested)
+    {
+        if (mAllianceList.Find(row => row.strGuildName == name) is { } alliance) alliance.nRequested = requested ? 1 : 0;
+        mAlliances.RefreshCells();
+    }
+
+    // ---------- founding
+
+    public void ShowFee()
+    {
+        var fee = Tolerant.Int(API.Text.GetGameConfigString("BuildGuildCoin"));
+        var enough = API.DataService.Running<CapitalService>()?.Copprer >= fee;
+        mBtnSure.Interactable = enough;
+        mCost.text = API.Text.GetUIString(enough ? "AllianceNation197" : "AllianceNation198", fee);
+    }
+
+    void Found()
+    {
+        var (name, brief) = (mInputName.Text.Trim(), mInputAbb.Text.Trim());
+        if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel1"));
+        else if (API.mFilterManager.IsContainFilterWords(brief) || !PlayerNames.IsPlain(brief)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
+        else DispatchEvent(new BubbleEvent(CLICK_CREAT, VarStores.Of(new Wide(name), new Wide(brief))));
+    }
+}
+
+[Layout("JoinAllianceLoopScrollItem")]
+public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
+{
+    [Child("name")] CText mName = null!;
+    [Child("leader")] CButton mLeader = null!;
+    [Child("leader/Text")] CText mLeaderName = null!;
+    [Child("count")] CText mCount = null!;
+    [Child("level")] CText mLevel = null!;
+    [Child("power")] CText mPower = null!;
+    [Child("condition")] CText mCondition = null!;
+    [Child("btndetails")] CButton mDetails = null!;
+    [Child("btnapply")] CButton mApply = null!;
+    [Child("btnCancelApply")] CButton mCancelApply = null!;
+
+    AllianceData? mItem;
+
+    public override void Init()
+    {
+        base.Init();
+        mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.Look(mItem!.strGuildName));
+        mCancelApply.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_APPLY_JOIN, new Wide(mItem!.strGuildName)));
+        mApply.Clicked.Add(() =>
+        {
+            if (API.Role.Level < mItem!.PlayerApplyLv) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mItem.PlayerApplyLv));
+            else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mItem.strGuildName));
+        });
+        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mItem = value as AllianceData;
+        if (mItem is null) return;
+        mName.text = mItem.strGuildName;
+        mLeaderName.text = mItem.strCaptainName;
+        mCount.text = $"{mItem.nCurMember}/{mItem.nMaxMember}";
+        mLevel.text = mItem.nGuildLevel.ToString();
+        mPower.text = API.Tools.CurrencyToString(mItem.nInfluence, false);
+        mCondition.text = mItem.PlayerApplyLv < 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
+        mCancelApply.Owner.SetActive(mItem.nRequested == 1);
+        mApply.Owner.SetActive(mItem.nRequested != 1);
+        mApply.Interactable = mItem.nCurMember < mItem.nMaxMember;
+    }
+}

@@ -1,0 +1,95 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>For whoever has no alliance: all there are, to join one of them, and a form to found another.</summary>
+public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel>
+{
+    const int Sub = 2, First = 3;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        var table = new AllianceDataVirTable { m_callbacks = (_, rows) => Shown?.GetVirTableData(rows) };
+        API.Recived.AddTable(AllianceDataVirTable.Name, AllianceData.Values);
+        API.Recived.RegistVirtualTableCallback(AllianceDataVirTable.Name, table);
+        AtEnd(() =>
+        {
+            API.Recived?.UnRegistVirtualTableCallback(AllianceDataVirTable.Name, table);
+            API.Recived?.RemoveTable(AllianceDataVirTable.Name);
+        });
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
+        Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
+        Follow(RolePropertyManager.PRESTIGE, Query);
+        Request(Query);
+    }
+
+    static void Query() => Ask(CS_SUB_MSG.CS_GUILD_GUILD_LIST, 0);
+
+    protected override void OnPanel(CreatAlliancePanel panel)
+    {
+        panel.On(CreatAlliancePanel.CLICK_CREAT, static data => Ask(CS_SUB_MSG.CS_GUILD_CREATE, new Wide(data.GetWideStr(0)), new Wide(data.GetWideStr(1))));
+        panel.On(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static data => Ask(CS_SUB_MSG.CS_GUILD_SEARCH, new Wide(data.GetWideStr(0))));
+        panel.AddEventListener(CreatAlliancePanel.CLICK_QUERY_ALLIANCEINFO, static _ => Query());
+    }
+
+    void OnAllianceHandler(VarStore args)
+    {
+        var done = args.GetInt(First) != 0;
+        switch ((SC_SUB_MSG)args.GetInt(Sub))
+        {
+            // The player's new name leads him into the hall.
+            case SC_SUB_MSG.SC_GUILD_CREATE_RESULT when !done: Say("AlliancePanel1"); break;
+            case SC_SUB_MSG.SC_GUILD_SEARCH_RESULT:
+                Shown?.ShowSearchResult(AllianceData.Read(args, First + 1, args.GetInt(First), levelBy: 1));
+                break;
+            case SC_SUB_MSG.SC_GUILD_APPLY_RESULT:
+                if (done) Shown?.UpdateAllianceData(args.GetWideStr(First + 1), true);
+                Say(done ? "AlliancePanel4" : "AlliancePanel5");
+                break;
+            case SC_SUB_MSG.SC_GUILD_CANCEL_APPLY:
+                if (done) Shown?.UpdateAllianceData(args.GetWideStr(First + 1), false);
+                else Say("AlliancePanel5");
+                break;
+        }
+
+        static void Say(string key) => API.CommonUI.ShowMsgBox(API.Text.GetUIString(key));
+    }
+}
+
+/// <summary>An alliance that one can join.</summary>
+public sealed class AllianceData
+{
+    public const int Values = 13;
+
+    public string strGuildName = "", strCaptainName = "";
+    public int nCurMember, nMaxMember, nGuildLevel, nInfluence, nAncientCountry, nRequested, PlayerApplyLv, CloseDiplomacy, nLeaderLv;
+
+    public static List<AllianceData> Read(VarStore args, int at, int rows, int levelBy = 0)
+    {
+        var list = new List<AllianceData>();
+        for (; rows > 0 && at + Values <= args.GetCount(); rows--, at += Values)
+            list.Add(new()
+            {
+                strGuildName = args.GetWideStr(at + 1), strCaptainName = args.GetWideStr(at + 2), nCurMember = args.GetInt(at + 3), nGuildLevel = args.GetInt(at + 4) + levelBy,
+                nInfluence = args.GetInt(at + 5), nAncientCountry = args.GetInt(at + 7), nRequested = args.GetInt(at + 8), nMaxMember = args.GetInt(at + 9),
+                PlayerApplyLv = args.GetInt(at + 10), CloseDiplomacy = args.GetInt(at + 11), nLeaderLv = args.GetInt(at + 12),
+            });
+        return list;
+    }
+}
+
+/// <summary>The list of alliances as the server sends it. Only whole lists come.</summary>
+public sealed class AllianceDataVirTable : ITable
+{
+    public const string Name = "Game.GuildRecNew";
+
+    public delegate void DelegateVirTableFunction(int mode, List<AllianceData> rows);
+    public DelegateVirTableFunction? m_callbacks;
+
+    public void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex) => m_callbacks?.Invoke((int)RecordMode.ADD, AllianceData.Read(args, startIndex, iRows));
+    public void on_table_add_single(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex) { }
+    public void on_table_change_single(string tableName, VarStore args, int iRow, int Col, int Rows, int Cols, int startIndex) { }
+    public void on_table_change(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex) { }
+    public void on_table_delete(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex) { }
+    public void on_table_clear(string tableName, VarStore args, int startIndex) { }
+}

@@ -1,0 +1,99 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Another alliance: who it is, and how the player's own stands or wants to stand to it.</summary>
+[Layout("OtherAlliancePanel")]
+public sealed class OtherAlliancePanel() : IPanel("OtherAlliancePanel")
+{
+    const int Nation = 2;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("UIFrame/Name")] CText mName = null!;
+    [Child("Info/LeaderName")] CButton mLeader = null!;
+    [Child("Info/LeaderName/Value")] CText mLeaderName = null!;
+    [Child("Info/Lvl/Value")] CText mLevel = null!;
+    [Child("Info/MemberCount/Value")] CText mMemberCount = null!;
+    [Child("Info/CapitalName/Value")] CText mCityCount = null!;
+    [Child("Info/Civil")] CText mCivilTitle = null!;
+    [Child("Info/Civil/Value")] CText mCivil = null!;
+    [Child("Info/Region/Value")] CText mRegion = null!;
+    [Child("Info/AllianceColor")] SceneObject mColor = null!;
+    [Child("Info/AllianceColor/imgColor")] CImage mColorImage = null!;
+    [Child("Notice/Text")] CText mNotice = null!;
+    [Child("NoAlliance")] SceneObject mNoAlliance = null!;
+    [Child("NoAlliance/BtnApply")] CButton mBtnApply = null!;
+    [Child("InRelation")] SceneObject mInRelation = null!;
+    [Child("InRelation/RelatonContent")] CText mRelation = null!;
+    [Child("InRelation/BtnCancel")] CButton mBtnEnd = null!;
+    [Child("InRelation/BtnWithdraw")] CButton mBtnWithdraw = null!;
+    [Child("NonRelation")] SceneObject mNonRelation = null!;
+    [Child("NonRelation/ToFriend")] CButton mToFriend = null!;
+    [Child("NonRelation/ToEnemy")] CButton mToEnemy = null!;
+    [Child("NonRelation/ToAffiliated")] CButton mToAffiliated = null!;
+
+    OtherAlliancePanelService.AllianceInfo mAllianceInfo = new();
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mbtnClose.Clicked.Add(Close);
+        mLeader.Clicked.Add(() => API.UIService.Open<RoleInfoPanelService>(VarStores.Of((int)RoleInfoPanelService.SourceType.FromRank, mAllianceInfo.LeaderName)));
+        mBtnApply.Clicked.Add(() =>
+        {
+            if (API.Role.Level < mAllianceInfo.PlayerApplyLv) API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", mAllianceInfo.PlayerApplyLv));
+            else Ask(CS_SUB_MSG.CS_GUILD_APPLY_JOIN, new Wide(mAllianceInfo.Name));
+        });
+        mBtnEnd.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
+        mBtnWithdraw.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new Wide(mAllianceInfo.Name)));
+        Offer(mToFriend, RelationType.GUILD_RELATION_FRIEND, "AllianceDiplomacy018");
+        Offer(mToEnemy, RelationType.GUILD_RELATION_ENEMY, "AllianceDiplomacy021");
+        Offer(mToAffiliated, RelationType.GUILD_RELATION_AFFILIATED, "AllianceDiplomacy020");
+    }
+
+    void Offer(CButton button, RelationType type, string question) => button.Clicked.Add(() =>
+    {
+        var peaceful = type != RelationType.GUILD_RELATION_ENEMY;
+        if (peaceful && mAllianceInfo.CloseDiplomacy == 1) API.CommonUI.ShowSystemText(mAllianceInfo.Name + API.Text.GetUIString("UIAllianceSetting02"));
+        else API.CommonUI.ShowMsgBox(API.Text.GetUIString(question) + "\n" + API.Text.GetUIString(peaceful ? "AllianceDiplomacy019" : "AllianceDiplomacy022"), MessageBoxType.OK_CANCEL,
+            _ => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide(mAllianceInfo.Name), (int)type));
+    });
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        if (varStore?.GetObject(0) is OtherAlliancePanelService.AllianceInfo info) Show(info);
+        else Close();
+    }
+
+    public void Show(OtherAlliancePanelService.AllianceInfo info)
+    {
+        mAllianceInfo = info;
+        var hub = API.DataService.Running<AllianceService>();
+        mName.text = info.ShortName.Length > 0 ? $"[{info.ShortName}] {info.Name}" : info.Name;
+        (mLeaderName.text, mLevel.text, mMemberCount.text, mCityCount.text, mRegion.text) =
+            (info.LeaderName, info.Level.ToString(), $"{info.MemberCount}/{info.MemberCountMax}", info.CityCount.ToString(), info.regionName);
+        mCivilTitle.text = API.Text.GetUIString("UIAlliance047", hub?.GuildTitleName);
+        mCivil.text = hub?.GetGuildName(info.GuildState) ?? "";
+        mColor.SetActive(info.GuildState >= Nation && info.ColorId >= 0);
+        if (info.ColorId >= 0 && hub is not null) mColorImage.Color = hub.GetAllianceClrByID(info.ColorId);
+        mNotice.text = info.Notice;
+        ShowRelation();
+    }
+
+    void ShowRelation()
+    {
+        var (member, own) = (API.Role.GuildName.Length > 0, API.Role.GuildName == mAllianceInfo.Name);
+        var may = API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
+        var (waits, tied) = (mAllianceInfo.Apply > 0, mAllianceInfo.Apply < 1 && mAllianceInfo.Relation is >= 1 and <= 4);
+        mNoAlliance.SetActive(!member);
+        mInRelation.SetActive(member && !own);
+        mNonRelation.SetActive(member && !own && may && !tied && !waits);
+        mBtnEnd.Owner.SetActive(may && tied);
+        mBtnWithdraw.Owner.SetActive(may && waits);
+        mRelation.text = waits ? API.Text.GetUIString("AllianceDiplomacy030") : tied ? API.DataService.Running<AllianceService>()?.GetGuildRelation(mAllianceInfo.Relation) ?? "" : API.Text.GetUIString("AllianceDiplomacy033");
+        mRelation.Color = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + (tied ? mAllianceInfo.Relation : 0)));
+    }
+}

@@ -1,0 +1,72 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>Who belongs to one group of the alliance.</summary>
+    public sealed class AllianceGroupService : WindowService<AllianceGroup>
+    {
+        const int First = 3, ValuesOfMember = 16;
+
+        readonly MemberPages<GroupMemberInfo> members = new();
+        string group = "";
+
+        protected override void OnStart(VarStore? varStore)
+        {
+            group = varStore?.GetWideStr(0) ?? "";
+            Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_MEM_INFO, OnGroupMemberList);
+            foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT, EventDefine.SC_GUILD_CLEAR_GROUP_RESULT])
+                Listen(change, e => { if (e.data?.GetInt(First) == 1) QueryGroupMemberInfo(); });
+            Request(QueryGroupMemberInfo);
+        }
+
+        void QueryGroupMemberInfo() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GROUP_MEM_DATA, new Wide(group));
+
+        void OnGroupMemberList(ObjectEvent e)
+        {
+            if (e.data is not { } args) return;
+            var rows = new List<GroupMemberInfo>();
+            for (var at = First + 3; at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember) rows.Add(GroupMemberInfo.Read(args, at, group));
+            members.Add(args.GetInt(First + 1), rows);
+            members.Sort(MemberSortType.Default);
+            Shown?.OnGroupMemberList(members.Rows);
+        }
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    [Layout("AllianceGroup")]
+    public sealed class AllianceGroup() : IPanel("AllianceGroup")
+    {
+        [Child("Mask")] CButton mMask = null!;
+        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+        [Child("UIFrame/Text")] CText mTitle = null!;
+        [Child("Member/Scroll")] LoopVerticalScrollRect mRect = null!;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mMask.Clicked.Add(Close);
+            mbtnClose.Clicked.Add(Close);
+            mRect.SetCellClass<MemberCell>();
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            mTitle.text = API.Text.GetUIString("AllianceMember001") + " " + varStore?.GetWideStr(1);
+        }
+
+        public void OnGroupMemberList(List<GroupMemberInfo> members)
+        {
+            mRect.SetObjectsToFill(new List<GroupMemberInfo>(members));
+            mRect.RefillCells();
+        }
+
+        public override void OnDestroy()
+        {
+            mRect?.ClearCells(true);
+            base.OnDestroy();
+        }
+    }
+}

@@ -1,0 +1,201 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Members, groups and applications, a tab each.</summary>
+[Layout("AllianceMember")]
+public sealed class AllianceMember() : IPanel("AllianceMember")
+{
+    public const int TAB_MEMBER = 0, TAB_GROUP = 1, TAB_APPLY = 2, ON_CLICK_SORT = 2011;
+
+    [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+    [Child("TabGroup")] CToggleGroup mTabs = null!;
+    [Child("TabGroup/TabButtonApply")] SceneObject mApplyTab = null!;
+    [Child("TabGroup/TabButtonApply/RedPoint")] SceneObject mApplyRedPoint = null!;
+    [Child("Member")] SceneObject mMembers = null!;
+    [Child("Member/Title")] CToggleGroup mMainSortToogle = null!;
+    [Child("Member/Scroll")] LoopVerticalScrollRect mMemberRect = null!;
+    [Child("Group")] SceneObject mGroups = null!;
+    [Child("Group/Scroll")] LoopVerticalScrollRect mGroupRect = null!;
+    [Child("Apply")] SceneObject mAppliers = null!;
+    [Child("Apply/Scroll")] LoopVerticalScrollRect mApplyRect = null!;
+    [Child("Apply/None")] SceneObject mNobody = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mbtnClose.Clicked.Add(Close);
+        mTabs.OnNotifyToggleOnEvent.Add(tab => Open(tab.ToggleIndex));
+        mMainSortToogle.OnNotifyToggleOnEvent.Add(sort => DispatchEvent(new BubbleEvent(ON_CLICK_SORT, VarStores.Of(sort.ToggleIndex))));
+        mMemberRect.SetCellClass<MemberCell>();
+        mGroupRect.SetCellClass<GroupCell>();
+        mApplyRect.SetCellClass<ApplyCell>();
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        ShowRights();
+        mApplyRedPoint.SetActive(false);
+        Open(TAB_MEMBER);
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var list in (LoopScrollRect[])[mMemberRect, mGroupRect, mApplyRect]) list?.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    public void ShowRights() => mApplyTab.SetActive(API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER));
+
+    void Open(int tab)
+    {
+        mMembers.SetActive(tab == TAB_MEMBER);
+        mGroups.SetActive(tab == TAB_GROUP);
+        mAppliers.SetActive(tab == TAB_APPLY);
+    }
+
+    public void OnMemberList(List<MemberInfo> members) => Fill(mMemberRect, members);
+    public void OnGroupList(List<GroupInfo> groups) => Fill(mGroupRect, groups);
+
+    public void OnApplierList(List<ApplierInfo> appliers)
+    {
+        mApplyRedPoint.SetActive(appliers.Count > 0);
+        mNobody.SetActive(appliers.Count == 0);
+        Fill(mApplyRect, appliers);
+    }
+
+    static void Fill<T>(LoopScrollRect list, List<T> rows)
+    {
+        list.SetObjectsToFill(new List<T>(rows));
+        if (list.itemTypeEnd == 0) list.RefillCells();
+        else list.RefreshCells();
+    }
+
+    /// <summary>"(12,34)", which leads there.</summary>
+    internal static string PlaceOf(int x, int y) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true ? "(?,?)" : $"({x},{y})";
+    internal static void GoTo(int x, int y) => API.GoToTools.GoToTile(x, y);
+
+    internal static void ShowCard(string name, int x, int y, int level, bool member) => API.UIService.Open<RoleInfoPanelService>(
+        VarStores.Of((int)RoleInfoPanelService.SourceType.FromAlliance, new Wide(name), new Wide(member ? API.Role.GuildName : ""), x, y, level));
+}
+
+/// <summary>A member, with what he has done this week and in all.</summary>
+[Layout("MemberCell")]
+public sealed class MemberCell : ScrollCellBase
+{
+    [Child("Self")] SceneObject mSelf = null!;
+    [Child("Name")] CButton mBtnName = null!;
+    [Child("Name/Text")] CText mName = null!;
+    [Child("Position")] CText mPosition = null!;
+    [Child("Level")] CText mLevel = null!;
+    [Child("Nobility")] CText mNobility = null!;
+    [Child("Contri/Total")] CText mTotalContri = null!;
+    [Child("Contri/Week")] CText mWeekContri = null!;
+    [Child("AtkCityScore/Total")] CText mTotalAtk = null!;
+    [Child("AtkCityScore/Week")] CText mWeekAtk = null!;
+    [Child("Exploit/Total")] CText mTotalExploit = null!;
+    [Child("Exploit/Week")] CText mWeekExploit = null!;
+    [Child("MainCoord")] CButton mBtnMainPos = null!;
+    [Child("MainCoord/Text")] CText mMainPos = null!;
+    [Child("Manager")] CButton mBtnManager = null!;
+
+    MemberBase? Member => m_data as MemberBase;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnName.Clicked.Add(() => AllianceMember.ShowCard(Member!.Name, Member.MainPosX, Member.MainPosY, Member.Level, member: true));
+        mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Member!.MainPosX, Member.MainPosY));
+        mBtnManager.Clicked.Add(() => API.UIService.Open<AllianceManagerService>(VarStores.Of(Member, Member is GroupMemberInfo ? 1 : 0)));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (Member is not { } member) return;
+        var mine = member.Name == API.Role.Name;
+        mSelf.SetActive(mine);
+        mName.text = API.Text.GetUIString("AllianceMemberIdentityID" + Math.Max(0, member.Identity), member.Name);
+        mLevel.text = member.Level.ToString();
+        mNobility.text = API.Text.GetUIString(API.Serial.GetSerializer<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? "");
+        Score(mTotalContri, mWeekContri, member.TotalContri, member.WeekContri);
+        Score(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
+        Score(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
+        mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
+        mPosition.text = member is MemberInfo { PositionName: var office } ? office : API.DataService.Running<AllianceService>()?.PositionName(member.GroupName).GetValueOrDefault(member.PositionID) ?? "";
+        mBtnManager.Owner.SetActive(AllianceManager.Actions(member, member is GroupMemberInfo).Any());
+        ShowHandOver(member);
+    }
+
+    static void Score(CText total, CText week, int all, int recent)
+    {
+        total.text = API.Text.GetUIString("AllianceMember013", API.Tools.CurrencyToString(all, false));
+        week.text = API.Text.GetUIString("AllianceMember014", API.Tools.CurrencyToString(recent, false));
+    }
+
+    /// <summary>A leadership that passes on counts down where the title stands.</summary>
+    void ShowHandOver(MemberBase member)
+    {
+        if (member.DemiseTime == 0) return;
+        var title = mPosition.text;
+        var end = member.DemiseTime + Tolerant.Int(API.Text.GetGameConfigString("DemiseTime"));
+        Countdown.Start(mPosition, end, () => mPosition.text = title, left => mPosition.text = API.Text.GetUIString("AllianceMember024", $"{left / 3600:00}", $"{left / 60 % 60:00}", $"{left % 60:00}"));
+    }
+}
+
+[Layout("GroupCell")]
+public sealed class GroupCell : ScrollCellBase
+{
+    [Child("Name")] CButton mBtnName = null!;
+    [Child("Name/Text")] CText mName = null!;
+    [Child("Manager")] CText mManager = null!;
+    [Child("Number")] CText mNumber = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnName.Clicked.Add(() =>
+        {
+            if (m_data is GroupInfo { Number: > 0 } group) API.UIService.Open<AllianceGroupService>(VarStores.Of(new Wide(group.GroupName), new Wide(group.Name)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not GroupInfo group) return;
+        (mName.text, mManager.text, mNumber.text) = (group.Name, group.ManagerName, group.Number.ToString());
+    }
+}
+
+/// <summary>Somebody who waits at the door.</summary>
+[Layout("ApplyCell")]
+public sealed class ApplyCell : ScrollCellBase
+{
+    [Child("Name")] CButton mBtnName = null!;
+    [Child("Name/Text")] CText mName = null!;
+    [Child("Level")] CText mLevel = null!;
+    [Child("MainCoord")] CButton mBtnMainPos = null!;
+    [Child("MainCoord/Text")] CText mMainPos = null!;
+    [Child("BtnAgree")] CButton mBtnAgree = null!;
+    [Child("BtnRefuse")] CButton mBtnRefuse = null!;
+
+    ApplierInfo Applier => (ApplierInfo)m_data!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnName.Clicked.Add(() => AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, member: false));
+        mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Applier.MainPosX, Applier.MainPosY));
+        mBtnAgree.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_ACCEPT_APPLY, new Wide(Applier.Name)));
+        mBtnRefuse.Clicked.Add(() => Ask(CS_SUB_MSG.CS_GUILD_REFUSE_APPLY, new Wide(Applier.Name)));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ApplierInfo applier) return;
+        (mName.text, mLevel.text, mMainPos.text) = (applier.Name, applier.Level.ToString(), AllianceMember.PlaceOf(applier.MainPosX, applier.MainPosY));
+    }
+}

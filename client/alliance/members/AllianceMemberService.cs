@@ -1,0 +1,110 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The members of the alliance, its groups, and who wants to join.</summary>
+public sealed class AllianceMemberService : WindowService<AllianceMember>
+{
+    const int First = 3, ValuesOfMember = 16;
+
+    /// <summary>After any of these a member stands elsewhere.</summary>
+    static readonly EventDefine[] changes =
+    [
+        EventDefine.SC_GUILD_LEAVE_POS_RESULT, EventDefine.SC_GUILD_ASSIGN_POS, EventDefine.SC_GUILD_REPLACE_POS_RESULT, EventDefine.SC_GUILD_EXPEL_POS_RESULT,
+        EventDefine.SC_GUILD_FIRE_RESULT, EventDefine.SC_GUILD_BE_MOVE_TO_GROUP_RESULT, EventDefine.SC_GUILD_BE_MOVE_OUT_GROUP_RESULT, EventDefine.SC_GUILD_CLEAR_GROUP_RESULT,
+        EventDefine.SC_GUILD_DEMISE_HEADER, EventDefine.SC_GUILD_CANCEL_DEMISE_RESULT, EventDefine.SC_GUILD_REQUEST_DEMISE, EventDefine.SC_GUILD_ACCEPT_RESULT, EventDefine.SC_GUILD_REFUSE_RESULT,
+    ];
+
+    readonly MemberPages<MemberInfo> members = new();
+    MemberSortType mMemberSortType;
+    long mDemiseTime;
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        Listen(EventDefine.SC_GUILD_MEMBER_LIST, OnMemberList);
+        Listen(EventDefine.SC_GUILD_APPLY_LIST, OnApplierList);
+        Listen(EventDefine.SC_GUILD_RESPONSE_GROUP_NUM_INFO, OnGroupList);
+        Listen(EventDefine.SC_GUILD_DEMISE_INFO, e =>
+        {
+            mDemiseTime = e.data?.GetInt64(First) ?? 0;
+            ShowMembers();
+        });
+        foreach (var change in changes) Listen(change, OnMemberChangeResult);
+        Follow(RolePropertyManager.GUILDNAME, () => { if (API.Role.GuildName.Length == 0) API.UIService.Close(this); });
+        Follow(RolePropertyManager.GUILDRIGHT, () =>
+        {
+            Shown?.ShowRights();
+            Query();
+        });
+        Request(Query);
+    }
+
+    protected override void OnPanel(AllianceMember panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => ShowMembers());
+        panel.On(AllianceMember.ON_CLICK_SORT, data =>
+        {
+            mMemberSortType = (MemberSortType)data.GetInt(0);
+            ShowMembers();
+        });
+    }
+
+    /// <summary>All three tabs, so that none waits for another.</summary>
+    static void Query()
+    {
+        Ask(CS_SUB_MSG.CS_GUILD_DEMISE_INFO);
+        Ask(CS_SUB_MSG.CS_GUILD_MEMBER_LIST);
+        Ask(CS_SUB_MSG.CS_GUILD_REQUEST_GROUP_NUM);
+        if (API.Role.HasGuildRight(RolePropertyManager.EAllianceRight.GUILD_AUZ_ADD_MEMBER)) Ask(CS_SUB_MSG.CS_GUILD_APPLY_LIST);
+    }
+
+    static void OnMemberChangeResult(ObjectEvent e)
+    {
+        if (e.data?.GetInt(First) != 1) return;
+        API.UIService.Close<AllianceManagerService>();
+        API.UIService.Close<AllianceAssignService>();
+        Query();
+    }
+
+    void OnMemberList(ObjectEvent e)
+    {
+        if (e.data is not { } args) return;
+        members.Add(args.GetInt(First + 1), Rows().Select(at => MemberInfo.Read(args, at)));
+        ShowMembers();
+
+        IEnumerable<int> Rows()
+        {
+            for (int at = First + 3, left = args.GetInt(First + 2); left > 0 && at + ValuesOfMember <= args.GetCount(); at += ValuesOfMember, left--) yield return at;
+        }
+    }
+
+    void ShowMembers()
+    {
+        foreach (var member in members.Rows) member.DemiseTime = member.PositionID == LeaderID ? mDemiseTime : 0;
+        members.Sort(mMemberSortType);
+        Shown?.OnMemberList(members.Rows);
+    }
+
+    void OnApplierList(ObjectEvent e)
+    {
+        const int values = 5;
+        if (e.data is not { } args) return;
+        var appliers = new List<ApplierInfo>();
+        for (var at = First + 1; at + values <= args.GetCount(); at += values)
+            appliers.Add(new(args.GetWideStr(at), args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), args.GetInt(at + 4)));
+        Shown?.OnApplierList(appliers);
+    }
+
+    void OnGroupList(ObjectEvent e)
+    {
+        const int values = 3;
+        if (e.data is not { } args) return;
+        var groups = new List<GroupInfo>();
+        for (var at = First + 1; at + values <= args.GetCount(); at += values)
+        {
+            var key = args.GetWideStr(at);
+            groups.Add(new(key, key.Length > 0 ? API.ChatDataTool.PositionName(key, API.Role.GuildState) : API.Text.GetUIString("AllianceMember022"), args.GetWideStr(at + 1), args.GetInt(at + 2)));
+        }
+        Shown?.OnGroupList(groups);
+    }
+}

@@ -1,0 +1,94 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A member of the player's alliance.</summary>
+public abstract class MemberBase
+{
+    public string Name = "", GroupName = "";
+    public int TotalContri, WeekContri, TotalExploit, WeekExploit, Influence, Area, MainPosX, MainPosY, Identity, PositionID, Level, Nobility, WeekAtkScore, HistoryAtkScore;
+    /// <summary>When a leadership that passes on began to do so; 0 none.</summary>
+    public long DemiseTime;
+
+    /// <summary>The values that both lists have in front.</summary>
+    protected void ReadFirst(VarStore args, int at)
+    {
+        Name = args.GetWideStr(at);
+        (TotalContri, WeekContri, TotalExploit, WeekExploit) = (args.GetInt(at + 1), args.GetInt(at + 2), args.GetInt(at + 3), args.GetInt(at + 4));
+        (Influence, Area, MainPosX, MainPosY, Identity) = (args.GetInt(at + 5), args.GetInt(at + 6), args.GetInt(at + 7), args.GetInt(at + 8), args.GetInt(at + 9));
+        (WeekAtkScore, HistoryAtkScore) = (args.GetInt(at + 14), args.GetInt(at + 15));
+    }
+}
+
+public sealed class MemberInfo : MemberBase
+{
+    public string PositionName = "";
+
+    public static MemberInfo Read(VarStore args, int at)
+    {
+        var member = new MemberInfo { GroupName = args.GetWideStr(at + 11), Nobility = args.GetInt(at + 12), Level = args.GetInt(at + 13) };
+        member.ReadFirst(args, at);
+        var office = args.GetWideStr(at + 10);
+        member.PositionID = Tolerant.Int(office.Split(';')[0]);
+        member.PositionName = API.ChatDataTool.PositionName(office, API.Role.GuildState);
+        return member;
+    }
+}
+
+/// <summary>A member within a group.</summary>
+public sealed class GroupMemberInfo : MemberBase
+{
+    /// <summary>2: leads it.</summary>
+    public int Leader;
+
+    public static GroupMemberInfo Read(VarStore args, int at, string group)
+    {
+        var member = new GroupMemberInfo { GroupName = group, Leader = args.GetInt(at + 10), Level = args.GetInt(at + 11), Nobility = args.GetInt(at + 12) };
+        member.ReadFirst(args, at);
+        member.PositionID = Tolerant.Int(args.GetWideStr(at + 13).Split(';')[0]);
+        return member;
+    }
+}
+
+/// <summary>Somebody who wants to join.</summary>
+public sealed record ApplierInfo(string Name, int Level, int Area, int MainPosX, int MainPosY);
+
+/// <param name="GroupName">How the server knows it; empty for those without a group.</param>
+public sealed record GroupInfo(string GroupName, string Name, string ManagerName, int Number);
+
+/// <summary>Collects the rows of a list that comes in pages.</summary>
+public sealed class MemberPages<T> where T : MemberBase
+{
+    int next;
+
+    public List<T> Rows { get; } = [];
+
+    /// <summary>The first page begins anew; one that comes twice adds nobody.</summary>
+    public void Add(int page, IEnumerable<T> rows)
+    {
+        if (page == 0)
+        {
+            next = 0;
+            Rows.Clear();
+        }
+        if (page != next) return;
+        next++;
+        foreach (var row in rows)
+            if (!Rows.Exists(known => known.Name == row.Name)) Rows.Add(row);
+    }
+
+    public void Sort(MemberSortType by)
+    {
+        var sorted = (by switch
+        {
+            MemberSortType.Level => Rows.OrderByDescending(static row => row.Level),
+            MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore).ThenByDescending(static row => row.HistoryAtkScore),
+            MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit).ThenByDescending(static row => row.TotalExploit),
+            MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility).ThenByDescending(static row => row.TotalExploit),
+            // Officers first, the highest before all.
+            _ => Rows.OrderBy(static row => row.PositionID == MemberID ? int.MaxValue : row.PositionID).ThenByDescending(static row => row.WeekContri),
+        }).ThenByDescending(static row => row.TotalContri).ToList();
+        Rows.Clear();
+        Rows.AddRange(sorted);
+    }
+}

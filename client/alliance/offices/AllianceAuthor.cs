@@ -1,0 +1,247 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>The offices of the alliance, and what each may do.</summary>
+    public sealed class AllianceAuthorService : WindowService<AllianceAuthor>
+    {
+        const int First = 3;
+
+        protected override void OnStart(VarStore? varStore)
+        {
+            Listen(EventDefine.SC_GUILD_RESPONSE_POS_INFO, OnResponsePosInfo);
+            Listen(EventDefine.SC_GUILD_RESPONSE_POS_RIGHT, OnResponsePosRight);
+            Listen(EventDefine.SC_GUILD_MODIFY_PRIV, _ => Shown?.QueryRights());
+            foreach (var change in (EventDefine[])[EventDefine.SC_GUILD_CREATE_POS, EventDefine.SC_GUILD_DELETE_POS])
+                Listen(change, e =>
+                {
+                    if (e.data?.GetInt(First) != 1) return;
+                    Shown?.CloseCreatPanel();
+                    Query();
+                });
+            Request(Query);
+        }
+
+        static void Query() => Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_INFO);
+
+        void OnResponsePosInfo(ObjectEvent e)
+        {
+            const int values = 4;
+            if (e.data is not { } args || API.DataService.Running<AllianceService>() is not { } hub) return;
+            var offices = new List<AllianceAuthor.PositionCellInfo>();
+            for (var at = First + 1; at + values <= args.GetCount(); at += values)
+                offices.Add(new(args.GetInt(at), hub.ConvertGuildPos(args.GetWideStr(at + 1)), args.GetInt(at + 2), args.GetWideStr(at + 3)));
+            Shown?.InsertPositionItems(offices);
+        }
+
+        void OnResponsePosRight(ObjectEvent e)
+        {
+            if (e.data is not { } args) return;
+            var rights = new HashSet<int>();
+            for (var at = First + 2; at < args.GetCount(); at++) rights.Add(Tolerant.Int(args.GetString(at)));
+            Shown?.OnResponsePrivRight(args.GetInt(First), rights);
+        }
+    }
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    [Layout("AllianceAuthor")]
+    public sealed class AllianceAuthor() : IPanel("AllianceAuthor")
+    {
+        /// <param name="Type">0 every alliance has it, 1 this one made it.</param>
+        public sealed record PositionCellInfo(int ID, string Name, int Type, string PlayerName)
+        {
+            public const int TYPE_DEFALT = 0, TYPE_CUSTOME = 1;
+        }
+
+        /// <summary>A right of the office that is chosen.</summary>
+        public sealed class PriorityCellInfo(PriorityConfInfo row)
+        {
+            public int PriorityID => row.PriorityID;
+            public string Desc => row.Desc;
+            public bool IsOn, Interactable;
+        }
+
+        const int LongestName = 16;
+
+        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+        [Child("OfficialPosition/Scroll")] LoopVerticalScrollRect mPositionRect = null!;
+        [Child("OfficialPosition/BtnCustomize")] CButton mbtnOpenCreate = null!;
+        [Child("OfficialPosition/BtnDelete")] CButton mbtnDelete = null!;
+        [Child("Authorization/Title")] CText mTitle = null!;
+        [Child("Authorization/Holder")] CText mHolder = null!;
+        [Child("Authorization/Scroll")] LoopVerticalScrollRect mPriorityRect = null!;
+        [Child("Authorization/BtnConfirm")] CButton mbtnConfirmPriv = null!;
+        [Child("Authorization/BtnRestore")] CButton mbtnRestorePriv = null!;
+        [Child("CreatPosition")] SceneObject mobjCreatPanel = null!;
+        [Child("CreatPosition/Shade")] CButton mShade = null!;
+        [Child("CreatPosition/BtnClose")] CButton mbtnCloseCreate = null!;
+        [Child("CreatPosition/Input")] CInputField mInputCreatName = null!;
+        [Child("CreatPosition/BtnSure")] CButton mbtnConfirmCreate = null!;
+
+        /// <summary>What the server knows of the chosen office's rights.</summary>
+        HashSet<int> known = [];
+        List<PriorityCellInfo> rights = [];
+        PositionCellInfo? mPositionInfo;
+
+        static PositionConfInfo? RowOf(int office) => API.Serial.GetSerializer<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mbtnClose.Clicked.Add(Close);
+            mPositionRect.SetCellClass<PositionCell>();
+            mPositionRect.On<PositionCellInfo>(PositionCell.ON_CLICK_POSITION, Choose);
+            mPriorityRect.SetCellClass<PriorityCell>();
+            mPriorityRect.AddEventListener(PriorityCell.ON_PRIORITY_CHANGE, _ => ShowButtons());
+            mbtnConfirmPriv.Clicked.Add(() =>
+            {
+                var turned = Turned();
+                if (mPositionInfo is { } office && turned.Count > 0) Ask(CS_SUB_MSG.CS_GUILD_MODIFY_PRIV, [office.ID, turned.Count, .. turned.Cast<object>()]);
+            });
+            mbtnRestorePriv.Clicked.Add(() =>
+            {
+                foreach (var right in rights) right.IsOn = RowOf(mPositionInfo?.ID ?? 0)?.d.Contains(right.PriorityID) == true;
+                mPriorityRect.RefreshCells();
+                ShowButtons();
+            });
+            mbtnDelete.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL,
+                _ => { if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_DELETE_POS, office.ID); }));
+            mInputCreatName.MostWidth = LongestName;
+            mbtnOpenCreate.Clicked.Add(() =>
+            {
+                mInputCreatName.Text = "";
+                mobjCreatPanel.SetActive(true);
+            });
+            mShade.Clicked.Add(CloseCreatPanel);
+            mbtnCloseCreate.Clicked.Add(CloseCreatPanel);
+            mbtnConfirmCreate.Clicked.Add(() =>
+            {
+                var name = mInputCreatName.Text.Trim();
+                if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)) API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
+                else Ask(CS_SUB_MSG.CS_GUILD_CREATE_POS, new Wide(name));
+            });
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            CloseCreatPanel();
+            rights = [.. (API.Serial.GetSerializer<PriorityConfSerializer>()?.Prioritis ?? []).Select(static row => new PriorityCellInfo(row))];
+            mPriorityRect.SetObjectsToFill(rights);
+            mPriorityRect.RefillCells();
+        }
+
+        public override void OnDestroy()
+        {
+            mPositionRect?.ClearCells(true);
+            mPriorityRect?.ClearCells(true);
+            base.OnDestroy();
+        }
+
+        public void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
+
+        /// <summary>The office that was chosen stays so, as long as it is there.</summary>
+        public void InsertPositionItems(List<PositionCellInfo> offices)
+        {
+            mPositionRect.SetObjectsToFill(offices);
+            mPositionRect.RefillCells();
+            if ((offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault()) is { } chosen) Choose(chosen);
+        }
+
+        void Choose(PositionCellInfo office)
+        {
+            mPositionInfo = office;
+            mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
+            mPositionRect.RefreshCells();
+            mTitle.text = office.Name;
+            mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
+            QueryRights();
+        }
+
+        public void QueryRights()
+        {
+            if (mPositionInfo is { } office) Ask(CS_SUB_MSG.CS_GUILD_REQUEST_POS_RIGHT, office.ID);
+        }
+
+        public void OnResponsePrivRight(int office, HashSet<int> held)
+        {
+            if (office != mPositionInfo?.ID) return;
+            known = held;
+            var row = RowOf(office);
+            foreach (var right in rights)
+            {
+                right.IsOn = held.Contains(right.PriorityID);
+                right.Interactable = row?.d.Contains(right.PriorityID) != true && row?.e.Contains(right.PriorityID) != true;
+            }
+            mPriorityRect.RefreshCells();
+            ShowButtons();
+        }
+
+        List<int> Turned() => [.. rights.Where(right => right.IsOn != known.Contains(right.PriorityID)).Select(static right => right.PriorityID)];
+
+        void ShowButtons()
+        {
+            mbtnConfirmPriv.Interactable = Turned().Count > 0;
+            mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
+            mbtnRestorePriv.Interactable = mPositionInfo?.ID > LeaderID;
+        }
+    }
+
+    [Layout("PositionCell")]
+    public sealed class PositionCell : ScrollCellBase
+    {
+        public const int ON_CLICK_POSITION = 1002;
+
+        [Child("Bg")] CButton mBtnPos = null!;
+        [Child("Chosen")] SceneObject mChosen = null!;
+        [Child("Own")] SceneObject mOwn = null!;
+        [Child("Position")] CText mName = null!;
+        [Child("Holder")] CText mHolder = null!;
+
+        public override void Init()
+        {
+            base.Init();
+            mBtnPos.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_POSITION, VarStores.Of(m_data))));
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not AllianceAuthor.PositionCellInfo office) return;
+            (mName.text, mHolder.text) = (office.Name, office.PlayerName);
+            mOwn.SetActive(office.Type == AllianceAuthor.PositionCellInfo.TYPE_CUSTOME);
+            mChosen.SetActive(Selected);
+        }
+    }
+
+    [Layout("PriorityCell")]
+    public sealed class PriorityCell : ScrollCellBase
+    {
+        public const int ON_PRIORITY_CHANGE = 1001;
+
+        [Child("CToggle")] CToggle mToggle = null!;
+        [Child("Label")] CText mName = null!;
+
+        public override void Init()
+        {
+            base.Init();
+            mToggle.onValueChanged.Add(toggle =>
+            {
+                if (m_data is not AllianceAuthor.PriorityCellInfo right || right.IsOn == toggle.isOn) return;
+                right.IsOn = toggle.isOn;
+                DispatchEvent(new BubbleEvent(ON_PRIORITY_CHANGE, VarStores.Of(right)));
+            });
+        }
+
+        public override void SetData(object? value)
+        {
+            base.SetData(value);
+            if (value is not AllianceAuthor.PriorityCellInfo right) return;
+            mName.text = API.Text.GetUIString(right.Desc);
+            mToggle.Set(right.IsOn);
+            mToggle.Interactable = right.Interactable;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service
+{
+    /// <summary>Who may ask to join, and whether other alliances may offer ties. It takes effect when the window closes.</summary>
+    public sealed class AllianceSettingService : WindowService<AllianceSetting>;
+}
+
+namespace Ordovan.GameLogic.UI
+{
+    [Layout("AllianceSetting")]
+    public sealed class AllianceSetting() : IPanel("AllianceSetting")
+    {
+        const int LowestLevel = 1, HighestLevel = 30;
+
+        [Child("Mask")] CButton mMask = null!;
+        [Child("UIFrame/btnClose")] CButton mbtnClose = null!;
+        [Child("Setting/Item1/CToggle")] CToggle mPlayerApplyToggle = null!;
+        [Child("Setting/Item1/Label")] CText mPlayerApplyTitle = null!;
+        [Child("Setting/Item1/Slider")] Slider mPlayerApplySlider = null!;
+        [Child("Setting/Item2/CToggle")] CToggle mDiplomacyToggle = null!;
+
+        AllianceInfo? mAllianceInfo;
+
+        public override void OnStart()
+        {
+            base.OnStart();
+            mMask.Clicked.Add(Close);
+            mbtnClose.Clicked.Add(Close);
+            (mPlayerApplySlider.Whole, mPlayerApplySlider.Min, mPlayerApplySlider.Max) = (true, LowestLevel, HighestLevel);
+            mPlayerApplySlider.Changed.Add(level =>
+            {
+                mPlayerApplyToggle.Set(level > LowestLevel);
+                ShowLevel();
+            });
+        }
+
+        public override void OnShow(VarStore? varStore)
+        {
+            base.OnShow(varStore);
+            mAllianceInfo = varStore?.GetObject(0) as AllianceInfo;
+            if (mAllianceInfo is null) return;
+            mPlayerApplySlider.Value = Math.Max(LowestLevel, mAllianceInfo.PlayerApplyLv);
+            mPlayerApplyToggle.Set(mAllianceInfo.PlayerApplyLv > 0);
+            mDiplomacyToggle.Set(mAllianceInfo.CloseDiplomacy == 1);
+            ShowLevel();
+        }
+
+        void ShowLevel() => mPlayerApplyTitle.text = API.Text.GetUIString("UIAllianceSetting01", (int)mPlayerApplySlider.Value);
+
+        public override void OnHide()
+        {
+            var (level, closed) = (mPlayerApplyToggle.isOn ? (int)mPlayerApplySlider.Value : 0, mDiplomacyToggle.isOn ? 1 : 0);
+            if (mAllianceInfo is { } info && (info.PlayerApplyLv, info.CloseDiplomacy) != (level, closed))
+            {
+                (info.PlayerApplyLv, info.CloseDiplomacy) = (level, closed);
+                Ask(CS_SUB_MSG.CS_GUILD_REQUEST_SETTING, level, closed);
+            }
+            base.OnHide();
+        }
+    }
+}

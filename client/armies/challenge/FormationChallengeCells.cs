@@ -1,0 +1,83 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A page of the land.</summary>
+public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> guardCellDataList);
+
+/// <summary>One camp.</summary>
+/// <param name="offset">On its page, as parts of its width and height.</param>
+/// <param name="index">From 0.</param>
+/// <param name="bIsFighting">The player's army is there now.</param>
+public sealed record FormatioNGuardCellData(NewFormationChallengeGuardData guardData, NewFormationChallengeData challengeData, Vector2 offset, int index, bool bIsFighting);
+
+/// <summary>Every other page is mirrored, so that each ends as the next begins.</summary>
+[Layout("FormationBGItemCell")]
+public sealed class FormationBGItemCell : ScrollCellBase
+{
+    const int MostCamps = 4;
+
+    [Child("Bg")] SceneObject mBGImg = null!;
+    [Child("ClickBG")] CButton mBGBtn = null!;
+    [Child("Camps")] CanvasRect mField = null!;
+    [Child("Camps/{0}", From = 1, To = MostCamps)] SceneObject[] mPlaces = null!;
+
+    FormationCampItemCell[] camps = [];
+
+    public override void Init()
+    {
+        base.Init();
+        camps = Array.ConvertAll(mPlaces, static place => new FormationCampItemCell(place));
+        mBGBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(NewFormationChallengePanel.ClickFormationScrollBG)));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not FormatioBGCellData page) return;
+        mBGImg.Transform.LocalScale = new(page.Page % 2 == 0 ? 1 : -1, 1, 1);
+        for (var i = 0; i < camps.Length; i++) camps[i].SetData(page.guardCellDataList.ElementAtOrDefault(i), mField.Size);
+    }
+}
+
+/// <summary>A camp with the army that holds it, or what is left of it.</summary>
+public sealed class FormationCampItemCell
+{
+    [Child("Index")] CText mIndexTxt = null!;
+    [Child("CampImg")] SceneObject mCampImg = null!;
+    [Child("Beaten")] SceneObject mBeaten = null!;
+    [Child("Effect_Army_Attack")] SceneObject mEffetFight = null!;
+    [Child("GuardItem")] SceneObject mGuardItem = null!;
+    [Child("GuardItem/HeroHead")] CPhotoImage mHeroPhoto = null!;
+    [Child("GuardItem/Formation")] CText mFormationTxt = null!;
+    [Child("GuardItem/SoldierAmount")] CText mSoldierAmountTxt = null!;
+
+    readonly SceneObject root;
+
+    public FormationCampItemCell(SceneObject root)
+    {
+        this.root = root;
+        Layouts.Bind(this, root);
+    }
+
+    public void SetData(FormatioNGuardCellData? camp, Vector2 field)
+    {
+        root.SetActive(camp is not null);
+        if (camp is null) return;
+        ((CanvasRect)root.Transform).AnchoredPosition = new((camp.offset.X - 0.5f) * field.X, (camp.offset.Y - 0.5f) * field.Y);
+        var beaten = camp.guardData.NPCIsDefeated == 1;
+        mIndexTxt.text = (camp.index + 1).ToString();
+        mCampImg.SetActive(!beaten);
+        mBeaten.SetActive(beaten);
+        mEffetFight.SetActive(camp.bIsFighting);
+        mGuardItem.SetActive(!beaten);
+        if (!beaten) ShowArmyInfo(camp);
+    }
+
+    void ShowArmyInfo(FormatioNGuardCellData camp)
+    {
+        if (API.Serial.GetCombineSerializer<npc_army_confSerializer>(camp.guardData.NPCArmyID)?.GetNpcArmy(camp.guardData.NPCArmyID) is not { } army) return;
+        var more = 1 + (API.Serial.GetXmlSerializer<DFormationChallengeConfSer>()?.GetByDifficultID(camp.challengeData.Difficult)?.SoldierAddPercent ?? 0) / 100;
+        mSoldierAmountTxt.text = API.Text.GetUIString("UIChooseArmy7", (int)(army.Soliders * more));
+        mFormationTxt.text = API.Text.GetUIString(FormationEditorPanel.GetFormationByFormationId(army.FormationID)?.Name ?? "");
+        if (army.Arrays is [{ } chief, ..]) mHeroPhoto.SetTexture(API.UITools.GetHeroPath(chief.Config));
+    }
+}

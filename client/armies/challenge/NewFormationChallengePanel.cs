@@ -1,0 +1,105 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The camps of the day on a land that scrolls to the side, and below them what beating them brings.</summary>
+[Layout("NewFormationChallengePanel")]
+public sealed class NewFormationChallengePanel() : IPanel("NewFormationChallengePanel")
+{
+    public const int Attack = 10001, ClickFormationScrollBG = 20001;
+
+    [Child("UI/TopInfo")] SceneObject mTop = null!;
+    [Child("UI/TopInfo/btnClose")] CButton mClose = null!;
+    [Child("UI/TopInfo/Process/CText")] CText mLevel = null!;
+    [Child("UI/BottomInfo")] SceneObject mBottom = null!;
+    [Child("UI/BottomInfo/LeftInfo/ArmyCount/CText")] CText mArmies = null!;
+    [Child("UI/BottomInfo/LeftInfo/ChallengeCount/CText")] CText mTries = null!;
+    [Child("UI/BottomInfo/LeftInfo/Des")] CButton mHelp = null!;
+    [Child("UI/BottomInfo/RightInfo/ReportButton")] CButton mReports = null!;
+    [Child("UI/BottomInfo/imgRewardBg/CText")] CText mRewardTip = null!;
+    [Child("UI/BottomInfo/RewardScroll")] LoopHorizontalScrollRect mRewards = null!;
+    [Child("UI/BottomInfo/CountRwd")] SceneObject mClearance = null!;
+    [Child("UI/BottomInfo/CountRwd/PropItem")] PropItemBase mClearanceItem = null!;
+    [Child("UI/BottomInfo/Attack")] CButton mAttack = null!;
+    [Child("UI/BGScroll")] LoopHorizontalScrollRect mLand = null!;
+
+    int mPrevSelectedBGIndex = -1;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mAttack.Clicked.Add(() => DispatchEvent(new BubbleEvent(Attack)));
+        mHelp.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfNewChallenge")));
+        mReports.Clicked.Add(static () => API.UIService.Open<BattleReportPanelService>());
+        mRewards.SetCellClass<ChallAwardItem>();
+        mLand.SetCellClass<FormationBGItemCell>();
+        mLand.AddEventListener(ClickFormationScrollBG, _ => DispatchEvent(new BubbleEvent(Attack)));
+    }
+
+    public void ShowByRecordData(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
+    {
+        var beaten = today.TotalArmyCount - today.ArmyCount;
+        mLevel.text = API.Text.GetUIString("UI_ChallengeLevel", API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
+        mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
+        mTries.text = API.Text.GetUIString("UIChallenge004", today.TotalChallengeCount - today.ChallengeCount, today.TotalChallengeCount);
+        mAttack.Interactable = today.ArmyCount > 0 && today.ChallengeCount < today.TotalChallengeCount && today.ChallengeState == ChallengeState.CHALLENGE_NONE;
+        mClearance.SetActive(today.IsClearance != 1);
+        if (API.Serial.GetXmlSerializer<DFormationChallengeRewardSer>() is { } rewards)
+        {
+            // The bracket that the next victory counts for.
+            var next = Math.Min(beaten + 1, today.TotalArmyCount);
+            if (rewards.GetConqueArmyInfo(today.Difficult, next) is { } bracket)
+            {
+                mRewardTip.text = API.Text.GetUIString("UI_DefeatTheEnemyToGetRewards", rewards.GetMinConditionNum(today.Difficult, next), bracket.ConditionNum);
+                mRewards.SetObjectsToFill(Contents(bracket.RewardID));
+                mRewards.RefillCells();
+            }
+            if (rewards.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1) is { } all && Contents([all]) is [.., { } best])
+            {
+                mClearanceItem.Init(null);
+                mClearanceItem.SetData(best, 0, bShowFrame: true, bShowHeroLv: false);
+            }
+        }
+        ShowGuardItem(today, guards);
+    }
+
+    static List<AwardItemCellData> Contents(List<string> rewards)
+    {
+        var contents = new List<AwardItemCellData>();
+        API.CommonUI.GetAward(rewards, contents);
+        return contents;
+    }
+
+    /// <summary>One page of land after the other, each with the camps that stand on it.</summary>
+    void ShowGuardItem(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
+    {
+        if (API.Serial.GetXmlSerializer<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count) is not { Count: > 0 } places) return;
+        var first = (int)places[0].CampPos.X;
+        var pages = new List<FormatioBGCellData>();
+        for (var i = 0; i < Math.Min(guards.Count, places.Count); i++)
+        {
+            var page = (int)places[i].CampPos.X - first;
+            while (pages.Count <= page) pages.Add(new(pages.Count, []));
+            var fighting = today.ChallengeState != ChallengeState.CHALLENGE_NONE && i == today.TotalArmyCount - today.ArmyCount;
+            pages[page].guardCellDataList.Add(new(guards[i], today, new(places[i].CampPos.X - first - page, places[i].CampPos.Y), i, fighting));
+        }
+        mLand.SetObjectsToFill(pages);
+        // The next camp to beat is in sight.
+        var selected = Math.Max(0, pages.FindIndex(static page => page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0)));
+        if (selected == mPrevSelectedBGIndex) mLand.RefreshCells();
+        else mLand.RefillCells(selected);
+        mPrevSelectedBGIndex = selected;
+    }
+
+    public void SetUIControlsShowState(bool shown)
+    {
+        mTop.SetActive(shown);
+        mBottom.SetActive(shown);
+    }
+
+    public override void OnDestroy()
+    {
+        mLand.ClearCells(true);
+        mRewards.ClearCells(true);
+        base.OnDestroy();
+    }
+}

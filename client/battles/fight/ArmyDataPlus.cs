@@ -1,0 +1,55 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>A talent from a book, and the team whose hero has it.</summary>
+public sealed record FreeTalentData(string genID, string talentConfigID, int teamID);
+
+/// <summary>What a battle's scene shows of both sides besides the fight: their flags, and what their heroes learned from books.</summary>
+public sealed class ArmyDataPlus
+{
+    const int FreeTalents = 35, Flags = 37, FirstTeam = 10_000;
+    const int UsualFlag = 101;
+
+    public List<FreeTalentData> attackFreeTalentList { get; } = [];
+    public List<FreeTalentData> defenceFreeTalentList { get; } = [];
+    public int atkFlagType { get; } = UsualFlag;
+    public int atkFlagLv { get; } = 1;
+    public int defFlagType { get; } = UsualFlag;
+    public int defFlagLv { get; } = 1;
+
+    /// <param name="actions">The text of a report about everything besides the fight itself.</param>
+    public ArmyDataPlus(string actions, ArmyData attacker, ArmyData defender)
+    {
+        foreach (var record in actions.Split('#'))
+        {
+            var fields = record.Split(',');
+            switch (Number(0))
+            {
+                case FreeTalents when fields.Length > 3:
+                    var (army, talents) = Number(1) == (int)BATTLE_CAMP.ATTACK ? (attacker, attackFreeTalentList) : (defender, defenceFreeTalentList);
+                    for (var at = 2; at + 1 < fields.Length; at += 2)
+                        if (army.teams.FirstOrDefault(team => team.heroId == fields[at]) is { } team) talents.Add(new(fields[at], fields[at + 1], team.armyPos + FirstTeam));
+                    break;
+                case Flags when fields.Length > 4:
+                    (atkFlagType, atkFlagLv) = (Or(Number(1), UsualFlag), Or(Number(2), 1));
+                    (defFlagType, defFlagLv) = (Or(Number(3), UsualFlag), Or(Number(4), 1));
+                    break;
+            }
+
+            int Number(int at) => Tolerant.Int(fields[at].Trim());
+        }
+
+        static int Or(int value, int usual) => value == 0 ? usual : value;
+    }
+
+    /// <summary>The asset of a side's flag: that of its level, or the next one that there is.</summary>
+    public string FlagOf(BATTLE_CAMP camp)
+    {
+        var (type, level) = camp == BATTLE_CAMP.ATTACK ? (atkFlagType, atkFlagLv) : (defFlagType, defFlagLv);
+        if (API.Serial.GetXmlSerializer<StyleConfSerializer>()?.GetDataByID(type, STYLE_TYPE.STYLE_TYPE_WARFLAG) is not { ImgArray: { Length: > 0 } pictures })
+        {
+            LogHelper.LogError("BattleWar:: ", camp, "FlagType: ", type, " doesnt exist");
+            return "";
+        }
+        return pictures.Skip(Math.Clamp(level - 1, 0, pictures.Length - 1)).FirstOrDefault(static picture => picture is not ("" or "0")) ?? "";
+    }
+}

@@ -1,0 +1,80 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A drill of several fights, told fight by fight: who led it, and how each ended.</summary>
+[Layout("BattleDemoPanel")]
+public sealed class BattleDemoPanel() : IPanel("BattleDemoPanel")
+{
+    public const int Continue = 1;
+
+    const float LineSeconds = 0.15f;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("BtnSure")] CButton mBtnSure = null!;
+    [Child("Battle/BattleScroll/Content/Text")] CText mLog = null!;
+    [Child("Battle/BattleReport")] SceneObject mBattleReportGo = null!;
+    [Child("Battle/BattleReport/Attack/General")] CPhotoImage mMeHeroIcon = null!;
+    [Child("Battle/BattleReport/Attack/Name")] CText mMeHeroNameTxt = null!;
+    [Child("Battle/BattleReport/Defend/General")] CPhotoImage mEnemyHeroIcon = null!;
+    [Child("Battle/BattleReport/Defend/Name")] CText mEnemyHeroNameTxt = null!;
+
+    List<BattleReportUnit> reports = [];
+    int mReportShowIndex;
+    float next;
+
+    bool Told => mReportShowIndex >= reports.Count;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mBattleReportGo.SetActive(false);
+        mLog.text = "";
+        // Whoever taps too early would miss how it went on.
+        mMask.Clicked.Add(() =>
+        {
+            if (Told) Close();
+        });
+        mBtnSure.Clicked.Add(() => DispatchEvent(new BubbleEvent(Continue, VarStores.Of(true))));
+        API.UpdateFrame.Add(this, _ => Tell());
+    }
+
+    /// <summary>Those that are told already stay; more of them go on.</summary>
+    public void Fill(List<BattleReportUnit> reports) => this.reports = reports;
+
+    void Tell()
+    {
+        if (Told || Time.Now < next) return;
+        next = Time.Now + LineSeconds;
+        var report = reports[mReportShowIndex++];
+        mLog.text += (mLog.text.Length > 0 ? "\n" : "") + LineOf(mReportShowIndex, report);
+        mBattleReportGo.SetActive(true);
+        Show(mMeHeroIcon, mMeHeroNameTxt, report.mstrBrrColRoleCmdr);
+        Show(mEnemyHeroIcon, mEnemyHeroNameTxt, report.mstrBrrColEnemyCmdr);
+    }
+
+    /// <summary>The winner stands first; lost fights are red.</summary>
+    static string LineOf(int number, BattleReportUnit report)
+    {
+        var formations = API.Serial.GetXmlSerializer<DFormationSer>();
+        string Formation(int id) => formations?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
+        var (me, mine) = (API.Text.GetNameString(report.mstrBrrColRoleCmdr), Formation(report.mBrrColRoleFormation));
+        var (enemy, his) = (API.Text.GetNameString(report.mstrBrrColEnemyCmdr), Formation(report.mBrrColEnemyFormation));
+        return report.mBrrColResult switch
+        {
+            FightResultType.Win => API.Text.GetUIString("UI_BattleDemo_Defeat", number, me, mine, enemy, his),
+            FightResultType.Draw => API.Text.GetUIString("UI_BattleDemo_Draw", number, me, mine, enemy, his),
+            _ => API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetUIString("UI_BattleDemo_Defeat", number, enemy, his, me, mine)),
+        };
+    }
+
+    static void Show(CPhotoImage picture, CText text, string hero)
+    {
+        picture.SetTexture(API.UITools.GetHeroPath(hero));
+        text.text = API.Text.GetNameString(hero);
+    }
+
+    public override void OnDestroy()
+    {
+        API.UpdateFrame.Remove(this);
+        base.OnDestroy();
+    }
+}

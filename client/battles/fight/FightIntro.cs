@@ -1,0 +1,63 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Before a battle both leaders come in from their sides and face each other for a moment.</summary>
+public sealed class FightIntro : Component
+{
+    /// <summary>Seconds until they stand, until they leave again, and until they are gone.</summary>
+    const float In = 0.35f, Leave = 1.5f, Gone = 1.8f;
+    const float Outside = 760;
+
+    [Child("Left")] CanvasRect mLeft = null!;
+    [Child("Right")] CanvasRect mRight = null!;
+    [Child("Left/Leader")] CRawImage mLeftLeader = null!;
+    [Child("Right/Leader")] CRawImage mRightLeader = null!;
+    [Child("Left/Name")] CText mLeftName = null!;
+    [Child("Right/Name")] CText mRightName = null!;
+
+    Action? over;
+    Vector2 leftPlace, rightPlace;
+    float age;
+
+    /// <param name="over">Runs once they are gone, or at once for a battle without leaders.</param>
+    public void Play(BattleReportUnit report, Action over)
+    {
+        if (this.over is null) (leftPlace, rightPlace) = (mLeft.AnchoredPosition, mRight.AnchoredPosition);
+        (this.over, age) = (over, 0);
+        Show(mLeftLeader, mLeftName, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName);
+        Show(mRightLeader, mRightName, report.mstrBrrColEnemyCmdr, report.mstrBrrColEnemyName);
+        // All look to the left, and these two at each other.
+        mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
+        Owner.SetActive(true);
+        Place(0);
+    }
+
+    static void Show(CRawImage picture, CText text, string hero, string name)
+    {
+        API.UITools.SetRawImage(picture, ResourceDefine.Hero2048PhotoPath, API.UITools.Get2048HeroPath(hero), "default");
+        text.text = name;
+    }
+
+    protected override void WhenFrame()
+    {
+        // First the player must see the field.
+        if (API.CommonUI.CloudLoading?.Travelling == true) return;
+        age += Time.Delta;
+        Place(age < In ? age / In : age < Leave ? 1 : 1 - (age - Leave) / (Gone - Leave));
+        if (age >= Gone) End();
+    }
+
+    /// <summary>The player has seen enough.</summary>
+    public void End()
+    {
+        if (!Owner.ActiveSelf) return;
+        Owner.SetActive(false);
+        over?.Invoke();
+    }
+
+    /// <param name="part">Of the way in.</param>
+    void Place(float part)
+    {
+        var away = new Vector2(Outside * (1 - part) * (1 - part), 0);
+        (mLeft.AnchoredPosition, mRight.AnchoredPosition) = (leftPlace - away, rightPlace + away);
+    }
+}

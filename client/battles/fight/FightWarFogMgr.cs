@@ -1,0 +1,62 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>Gloom over the field that clears round everybody who stands, and slowly closes where he was. A small picture, softly enlarged.</summary>
+public sealed class FightWarFogMgr
+{
+    const int TilesAcross = 64, TilesDown = 32;
+    /// <summary>How far somebody lights up the ground, in tiles; up and down it is less.</summary>
+    const int ActorViewXLength = 9, ActorViewYLength = 6;
+    /// <summary>Tiles are painted anew once in so many frames, and each time the picture goes so much of its way.</summary>
+    const int Frames = 4;
+    const float Share = 0.16f;
+    /// <summary>The sky stays bright: tiles from below, and over how many the gloom fades.</summary>
+    const float Horizon = 26, Haze = 7;
+
+    static readonly Color gloom = new(0.03f, 0.05f, 0.13f, 0.5f);
+
+    readonly Texture tiles = new(TilesAcross, TilesDown);
+    readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
+    readonly float[] wanted = new float[TilesAcross * TilesDown], shown = new float[TilesAcross * TilesDown];
+    readonly Vector2 half;
+    int frame;
+
+    /// <param name="half">Half the width and half the height of what it covers.</param>
+    public FightWarFogMgr(Transform parent, Vector2 half)
+    {
+        this.half = half;
+        var fog = new SceneObject("FightWarFog", parent) { Layer = Layers.Of(FightScene.Layer) };
+        var picture = fog.Add<SpriteRenderer>();
+        (picture.Sprite, picture.SortingLayer) = (new() { Texture = tiles, Area = new(0, 0, TilesAcross, TilesDown), PixelsPerUnit = 1 }, "Lower");
+        fog.Transform.LocalScale = new(2 * half.X / TilesAcross, 2 * half.Y / TilesDown, 1);
+    }
+
+    /// <param name="atOnce">For the first look.</param>
+    public void Update(IReadOnlyList<Team> teams, bool atOnce = false)
+    {
+        if (!atOnce && ++frame % Frames != 0) return;
+        Array.Clear(wanted);
+        foreach (var team in teams)
+            foreach (var actor in team.Actors)
+                foreach (var soldier in actor.Soldiers)
+                    if (soldier.Stands) LightUp(soldier.ShowPosition);
+        for (var i = 0; i < shown.Length; i++)
+        {
+            shown[i] = atOnce ? wanted[i] : float.Lerp(shown[i], wanted[i], Share);
+            pixels[i] = (gloom with { A = gloom.A * (1 - shown[i]) * Math.Clamp((Horizon - i / TilesAcross) / Haze, 0, 1) }).ToColor32();
+        }
+        tiles.SetAll(pixels);
+        tiles.Apply();
+    }
+
+    void LightUp(Vector3 at)
+    {
+        var (x, y) = ((int)((at.X / half.X + 1) / 2 * TilesAcross), (int)((at.Y / half.Y + 1) / 2 * TilesDown));
+        for (var row = Math.Max(0, y - ActorViewYLength); row <= Math.Min(TilesDown - 1, y + ActorViewYLength); row++)
+            for (var column = Math.Max(0, x - ActorViewXLength); column <= Math.Min(TilesAcross - 1, x + ActorViewXLength); column++)
+            {
+                var (across, up) = ((column - x) / (float)ActorViewXLength, (row - y) / (float)ActorViewYLength);
+                ref var tile = ref wanted[row * TilesAcross + column];
+                tile = Math.Max(tile, 1 - (across * across + up * up));
+            }
+    }
+}

@@ -1,0 +1,128 @@
+using Job = Ordovan.GameLogic.Define.HeroAssistDef.AssistJobType;
+
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>Some marches are no fights: they take heroes of a certain job, with enough policy and the right skills.</summary>
+public sealed partial class HeroManager
+{
+    const int FullArmy = 5, Focus = 106;
+
+    static HeroAssistDataService? Jobs => API.DataService.Get<HeroAssistDataService>();
+    static SingularityDataService? Places => API.DataService.Get<SingularityDataService>();
+
+    public sealed class PerSingularitySkillData(int heroAssistLv, int condAssistLv)
+    {
+        public int HeroAssistLv { get; } = heroAssistLv;
+        public int CondAssistLv { get; } = condAssistLv;
+    }
+
+    /// <summary>What one hero brings along for a march.</summary>
+    public class AssistJobSkillCond
+    {
+        const int SkillOfFirstMarch = 107;
+
+        public General? gen { get; }
+        public MarchType mMarchType { get; }
+        public float mExecutePolicyCond { get; }
+        public Dictionary<int, PerSingularitySkillData> mQualifyDic { get; } = [];
+        public Dictionary<int, PerSingularitySkillData> mUnqualifyDic { get; } = [];
+        public int mMaxSkillLv { get; }
+
+        public AssistJobSkillCond(General? g, MarchType marchType) : this(g, marchType, 120, SkillOf(marchType) is var skill ? new() { [skill] = 1 } : []) =>
+            mMaxSkillLv = mQualifyDic.Values.Select(static known => known.HeroAssistLv).Append(0).Max();
+
+        /// <param name="skills">What the march takes, and how far the hero must be in it.</param>
+        protected AssistJobSkillCond(General? g, MarchType marchType, float policy, Dictionary<int, int> skills)
+        {
+            (gen, mMarchType, mExecutePolicyCond) = (g, marchType, policy);
+            if (g is null) return;
+            var known = g.AssistJob == JobCond ? Jobs?.GetAssistSkillDataDic(g.objIndex) : null;
+            foreach (var (skill, needed) in skills)
+            {
+                var level = known?.GetValueOrDefault(skill)?.level ?? 0;
+                (level >= needed ? mQualifyDic : mUnqualifyDic)[skill] = new(level, needed);
+            }
+        }
+
+        public Job JobCond => mMarchType switch
+        {
+            >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC
+                or MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => Job.AJT_MERCHANT,
+            >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => Job.AJT_EXPLORER,
+            _ => Job.AJT_NONE,
+        };
+        public int SkillID => SkillOf(mMarchType);
+        public bool AJCond => gen is not null && gen.AssistJob == JobCond;
+        public bool PolicyCond => gen?.Policy >= mExecutePolicyCond;
+        public bool SkillCond => gen is not null && mUnqualifyDic.Count == 0;
+        public virtual bool ExecuteCond => PolicyCond && SkillCond && AJCond;
+
+        static int SkillOf(MarchType march) => march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
+            ? march - MarchType.PURPOSE_TYPE_SINGULARITY_HUNT + SkillOfFirstMarch : 0;
+    }
+
+    /// <summary>Traders need no skills.</summary>
+    public sealed class TradeSkillCond(General? g, MarchType marchType) : AssistJobSkillCond(g, marchType, 100, [])
+    {
+        public override bool ExecuteCond => PolicyCond && AJCond;
+        public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;
+    }
+
+    /// <summary>The place that is studied says what it takes.</summary>
+    public sealed class SingularitySkillCond(General? g, SingularityDataService.SingularityInfo? s)
+        : AssistJobSkillCond(g, MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, s?.policy ?? 120, s?.skillIDList ?? [])
+    {
+        public SingularityDataService.SingularityInfo? singularityInfo { get; } = s;
+    }
+
+    public bool CalculateSearchEtcCond(List<General>? generalList, out bool bHeroAmountCondResult) => bHeroAmountCondResult = generalList?.Count >= FullArmy;
+    public bool CalculateSearchEtcCond(string armyUID, out bool bHeroAmountCondResult) => CalculateSearchEtcCond(Army(armyUID), out bHeroAmountCondResult);
+
+    public bool CalculateTradeSkillCond(List<General>? generalList, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out bool bHeroAmountCondResult)
+    {
+        skillCondDic = [];
+        if (!CalculateSearchEtcCond(generalList, out bHeroAmountCondResult)) return false;
+        foreach (var hero in generalList!) skillCondDic[hero.strID] = new TradeSkillCond(hero, marchType);
+        return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
+    }
+    public bool CalculateTradeSkillCond(string armyUID, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out bool bHeroAmountCondResult) =>
+        CalculateTradeSkillCond(Army(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
+
+    /// <param name="bAJCond">Whether anybody has the job.</param>
+    public bool CalculateAssistJobSkillCond(
+        List<General>? generalList, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out int maxSkillLv, out bool bPolicyCond, ref bool bAJCond)
+    {
+        skillCondDic = (generalList ?? []).ToDictionary(static hero => hero.strID, hero => new AssistJobSkillCond(hero, marchType));
+        maxSkillLv = skillCondDic.Values.Select(static hero => hero.mMaxSkillLv).Append(0).Max();
+        bPolicyCond = skillCondDic.Values.Any(static hero => hero.PolicyCond);
+        bAJCond = skillCondDic.Values.Any(static hero => hero.AJCond);
+        return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
+    }
+    public bool CalculateAssistJobSkillCond(
+        string armyUID, MarchType marchType, out Dictionary<string, AssistJobSkillCond> skillCondDic, out int maxSkillLv, out bool bPolicyCond, ref bool bAJCond) =>
+        CalculateAssistJobSkillCond(Army(armyUID), marchType, out skillCondDic, out maxSkillLv, out bPolicyCond, ref bAJCond);
+
+    public bool CalculateArmyStudySingularitySkillCond(List<General>? generalList, int singularityX, int singularityY, out bool policyCond, out Dictionary<string, SingularitySkillCond> skillCondDic)
+    {
+        var place = Places?.GetSingularityInfo(singularityX, singularityY);
+        skillCondDic = place is null ? [] : (generalList ?? []).ToDictionary(static hero => hero.strID, hero => new SingularitySkillCond(hero, place));
+        policyCond = skillCondDic.Values.Any(static hero => hero.PolicyCond);
+        return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
+    }
+    public bool CalculateArmyStudySingularitySkillCond(string armyUID, int singularityX, int singularityY, out bool policyCond, out Dictionary<string, SingularitySkillCond> skillCondDic) =>
+        CalculateArmyStudySingularitySkillCond(Army(armyUID), singularityX, singularityY, out policyCond, out skillCondDic);
+
+    /// <summary>How fast an army studies a place: each explorer who knows enough adds his policy, and more with a focus.</summary>
+    public float CalculateArmyStudySingularityValuePerMinute(string armyUID, int singularityX, int singularityY)
+    {
+        const float percent = 100;
+        if (Places?.GetSingularityInfo(singularityX, singularityY) is not { } place) return 0;
+        return Army(armyUID).Where(hero => new SingularitySkillCond(hero, place) is { AJCond: true, SkillCond: true }).Sum(static hero =>
+        {
+            var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Focus)?.level ?? 0;
+            return hero.Policy * ((API.Serial.GetXmlSerializer<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0) / percent + 1);
+        });
+    }
+
+    static List<General> Army(string uid) => API.DataService.Get<GeneralInfoService>()?.GetGeneralByArmyUID(uid) ?? [];
+}

@@ -1,0 +1,46 @@
+namespace Ordovan.GameLogic.Manager;
+
+/// <summary>Armies that the game itself puts up, with their heroes as windows show them.</summary>
+public sealed partial class HeroManager
+{
+    /// <summary>Nobody's heroes while the tables do not know the army.</summary>
+    public sealed class NpcArmyGeneralInfo
+    {
+        public List<General>? generals;
+        public int level, soldierCount;
+        public DFormationInfo? formation;
+    }
+
+    public NpcArmyGeneralInfo? GetGeneralsByNpcArmyId(int npcArmyId) =>
+        API.DataService.Get<MainCityDataService>()?.GetNpcArmy(npcArmyId) is { } army ? GetGeneralsByNPCArmyConfInfo(army) : null;
+
+    public NpcArmyGeneralInfo GetGeneralsByNPCArmyConfInfo(npc_army_confInfo? npc_Army_Conf)
+    {
+        if (npc_Army_Conf is not { } army || API.Serial.GetXmlSerializer<DFormationSer>()?.GetFormationById(army.FormationID) is not { } formation)
+        {
+            LogHelper.LogError("Get FormationInfo Fail ,FormationID= ", npc_Army_Conf?.FormationID);
+            return new();
+        }
+        return new()
+        {
+            formation = formation, level = army.Level, soldierCount = army.Soliders,
+            generals = [.. army.Arrays.Select(HeroOf).OfType<General>()],
+        };
+    }
+
+    public CustomPropHeroInfo? GetCustomPropHero(int PropIndex) => API.Serial.GetCombineSerializer<CustomPropHeroSerializer>(PropIndex)?.GetCustomPropHero(PropIndex);
+    public CustomRecHeroInfo? GetCustomRecHeroInfo(int recIndex) => API.Serial.GetCombineSerializer<CustomRecHeroSerializer>(recIndex)?.GetCustomRecHeroInfo(recIndex);
+
+    General? HeroOf(PropertyInfo entry, int place)
+    {
+        const int rested = 100;
+        if (GetHeroInfoByHeroId(entry.Config) is not { } card) return null;
+        var hero = new General(card, bHandBook: false, nLevel: 1, soldierLvType: 0)
+        {
+            nCurSoldiers = entry.Soliders, nMaxSoldiers = entry.Soliders, nArmyIndex = place + 1, nLevel = entry.Level, nStamina = rested, nMaxStamina = rested,
+        };
+        if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own) (hero.nSoldierLvType, hero.nStage) = (own.SoldierLvType, own.Stage);
+        if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught) (hero.strSkill, hero.skillLevel) = (taught.Skill_rec.GetSkill(hero.strSkill) ?? "", taught.Skill_rec.SkillLevel);
+        return hero;
+    }
+}

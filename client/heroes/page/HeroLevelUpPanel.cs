@@ -1,0 +1,41 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What makes a hero grow, without the rest of his page.</summary>
+[Layout("HeroLevelUpPanel")]
+public sealed class HeroLevelUpPanel() : IPanel("HeroLevelUpPanel")
+{
+    [Child("Mask")] CButton mBtnMask = null!;
+    [Child("UI/Growth")] SceneObject mGrowth = null!;
+
+    NewHeroUpPanel mLevelUp = null!;
+    General? mGeneral;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mLevelUp = new(mGrowth);
+        mLevelUp.AddEventListener(DispatchEventDefine.UIEVENT_CLOSE, _ => Close());
+        mBtnMask.Clicked.Add(Close);
+    }
+
+    public override void OnShow(VarStore? varStore)
+    {
+        base.OnShow(varStore);
+        mGeneral = varStore?.GetObject(0) as General;
+        mLevelUp.Open(null);
+        UpdateHeroLevel();
+    }
+
+    public void UpdateHeroLevel()
+    {
+        // A hero who changed is a new object.
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
+        if (mGeneral is not null) mLevelUp.Show(mGeneral);
+    }
+
+    public override void OnDestroy()
+    {
+        if (UIPrefab is not null) mLevelUp.OnDestroy();
+        base.OnDestroy();
+    }
+}

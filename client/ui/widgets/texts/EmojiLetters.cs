@@ -1,0 +1,17 @@
+using System.Text.RegularExpressions;
+
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Small emoji while they are being typed: each is one letter there, and a code as [bq05] in what is sent.</summary>
+public static partial class EmojiLetters
+{
+    public static string NameOf(char letter) => $"bq{letter - PictureLetters.First:D2}";
+
+    public static string ToCodes(string typed) => typed.AsSpan().ContainsAnyInRange(PictureLetters.First, PictureLetters.Last)
+        ? string.Concat(typed.Select(static letter => PictureLetters.Is(letter) ? $"[{NameOf(letter)}]" : letter.ToString())) : typed;
+
+    public static string ToLetters(string written) => Code().Replace(written, static code => ((char)(PictureLetters.First + int.Parse(code.Groups[1].ValueSpan))).ToString());
+
+    [GeneratedRegex(@"\[bq([0-9]{2})\]")]
+    private static partial Regex Code();
+}

@@ -1,0 +1,248 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Alliances are founded, found, joined, left and dissolved.</summary>
+sealed class AllianceFeature(LocalServer server) : IFeature
+{
+    const int Found = 0, List = 1, Search = 2, Apply = 3, Withdraw = 4, Accept = 5, Refuse = 6, Info = 7, Members = 8, Requests = 9, Quit = 10, Expel = 11, Dissolve = 12,
+        Notice = 13, Names = 14, Log = 34, Cities = 40, Land = 54, Settings = 66;
+    const int Founded = 0, Matches = 1, Applied = 2, Withdrawn = 3, Accepted = 4, Refused = 5, InfoIs = 6, MembersAre = 7, RequestsAre = 8, NoticeIs = 9, HasQuit = 10,
+        IsExpelled = 11, IsDissolved = 12, NamesAre = 39, LogIs = 46, CitiesAre = 52, LandIs = 69, HasNone = 77;
+    const int No = 0, Yes = 1, MostListed = 50, MostRequests = 5, MembersOnPage = 20, LongestName = 10, LongestShort = 4, LongestNotice = 300;
+    const long SecondsOfWeek = 7 * 86400;
+    const string Table = "Game.GuildRecNew";
+
+    public void Register(Router router)
+    {
+        On(Found, OnFound);
+        On(List, (session, _) =>
+        {
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, Table);
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD, [Table, .. Best(static _ => true).SelectMany(alliance => Row(session, alliance, 0))]);
+        });
+        On(Search, (session, args) =>
+        {
+            var text = args.Text();
+            var found = Best(alliance => alliance.Text("name").Contains(text, StringComparison.OrdinalIgnoreCase)).ToList();
+            // The client adds the missing level itself.
+            Reply(session, Matches, [found.Count, .. found.SelectMany(alliance => Row(session, alliance, -1))]);
+        });
+        On(Apply, OnApply);
+        On(Withdraw, (session, args) =>
+        {
+            var name = args.Text();
+            var done = Alliances.Named(session.World, name) is { } alliance && alliance.Table("requests").RowBy("player", session.Me.Uid) is { } request && Take(alliance, request);
+            Reply(session, Withdrawn, done ? Yes : No, new WideText(name));
+        });
+        On(Info, (session, _) => TellInfo(session));
+        On(Members, (session, _) => WithAlliance(session, alliance => TellMembers(session, alliance)));
+        On(Requests, (session, _) => WithAlliance(session, alliance => TellRequests(session, alliance)));
+        On(Accept, (session, args) => Answer(session, args.Text(), Accepted));
+        On(Refuse, (session, args) => Answer(session, args.Text(), Refused));
+        On(Quit, (session, _) => WithAlliance(session, alliance =>
+        {
+            var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
+            if (!leads)
+            {
+                Alliances.Leave(alliance, session.Me, session.Clock.Now);
+                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, NewsKind.Members, session.Me.Name);
+            }
+            Reply(session, HasQuit, leads ? No : Yes);
+        }));
+        On(Expel, (session, args) => WithAlliance(session, alliance =>
+        {
+            var member = session.World.PlayerNamed(args.Text());
+            var may = member is not null && Alliances.HasRight(session.Me, AllianceRight.Expel) && Alliances.MemberRow(alliance, member)?.Int("office") == Alliances.NoOffice && member != session.Me;
+            if (may)
+            {
+                Alliances.Leave(alliance, member!, session.Clock.Now);
+                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Expelled, NewsKind.Members, member!.Name, session.Me.Name);
+            }
+            else session.Refuse("UIAlliance_NoRight");
+            Reply(session, IsExpelled, may ? Yes : No);
+        }));
+        On(Dissolve, (session, _) => WithAlliance(session, alliance =>
+        {
+            var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
+            if (leads)
+            {
+                Alliances.Dissolve(session.World, alliance, session.Clock.Now);
+                session.Server.Rules.Feature<ChatFeature>().Forget(alliance.Text("name"));
+            }
+            else session.Refuse("UIAlliance_NoRight");
+            Reply(session, IsDissolved, leads ? Yes : No);
+        }));
+        On(Notice, (session, args) => WithAlliance(session, alliance =>
+        {
+            var text = args.Text();
+            var may = Alliances.HasRight(session.Me, AllianceRight.ChangeNotice) && PlayerNames.Width(text) <= LongestNotice;
+            if (may) alliance["notice"] = text;
+            Reply(session, NoticeIs, may ? Yes : No, new WideText(alliance.Text("notice")));
+        }));
+        On(Names, (session, _) => WithAlliance(session, alliance =>
+        {
+            var members = Alliances.MembersOf(session.World, alliance).Select(static member => member.Player).ToList();
+            Reply(session, NamesAre, [members.Count, .. members.SelectMany(static player => new object[] { new WideText(player.Name), player.Uid, player.Thing.Int("PhotoID") })]);
+        }));
+        On(Log, (session, _) => WithAlliance(session, alliance =>
+        {
+            var news = alliance.Table("log").Rows;
+            Reply(session, LogIs, [news.Count, .. news.SelectMany(static row => new object[] { row.Long("time"), row.Int("type"), new WideText(row.Text("content")), row.Int("category") })]);
+        }));
+        On(Settings, (session, args) => WithAlliance(session, alliance =>
+        {
+            if (Alliances.HasRight(session.Me, AllianceRight.ChangeOffices)) (alliance["apply level"], alliance["closed"]) = (Math.Clamp(args.Int(), 0, 100), args.Int() == Yes ? Yes : No);
+        }));
+        router.EverySecond(now =>
+        {
+            var week = (int)(now / SecondsOfWeek);
+            foreach (var alliance in server.World.All(Alliances.Kind).Where(alliance => alliance.Int("week") != week))
+            {
+                alliance["week"] = week;
+                foreach (var row in alliance.Table("members").Rows) (row["week contribution"], row["week exploit"], row["week attack"]) = (0, 0, 0);
+            }
+        });
+        // What it holds on the map: nothing yet, as long as nobody can take a city together.
+        On(Cities, static (session, _) => Reply(session, CitiesAre, 0));
+        On(Land, static (session, _) => Reply(session, LandIs, 0));
+        // The mirror tells a change of names; the rest of a member's standing is written anew, since offices and levels may have changed while he was away.
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
+
+        void On(int sub, Handler handler) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, handler);
+    }
+
+    static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+
+    static void WithAlliance(Session session, Action<Thing> act)
+    {
+        if (Alliances.Of(session.Me) is { } alliance) act(alliance);
+        else Reply(session, HasNone);
+    }
+
+    static bool Take(Thing alliance, Row request)
+    {
+        alliance.Table("requests").Remove(request);
+        return true;
+    }
+
+    // ---------- founding and joining
+
+    void OnFound(Session session, Args args)
+    {
+        var (name, brief) = (args.Text().Trim(), args.Text().Trim());
+        var isFree = session.World.All(Alliances.Kind).All(other => !PlayerNames.LookAlike(other.Text("name"), name) && !PlayerNames.LookAlike(other.Text("short name"), brief));
+        if (Alliances.Of(session.Me) is not null || !PlayerNames.Fits(name, LongestName) || !PlayerNames.Fits(brief, LongestShort) || !isFree) Reply(session, Founded, No);
+        else if (!Waits(session) && Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
+        {
+            Reply(session, Founded, Yes);
+            Alliances.Found(session.Me, name, brief, session.Clock.Now);
+        }
+    }
+
+    static bool Waits(Session session)
+    {
+        if (session.Role.Long("JoinGuildDate") <= session.Clock.Now) return false;
+        session.Refuse("UIAlliance_Wait", (session.Role.Long("JoinGuildDate") - session.Clock.Now + 59) / 60);
+        return true;
+    }
+
+    void OnApply(Session session, Args args)
+    {
+        var (name, me) = (args.Text(), session.Me);
+        var pending = session.World.All(Alliances.Kind).Count(other => other.Table("requests").RowBy("player", me.Uid) is not null);
+        var may = Alliances.Named(session.World, name) is { } alliance && Alliances.Of(me) is null && !Alliances.IsFull(alliance)
+            && me.Thing.Int("Level") >= alliance.Int("apply level") && pending < MostRequests && alliance.Table("requests").RowBy("player", me.Uid) is null && !Waits(session);
+        if (may)
+        {
+            alliance = Alliances.Named(session.World, name)!;
+            alliance.Table("requests").Add(("player", me.Uid));
+            foreach (var (member, _) in Alliances.MembersOf(session.World, alliance)) TellWaiting(member, alliance);
+        }
+        Reply(session, Applied, may ? Yes : No, new WideText(name));
+    }
+
+    /// <summary>The red mark of those who may take members in.</summary>
+    void TellWaiting(Player member, Thing alliance)
+    {
+        const int alliances = 0, newMember = 1;
+        if (Alliances.HasRight(member, AllianceRight.TakeMembers))
+            server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, alliances, newMember, alliance.Table("requests").Rows.Count > 0 ? Yes : No);
+    }
+
+    void Answer(Session session, string name, int answer) => WithAlliance(session, alliance =>
+    {
+        var who = session.World.PlayerNamed(name);
+        var request = who is null ? null : alliance.Table("requests").RowBy("player", who.Uid);
+        var may = request is not null && Alliances.HasRight(session.Me, AllianceRight.TakeMembers) && (answer == Refused || !Alliances.IsFull(alliance) && Alliances.Of(who!) is null);
+        if (may)
+        {
+            Take(alliance, request!);
+            if (answer == Accepted)
+            {
+                Alliances.Join(alliance, who!, session.Clock.Now);
+                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, NewsKind.Members, who!.Name);
+            }
+            foreach (var (member, _) in Alliances.MembersOf(session.World, alliance)) TellWaiting(member, alliance);
+        }
+        else if (request is not null) session.Refuse(Alliances.IsFull(alliance) ? "UIAlliance_Full" : "UIAlliance_NoRight");
+        Reply(session, answer, may ? Yes : No, new WideText(name));
+    });
+
+    // ---------- what it tells
+
+    IEnumerable<Thing> Best(Func<Thing, bool> which) => server.World.All(Alliances.Kind).Where(which).OrderByDescending(Power).Take(MostListed);
+
+    long Power(Thing alliance) => Alliances.MembersOf(server.World, alliance).Sum(static member => (long)member.Player.Thing.Int("Prestige"));
+
+    object[] Row(Session session, Thing alliance, int levelBy)
+    {
+        var leader = session.World.PlayerBy(alliance.Text("leader"));
+        return
+        [
+            0, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Table("members").Rows.Count, alliance.Int("level") + levelBy,
+            (int)Math.Min(int.MaxValue, Power(alliance)), 0, 0, alliance.Table("requests").RowBy("player", session.Me.Uid) is null ? 0 : 1, Alliances.Room(alliance),
+            alliance.Int("apply level"), alliance.Int("closed"), leader?.Thing.Int("Level") ?? 0,
+        ];
+    }
+
+    void TellInfo(Session session) => WithAlliance(session, alliance =>
+    {
+        var leader = session.World.PlayerBy(alliance.Text("leader"));
+        Reply(session, InfoIs, new WideText(alliance.Text("name")), new WideText(leader?.Name ?? ""), alliance.Int("level"), alliance.Table("members").Rows.Count, Alliances.Room(alliance),
+            alliance.Long("experience"), (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0), new WideText(alliance.Text("notice")), alliance.Table("requests").Rows.Count,
+            alliance.Text("heir").Length > 0 ? Yes : No, alliance.Int("state"), alliance.Table("relations").Rows.Count(static tie => tie.Int("offered") == Yes), alliance.Int("colour") - 1,
+            new WideText(alliance.Text("short name")), 0, leader?.Thing.Int("BornSuperRegion") ?? 0, alliance.Int("apply level"), alliance.Int("closed"), alliance.Int("orders"), 0);
+    });
+
+    void TellMembers(Session session, Thing alliance)
+    {
+        var pages = Alliances.MembersOf(session.World, alliance).Chunk(MembersOnPage).ToList();
+        foreach (var (page, members) in pages.Index()) Reply(session, MembersAre, [pages.Count, page, members.Length, .. members.SelectMany(member => MemberValues(alliance, member.Player, member.Row))]);
+    }
+
+    internal static object[] MemberValues(Thing alliance, Player player, Row row)
+    {
+        var role = player.Thing;
+        var city = role.Table("city_rec").Rows.FirstOrDefault();
+        return
+        [
+            new WideText(player.Name), role.Int("ContributionTotal"), row.Int("week contribution"), (int)Math.Min(int.MaxValue, role.Long("ExploitTotal")), row.Int("week exploit"), role.Int("Prestige"),
+            role.Int("BornSuperRegion"), city?.Int("x") ?? 0, city?.Int("y") ?? 0, Alliances.IdentityOf(row), new WideText(Alliances.Written(alliance, row.Int("office"))),
+            new WideText(Alliances.Groups(alliance, row)), role.Int("PlayerNobility"), role.Int("Level"), row.Int("week attack"), role.Int("CurAtkCityValue"),
+        ];
+    }
+
+    static void TellRequests(Session session, Thing alliance)
+    {
+        var waiting = Alliances.HasRight(session.Me, AllianceRight.TakeMembers)
+            ? alliance.Table("requests").Rows.Select(row => session.World.PlayerBy(row.Text("player"))).OfType<Player>().ToList() : [];
+        Reply(session, RequestsAre, [waiting.Count, .. waiting.SelectMany(static player =>
+        {
+            var city = player.Thing.Table("city_rec").Rows.FirstOrDefault();
+            return new object[] { new WideText(player.Name), player.Thing.Int("Level"), player.Thing.Int("BornSuperRegion"), city?.Int("x") ?? 0, city?.Int("y") ?? 0 };
+        })]);
+    }
+}

@@ -1,0 +1,136 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>How alliances stand to each other. Friends agree on it; an enemy is declared.</summary>
+sealed class DiplomacyFeature(LocalServer server) : IFeature
+{
+    const int Offer = 35, TakeBack = 36, Agree = 37, Refuse = 38, End = 39, List = 41, Offers = 42, About = 43, MyRelations = 62;
+    const int Offered = 47, TakenBack = 48, Agreed = 49, Refused = 50, Ended = 51, ListIs = 53, OffersAre = 54, OtherIs = 55;
+    const int AllRelations = 5, Changed = 6;
+    const int No = 0, Yes = 1, Nothing = 0, Friend = 1, Enemy = 2, Vassal = 3, Liege = 4;
+
+    public void Register(Router router)
+    {
+        On(Offer, (session, args, own) =>
+        {
+            var (other, kind) = (Alliances.Named(session.World, args.Text()), args.Int());
+            var may = May(session) && other is not null && other != own && kind is >= Friend and <= Liege && Alliances.Between(own, other) != kind && (kind == Enemy || other.Int("closed") == No && Alliances.Tie(own, other) is null);
+            if (may) Set(own, other!, kind, offered: kind != Enemy);
+            Answer(session, Offered, may, kind);
+        });
+        On(TakeBack, (session, args, own) => Settle(session, args, own, TakenBack, fromOther: false, agreed: false));
+        On(Agree, (session, args, own) => Settle(session, args, own, Agreed, fromOther: true, agreed: true));
+        On(Refuse, (session, args, own) => Settle(session, args, own, Refused, fromOther: true, agreed: false));
+        On(End, (session, args, own) =>
+        {
+            var other = Alliances.Named(session.World, args.Text());
+            var may = May(session) && other is not null && Alliances.Between(own, other) != Nothing;
+            if (may) Clear(own, other!);
+            Answer(session, Ended, may);
+        });
+        On(List, (session, _, own) =>
+        {
+            var ties = Others(own).Where(tie => Alliances.Between(own, tie) != Nothing).ToList();
+            Reply(session, ListIs, [ties.Count, .. ties.SelectMany(other => (object[])[.. Summary(other), Alliances.Between(own, other), RegionsOf(other)])]);
+        });
+        On(Offers, (session, _, own) =>
+        {
+            var offers = Others(own).Select(other => (Other: other, Mine: Alliances.IsOffered(own, other), Theirs: Alliances.IsOffered(other, own))).Where(static offer => offer.Mine || offer.Theirs).ToList();
+            Reply(session, OffersAre, [offers.Count, .. offers.SelectMany(offer =>
+                (object[])[.. Summary(offer.Other), (Alliances.Tie(own, offer.Other) ?? Alliances.Tie(offer.Other, own))!.Int("kind"), offer.Mine ? Yes : No, RegionsOf(offer.Other)])]);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, About, (session, args) =>
+        {
+            if (Alliances.Named(session.World, args.Text()) is { } other) TellOther(session, other);
+            else session.Refuse("UIAlliance_Gone");
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, MyRelations, (session, _) =>
+        {
+            var own = Alliances.Of(session.Me);
+            var ties = own is null ? [] : Others(own).Where(other => Alliances.Between(own, other) != Nothing).ToList();
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, [AllRelations, ties.Count, .. ties.SelectMany(other => new object[] { new WideText(other.Text("name")), Alliances.Between(own!, other) })]);
+        });
+
+        void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
+        {
+            if (Alliances.Of(session.Me) is { } own) act(session, args, own);
+        });
+    }
+
+    static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+
+    static void Answer(Session session, int sub, bool done, params ReadOnlySpan<object> more)
+    {
+        if (!done) session.Refuse(May(session) ? "UIAlliance_NoTie" : "UIAlliance_NoRight");
+        Reply(session, sub, [done ? Yes : No, .. more]);
+    }
+
+    static bool May(Session session) => Alliances.HasRight(session.Me, AllianceRight.Diplomacy);
+
+    IEnumerable<Thing> Others(Thing own) => server.World.All(Alliances.Kind).Where(other => other != own);
+
+    // ---------- ties: each alliance keeps how it stands to the other
+
+    /// <summary>An offer stands with who made it; what holds stands with both.</summary>
+    void Set(Thing own, Thing other, int kind, bool offered)
+    {
+        Remove(own, other);
+        Remove(other, own);
+        own.Table(Alliances.Ties).Add(("alliance", other.Uid), ("kind", kind), ("offered", offered ? Yes : No));
+        if (offered) return;
+        other.Table(Alliances.Ties).Add(("alliance", own.Uid), ("kind", kind switch { Vassal => Liege, Liege => Vassal, _ => kind }));
+        Tell(own, other, kind);
+    }
+
+    void Clear(Thing own, Thing other)
+    {
+        Remove(own, other);
+        Remove(other, own);
+        Tell(own, other, Nothing);
+    }
+
+    static void Remove(Thing own, Thing other)
+    {
+        if (Alliances.Tie(own, other) is { } tie) own.Table(Alliances.Ties).Remove(tie);
+    }
+
+    void Settle(Session session, Args args, Thing own, int answer, bool fromOther, bool agreed)
+    {
+        var other = Alliances.Named(session.World, args.Text());
+        var may = May(session) && other is not null && (fromOther ? Alliances.IsOffered(other, own) : Alliances.IsOffered(own, other));
+        if (may && agreed) Set(other!, own, Alliances.Tie(other!, own)!.Int("kind"), offered: false);
+        else if (may) Remove(fromOther ? other! : own, fromOther ? own : other!);
+        Answer(session, answer, may);
+    }
+
+    /// <summary>Both sides see it on the map at once, and read of it in their logs.</summary>
+    void Tell(Thing own, Thing other, int kind)
+    {
+        const int made = 2, ended = 3;
+        foreach (var (here, there) in ((Thing, Thing)[])[(own, other), (other, own)])
+        {
+            Alliances.Tell(here, server.Clock.Now, AllianceNews.Relation, NewsKind.Diplomacy, own.Text("name"), other.Text("name"), $"{(kind == Nothing ? ended : made)}", $"{kind}");
+            foreach (var (member, _) in Alliances.MembersOf(server.World, here))
+                server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, Changed, 1, new WideText(there.Text("name")), Alliances.Between(here, there));
+        }
+    }
+
+    // ---------- what others may know
+
+    string RegionsOf(Thing alliance) => server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") is > 0 and var region ? $"{region}" : "";
+
+    long Power(Thing alliance) => Alliances.MembersOf(server.World, alliance).Sum(static member => (long)member.Player.Thing.Int("Prestige"));
+
+    object[] Summary(Thing other) => [new WideText(other.Text("name")), other.Int("level"), new WideText(""), (int)Math.Min(int.MaxValue, Power(other)), other.Table("members").Rows.Count];
+
+    void TellOther(Session session, Thing other)
+    {
+        var own = Alliances.Of(session.Me);
+        Reply(session, OtherIs, [.. Summary(other), own is null || own == other ? Nothing : Alliances.Between(own, other), own is not null && Alliances.IsOffered(own, other) ? Yes : No,
+            new WideText(session.World.PlayerBy(other.Text("leader"))?.Name ?? ""), new WideText(other.Text("notice")), new WideText(other.Text("short name")), other.Int("state"), 0, other.Int("colour") - 1,
+            Alliances.Room(other), RegionsOf(other), other.Int("apply level"), other.Int("closed"), 0]);
+    }
+}

@@ -1,0 +1,262 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>The offices of an alliance with their rights, the groups that they lead, and the leadership that passes on.</summary>
+sealed class OfficeFeature(LocalServer server) : IFeature
+{
+    const int Appoint = 15, ChangeRights = 16, Create = 17, IntoGroup = 18, Replace = 19, OutOfGroup = 20, ClearGroup = 21, GiveUp = 23, Relieve = 24, Delete = 25, List = 26, Rights = 27,
+        Groups = 28, GroupMembers = 29, Holders = 30, HandOver = 31, KeepLeadership = 32, HandOverAt = 33;
+    const int Appointed = 14, Created = 15, Deleted = 16, GivenUp = 18, Relieved = 19, RightsChanged = 21, Replaced = 23, TakenIntoGroup = 28, TakenOutOfGroup = 30, ListIs = 35, RightsAre = 36,
+        GroupsAre = 37, GroupMembersAre = 38, HoldersAre = 40, LeaderChanged = 41, LeadershipKept = 43, HandOverIs = 44, GroupCleared = 45, HandOverBegan = 56;
+    const int No = 0, Yes = 1, Usual = 0, Own = 1, FirstOwnOffice = 100, LongestName = 16, MembersOnPage = 20;
+
+    public void Register(Router router)
+    {
+        On(List, (session, _, alliance) =>
+        {
+            var offices = OfficesOf(alliance);
+            Reply(session, ListIs, [offices.Count, .. offices.SelectMany(office => new object[] { office, NameOf(alliance, office), IsOwn(alliance, office), HolderOf(alliance, office) })]);
+        });
+        On(Holders, (session, _, alliance) =>
+        {
+            var offices = OfficesOf(alliance).Where(static office => office != Alliances.Leader).ToList();
+            Reply(session, HoldersAre, [offices.Count, .. offices.SelectMany(office => new object[] { office, IsOwn(alliance, office), NameOf(alliance, office), HolderOf(alliance, office) })]);
+        });
+        On(Rights, static (session, args, alliance) => TellRights(session, alliance, args.Int()));
+        On(ChangeRights, OnChangeRights);
+        On(Create, OnCreate);
+        On(Delete, OnDelete);
+        On(Appoint, (session, args, alliance) =>
+        {
+            var (member, office) = (Member(session, alliance, args.Text()), args.Int());
+            Change(session, alliance, Appointed, member is not null && HolderOf(alliance, office).Value == "" && MayGive(session, alliance, member.Value.Row, office), () =>
+            {
+                member!.Value.Row["office"] = office;
+                Tell(session, alliance, AllianceNews.Appointed, member.Value.Player.Name, office);
+            });
+        });
+        On(Replace, (session, args, alliance) =>
+        {
+            var (holder, member, office) = (Member(session, alliance, args.Text()), Member(session, alliance, args.Text()), args.Int());
+            var may = holder is not null && member is not null && holder.Value.Row.Int("office") == office && MayGive(session, alliance, member.Value.Row, office);
+            Change(session, alliance, Replaced, may, () =>
+            {
+                (holder!.Value.Row["office"], member!.Value.Row["office"]) = (Alliances.NoOffice, office);
+                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Replaced, NewsKind.Members, holder.Value.Player.Name, member.Value.Player.Name, Alliances.Written(alliance, office));
+            });
+        });
+        On(Relieve, (session, args, alliance) =>
+        {
+            var member = Member(session, alliance, args.Text());
+            var office = member?.Row.Int("office") ?? Alliances.NoOffice;
+            Change(session, alliance, Relieved, office > Alliances.Leader && MayGive(session, alliance, member!.Value.Row, office), () =>
+            {
+                member!.Value.Row["office"] = Alliances.NoOffice;
+                Tell(session, alliance, AllianceNews.Relieved, member.Value.Player.Name, office);
+            });
+        });
+        On(GiveUp, (session, _, alliance) =>
+        {
+            var row = Alliances.MemberRow(alliance, session.Me)!;
+            var office = row.Int("office");
+            Change(session, alliance, GivenUp, office > Alliances.Leader, () =>
+            {
+                row["office"] = Alliances.NoOffice;
+                Alliances.Tell(alliance, session.Clock.Now, AllianceNews.GaveUpOffice, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
+            });
+        });
+
+        On(Groups, TellGroups);
+        On(GroupMembers, (session, args, alliance) => TellGroupMembers(session, alliance, args.Text()));
+        On(IntoGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenIntoGroup, AllianceNews.IntoGroup, 0, Alliances.OfficeOf(alliance, session.Me)));
+        On(OutOfGroup, (session, args, alliance) => Move(session, alliance, args.Text(), TakenOutOfGroup, AllianceNews.OutOfGroup, Alliances.OfficeOf(alliance, session.Me), 0));
+        On(ClearGroup, (session, _, alliance) =>
+        {
+            var group = Alliances.OfficeOf(alliance, session.Me);
+            Change(session, alliance, GroupCleared, Alliances.HasRight(session.Me, AllianceRight.LeadGroup), () =>
+            {
+                foreach (var row in alliance.Table("members").Rows.Where(row => row.Int("group") == group)) row["group"] = 0;
+            });
+        });
+
+        On(HandOver, (session, args, alliance) =>
+        {
+            var heir = Member(session, alliance, args.Text());
+            Change(session, alliance, HandOverBegan, Leads(session, alliance) && heir is not null && heir.Value.Player != session.Me,
+                () => (alliance["heir"], alliance["handed over"]) = (heir!.Value.Player.Uid, session.Clock.Now));
+        });
+        On(KeepLeadership, (session, _, alliance) => Change(session, alliance, LeadershipKept, Leads(session, alliance), () => (alliance["heir"], alliance["handed over"]) = ("", 0L)));
+        On(HandOverAt, static (session, _, alliance) => Reply(session, HandOverIs, alliance.Long("handed over")));
+        router.EverySecond(now =>
+        {
+            foreach (var alliance in server.World.All(Alliances.Kind))
+                if (alliance.Text("heir").Length > 0 && alliance.Long("handed over") + GameTables.Setting("DemiseTime") <= now) PassOn(alliance, now);
+        });
+
+        void On(int sub, Action<Session, Args, Thing> act) => router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, sub, (session, args) =>
+        {
+            if (Alliances.Of(session.Me) is { } alliance) act(session, args, alliance);
+        });
+    }
+
+    static void Reply(Session session, int sub, params ReadOnlySpan<object> values) => session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, [sub, .. values]);
+
+    /// <summary>Does it and tells all members where they stand now; or the player reads that he may not.</summary>
+    void Change(Session session, Thing alliance, int answer, bool may, Action change)
+    {
+        if (may)
+        {
+            change();
+            Alliances.RenewAll(server.World, alliance);
+        }
+        else session.Refuse("UIAlliance_NoRight");
+        Reply(session, answer, may ? Yes : No);
+    }
+
+    static (Player Player, Row Row)? Member(Session session, Thing alliance, string name) =>
+        session.World.PlayerNamed(name) is { } player && Alliances.MemberRow(alliance, player) is { } row ? (player, row) : null;
+
+    static bool Leads(Session session, Thing alliance) => Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
+
+    /// <summary>Nobody changes the office of somebody who stands as high as he does, nor gives one as high as his own.</summary>
+    static bool MayGive(Session session, Thing alliance, Row member, int office)
+    {
+        var mine = Alliances.Rank(Alliances.OfficeOf(alliance, session.Me));
+        return Alliances.HasRight(session.Me, AllianceRight.ChangeOffices) && office > Alliances.Leader && OfficesOf(alliance).Contains(office)
+            && mine < Alliances.Rank(office) && mine < Alliances.Rank(member.Int("office"));
+    }
+
+    static void Tell(Session session, Thing alliance, AllianceNews what, string name, int office) =>
+        Alliances.Tell(alliance, session.Clock.Now, what, NewsKind.Members, session.Me.Name, name, Alliances.Written(alliance, office));
+
+    // ---------- offices
+
+    /// <summary>Those of the level, and those that the alliance made itself.</summary>
+    static List<int> OfficesOf(Thing alliance) =>
+    [
+        .. Alliances.Level(alliance.Int("level"))?.List("AvailablePos").Select(int.Parse) ?? [],
+        .. alliance.Table("offices").Rows.Where(static row => row.Int("own") == Own).Select(static row => row.Int("office")),
+    ];
+
+    static int IsOwn(Thing alliance, int office) => Alliances.OwnOffice(alliance, office) is { } own && own.Int("own") == Own ? Own : Usual;
+    static WideText NameOf(Thing alliance, int office) => new(Alliances.Written(alliance, office).Split(';')[1]);
+    WideText HolderOf(Thing alliance, int office) => new(Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Int("office") == office).Player?.Name ?? "");
+
+    static void TellRights(Session session, Thing alliance, int office)
+    {
+        var rights = Alliances.RightsOf(alliance, office);
+        var list = Enum.GetValues<AllianceRight>().Where(right => (rights >> (int)right & 1) == 1).Select(static right => $"{(int)right}").ToList();
+        Reply(session, RightsAre, [office, (long)list.Count, .. list]);
+    }
+
+    /// <summary>The numbers are those of the rights that turn over.</summary>
+    void OnChangeRights(Session session, Args args, Thing alliance)
+    {
+        var (office, turned) = (args.Int(), 0);
+        for (var left = Math.Min(args.Int(), 32); left > 0; left--) turned |= 1 << (args.Int() & 31);
+        if (office <= Alliances.Leader || !OfficesOf(alliance).Contains(office) || !Alliances.HasRight(session.Me, AllianceRight.ChangeOffices)
+            || Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) >= Alliances.Rank(office))
+        {
+            session.Refuse("UIAlliance_NoRight");
+            return;
+        }
+        var before = Alliances.RightsOf(alliance, office);
+        var after = (before ^ turned | Alliances.Always(office)) & ~Alliances.Never(office) & Alliances.RightsOf(alliance, Alliances.Leader);
+        var row = Alliances.OwnOffice(alliance, office) ?? alliance.Table("offices").Add(("office", office));
+        row["rights"] = after;
+        Alliances.Tell(alliance, session.Clock.Now, AllianceNews.RightsChanged, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office), $"{after & ~before}", $"{before & ~after}");
+        Alliances.RenewAll(server.World, alliance);
+        Reply(session, RightsChanged, Yes);
+    }
+
+    void OnCreate(Session session, Args args, Thing alliance)
+    {
+        var name = args.Text().Trim();
+        var own = alliance.Table("offices").Rows.Where(static row => row.Int("own") == Own).ToList();
+        var (may, room) = (Alliances.HasRight(session.Me, AllianceRight.ChangeOffices), Alliances.Level(alliance.Int("level"))?.Int("CustomPosMax") ?? 0);
+        var office = own.Select(static row => row.Int("office")).DefaultIfEmpty(FirstOwnOffice - 1).Max() + 1;
+        if (!may) session.Refuse("UIAlliance_NoRight");
+        else if (own.Count >= room) session.Refuse("UIAlliance_Offices", room);
+        else if (!PlayerNames.Fits(name, LongestName)) session.Refuse("AllianceAuthor0011");
+        else
+        {
+            alliance.Table("offices").Add(("office", office), ("own", Own), ("name", name));
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.OfficeMade, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
+            Reply(session, Created, Yes, office, new WideText(name));
+            return;
+        }
+        Reply(session, Created, No, 0, new WideText(name));
+    }
+
+    void OnDelete(Session session, Args args, Thing alliance)
+    {
+        var office = args.Int();
+        var may = Alliances.HasRight(session.Me, AllianceRight.ChangeOffices) && IsOwn(alliance, office) == Own;
+        if (may)
+        {
+            Alliances.Tell(alliance, session.Clock.Now, AllianceNews.OfficeAbolished, NewsKind.Members, session.Me.Name, Alliances.Written(alliance, office));
+            foreach (var row in alliance.Table("members").Rows)
+            {
+                if (row.Int("office") == office) row["office"] = Alliances.NoOffice;
+                if (row.Int("group") == office) row["group"] = 0;
+            }
+            alliance.Table("offices").Remove(Alliances.OwnOffice(alliance, office)!);
+            Alliances.RenewAll(server.World, alliance);
+        }
+        else session.Refuse("UIAlliance_NoRight");
+        Reply(session, Deleted, may ? Yes : No, office);
+    }
+
+    void PassOn(Thing alliance, long now)
+    {
+        var (before, after) = (server.World.PlayerBy(alliance.Text("leader")), server.World.PlayerBy(alliance.Text("heir")));
+        (alliance["heir"], alliance["handed over"]) = ("", 0L);
+        if (after is null || Alliances.MemberRow(alliance, after) is not { } heir) return;
+        if (before is not null && Alliances.MemberRow(alliance, before) is { } row) row["office"] = Alliances.NoOffice;
+        heir["office"] = Alliances.Leader;
+        alliance["leader"] = after.Uid;
+        Alliances.Tell(alliance, now, AllianceNews.HandedOver, NewsKind.Members, before?.Name ?? "", after.Name);
+        Alliances.RenewAll(server.World, alliance);
+        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance)) server.Sessions.GetValueOrDefault(member)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, LeaderChanged, Yes);
+    }
+
+    // ---------- groups
+
+    /// <summary>Each office with the right leads one; who belongs to none stands in the last.</summary>
+    void TellGroups(Session session, Args _, Thing alliance)
+    {
+        var groups = OfficesOf(alliance).Where(office => (Alliances.RightsOf(alliance, office) >> (int)AllianceRight.LeadGroup & 1) == 1 && HolderOf(alliance, office).Value != "")
+            .Select(office => (Key: Alliances.Written(alliance, office), Holder: HolderOf(alliance, office), Count: InGroup(alliance, office).Count())).ToList();
+        groups.Add(("", new(""), InGroup(alliance, 0).Count()));
+        Reply(session, GroupsAre, [groups.Count, .. groups.SelectMany(static group => new object[] { new WideText(group.Key), group.Holder, group.Count })]);
+    }
+
+    IEnumerable<(Player Player, Row Row)> InGroup(Thing alliance, int group) => Alliances.MembersOf(server.World, alliance).Where(member =>
+        member.Row.Int("group") == group || group != 0 && member.Row.Int("office") == group);
+
+    void TellGroupMembers(Session session, Thing alliance, string key)
+    {
+        const int leads = 2;
+        var group = int.TryParse(key.Split(';')[0], out var office) ? office : 0;
+        var pages = InGroup(alliance, group).Chunk(MembersOnPage).ToList();
+        foreach (var (page, members) in pages.Index())
+            Reply(session, GroupMembersAre, [pages.Count, page, members.Length, .. members.SelectMany(member =>
+            {
+                var all = AllianceFeature.MemberValues(alliance, member.Player, member.Row);
+                return (object[])[.. all[..10], group != 0 && member.Row.Int("office") == group ? leads : 0, all[13], all[12], all[10], all[14], all[15]];
+            })]);
+    }
+
+    void Move(Session session, Thing alliance, string name, int answer, AllianceNews what, int from, int to)
+    {
+        var member = Member(session, alliance, name);
+        Change(session, alliance, answer, member is not null && Alliances.HasRight(session.Me, AllianceRight.LeadGroup) && (from == 0 || member.Value.Row.Int("group") == from), () =>
+        {
+            member!.Value.Row["group"] = to;
+            Tell(session, alliance, what, name, Math.Max(from, to));
+        });
+    }
+}

@@ -1,0 +1,192 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>Numbers of the bits in a member's rights.</summary>
+public enum AllianceRight
+{
+    ChangeOffices = 0, TakeMembers = 1, Expel = 2, Build = 3, Upgrade = 4, PullDown = 5, LeadGroup = 6, ChangeIdentity = 7, WriteToAll = 8, ChangeNotice = 9,
+    Diplomacy = 10, WriteToGroup = 11, GiveUpLand = 12,
+}
+
+/// <summary>The numbers are those of the log's texts.</summary>
+public enum AllianceNews
+{
+    Founded = 0, Joined = 1, Left = 2, Expelled = 3, LevelUp = 4, Appointed = 5, Replaced = 6, Relieved = 7, GaveUpOffice = 10, OfficeAbolished = 11, RightsChanged = 12,
+    OfficeMade = 13, IntoGroup = 14, OutOfGroup = 15, HandedOver = 18, Relation = 19,
+}
+
+/// <summary>Which tab of the log shows an entry.</summary>
+public enum NewsKind { Events = 1, Members = 2, War = 3, Diplomacy = 4 }
+
+/// <summary>
+/// Alliances as the world keeps them. What a client must know of his own stands in the player's properties, and <see cref="Renew"/>
+/// writes them after each change.
+/// </summary>
+public static class Alliances
+{
+    public const string Kind = "alliance";
+    public const int NoOffice = 0, Leader = 1;
+
+    const int AllRights = (1 << 13) - 1, MostNews = 200;
+    const string Members = "members", Log = "log", Offices = "offices";
+
+    // ---------- who is where
+
+    public static Thing? Of(Player player) => player.Thing.Text("GuildName") is { Length: > 0 } name ? Named(player.World, name) : null;
+    public static Thing? Named(GameWorld world, string name) => world.All(Kind).FirstOrDefault(alliance => alliance.Text("name").Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public static IEnumerable<(Player Player, Row Row)> MembersOf(GameWorld world, Thing alliance)
+    {
+        foreach (var row in alliance.Table(Members).Rows)
+            if (world.PlayerBy(row.Text("player")) is { } player) yield return (player, row);
+    }
+
+    public static Row? MemberRow(Thing alliance, Player player) => alliance.Table(Members).RowBy("player", player.Uid);
+
+    public static int OfficeOf(Thing alliance, Player player) => MemberRow(alliance, player)?.Int("office") ?? NoOffice;
+
+    // ---------- offices and rights
+
+    public static PlainRow? Office(int office) => GameTables.Get("PositionConf").Find("PositionID", office);
+
+    /// <summary>What the alliance decided about an office, if it did.</summary>
+    public static Row? OwnOffice(Thing alliance, int office) => alliance.Table(Offices).RowBy("office", office);
+
+    public static int RightsOf(Thing alliance, int office) => office switch
+    {
+        NoOffice => 0,
+        Leader => AllRights,
+        _ => OwnOffice(alliance, office)?.Int("rights") ?? Always(office),
+    };
+
+    /// <summary>The rights that belong to an office whatever the alliance decides.</summary>
+    public static int Always(int office) => Bits(office, "d");
+    public static int Never(int office) => Bits(office, "e");
+    static int Bits(int office, string column) => Office(office)?.List(column).Aggregate(0, static (bits, right) => bits | 1 << int.Parse(right)) ?? 0;
+
+    public static bool HasRight(Player player, AllianceRight right) => (player.Thing.Int("GuildRight") >> (int)right & 1) == 1;
+
+    /// <summary>As clients read it: the id, the name, and 1 when the alliance chose that itself.</summary>
+    public static string Written(Thing alliance, int office) => office == NoOffice ? ""
+        : OwnOffice(alliance, office) is { } own && own.Int("own") == 1 ? $"{office};{own.Text("name")};1" : $"{office};{Office(office)?["Desc"]};0";
+
+    /// <summary>The lower, the higher he stands.</summary>
+    public static int Rank(int office) => Office(office)?.Int("ColorLv") ?? 5;
+
+    // ---------- how they stand to each other: each keeps its side
+
+    public const string Ties = "relations";
+
+    public static Row? Tie(Thing own, Thing other) => own.Table(Ties).RowBy("alliance", other.Uid);
+    public static bool IsOffered(Thing own, Thing other) => Tie(own, other)?.Int("offered") == 1;
+
+    /// <summary>0 nothing, 1 friends, 2 enemies, 3 the other is a vassal, 4 the other is the liege.</summary>
+    public static int Between(Thing own, Thing other) => Tie(own, other) is { } tie && tie.Int("offered") == 0 ? tie.Int("kind") : 0;
+
+    // ---------- levels
+
+    public static PlainRow? Level(int level) => GameTables.Get("LevelConfig").Find("Level", level);
+    public static int Room(Thing alliance) => Level(alliance.Int("level"))?.Int("MemberNum") ?? 0;
+    public static bool IsFull(Thing alliance) => alliance.Table(Members).Rows.Count >= Room(alliance);
+
+    public static void Gain(GameWorld world, Thing alliance, long experience, long now)
+    {
+        var (level, collected) = (alliance.Int("level"), alliance.Long("experience") + experience);
+        while (Level(level + 1) is { } next && collected >= next.Long("Exp"))
+        {
+            collected -= next.Long("Exp");
+            Tell(alliance, now, AllianceNews.LevelUp, NewsKind.Events, $"{++level}");
+        }
+        (alliance["level"], alliance["experience"]) = (level, collected);
+    }
+
+    /// <summary>What a member gives makes the alliance grow, and is remembered as his part.</summary>
+    public static void Donate(Thing alliance, Player member, string what, int amount, long now)
+    {
+        if (GameTables.Get("DonateAward").Find("ConfigID", what) is not { } award) return;
+        var part = award.Int("Contribution") * amount;
+        member.Thing["ContributionTotal"] = member.Thing.Int("ContributionTotal") + part;
+        member.Thing["Contribution"] = member.Thing.Int("Contribution") + part;
+        if (MemberRow(alliance, member) is { } row) row["week contribution"] = row.Int("week contribution") + part;
+        alliance["orders"] = alliance.Int("orders") + amount;
+        Gain(member.World, alliance, award.Long("GuildExp") * amount, now);
+    }
+
+    // ---------- changes
+
+    public static Thing Found(Player leader, string name, string shortName, long now)
+    {
+        var alliance = leader.World.Add(Kind, thing =>
+            (thing["name"], thing["short name"], thing["leader"], thing["level"], thing["state"]) = (name, shortName, leader.Uid, 1, 1));
+        Join(alliance, leader, now, Leader);
+        Tell(alliance, now, AllianceNews.Founded, NewsKind.Events, leader.Name);
+        return alliance;
+    }
+
+    public static void Join(Thing alliance, Player player, long now, int office = NoOffice)
+    {
+        foreach (var other in player.World.All(Kind))
+            if (other.Table("requests").RowBy("player", player.Uid) is { } request) other.Table("requests").Remove(request);
+        alliance.Table(Members).Add(("player", player.Uid), ("joined", now), ("office", office));
+        Renew(alliance, player);
+    }
+
+    public static void Leave(Thing alliance, Player player, long now)
+    {
+        if (MemberRow(alliance, player) is { } row) alliance.Table(Members).Remove(row);
+        if (alliance.Text("heir") == player.Uid) (alliance["heir"], alliance["handed over"]) = ("", 0L);
+        player.Thing["JoinGuildDate"] = now + Pause(player);
+        Renew(null, player);
+    }
+
+    static long Pause(Player player) => GameTables.Setting("PeaceEraGuildCD") * 60L;
+
+    public static void Dissolve(GameWorld world, Thing alliance, long now)
+    {
+        foreach (var (player, _) in MembersOf(world, alliance).ToList()) Leave(alliance, player, now);
+        foreach (var other in world.All(Kind))
+            if (other.Table("relations").RowBy("alliance", alliance.Uid) is { } tie) other.Table("relations").Remove(tie);
+        world.Remove(alliance);
+    }
+
+    /// <summary>What the player's client knows of his alliance. Without one all of it is empty.</summary>
+    public static void Renew(Thing? alliance, Player player)
+    {
+        var (role, row) = (player.Thing, alliance is null ? null : MemberRow(alliance, player));
+        var office = row?.Int("office") ?? NoOffice;
+        role["GuildState"] = alliance?.Int("state") ?? 0;
+        role["GuildPosition"] = office;
+        role["GuildPositionStr"] = alliance is null ? "" : Written(alliance, office);
+        role["GuildRight"] = alliance is null ? 0 : RightsOf(alliance, office);
+        role["GroupName"] = alliance is null ? "" : Groups(alliance, row!);
+        role["MemberIdentity"] = alliance is null ? -1 : IdentityOf(row!);
+        role["GuildShort"] = alliance?.Text("short name") ?? "";
+        // Last: whoever hears of it finds the rest.
+        role["GuildName"] = alliance?.Text("name") ?? "";
+    }
+
+    public static void RenewAll(GameWorld world, Thing alliance)
+    {
+        foreach (var (player, _) in MembersOf(world, alliance)) Renew(alliance, player);
+    }
+
+    /// <summary>The group that a member leads, and the one that he was taken into.</summary>
+    public static string Groups(Thing alliance, Row member)
+    {
+        var leads = (RightsOf(alliance, member.Int("office")) >> (int)AllianceRight.LeadGroup & 1) == 1 ? Written(alliance, member.Int("office")) : "";
+        var belongs = member.Int("group") == member.Int("office") ? "" : Written(alliance, member.Int("group"));
+        return string.Join(',', new[] { leads, belongs }.Where(static group => group.Length > 0));
+    }
+
+    /// <summary>0 newcomer, 2 officer, 3 leader.</summary>
+    public static int IdentityOf(Row member) => member.Int("office") switch { Leader => 3, NoOffice => 0, _ => 2 };
+
+    public static void Tell(Thing alliance, long now, AllianceNews what, NewsKind kind, params IEnumerable<string> about)
+    {
+        var log = alliance.Table(Log);
+        if (log.Rows.Count >= MostNews) log.Remove(log.Rows[0]);
+        log.Add(("time", now), ("type", (int)what), ("content", string.Join(',', about)), ("category", (int)kind));
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using Ordovan.Core.Helpers;
+using Ordovan.GameLogic;
+using Ordovan.GameLogic.Define;
+using Ordovan.GameLogic.Scene.Fight;
+using Xunit;
+
+namespace ClientTests;
+
+public sealed class BridgeTests : GameTest
+{
+    const string Army = """
+        {"formation":1,"teams":[{"armyPos":0,"atk":10,"def":10,"speed":60,"hit":900,"soldierCount":50,"subSoldierType":11,"attackSpeedMelee":1000,"attackRangeMelee":1,"commonAtkMelee":10,"skills":[{"skillId":101,"level":1}]}]}
+        """;
+
+    /// <summary>Who tests can switch off the heroes' skills, and read afterwards what was told.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void A_watched_battle_tells_what_happens(bool withoutSkills, int expected)
+    {
+        Assets.Use(new FolderSource(DataFolder));
+        ResourceDefine.InitAllPath();
+        Helper.Create();
+        API.Create();
+        Assert.True(NativeToolsEx.LoadBattleData());
+        NativeToolsEx.InitNative();
+        NativeToolsEx.SetBattleLogEnable(true);
+        NativeToolsEx.SetDebugParam(1, withoutSkills, false);
+        var skills = 0;
+        NativeToolsEx.RegisterNativeTeamCallBack((int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, (team, skill) => skills += NativeToolsEx.GetTeamID(team) >= 10_000 && skill == "101" ? 1 : 0);
+
+        var battle = NativeToolsEx.CrateBattleWar(Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + "all_tiles_navmesh")!.Bytes, 1, 0, "");
+        Assert.True(NativeToolsEx.BattleWarInit(battle, Army, Army));
+        NativeToolsEx.BattlePassiveSkillStage(battle);
+        Assert.Equal(expected, skills);
+        NativeToolsEx.BattleDestroy(battle);
+        NativeToolsEx.UnInitNative();
+        Assert.Equal(expected, File.ReadLines(Path.Combine(UserFolder, "Battle.Log")).Count(static line => line.EndsWith(": 3 101", StringComparison.Ordinal)));
+    }
+}

@@ -1,0 +1,126 @@
+using Common;
+using Server.Features;
+
+/// <summary>A player founds an alliance, and a neighbour joins it.</summary>
+public sealed class AllianceJourney : ServerJourney
+{
+    void Begin()
+    {
+        BeginNewRole();
+        Player.Until(() => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The world does not open");
+        Server.Loop.Ask(() =>
+        {
+            Rewards.Give(Server.World.PlayerNamed("Anna")!, [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)]);
+            return true;
+        });
+        Player.Wait(1);
+    }
+
+    [Fact]
+    public void An_alliance_is_founded_and_grows_by_a_gift()
+    {
+        Begin();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
+        Player.Until("CreatAlliancePanel");
+        Player.Wait(0.6);
+        Picture("alliance-none");
+        Player.Tap("CreatAlliancePanel/UI/BtnCreat");
+        Player.Tap("CreatAlliancePanel/CreatPanel/InputAlliance");
+        Player.Type("Owls");
+        Player.Tap("CreatAlliancePanel/CreatPanel/InputAbb");
+        Player.Type("OWL");
+        Player.Wait(0.4);
+        Picture("alliance-found");
+        Player.Tap("CreatAlliancePanel/CreatPanel/BtnSure");
+        Player.Until("AlliancePanel/Main");
+        Player.Wait(1);
+        Picture("alliance-hall");
+        Player.Tap("AlliancePanel/Main/Notice/BtnPublish");
+        Player.Tap("AlliancePanel/Main/NoticeEditSubUI/NoticeInput");
+        Player.Type("Bread first, walls second.");
+        Player.Wait(0.4);
+        Picture("alliance-notice");
+        Player.Tap("AlliancePanel/Main/NoticeEditSubUI/BtnPublish");
+        Player.Until("MessagePanel/hideNode/Bg/Close");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Close");
+        Player.Until(() => SceneView.Find("MessagePanel") == null, "The answer stays");
+
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 3, "Owls");
+        Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnMember/red");
+        Player.Tap("AlliancePanel/Main/BtnContri");
+        Player.Until("AllianceDonateBoxPanel");
+        Player.Wait(0.6);
+        Picture("alliance-gift");
+        Player.Tap("AllianceDonateBoxPanel/sure");
+        Player.Until(() => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Int("level") == 2), "The gift brings nothing");
+        Player.Wait(1);
+        Picture("alliance-grown");
+    }
+
+    [Fact]
+    public void A_member_is_taken_in_appointed_and_makes_a_friend_of_another_alliance()
+    {
+        Begin();
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
+        Server.Loop.Ask(() =>
+        {
+            Alliances.Found(Server.World.PlayerNamed("Anna")!, "Owls", "OWL", Server.Clock.Now);
+            return Alliances.Found(Server.World.PlayerNamed("Carl")!, "Foxes", "FOX", Server.Clock.Now);
+        });
+        bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 3, "Owls");
+        bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD);
+        Player.Until(static () => API.Role.GuildName == "Owls", "The player does not hear of his alliance");
+        API.UIService.Open<AllianceMemberService>();
+        Player.Until("AllianceMember/TabGroup/TabButtonApply/RedPoint");
+        Player.Tap("AllianceMember/TabGroup/TabButtonApply");
+        Player.Until("ApplyCell");
+        Player.Wait(0.6);
+        Picture("alliance-door");
+        Player.Tap("ApplyCell/BtnAgree");
+        Player.Until(() => SceneView.Find("ApplyCell") == null, "He stays at the door");
+        Player.Tap("AllianceMember/TabGroup/TabButtonMember");
+        Player.Wait(0.6);
+        Picture("alliance-members");
+        var members = SceneView.Find("AllianceMember/Member/Scroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MemberCell>();
+        Hand.Tap(members.Single(static cell => cell.GetData() is MemberInfo { Name: "Bert" }).GetChild("Manager")!);
+        Player.Until("AllianceManager");
+        Player.Wait(0.6);
+        Picture("alliance-manage");
+        API.UIService.Close<AllianceManagerService>();
+        API.UIService.Open<AllianceAssignService>(VarStores.Of(new Wide("Bert")));
+        Player.Until("PositionCell");
+        Player.Wait(0.6);
+        Picture("alliance-appoint");
+        Player.Tap("AllianceAssign/UIFrame/Scroll/Content/PositionCell/Bg");
+        Player.Until("MessagePanel/hideNode/Bg/Yes");
+        Player.Wait(0.5);
+        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.Until(() => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition") > 1), "He gets no office");
+
+        API.UIService.Open<AllianceAuthorService>();
+        Player.Until("PriorityCell");
+        Player.Wait(0.8);
+        Picture("alliance-offices");
+        while (API.UIService.Back()) Player.Frame();
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new Wide("Foxes"), 1);
+        Player.Until(() => Server.Loop.Ask(() => Alliances.IsOffered(Alliances.Named(Server.World, "Owls")!, Alliances.Named(Server.World, "Foxes")!)), "The offer does not arrive");
+        carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, 37, "Owls");
+        API.UIService.Open<AllianceDiplomacyPanelService>();
+        Player.Until("AllianceRelationCell");
+        Player.Wait(0.6);
+        Picture("alliance-ties");
+        Player.Tap("AllianceRelationCell/Name");
+        Player.Until("OtherAlliancePanel/InRelation/BtnCancel");
+        Player.Wait(0.6);
+        Picture("alliance-other");
+        while (API.UIService.Back()) Player.Frame();
+        API.UIService.Open<AllianceLogPanelService>();
+        Player.Until("AlliaLogCell");
+        Player.Tap("AllianceLogPanel/UIFrame/TabGroup/Members");
+        Player.Wait(0.6);
+        Picture("alliance-log");
+    }
+}

@@ -1,0 +1,87 @@
+using Common;
+using Server;
+using Server.Features;
+using Server.World;
+
+public sealed class AllianceTests
+{
+    const int Guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, Answer = ServerMsgDefine.SERVER_CUSTOMMSG_GUILD;
+
+    static Thing Role(LocalServer server, string name) => server.World.PlayerNamed(name)!.Thing;
+
+    static void Found(LocalServer server, TestClient client, string player, string name, string brief)
+    {
+        server.Loop.Ask(() => { Purse.GiveMoney(server.World.PlayerNamed(player)!, 1, 10_000); return true; });
+        client.Ask(Guild, 0, name, brief);
+        Assert.Equal([0, 1], client.Answer(Answer));
+    }
+
+    [Fact]
+    public async Task A_player_asks_to_join_is_taken_in_rises_and_is_expelled()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Found(server, anna, "Anna", "Owls", "OWL");
+
+        bert.Ask(Guild, 3, "Owls");
+        Assert.Equal(1, bert.Answer(Answer)[1]);
+        Assert.Null(anna.Refusal(Guild, 5, "Bert"));
+        Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
+        // A newcomer may do nothing, whatever his client sends.
+        foreach (var order in (object[][])[[11, "Anna"], [15, "Bert", 2], [17, "Jester"], [16, 2, 1, 0], [35, "Owls", 2]]) Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, order));
+        Assert.Null(anna.Refusal(Guild, 15, "Bert", 2));
+        Assert.Equal(Alliances.Always(2), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
+        // Officers do not expel each other, and nobody relieves the leader.
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(Guild, 24, "Anna"));
+        Assert.Null(anna.Refusal(Guild, 24, "Bert"));
+        Assert.Null(anna.Refusal(Guild, 11, "Bert"));
+        Assert.Equal("", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
+        Assert.Equal("UIAlliance_Wait", bert.Refusal(Guild, 3, "Owls"));
+    }
+
+    [Fact]
+    public async Task The_leadership_passes_on_after_a_day()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Found(server, anna, "Anna", "Owls", "OWL");
+        bert.Ask(Guild, 3, "Owls");
+        bert.Answer(Answer);
+        Assert.Null(anna.Refusal(Guild, 5, "Bert"));
+        Assert.Null(anna.Refusal(Guild, 31, "Bert"));
+        server.Clock.Advance(86_399);
+        Assert.Equal(Alliances.Leader, server.Loop.Ask(() => Role(server, "Anna").Int("GuildPosition")));
+        server.Clock.Advance(2);
+        Assert.Equal((0, Alliances.Leader), server.Loop.Ask(() => (Role(server, "Anna").Int("GuildPosition"), Role(server, "Bert").Int("GuildPosition"))));
+    }
+
+    [Fact]
+    public async Task Friends_agree_enemies_do_not_and_both_know()
+    {
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        Found(server, anna, "Anna", "Owls", "OWL");
+        Found(server, bert, "Bert", "Foxes", "FOX");
+
+        Assert.Null(anna.Refusal(Guild, 35, "Foxes", 1));
+        Assert.Equal(0, Between());
+        // Nobody agrees to his own offer.
+        Assert.Equal("UIAlliance_NoTie", anna.Refusal(Guild, 37, "Foxes"));
+        Assert.Null(bert.Refusal(Guild, 37, "Owls"));
+        Assert.Equal(1, Between());
+        Assert.Null(bert.Refusal(Guild, 35, "Owls", 2));
+        Assert.Equal(2, Between());
+        Assert.Null(anna.Refusal(Guild, 39, "Foxes"));
+        Assert.Equal(0, Between());
+
+        int Between() => server.Loop.Ask(() =>
+        {
+            var (owls, foxes) = (Alliances.Named(server.World, "Owls")!, Alliances.Named(server.World, "Foxes")!);
+            Assert.Equal(Alliances.Between(owls, foxes), Alliances.Between(foxes, owls));
+            return Alliances.Between(owls, foxes);
+        });
+    }
+}

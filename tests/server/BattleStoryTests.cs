@@ -1,0 +1,33 @@
+using Common;
+using Server.Features;
+
+public sealed class BattleStoryTests
+{
+    [Fact]
+    public async Task A_flag_that_gives_courage_counts_in_the_fight_and_stands_in_the_report()
+    {
+        const int lion = 101, crown = 100;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            var anna = server.World.PlayerNamed("Anna")!;
+            var army = anna.Own(Schema.ArmyOwner).First();
+            var chief = Heroes.Of(anna, army.Text("ChiefUID"))!;
+            Fly(crown);
+            var plain = (float)chief["Atk"];
+            Fly(lion);
+            Assert.Equal(plain + (float)chief["AtkInit"] * 0.05f, (float)chief["Atk"], 0.01f);
+            var story = BattleStory.Write(BattleStory.Of(anna, army), BattleStory.Of(GameTables.Get("npc_army_conf").Rows[0]), 0);
+            Assert.Contains("#34,0,7#", story);
+            Assert.EndsWith("#37,101,1,0,0", story);
+            return 0;
+
+            void Fly(int flag)
+            {
+                anna.Thing["WarStyle"] = flag;
+                server.Rules.BuffsChanged(anna);
+            }
+        });
+    }
+}

@@ -1,0 +1,110 @@
+using Server.Features;
+using Server.World;
+
+/// <summary>A player who does no more each day than the game offers, and raises one hero as far as this era allows.</summary>
+public sealed class HeroRoadTests
+{
+    const int Cultivate = ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE, Day = 86_400;
+    const int Camp = 3, Tavern = 6, TaxOffice = 12, Level = 5, TopLevel = 20, TopSkill = 10, TopSoldiers = 3;
+    const string FirstForm = "Hero4003", LastForm = "Hero6103";
+
+    [Fact]
+    public async Task One_hero_comes_to_the_end_of_his_road_with_what_the_game_gives()
+    {
+        const int longestWait = 3 * 365;
+        await using var server = new LocalServer(new() { StandingTime = 1_700_000_000 });
+        using var client = TestClient.Settled(server);
+        Player Me() => server.World.PlayerNamed("Anna")!;
+        Thing Hero() => Heroes.Serving(Me(), FirstForm)!;
+        T Now<T>(Func<T> read) => server.Loop.Ask(read);
+        long Held(string id) => Costs.Held(Me(), id);
+        var uid = Now(() => Hero().Uid);
+        void Grow(int what, params object[] more) => client.Refusal(Cultivate, [what, uid, .. more]);
+        Now(() =>
+        {
+            var buildings = Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+            foreach (var (plot, kind) in new[] { (3, Tavern), (5, Camp), (7, TaxOffice) })
+                (buildings.RowBy("building type", kind) ?? buildings.Add(("chunk id", plot), ("area id", 1), ("building type", kind)))["level"] = Level;
+            server.Events.Tell(Me(), GameEvent.Built, Tavern, Level);
+            return true;
+        });
+
+        var days = 0;
+        while (!Now(IsDone))
+        {
+            Assert.True(days++ < longestWait, "He is stuck: " + Now(() => string.Join(' ', ((string[])["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType"]).Select(what => $"{what} {Hero()[what]}")
+                .Concat(((string[])["Copper", "Silver", "ExploitCur", Heroes.StarCard(FirstForm)!, .. Missing()]).Select(id => $"{id} {Held(id)}")))));
+            server.Clock.Advance(Day);
+            Collect();
+            Fight();
+            Invite();
+            Buy();
+            Spend();
+        }
+
+        bool IsDone() => Hero().Text("Config") == LastForm && Hero().Int("Stage") == 6 && Heroes.SkillOf(Hero()).Level == TopSkill
+            && Hero().Int("Level") == TopLevel && Soldiers.LevelOf(Hero().Int("SoldierLvType")).Int("Level") == TopSoldiers;
+
+        void Collect()
+        {
+            const int free = 1;
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_TAXATION, 1, free);
+        }
+
+        // A few times a day his army beats as many soldiers as it has.
+        void Fight() => Now(() =>
+        {
+            const int fights = 6;
+            var army = Armies.Led(Me()).Single();
+            for (var i = 0; i < fights; i++) Deeds.Beat(Me(), army, army.Int("SoldierCountMax"), Hero().Int("Level"));
+            return true;
+        });
+
+        // He has feasts with the hero whenever he finds him in the tavern.
+        void Invite()
+        {
+            const int interact = 0, draw = 1, citySlot = 1, cityPack = 2, feast = 4, atTable = 1;
+            if (Now(() => Hero().Int("Stage") + Held(Heroes.StarCard(FirstForm)!) >= Hero().Int("Color"))) return;
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, draw, citySlot, cityPack);
+            int Place() => Now(() => Me().Thing.Table("PubRecruitRec").Rows.FirstOrDefault(guest => guest.Text("hero config id") == FirstForm && guest.Int("state") == atTable)?.Int("pool position") ?? -1);
+            for (var i = 0; i < 3 && Place() is >= 0 and var place; i++) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB, interact, place, feast);
+        }
+
+        // What the next steps ask, besides his own cards.
+        List<string> Missing()
+        {
+            var (hero, missing) = (Hero(), new List<string>());
+            var skill = Heroes.SkillOf(hero).Level;
+            if (hero.Int("BreachLevel") < TopLevel && Held("GradeBreakthrough1") < 2) missing.Add("GradeBreakthrough1");
+            if (skill < TopSkill) missing.Add(hero.Int("Color") == 4 ? "Skill1002" : "Skill1003");
+            if (Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level") < TopSoldiers) missing.Add("SoldierUpgrade21");
+            if (hero.Text("Config") == FirstForm) missing.Add("EvoHero5103");
+            else if (hero.Text("Config") != LastForm) missing.Add("EvoHero6103");
+            missing.RemoveAll(card => card.StartsWith("Evo", StringComparison.Ordinal) && Held(card) > 0);
+            return missing;
+        }
+
+        void Buy()
+        {
+            const int buy = 1, exploitShop = 1, sold = 1;
+            foreach (var index in Now(() =>
+            {
+                var missing = Missing();
+                return Me().Thing.Table("ExploitShopRec").Rows.Where(static place => place.Int("state") != sold).Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Int("index"))!)
+                    .Where(offer => missing.Contains(offer["GetRes"].Split(':')[1])).Select(static offer => offer.Int("Index")).ToList();
+            })) client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP, buy, exploitShop, index);
+        }
+
+        void Spend()
+        {
+            const int star = 0, skill = 2, soldiers = 5, breach = 15;
+            if (Now(() => Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel)) Grow(breach);
+            if (Now(() => Held(Heroes.StarCard(FirstForm)!)) > 0) Grow(star, "", 1);
+            if (Now(() => Missing().Exists(static card => card.StartsWith("Skill", StringComparison.Ordinal)))) Grow(skill, 0, "", 1);
+            if (Now(() => Missing().Contains("SoldierUpgrade21"))) Grow(soldiers, Now(() => Hero().Int("SoldierLvType")));
+            if (!Now(() => Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill)) return;
+            var form = Now(() => Hero().Text("Config"));
+            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_EVOLUTION, form == FirstForm ? 0 : 1, form);
+        }
+    }
+}
