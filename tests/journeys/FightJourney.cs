@@ -46,6 +46,16 @@ public sealed class FightJourney : ServerJourney
         Player.Until("BattleReportOverView/UIFrame/btnClose");
         Player.Wait(1);
         Picture("fight-report");
+        // He sees it again at once, and has soon seen enough.
+        Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
+        Player.Until("FightMainPanel/SubView/Back");
+        Player.Wait(4);
+        Picture("fight-again");
+        Player.Tap("FightMainPanel/SubView/Back");
+        Player.Until("BattleResultPanel/BtnOk");
+        Player.Tap("BattleResultPanel/BtnOk");
+        Player.Until("BattleReportOverView/UIFrame/btnClose");
+        Player.Wait(0.5);
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
         Player.Until("MainCityPanel");
         Player.Wait(1.5);

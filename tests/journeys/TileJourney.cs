@@ -76,6 +76,35 @@ public sealed class TileJourney : ServerJourney
     }
 
     [Fact]
+    public void Land_is_found_by_kind_and_level()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var home = API.Role.MainCityPos;
+        var fields = (from x in Enumerable.Range(-60, 121) from y in Enumerable.Range(-60, 121)
+            where Server.Places.ResourceAt(home.x + x, home.y + y) == (2, 3) orderby x * x + y * y select (home.x + x, home.y + y)).Take(4).ToList();
+        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), fields[0].Item1, fields[0].Item2); return true; });
+
+        API.UIService.Open<ResearchPanelService>();
+        Player.Until("ResearchPanel");
+        Player.Wait(1);
+        Hand.Tap(SceneView.Find("ResearchPanel/Selecte/Scroll/Content")!.Transform[1][0].Owner);
+        Player.Tap("ResearchPanel/Selecte/Levels/3");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ResearchPanel/List")!).Contains("Anna"), "Nobody holds the player's own field");
+        Picture("search");
+        Assert.Equal(fields.Order(), API.DataService.Running<ResearchDataSvr>()!.Found.Take(4).Select(tile => (tile.x, tile.y)).Order());
+        Player.Tap("ResearchPanel/Selecte/OnceButton");
+        Player.Until("RedeployPanel");
+        Assert.Contains($"{fields[1].Item1}", Text("Title/pos"));
+        Picture("search-found");
+        Assert.Null(SceneView.Find("ResearchPanel"));
+        API.UIService.Open<ResearchPanelService>();
+        Player.Until("ResearchPanel");
+        Player.Wait(1);
+        Picture("search-again");
+    }
+
+    [Fact]
     public void A_town_becomes_an_outpost_a_city_and_the_main_city()
     {
         BeginNewRole();

@@ -140,7 +140,8 @@ public sealed class BattleTests
         library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => told.Add((id, parameters)));
         Compute(library, led, plain, 3, watched: true);
         Assert.Contains((3, $"{skill}"), told);
-        Assert.Contains(told, message => message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal));
+        var (_, effect) = told.First(message => message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal));
+        Assert.Contains(GameTables.Get("BattleEffect").Rows, row => row["ID"] == effect + "_Add" || row["ID"] == effect + "_Exe");
     }
 
     /// <summary>The same soldiers fight better as what they are than as any others of their type.</summary>

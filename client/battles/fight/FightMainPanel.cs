@@ -69,7 +69,6 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     {
         base.OnShow(varStore);
         Reset(varStore?.GetObject(0) as BattleReportUnit);
-        SwitchShow();
     }
 
     public void SwitchShow() => mSubViewTrans.SetActive(API.Setting.ShowBattleUI);
@@ -77,6 +76,7 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     /// <summary>For another battle, or the same again.</summary>
     public void Reset(BattleReportUnit? report)
     {
+        SwitchShow();
         mBackBtn.Owner.SetActive(true);
         ShowNameState();
         ShowPause();

@@ -18,16 +18,19 @@ public sealed class Soldier
     const float MostPace = 1.9f, WalkingPace = 0.16f, FleeingPace = 1.15f;
     /// <summary>How hard he strives for his place, and how soon he is seen to have changed his pace.</summary>
     const float Eagerness = 6, Inertia = 8;
+    const float SinkSeconds = 1.5f;
     const float ThrownPace = 0.9f, ThrownSeconds = 0.3f, FlinchSeconds = 0.16f, Flinch = 0.035f;
     /// <summary>Whoever lies there slowly becomes a part of the field.</summary>
     const float BrightSeconds = 0.5f, DustySeconds = 10, FleeingSeconds = 2.6f;
     const float Lunge = 0.07f, LungeSpeed = 16, StepsOfUnit = 15, StepHeight = 0.035f, DustySteps = 4;
     /// <summary>Most look along the lines, where both sides can be seen.</summary>
     const float AsideOnly = 0.45f;
+    /// <summary>So near his place he was only jostled.</summary>
+    const float Pushed = 0.12f;
     /// <summary>The moment of a blow at which he is farthest ahead.</summary>
     const int BlowFrame = 1;
 
-    static readonly Color inTheDust = new(0.6f, 0.55f, 0.46f, 0.42f), struck = new(1, 0.6f, 0.48f);
+    static readonly Color inTheDust = new(0.6f, 0.55f, 0.46f, 0.42f), struck = new(1, 0.76f, 0.66f);
 
     /// <summary>The ways to look in which somebody falls across the picture and not into it; backwards, where he stands on the left or the right.</summary>
     static readonly Direction[][] falls = [[Direction.Down, Direction.Down_Right, Direction.Down_Left], [Direction.Up, Direction.Up_Left, Direction.Up_Right]];
@@ -128,7 +131,7 @@ public sealed class Soldier
         var fights = action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_ATTACK;
         if (fights && action != ActorController.CHARACTER_REMOTE_ATTACK && Foe is null && pace > WalkingPace) fights = false;
         if (fights) Face(action == ActorController.CHARACTER_REMOTE_ATTACK ? target : Foe ?? target);
-        else Face(pace > WalkingPace ? moved : forward);
+        else Face(pace > WalkingPace && (Goal - Place).LengthSquared() > Pushed * Pushed ? Goal - Place : forward);
         controller.Play(fights ? action : pace > WalkingPace ? ActorController.CHARACTER_RUN : action == ActorController.CHARACTER_CHEER ? action : ActorController.CHARACTER_STAND);
         var strikes = fights && action != ActorController.CHARACTER_REMOTE_ATTACK && animation?.frameIndex == BlowFrame;
         lunge = float.Lerp(lunge, strikes ? Lunge : 0, Math.Min(1, LungeSpeed * seconds));
@@ -139,7 +142,7 @@ public sealed class Soldier
     {
         var before = (int)(steps / DustySteps);
         steps += far * StepsOfUnit;
-        if ((int)(steps / DustySteps) != before && (Rides || (number + before) % 3 == 0)) ranks.Dust.Rise(ShowPosition, Rides ? 2 : 1);
+        if (Stands && (int)(steps / DustySteps) != before && (Rides || (number + before) % 3 == 0)) ranks.Dust.Rise(ShowPosition, Rides ? 2 : 1);
     }
 
     void Face(Vector2 way)
@@ -167,6 +170,7 @@ public sealed class Soldier
     {
         if (fate == Fate.Falls) return;
         (fate, since, waits, thrown) = (Fate.Falls, 0, after, -ahead * ThrownPace);
+        if (height > 0) Fly(0, SinkSeconds);
     }
 
     /// <summary>Rises or comes down to this height, in the scale of his figure.</summary>

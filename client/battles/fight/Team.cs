@@ -193,7 +193,9 @@ public sealed partial class Team : EventDispatcher
 
     void LoadFlag(string name)
     {
-        if (name.Length == 0 || Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name) is not { } asset) return;
+        // Each design comes in the colours of both sides.
+        var side = showDirection == ScreenSide.Left_Blue ? "Blue" : "Red";
+        if (name.Length == 0 || Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.FlagModel + name + side) is not { } asset) return;
         flag = EngineObject.Copy(asset, root.Transform);
         flag.Layer = Layers.Of(FightScene.Layer);
         flagController = new(flag.Get<NonoDirData>());

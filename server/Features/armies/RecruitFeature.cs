@@ -29,13 +29,6 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                     foreach (var order in city.Table("BuildingRecruitRec").Rows)
                         if (order.Long("end time") is > 0 and var end && end <= now) Finish(player, city, order);
         });
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => Recount(player));
-        server.Events.Listen(GameEvent.Built, static (player, _, _) => Recount(player));
-    }
-
-    static void Recount(Player player)
-    {
-        foreach (var city in player.Own(Schema.CityOwner)) Reserves.Recount(city);
     }
 
     // ---------- camps
