@@ -40,7 +40,7 @@ public sealed class Actor(long handle)
         if (Kind == Balloon) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 
-    public IReadOnlyList<Soldier> Soldiers => soldiers;
+    public Soldier[] Soldiers => soldiers;
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
     public bool Fallen { get; private set; }
     int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
