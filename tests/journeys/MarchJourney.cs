@@ -104,6 +104,33 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert", "Nobody told who holds the field");
     }
 
+    [Fact]
+    public void Armies_wait_around_a_field_for_their_next_fight()
+    {
+        BeginNewRole();
+        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
+        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var field = Field(home, beyond: 3);
+        string[] names = ["Bert", "Cora", "Dora"];
+        foreach (var name in names)
+        {
+            using var neighbour = TestClient.Settled(Server, name, API.Role.BornRegion);
+            Server.Loop.Ask(() =>
+            {
+                var player = Server.World.PlayerNamed(name)!;
+                var (state, purpose) = name == "Bert" ? (Garrisons.Defends, March.Defend) : (Garrisons.Fights, March.Fight);
+                return Garrisons.Add(player, Armies.Led(player).Single(), (field.dataX, field.dataY), state, purpose);
+            });
+        }
+        map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
+        var sign = $"{field.dataX << 16 | field.dataY}";
+        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) != null, "Nothing shows that they wait");
+        Player.Wait(3);
+        Picture("march-standoff");
+        Server.Loop.Ask(() => names.Skip(1).Select(name => Server.World.PlayerNamed(name)!).Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null));
+        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null, "The sign stays");
+    }
+
     /// <summary>The connection breaks while an enemy is on his way. Mended, both know the same of what he did.</summary>
     [Fact]
     public void A_siege_is_the_same_for_both_sides_across_a_lost_connection()

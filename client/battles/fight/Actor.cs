@@ -44,7 +44,7 @@ public sealed class Actor(long handle)
         if (Kind == Balloon) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 
-    public IReadOnlyList<Soldier> Soldiers => soldiers;
+    public Soldier[] Soldiers => soldiers;
     public int Id { get; } = Library.NativeGetActorID(handle);
     public bool Fallen { get; private set; }
     int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(Library.NativeGetSubSoldierType(handle)) ?? 0;

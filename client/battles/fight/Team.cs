@@ -42,7 +42,7 @@ public sealed partial class Team : EventDispatcher
     public BATTLE_CAMP Camp { get; }
     public ScreenSide showDirection { get; }
     public int TeamSoldierCount => Library.NativeGetTeamSoldierCount(handle);
-    public IReadOnlyList<Actor> Actors => actors;
+    public List<Actor> Actors => actors;
 
     /// <summary>How much heart they have, from 0 to 1000.</summary>
     public int Morale => NativeToolsEx.GetTeamProp(handle).Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
@@ -86,7 +86,7 @@ public sealed partial class Team : EventDispatcher
         {
             actor.Muster(ranks, actors.Count);
             foreach (var soldier in actor.Soldiers) crowd.Add(soldier);
-            men += actor.Soldiers.Count;
+            men += actor.Soldiers.Length;
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders) return;
         crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, rides: true, TeamId));
