@@ -38,6 +38,10 @@ public sealed class MarchJourney : ServerJourney
         var before = Marches[0].Distance;
         Player.Wait(2);
         Assert.True(Marches[0].Distance < before);
+        Player.Tap("MainMarchScrollCell/Button");
+        Player.Until("RetreatInfoScrollCell/BackButton");
+        Player.Wait(1);
+        Picture("march-orders");
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
