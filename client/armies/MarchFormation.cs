@@ -17,8 +17,8 @@ sealed class MarchFormation
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
-    /// <summary>With so many marches on the map, each is shown as simply as can be.</summary>
-    public const int Crowd = 40;
+    /// <summary>With so many marches on the map each is shown more simply, and with still more as simply as can be.</summary>
+    public const int Some = 12, Crowd = 40;
 
     readonly MarchInfo march;
     readonly Transform parent;
@@ -31,7 +31,6 @@ sealed class MarchFormation
     /// <param name="others">How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.</param>
     public MarchFormation(MarchInfo march, Transform parent, int others = 0)
     {
-        const int some = 12;
         (this.march, this.parent) = (march, parent);
         root = TileMap.AddUpright("Soldiers", parent, Unit);
         var x = FirstBlock;
@@ -39,7 +38,7 @@ sealed class MarchFormation
         {
             if (type is not (SoldierType.SOLDIER_TYPE_FOOTMAN or SoldierType.SOLDIER_TYPE_ARCHER or SoldierType.SOLDIER_TYPE_RIDER)) continue;
             var riders = type == SoldierType.SOLDIER_TYPE_RIDER;
-            AddBlock(march, type, x, others >= Crowd ? 1 : others >= some ? 2 : riders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
+            AddBlock(march, type, x, others >= Crowd ? 1 : others >= Some ? 2 : riders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
             x -= riders ? BigLine : SmallLine;
         }
         if (!API.Setting.SimpleMarchStyle && others < Crowd) AddLeader(march);
@@ -85,8 +84,12 @@ sealed class MarchFormation
         boatController?.Play(from, to);
     }
 
-    public void GoOn(bool water)
+    /// <summary>On water a ship carries the army.</summary>
+    public void GoOn(IntVector2 tile)
     {
+        var map = WorldMapManager.Instance;
+        var ground = map.GetTileByDataCoord(tile.x, tile.y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(tile.x, tile.y)?.layer;
+        var water = ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
         root.SetActive(!water);
         if (water) boatController ??= Launch();
         boatController?.SetActive(water);
