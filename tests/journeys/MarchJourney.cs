@@ -38,6 +38,10 @@ public sealed class MarchJourney : ServerJourney
         var before = Marches[0].Distance;
         Player.Wait(2);
         Assert.True(Marches[0].Distance < before);
+        Player.Tap("MainMarchScrollCell/Button");
+        Player.Until("RetreatInfoScrollCell/BackButton");
+        Player.Wait(1);
+        Picture("march-orders");
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
@@ -49,6 +53,7 @@ public sealed class MarchJourney : ServerJourney
         // The game fights it again for the server, which complains if another battle comes out.
         Player.Until(() => Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line => line.Contains("OnComputerComplete")), "Nobody checked the battle");
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
+        ReportTellsTheSameBattle();
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
 
@@ -57,6 +62,24 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
         Player.Wait(2);
         Picture("march-watch");
+    }
+
+    /// <summary>Whoever watches it from the report sees it end as it did, on the same land.</summary>
+    void ReportTellsTheSameBattle()
+    {
+        var reports = API.DataService.Get<BattleReportDataService>()!;
+        var unit = reports.reportPersonallyRecord.Data.Single().ReportUnitData;
+        BattleReportDetail? detail = null;
+        void Received(ObjectEvent e) => detail = e.data?.GetObject(0) as BattleReportDetail;
+        API.Event.Add(EventDefine.ReportDetail_Received, Received);
+        reports.SendRequstReportDetail(unit);
+        Player.Until(() => detail != null, "The report tells nothing");
+        API.Event.Remove(EventDefine.ReportDetail_Received, Received);
+        var computer = new Ordovan.GameLogic.Scene.Fight.Server.Computer((uint)unit.mTerrainType, (uint)unit.mRandomSeed, unit.mBattleDeltaTime, default);
+        Assert.True(computer.Load(detail!.attack_json, detail.defend_json));
+        computer.Execute();
+        Assert.Equal((true, detail.result_info), (unit.mTerrainType > 0, computer.resultJson));
+        computer.Destroy();
     }
 
     void Send(int button, Tile field, string picture)
