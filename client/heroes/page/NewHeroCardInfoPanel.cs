@@ -41,6 +41,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     public General? Hero => mGeneral;
     public int FromType => fromType;
+    public bool IsGrowing => mInfo.IsGrowing;
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
