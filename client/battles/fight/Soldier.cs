@@ -191,7 +191,7 @@ public sealed class Soldier
     public void StandUp()
     {
         if (Stands) return;
-        (fate, Place) = (Fate.Stands, Goal);
+        fate = Fate.Stands;
         model.SetActive(true);
         controller.SetColor(own);
         controller.SetSortingLayerName("Normal");

@@ -100,6 +100,7 @@ public sealed partial class Team : EventDispatcher
         place = NativeToolsEx.GetTeamPos(handle, place);
         leader.Goal = Behind(LeaderBehind);
         if (counted == 0) leader.Flee();
+        else leader.StandUp();
     }
 
     public void Update(float seconds)
@@ -117,6 +118,7 @@ public sealed partial class Team : EventDispatcher
     {
         var left = TeamSoldierCount;
         if (left == counted || most == 0) return;
+        var more = left > counted;
         counted = left;
         var due = (men * left + most - 1) / most;
         var standing = 0;
@@ -124,6 +126,18 @@ public sealed partial class Team : EventDispatcher
         for (; standing > due && Next() is { } next; standing--)
             if (left < most * Breaks && standing % 2 == 0) next.Flee();
             else next.Fall(0);
+        // Whom his hero has healed stands up where he fell.
+        for (; more && standing < due && Healed() is { } healed; standing++) healed.StandUp();
+    }
+
+    Soldier? Healed()
+    {
+        foreach (var actor in actors)
+        {
+            if (actor.Fallen) continue;
+            foreach (var soldier in actor.Soldiers) if (!soldier.Stands) return soldier;
+        }
+        return null;
     }
 
     /// <summary>Whoever stands nearest to an enemy. The last man of a figure falls with it.</summary>
