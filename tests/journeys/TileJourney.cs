@@ -45,8 +45,14 @@ public sealed class TileJourney : ServerJourney
         Picture("tile-own");
         Player.Tap(Panel + "btns/Button_23");
         Player.Until(() => Offers(24), "The field is not given up");
+        Player.Until(() => SceneObject.Find("Countdown") != null, "The map does not tell that the field is given up");
+        API.UIService.Close<RedeployPanelService>();
+        Player.Wait(1);
+        Picture("tile-leaving");
+        Tap(fields[0].dataX, fields[0].dataY);
         Player.Tap(Panel + "btns/Button_24");
         Player.Until(() => Offers(23), "The field is lost");
+        Player.Until(() => SceneObject.Find("Countdown") == null, "The map still tells that the field is given up");
 
         Map.OnWorldMapGotoPos(fields[1].dataX, fields[1].dataY);
         Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The panel stays at the old field");
