@@ -24,6 +24,8 @@ sealed class MarchFormation
     readonly Transform parent;
     readonly SceneObject root;
     readonly List<MapArmyController> armyControllers = [];
+    /// <summary>Behind those who run. A crowd and the beaten raise none.</summary>
+    readonly SceneObject? mSmokeObje;
     /// <summary>Only armies that come to water get one.</summary>
     BoatController? boatController;
     (Vector3 From, Vector3 To) heading;
@@ -33,6 +35,14 @@ sealed class MarchFormation
     {
         (this.march, this.parent) = (march, parent);
         root = TileMap.AddUpright("Soldiers", parent, Unit);
+        if (march.fightResult == FightResultType.Failure) AddBeaten(march);
+        else AddBlocks(march, others);
+        if (others < Some && march.fightResult != FightResultType.Failure) mSmokeObje = RaiseDust();
+        API.Tools.SetLayer(root, "UI");
+    }
+
+    void AddBlocks(MarchInfo march, int others)
+    {
         var x = FirstBlock;
         foreach (var type in march.soldierTypes.Take(others >= Crowd ? 1 : MostBlocks))
         {
@@ -42,15 +52,29 @@ sealed class MarchFormation
             x -= riders ? BigLine : SmallLine;
         }
         if (!API.Setting.SimpleMarchStyle && others < Crowd) AddLeader(march);
-
-        API.Tools.SetLayer(root, "UI");
     }
+
+    SceneObject? RaiseDust()
+    {
+        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1") is not { } template) return null;
+        var dust = Helper.Asset.Instantiate(template) as SceneObject;
+        dust?.Transform.SetParent(root.Transform, false);
+        return dust;
+    }
+
+    /// <summary>One of each kind has got away, and nobody leads them.</summary>
+    void AddBeaten(MarchInfo march)
+    {
+        foreach (var (i, type) in march.soldierTypes.Take(MostBlocks).Index())
+            Add(new(IsOwn(march), type, true, root.Transform, FigureSize), new((1 - i) * SmallLine, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0));
+    }
+
+    static bool IsOwn(MarchInfo march) => march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
 
     void AddBlock(MarchInfo march, SoldierType type, float x, int count)
     {
-        var own = march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
         for (var i = 0; i < count; i++)
-            Add(new(own, type, true, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
+            Add(new(IsOwn(march), type, true, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
     }
 
     void AddLeader(MarchInfo march)
@@ -81,6 +105,7 @@ sealed class MarchFormation
             soldier.SetOrderInLayer(Order - (int)(place.Y * OrdersOfUnit));
         }
         heading = (from, to);
+        mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
         boatController?.Play(from, to);
     }
 

@@ -8,6 +8,8 @@ public sealed class MarchObject
     const float TapRadius = 150, LineWidth = 0.15f;
     /// <summary>In a crowd. An army takes seconds for a tile: nobody sees it.</summary>
     const int FramesOfStep = 4;
+    /// <summary>Who fights stands before his goal, not on it: before a field, and before a city's walls. In units of the map's plane.</summary>
+    const float BeforeField = 230, BeforeWalls = 390;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
     readonly MarchFormation formation;
@@ -64,7 +66,7 @@ public sealed class MarchObject
         var at = 0;
         while (at < times.Count - 2 && now >= times[at + 1]) at++;
         var part = (float)Math.Clamp((now - times[at]) / Math.Max(1, times[at + 1] - times[at]), 0, 1);
-        here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
+        here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part) + (Fights ? BeforeGoal() : default);
         path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
         var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
         var next = new IntVector2((int)on.X, (int)on.Y);
@@ -72,6 +74,13 @@ public sealed class MarchObject
         if (at == leg && fights == Fights) return;
         (leg, fights) = (at, Fights);
         formation.Play(worldPaths[at], worldPaths[at + 1], fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
+    }
+
+    Vector3 BeforeGoal()
+    {
+        var back = m_paths[^2] - m_paths[^1];
+        var away = WorldMapManager.Instance.WorldBuild.GetBuildInfo(tileId) is null ? BeforeField : BeforeWalls;
+        return back == default ? default : Vector3.Normalize(back) * away;
     }
 
     public void Destroy()

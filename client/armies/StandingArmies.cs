@@ -21,7 +21,7 @@ sealed class StandingArmies(TileMap map)
         var standing = armies.Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL).ToDictionary(static army => army.strArmyUID);
         foreach (var (uid, before) in shown.ToArray())
         {
-            if (standing.TryGetValue(uid, out var still) && (still.Coord, still.State) == (before.Army.Coord, before.Army.State)) continue;
+            if (standing.TryGetValue(uid, out var still) && (still.Coord, still.State, Waits(still)) == (before.Army.Coord, before.Army.State, Waits(before.Army))) continue;
             before.Soldiers.Destroy();
             EngineObject.Destroy(before.Place);
             shown.Remove(uid);
@@ -57,7 +57,9 @@ sealed class StandingArmies(TileMap map)
         return around.Except(taken).OrderBy(stand => Vector3.Distance(tile + stand, origin)).Cast<Vector3?>().FirstOrDefault();
     }
 
-    static bool Waits(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
+    /// <summary>For its next fight. Whoever defends a tile fights without an end.</summary>
+    static bool Waits(ArmyPosBase army) => Fights(army) && army.lEndTime > 0;
+    static bool Fights(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
 
     (ArmyPosBase, Vector3, SceneObject, MarchFormation) Add(ArmyPosBase army, Vector3 stand)
     {
@@ -74,7 +76,7 @@ sealed class StandingArmies(TileMap map)
             boatLv = (short)army.boatLv,
         }, place.Transform, shown.Count);
         // Who stands beside a tile looks at it.
-        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), MapArmyController.ARMY_STAND);
+        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), Fights(army) && !Waits(army) ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_STAND);
         soldiers.GoOn(new(army.nPosX, army.nPosY));
         return (army, stand, place, soldiers);
     }

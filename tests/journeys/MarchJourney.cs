@@ -142,7 +142,7 @@ public sealed class MarchJourney : ServerJourney
             {
                 var player = Server.World.PlayerNamed(name)!;
                 var (state, purpose) = name == "Bert" ? (Garrisons.Defends, March.Defend) : (Garrisons.Fights, March.Fight);
-                return Garrisons.Add(player, Armies.Led(player).Single(), (field.dataX, field.dataY), state, purpose);
+                return Garrisons.Add(player, Armies.Led(player).Single(), (field.dataX, field.dataY), state, purpose, name == "Bert" ? 0 : Server.Clock.Now + 600);
             });
         }
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);

@@ -20,6 +20,7 @@ static class EffectTemplates
         _ when path == ResourceDefine.EffectsUIPath + "Effect_AllianceBuild" || path == ResourceDefine.EffectsUIPath + "Effect_PersonalBuild" => Site,
         _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_Attack" => Fight,
         _ when path == ResourceDefine.EffectsUIPath + "Ani_Battle_DrawWaitting" => Standoff,
+        _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1" => Road,
         _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win" => () => Result("ivictory"),
         _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose" => () => Result("idefeat"),
         _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw" => () => Result("idraw"),
@@ -102,6 +103,22 @@ static class EffectTemplates
         Show(blades, all["swords"], 0.0026f);
         PutAboveArmies(clouds, blades.Get<SpriteRenderer>()!);
         return fight;
+    }
+
+    /// <summary>What an army on its way leaves behind. It hangs under soldiers, who stand upright already.</summary>
+    static SceneObject? Road()
+    {
+        if (!Sprites(out var all)) return null;
+        var road = new SceneObject("Road");
+        var clouds = Emitter(road, "Dust", all["glow"], new()
+        {
+            Rate = 12, Loop = true, Life = new(0.8f, 1.5f),
+            Radius = 0.2f, Direction = 90, Spread = 60, Speed = new(0.02f, 0.1f),
+            Size = new(0.4f, 0.6f), EndSize = 1.8f,
+            Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
+        });
+        clouds.InWorld = true;
+        return road;
     }
 
     /// <summary>Blades at rest over a glow like that of a camp fire.</summary>
