@@ -35,6 +35,8 @@ public enum GameEvent
     ArmyRaised,
     /// <summary>"PlayerNobility" or "HonourNobility"; the rank.</summary>
     Promoted,
+    /// <summary>The alliance's name.</summary>
+    AllianceJoined,
 }
 
 /// <summary>The one stream of what players do. Tasks, achievements and activities count from it, so that no feature has to know of them.</summary>

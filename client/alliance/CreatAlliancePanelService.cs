@@ -10,8 +10,6 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
     protected override void OnStart(VarStore? varStore)
     {
         var table = new AllianceDataVirTable { m_callbacks = (_, rows) => Shown?.GetVirTableData(rows) };
-        API.Recived.AddTable(AllianceDataVirTable.Name, AllianceData.Values);
-        API.Recived.RegistVirtualTableCallback(AllianceDataVirTable.Name, table);
         AtEnd(() =>
         {
             API.Recived?.UnRegistVirtualTableCallback(AllianceDataVirTable.Name, table);
@@ -20,7 +18,13 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD, OnAllianceHandler);
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.ShowFee());
         Follow(RolePropertyManager.PRESTIGE, Query);
-        Request(Query);
+        Request(() =>
+        {
+            // A lost connection takes the table along.
+            API.Recived.AddTable(AllianceDataVirTable.Name, AllianceData.Values);
+            API.Recived.RegistVirtualTableCallback(AllianceDataVirTable.Name, table);
+            Query();
+        });
     }
 
     static void Query() => Ask(CS_SUB_MSG.CS_GUILD_GUILD_LIST, 0);

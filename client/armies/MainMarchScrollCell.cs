@@ -6,7 +6,7 @@ public sealed class MainMarchScrollCell : ScrollCellBase
 {
     public const int MainMarchCell_Selected = 1001;
 
-    static readonly Color own = new(1, 1, 1), enemy = new(1, 0.45f, 0.4f);
+    static readonly Color friend = new(1, 1, 1), enemy = new(1, 0.45f, 0.4f);
 
     [Child("Button")] CButton mButton = null!;
     [Child("Button")] CImage imageBg1 = null!;
@@ -15,6 +15,8 @@ public sealed class MainMarchScrollCell : ScrollCellBase
     [Child("Button/Image")] CImage image = null!;
     [Child("Button/Image (1)")] CImage imageBg = null!;
     [Child("Button/Selected")] SceneObject objFight = null!;
+    /// <summary>It turns while the army marches out again and again.</summary>
+    [Child("Button/LoopCircle")] SceneObject mAutoLoopEffectPar = null!;
 
     public override void Init()
     {
@@ -30,10 +32,13 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         if (value is not ArmyPosArrData { leftArmyList: [var army, ..] } group) return;
         var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
         mName.text = hostile ? $"{army.armyName}×{group.GetCount()}" : army.armyName;
-        imageBg.Color = imageBg1.Color = hostile ? enemy : own;
+        imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
         objFight.SetActive(army.highlight);
         image.ChangeSprite(PictureOf(army.STATUS));
-        if (army.endTime > 0) Countdown.Start(mTime, army.endTime);
+        var own = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
+        mAutoLoopEffectPar.SetActive(own is not null && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(own.strUID) > AutoArmyState.AS_NONE);
+        var end = army.endTime > 0 || army.STATUS != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD ? army.endTime : own?.ArmyFinishBuildTime ?? 0;
+        if (end > 0) Countdown.Start(mTime, end);
     }
 
     static string PictureOf(ARMY_DYNAMIC_STATUS status) => status switch
@@ -46,6 +51,14 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_COLLECT => "UI_BuildFunc_Hand",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DRILL => "UI_InnerBuildFunc_Army",
         ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SEARCH => "UI_BuildFunc_Extend",
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND => "BuildFunc_Salvage",
+        >= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC and <= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => "UI_MainUI_Research1",
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC => "UI_MainUI_Research1",
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY => "UI_Study",
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT => "UI_SearchTreasure",
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS => "UI_SearchSecret",
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_ADDRESSING => "UI_SearchAddresss",
+        ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_PROBE => "UI_SearchInFog",
         _ => "UI_Main_March_OnMoving",
     };
 }

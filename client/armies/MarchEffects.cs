@@ -7,6 +7,11 @@ public sealed class ArmyFightPool : AutoPrefabPools
     public override void Load() => Load(ResourceDefine.EffectsUIPath + "Effect_Army_Attack");
 }
 
+public sealed class ArmyFightDrawWaittingPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.EffectsUIPath + "Ani_Battle_DrawWaitting");
+}
+
 public sealed class ArmyFightWinPool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win");
@@ -39,6 +44,9 @@ public sealed class EnemyMarchFlagPool : AutoPrefabPools
 
 /// <summary>Dust and blades over a tile where armies fight.</summary>
 public sealed class ArmyFightEffect(string id) : PooledEffect(id, Endless, Helper.Pool.Create<ArmyFightPool>(nameof(ArmyFightPool)), Vector3.One);
+
+/// <summary>Over a tile where a fight ended undecided, until the next one.</summary>
+public sealed class ArmyFightDrawWaittingEffect(string id) : PooledEffect(id, Endless, Helper.Pool.Create<ArmyFightDrawWaittingPool>(nameof(ArmyFightDrawWaittingPool)), Vector3.One);
 
 /// <summary>How a fight ended, for a moment.</summary>
 public sealed class ArmyFightResultEffect(string id, FightResultType result) : PooledEffect(id, Seconds, GetPools(result), Vector3.One)

@@ -17,13 +17,15 @@ sealed class MarchFormation
     const int Order = 100, OrdersOfUnit = 50;
     const string SortingLayer = "High";
 
-    /// <summary>With so many marches on the map, each is shown as simply as can be.</summary>
-    public const int Crowd = 40;
+    /// <summary>With so many marches on the map each is shown more simply, and with still more as simply as can be.</summary>
+    public const int Some = 12, Crowd = 40;
 
     readonly MarchInfo march;
     readonly Transform parent;
     readonly SceneObject root;
     readonly List<MapArmyController> armyControllers = [];
+    /// <summary>Behind those who run. A crowd and the beaten raise none.</summary>
+    readonly SceneObject? mSmokeObje;
     /// <summary>Only armies that come to water get one.</summary>
     BoatController? boatController;
     (Vector3 From, Vector3 To) heading;
@@ -31,27 +33,48 @@ sealed class MarchFormation
     /// <param name="others">How many marches the map shows already. In a crowd each has fewer figures: the eye doesn't miss them, and the map stays fast.</param>
     public MarchFormation(MarchInfo march, Transform parent, int others = 0)
     {
-        const int some = 12;
         (this.march, this.parent) = (march, parent);
         root = TileMap.AddUpright("Soldiers", parent, Unit);
+        if (march.fightResult == FightResultType.Failure) AddBeaten(march);
+        else AddBlocks(march, others);
+        if (others < Some && march.fightResult != FightResultType.Failure) mSmokeObje = RaiseDust();
+        API.Tools.SetLayer(root, "UI");
+    }
+
+    void AddBlocks(MarchInfo march, int others)
+    {
         var x = FirstBlock;
         foreach (var type in march.soldierTypes.Take(others >= Crowd ? 1 : MostBlocks))
         {
             if (type is not (SoldierType.SOLDIER_TYPE_FOOTMAN or SoldierType.SOLDIER_TYPE_ARCHER or SoldierType.SOLDIER_TYPE_RIDER)) continue;
             var riders = type == SoldierType.SOLDIER_TYPE_RIDER;
-            AddBlock(march, type, x, others >= Crowd ? 1 : others >= some ? 2 : riders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
+            AddBlock(march, type, x, others >= Crowd ? 1 : others >= Some ? 2 : riders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT);
             x -= riders ? BigLine : SmallLine;
         }
         if (!API.Setting.SimpleMarchStyle && others < Crowd) AddLeader(march);
-
-        API.Tools.SetLayer(root, "UI");
     }
+
+    SceneObject? RaiseDust()
+    {
+        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1") is not { } template) return null;
+        var dust = Helper.Asset.Instantiate(template) as SceneObject;
+        dust?.Transform.SetParent(root.Transform, false);
+        return dust;
+    }
+
+    /// <summary>One of each kind has got away, and nobody leads them.</summary>
+    void AddBeaten(MarchInfo march)
+    {
+        foreach (var (i, type) in march.soldierTypes.Take(MostBlocks).Index())
+            Add(new(IsOwn(march), type, true, root.Transform, FigureSize), new((1 - i) * SmallLine, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0));
+    }
+
+    static bool IsOwn(MarchInfo march) => march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
 
     void AddBlock(MarchInfo march, SoldierType type, float x, int count)
     {
-        var own = march.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD;
         for (var i = 0; i < count; i++)
-            Add(new(own, type, true, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
+            Add(new(IsOwn(march), type, true, root.Transform, FigureSize), new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0));
     }
 
     void AddLeader(MarchInfo march)
@@ -82,11 +105,16 @@ sealed class MarchFormation
             soldier.SetOrderInLayer(Order - (int)(place.Y * OrdersOfUnit));
         }
         heading = (from, to);
+        mSmokeObje?.SetActive(animation == MapArmyController.ARMY_RUN);
         boatController?.Play(from, to);
     }
 
-    public void GoOn(bool water)
+    /// <summary>On water a ship carries the army.</summary>
+    public void GoOn(IntVector2 tile)
     {
+        var map = WorldMapManager.Instance;
+        var ground = map.GetTileByDataCoord(tile.x, tile.y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(tile.x, tile.y)?.layer;
+        var water = ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
         root.SetActive(!water);
         if (water) boatController ??= Launch();
         boatController?.SetActive(water);

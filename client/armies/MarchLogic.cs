@@ -49,7 +49,7 @@ public sealed class MarchLogic
     }
 
     /// <summary>Shows that armies wait on a tile for their battle.</summary>
-    public void TryCreateDrawState(int nCoolCount, uint coord) { }
+    public void TryCreateDrawState(int nCoolCount, uint coord) => standing.Contest(coord, nCoolCount > 0);
 
     void ShowStanding() => standing.Show(API.DataService.Running<ArmyPosRecordService>()?.All ?? []);
 
@@ -83,6 +83,7 @@ public sealed class MarchLogic
         if (GameTime.GetServerTimestamp >= info.endTime) return;
         if (mMarchObject.Remove(info.uniqueId, out var before)) before.Destroy();
         mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count);
+        standing.Note(info);
         marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
     }
@@ -111,7 +112,7 @@ public sealed class MarchLogic
         mMarchObject.Clear();
         mDelayCreateMarchDic.Clear();
         marks.Show([]);
-        standing.Show([]);
+        standing.Clear();
     }
 
     public void Destroy()

@@ -6,6 +6,10 @@ public sealed class MarchObject
     internal const int LayerDepth = 50;
     /// <summary>In units of the map's plane; the line's width in those of the world.</summary>
     const float TapRadius = 150, LineWidth = 0.15f;
+    /// <summary>In a crowd. An army takes seconds for a tile: nobody sees it.</summary>
+    const int FramesOfStep = 4;
+    /// <summary>Who fights stands before his goal, not on it: before a field, and before a city's walls. In units of the map's plane.</summary>
+    const float BeforeField = 230, BeforeWalls = 390;
     const string OwnLine = "GreenArrow", FriendLine = "BlueArrow", OtherLine = "RedArrow";
 
     readonly MarchFormation formation;
@@ -36,8 +40,9 @@ public sealed class MarchObject
             MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,
             _ => OtherLine,
         };
-        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.Crowd);
-        follow.Add<WorldMarchPaths>().March = this;
+        path = PathLine.Draw(worldPaths, ResourceDefine.TexturesPaths + line, map.panelRoot, "UI", LineWidth, plain: others >= MarchFormation.Some);
+        var steps = follow.Add<WorldMarchPaths>();
+        (steps.March, steps.Each, steps.Frame) = (this, others >= MarchFormation.Crowd ? FramesOfStep : 1, others);
         Move();
     }
 
@@ -61,23 +66,21 @@ public sealed class MarchObject
         var at = 0;
         while (at < times.Count - 2 && now >= times[at + 1]) at++;
         var part = (float)Math.Clamp((now - times[at]) / Math.Max(1, times[at + 1] - times[at]), 0, 1);
-        here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
+        here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part) + (Fights ? BeforeGoal() : default);
         path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
         var on = Vector2.Lerp(data.points[at], data.points[at + 1], part);
-        Enter(new((int)on.X, (int)on.Y));
+        var next = new IntVector2((int)on.X, (int)on.Y);
+        if (next != tile) formation.GoOn(tile = next);
         if (at == leg && fights == Fights) return;
         (leg, fights) = (at, Fights);
         formation.Play(worldPaths[at], worldPaths[at + 1], fights ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_RUN);
     }
 
-    /// <summary>On water a ship carries the army.</summary>
-    void Enter(IntVector2 next)
+    Vector3 BeforeGoal()
     {
-        if (next == tile) return;
-        tile = next;
-        var map = WorldMapManager.Instance;
-        var ground = map.GetTileByDataCoord(next.x, next.y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(next.x, next.y)?.layer;
-        formation.GoOn(ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River);
+        var back = m_paths[^2] - m_paths[^1];
+        var away = WorldMapManager.Instance.WorldBuild.GetBuildInfo(tileId) is null ? BeforeField : BeforeWalls;
+        return back == default ? default : Vector3.Normalize(back) * away;
     }
 
     public void Destroy()
@@ -93,6 +96,13 @@ public sealed class MarchObject
 public sealed class WorldMarchPaths : Component
 {
     public MarchObject? March { get; set; }
+    /// <summary>It takes a step each so many frames.</summary>
+    public int Each { get; set; } = 1;
+    /// <summary>Another number for each march, so that not all step at once.</summary>
+    public int Frame { get; set; }
 
-    protected override void WhenFrame() => March?.Move();
+    protected override void WhenFrame()
+    {
+        if (++Frame % Each == 0) March?.Move();
+    }
 }

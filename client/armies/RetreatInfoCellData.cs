@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>An army of the tile or march that the player touched.</summary>
 public sealed class RetreatInfoCellData
 {
-    public string strArmyUID = "", strCityUID = "", strName = "", playerName = "", allianceName = "";
+    public string strArmyUID = "", strCityUID = "", strName = "", strPic = "", playerName = "", allianceName = "";
     public int nSoldierCount, nCanWithdraw;
     /// <summary>Where it came from, and where it goes or stands.</summary>
     public Vector2 verStartPos, verEndPos;
@@ -15,7 +15,7 @@ public sealed class RetreatInfoCellData
     {
         strArmyUID = march.uniqueId;
         strCityUID = march.strCityUID;
-        strName = MainLeftArmyCellData.GetHeroName(march.strGeneralConfigID);
+        ShowHero(march.strGeneralConfigID);
         playerName = march.playerName;
         allianceName = march.allianceName;
         relation = march.relation;
@@ -28,11 +28,11 @@ public sealed class RetreatInfoCellData
 
     public RetreatInfoCellData(ArmyPosBase army)
     {
-        strName = MainLeftArmyCellData.GetHeroName(army.strGeneralConfigID);
+        ShowHero(army.strGeneralConfigID);
         playerName = army.playerName;
         allianceName = army.allianceName;
         verEndPos = army.Pos;
-        relation = army.playerName == API.Role.Name ? MarchInfo.Relation.REL_TYPE_MINE : MarchInfo.Relation.REL_TYPE_STRANGER;
+        relation = API.MapRelationTools.GetMarchRelation(army.playerName, army.allianceName);
         FindArmy(army.strArmyUID);
     }
 
@@ -44,6 +44,8 @@ public sealed class RetreatInfoCellData
         armyInfo = army;
         (nSoldierCount, nCanWithdraw, strCityUID) = (army.nSoldiers, army.nCanWithdraw, army.strCityUID);
     }
+
+    void ShowHero(string id) => (strName, strPic) = (MainLeftArmyCellData.GetHeroName(id), DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id)?.ImgBg ?? "");
 
     void FindArmy(string uid)
     {

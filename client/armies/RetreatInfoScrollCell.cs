@@ -5,7 +5,14 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RetreatInfoScrollCell : ScrollCellBase
 {
     public const int RetreatInfoCell_Selected = 1001;
+    const int CancelAutoMarch = 50;
 
+    static readonly Color friend = new(1, 1, 1), enemy = new(1, 0.4f, 0.35f);
+
+    [Child("Hero/Image")] CPhotoImage mImageRetreat = null!;
+    [Child("Hero/AutoState")] SceneObject mAutoStateGo = null!;
+    [Child("Hero/AutoState/Txt")] CText mAutoStateTxt = null!;
+    [Child("CancelAutoBtn")] CButton mBtnCancelAuto = null!;
     [Child("Hero/HP")] CText mTextHPRetreat = null!;
     [Child("Hero/State")] CText mTextStateRetreat = null!;
     [Child("Hero/Name")] CText mTextName = null!;
@@ -27,6 +34,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mBtnFrom.Clicked.Add(() => Show(Row?.verStartPos));
         mBtnGoto.Clicked.Add(() => Show(Row?.verEndPos));
         mBtnRetreat.Clicked.Add(OnClickRetreat);
+        mBtnCancelAuto.Clicked.Add(() => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, VarStores.Of(CancelAutoMarch, Row?.strArmyUID ?? "")));
     }
 
     public override void SetData(object? value)
@@ -34,12 +42,22 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         base.SetData(value);
         if (Row is not { } row) return;
         returning = row.GetArmyInfoState() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
-        mTextName.text = Mine ? row.strName : row.playerName;
+        // What a hidden island is for nobody may learn from those who go there.
+        var hidden = Hidden(row.verEndPos);
+        var hostile = row.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
+        mImageRetreat.SetTexture(hostile || row.strPic.Length == 0 ? "default" : row.strPic);
+        mImageRetreat.Color = hostile ? enemy : friend;
+        mTextName.text = Mine ? row.strName : hidden ? API.Text.GetUIString("UI_QuestionMask") : row.playerName;
         mTextHPRetreat.text = API.Text.GetUIString("UIChooseArmy7", Mine ? row.nSoldierCount : "???");
         mTextStateRetreat.text = API.Text.GetUIString("ArmyDynamicStatus" + (int)row.GetArmyInfoState());
         mTextStartPosRetreat.text = row.verStartPos == default ? "???" : Write(row.verStartPos);
         mTextEndPosRetreat.text = Write(row.verEndPos);
-        mBtnRetreat.Owner.SetActive(!Mine || returning || row.nCanWithdraw == 0);
+        var auto = row.armyInfo is { } army ? API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID) : null;
+        var repeats = auto > AutoArmyState.AS_NONE;
+        mAutoStateGo.SetActive(repeats);
+        mBtnCancelAuto.Owner.SetActive(repeats);
+        mAutoStateTxt.text = API.Text.GetUIString(auto switch { AutoArmyState.AS_FIGHT => "UI_AutoExpedition", AutoArmyState.AS_SWEEP => "UI_AutoSaoDang", _ => "UIRedeploy59" });
+        mBtnRetreat.Owner.SetActive(!repeats && (Mine ? returning || row.nCanWithdraw == 0 : !hidden));
         ShowOrder();
     }
 
@@ -64,5 +82,9 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         if (tile is { X: > 0.1f, Y: > 0.1f } place) API.GoToTools.GoToTile((int)place.X, (int)place.Y);
     }
 
-    static string Write(Vector2 tile) => API.Text.GetUIString("MainPanel_Postion", (int)tile.X, (int)tile.Y);
+    static string Write(Vector2 tile) => Hidden(tile)
+        ? $"{API.Text.GetUIString("UI_QuestionMask")},{API.Text.GetUIString("UI_QuestionMask")}"
+        : API.Text.GetUIString("MainPanel_Postion", (int)tile.X, (int)tile.Y);
+
+    static bool Hidden(Vector2 tile) => API.DataService.Running<RuinsBattleDataService>()?.InvisiblePosInfo((int)tile.X, (int)tile.Y) == true;
 }

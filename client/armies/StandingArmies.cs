@@ -1,32 +1,70 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Armies that keep watch somewhere, as the map shows them.</summary>
+/// <summary>Armies that stay somewhere, as the map shows them. The first that keeps a tile stands on it; all others, and those who wait for another fight, stand around it.</summary>
 sealed class StandingArmies(TileMap map)
 {
+    /// <summary>Around a tile, in units of the map's plane: its sides, then its corners.</summary>
+    static readonly Vector3[] around = [new(230, 0, 0), new(-230, 0, 0), new(0, 230, 0), new(0, -230, 0), new(230, 230, 0), new(-230, -230, 0), new(-230, 230, 0), new(230, -230, 0)];
     /// <summary>They look towards the player.</summary>
     static readonly Vector3 front = new(-1, -1, 0);
 
-    readonly Dictionary<string, (uint Coord, SceneObject Place, MarchFormation Soldiers)> shown = [];
+    readonly Dictionary<string, (ArmyPosBase Army, Vector3 Stand, SceneObject Place, MarchFormation Soldiers)> shown = [];
+    /// <summary>Where each army came from last, as a place on the map's plane.</summary>
+    readonly Dictionary<string, Vector3> origins = [];
+    readonly Dictionary<uint, ArmyFightDrawWaittingEffect> signs = [];
+    /// <summary>Tiles of which only the number of waiting armies is known.</summary>
+    readonly HashSet<uint> contested = [];
 
-    /// <summary>Only what has changed comes or goes.</summary>
+    /// <summary>Only what has changed comes or goes. An army that finds no room waits until another leaves.</summary>
     public void Show(IReadOnlyCollection<ArmyPosBase> armies)
     {
-        var standing = armies.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_DEFEND).ToDictionary(static army => army.strArmyUID);
-        foreach (var (uid, army) in shown.ToArray())
+        var standing = armies.Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL).ToDictionary(static army => army.strArmyUID);
+        foreach (var (uid, before) in shown.ToArray())
         {
-            if (standing.TryGetValue(uid, out var still) && still.Coord == army.Coord) continue;
-            army.Soldiers.Destroy();
-            EngineObject.Destroy(army.Place);
+            if (standing.TryGetValue(uid, out var still) && (still.Coord, still.State, Waits(still)) == (before.Army.Coord, before.Army.State, Waits(before.Army))) continue;
+            before.Soldiers.Destroy();
+            EngineObject.Destroy(before.Place);
             shown.Remove(uid);
         }
         foreach (var (uid, army) in standing)
-            if (!shown.ContainsKey(uid)) shown[uid] = Add(army);
+            if (!shown.ContainsKey(uid) && FreeStand(army) is { } stand) shown[uid] = Add(army, stand);
+        ShowSigns();
     }
 
-    (uint, SceneObject, MarchFormation) Add(ArmyPosBase army)
+    /// <summary>Armies take the stand that is nearest to where they came from.</summary>
+    public void Note(MarchInfo march)
+    {
+        if (march.points is [.., var before, _]) origins[march.uniqueId] = map.GetUIPosByData((int)before.X, (int)before.Y);
+    }
+
+    public void Contest(uint coord, bool on)
+    {
+        if (on ? contested.Add(coord) : contested.Remove(coord)) ShowSigns();
+    }
+
+    public void Clear()
+    {
+        contested.Clear();
+        Show([]);
+    }
+
+    Vector3? FreeStand(ArmyPosBase army)
+    {
+        var taken = shown.Values.Where(other => other.Army.Coord == army.Coord).Select(static other => other.Stand).ToList();
+        if (!Waits(army) && !taken.Contains(default)) return default(Vector3);
+        var tile = map.GetUIPosByData(army.nPosX, army.nPosY);
+        var origin = origins.GetValueOrDefault(army.strArmyUID, tile);
+        return around.Except(taken).OrderBy(stand => Vector3.Distance(tile + stand, origin)).Cast<Vector3?>().FirstOrDefault();
+    }
+
+    /// <summary>For its next fight. Whoever defends a tile fights without an end.</summary>
+    static bool Waits(ArmyPosBase army) => Fights(army) && army.lEndTime > 0;
+    static bool Fights(ArmyPosBase army) => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE;
+
+    (ArmyPosBase, Vector3, SceneObject, MarchFormation) Add(ArmyPosBase army, Vector3 stand)
     {
         var place = new SceneObject("Watch", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform) { Layer = Regin.UILayer };
-        place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY);
+        place.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + stand;
         var own = army.playerName == API.Role.Name;
         var soldiers = new MarchFormation(new()
         {
@@ -34,8 +72,29 @@ sealed class StandingArmies(TileMap map)
             soldierTypes = army.soldierTypes,
             marchStyleID = (short)army.marchStyleID,
             marchStyleLv = (short)army.marchStyleLv,
-        }, place.Transform);
-        soldiers.Play(default, front, MapArmyController.ARMY_STAND);
-        return (army.Coord, place, soldiers);
+            boatStyle = (short)army.boatStyle,
+            boatLv = (short)army.boatLv,
+        }, place.Transform, shown.Count);
+        // Who stands beside a tile looks at it.
+        soldiers.Play(map.UIPosToWorldPos(stand), stand == default ? map.UIPosToWorldPos(default) + front : map.UIPosToWorldPos(default), Fights(army) && !Waits(army) ? MapArmyController.ARMY_ATTACK : MapArmyController.ARMY_STAND);
+        soldiers.GoOn(new(army.nPosX, army.nPosY));
+        return (army, stand, place, soldiers);
+    }
+
+    void ShowSigns()
+    {
+        var wanted = shown.Values.Where(static one => Waits(one.Army)).Select(static one => one.Army.Coord).Concat(contested).ToHashSet();
+        foreach (var (coord, sign) in signs.ToArray())
+        {
+            if (wanted.Contains(coord)) continue;
+            WorldMapManager.Instance.RemoveEffect(sign);
+            signs.Remove(coord);
+        }
+        foreach (var coord in wanted)
+        {
+            if (signs.ContainsKey(coord)) continue;
+            WorldMapManager.Instance.AddEffect(signs[coord] = new($"{coord}"));
+            signs[coord].SetLocalPosition(map.GetUIPosByData((int)(coord >> 16), (int)(coord & ushort.MaxValue)));
+        }
     }
 }

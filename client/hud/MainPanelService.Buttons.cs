@@ -40,7 +40,7 @@ public sealed partial class MainPanelService
         On(MainPanel.CLICK_WELFARE, ClickWelfare);
         On(MainPanel.CLICK_ALLIANCEACTIVITY, ClickAllianceActivity);
         On(MainPanel.CLICK_GROWTHBUTTON, ClickGrowthBtnClick);
-        On(MainPanel.CLICK_SEARCH, ClickSearchBtn);
+        On(MainPanel.CLICK_SEARCH, Open<ResearchPanelService>);
         On(MainPanel.CLICK_RUINS_BATTLE, ClickRuinsBattleBtn);
         On(MainPanel.CLICK_FACEBOOK, ClickFaceBook);
         On(MainPanel.CLICK_BINDPHONE, ClickBindPhone);
@@ -134,12 +134,6 @@ public sealed partial class MainPanelService
     static void OnClickShopHandler()
     {
         if (API.Text.GetGameConfigString("OpenPayPanel") == "1") Open<ShopPanelService>();
-    }
-
-    static void ClickSearchBtn()
-    {
-        if (API.UIService.Running<ResearchPanelService>() is { } open) open.PopRightSelecSubPanel();
-        else Open<ResearchPanelService>();
     }
 
     void ClickBindPhone()

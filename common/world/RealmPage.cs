@@ -55,6 +55,22 @@ public sealed class RealmPage
         return block * BlockTiles + x % BlockSide + BlockSide * (y % BlockSide);
     }
 
+    /// <summary>What <see cref="Resources"/> has of one tile, without making its page.</summary>
+    /// <param name="level">Looks closer at tiles of this level alone; 0 for any.</param>
+    public static ushort ResourceAt(Realm realm, int x, int y, int level = 0)
+    {
+        if (LevelOf(realm.Noise.Hash(x, y, 11)) is var grown && (grown == 0 || level != 0 && level != grown)) return 0;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            int atX = Math.Min(x + corner % 2, AreaGrid.MapSize - 1), atY = Math.Min(y + corner / 2, AreaGrid.MapSize - 1);
+            if (realm.Land.At(atX, atY) is var ground && (ground < Ground.Grass || IsRock(ground)) || realm.Rivers.At(atX, atY)) return 0;
+        }
+        return ResourceAt(realm, realm.Grid.AreaAt(x, y), realm.Land.At(x, y), x, y);
+    }
+
+    /// <summary>0 for a tile where nothing grows.</summary>
+    static uint LevelOf(uint chance) => chance % 100 >= TilesWithResource ? 0 : 1 + (chance >> 12) % 10;
+
     static bool IsRock(Ground ground) => ground is Ground.Mountain or Ground.SnowMountain;
 
     /// <summary>What grows looks like its land: dry, green or cold.</summary>
@@ -79,8 +95,8 @@ public sealed class RealmPage
         var (centreX, centreY) = realm.CentreOf(area);
         var city = Math.Abs(x - centreX) <= 1 && Math.Abs(y - centreY) <= 1;
         var chance = realm.Noise.Hash(x, y, 11);
-        if (city || chance % 100 >= TilesWithResource) return 0;
-        uint kind = (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4, level = 1 + (chance >> 12) % 10;
+        if (city || LevelOf(chance) is not (> 0 and var level)) return 0;
+        var kind = (chance >> 20) % 100 < Typical ? TypicalOf(ground, chance >> 8) : 1 + (chance >> 8) % 4;
         return (ushort)(kind << 8 | (uint)LookOf(realm.GroundOf(area)) << 5 | level);
     }
 

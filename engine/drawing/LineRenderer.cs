@@ -7,6 +7,13 @@ public sealed class LineRenderer : Renderer
     [Saved] Vector3[] points = [];
     Vector3 min, max;
 
+    /// <summary>All that its triangles follow from, besides its points.</summary>
+    readonly record struct Look(float Width, int CornerPoints, float Tile, (float, Color)[] Colors, Vector3 Forward);
+
+    /// <summary>Four corners for each piece, from the first point on.</summary>
+    readonly List<Vertex> strip = [];
+    Look shown;
+
     [Saved] public float Width { get; set; } = 1;
     /// <summary>The texture repeats along the line, as wide as it is drawn high. Otherwise it is stretched once from end to end.</summary>
     [Saved] public bool TileTexture { get; set; }
@@ -22,6 +29,7 @@ public sealed class LineRenderer : Renderer
         if (p.Length != points.Length) points = new Vector3[p.Length];
         p.CopyTo(points);
         (min, max) = Bounding.Of(points);
+        shown = default;
     }
 
     protected internal override void WhenCreated() => (min, max) = Bounding.Of(points);
@@ -30,8 +38,22 @@ public sealed class LineRenderer : Renderer
     {
         if (points.Length < 2 || Width <= 0 || !InSight(stream, out var material, out var key)) return false;
         if (TileTexture && material.Main is { } texture) texture.Wrap = Wrapping.Repeat;
-        new LineStrip(stream, material, key, this).Draw(points, Width / 2, CornerPoints, TileTexture ? 1 / (Width * SideRatio(material.Main)) : 0);
+        var look = new Look(Width, CornerPoints, TileTexture ? 1 / (Width * SideRatio(material.Main)) : 0, Colors, stream.Camera?.Forward ?? Vector3.UnitZ);
+        // From afar all of a line is seen from the same side: so it stays the same while the camera wanders.
+        if (stream.Camera is { Orthographic: false } || look != shown) Build(look, stream);
+        if (strip.Count == 0) return false;
+        var corners = stream.AddQuads(key, material, null, strip.Count / 4, this);
+        strip.CopyTo(corners);
+        var shift = points[0] - stream.Eye;
+        foreach (ref var corner in corners) (corner.Position, corner.Depth) = (corner.Position + new Vector2(shift.X, shift.Y), corner.Depth + shift.Z);
         return true;
+    }
+
+    void Build(Look look, DrawStream stream)
+    {
+        strip.Clear();
+        new LineStrip(strip, points, this, stream.Camera is { Orthographic: false } ? stream.Eye : null, look.Forward).Draw(look.Width / 2, look.CornerPoints, look.Tile);
+        shown = look;
     }
 
     internal Color32 ColorAt(float part) => Engine.Colors.Along(Colors, part).ToColor32();
@@ -40,15 +62,16 @@ public sealed class LineRenderer : Renderer
 }
 
 /// <summary>The triangles of a line. Neighbouring pieces share their inner corner, so that a translucent line nowhere lies over itself.</summary>
-readonly ref struct LineStrip(DrawStream stream, Material material, SortKey key, LineRenderer line)
+/// <param name="eye">Null for a camera that sees all from the same side.</param>
+readonly ref struct LineStrip(List<Vertex> strip, ReadOnlySpan<Vector3> points, LineRenderer line, Vector3? eye, Vector3 forward)
 {
+    readonly ReadOnlySpan<Vector3> points = points;
+
     /// <summary>Where two pieces meet: the inner corner, and the outer corner of the earlier and the later piece.</summary>
     readonly record struct Joint(Vector3 Left, Vector3 Right, Vector3 NextLeft, Vector3 NextRight, bool TurnsLeft);
 
-    static readonly int[] triangle = [0, 1, 2];
-
     /// <param name="tile">Parts of the texture in one unit of length; 0 stretches it over all.</param>
-    public void Draw(ReadOnlySpan<Vector3> points, float half, int cornerPoints, float tile)
+    public void Draw(float half, int cornerPoints, float tile)
     {
         var length = 0f;
         for (var i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
@@ -62,7 +85,7 @@ readonly ref struct LineStrip(DrawStream stream, Material material, SortKey key,
             var piece = along.Length();
             if (piece <= 0) continue;
             if (done == 0) before = End(points[i], along, half);
-            var next = Following(points, i + 1);
+            var next = Following(i + 1);
             var joint = next == default ? End(points[i + 1], along, half) : Bend(points[i + 1], along, next, half);
             Piece(before, joint, done, done + piece, length, tile);
             done += piece;
@@ -72,7 +95,7 @@ readonly ref struct LineStrip(DrawStream stream, Material material, SortKey key,
     }
 
     /// <summary>The direction after a point; equal points are skipped.</summary>
-    static Vector3 Following(ReadOnlySpan<Vector3> points, int at)
+    Vector3 Following(int at)
     {
         for (var i = at + 1; i < points.Length; i++) if (points[i] != points[at]) return points[i] - points[at];
         return default;
@@ -81,15 +104,14 @@ readonly ref struct LineStrip(DrawStream stream, Material material, SortKey key,
     /// <summary>To the left of a direction, as the camera sees it.</summary>
     Vector3 LeftOf(Vector3 place, Vector3 along)
     {
-        var sight = stream.Camera is { Orthographic: false } ? place - stream.Eye : stream.Camera?.Forward ?? Vector3.UnitZ;
-        var left = Vector3.Cross(sight, along);
+        var left = Vector3.Cross(eye is { } from ? place - from : forward, along);
         return left == default ? default : Vector3.Normalize(left);
     }
 
     Joint End(Vector3 place, Vector3 along, float half)
     {
         var side = LeftOf(place, along) * half;
-        place -= stream.Eye;
+        place -= points[0];
         return new(place + side, place - side, place + side, place - side, false);
     }
 
@@ -102,7 +124,7 @@ readonly ref struct LineStrip(DrawStream stream, Material material, SortKey key,
         var most = MathF.Max(half, MathF.Min(along.Length(), next.Length()));
         var inner = (a + b) / 2 * reach;
         if (inner.Length() > most) inner *= most / inner.Length();
-        place -= stream.Eye;
+        place -= points[0];
         return turnsLeft
             ? new(place + inner, place - a * half, place + inner, place - b * half, true)
             : new(place + a * half, place - inner, place + b * half, place - inner, false);
@@ -110,36 +132,33 @@ readonly ref struct LineStrip(DrawStream stream, Material material, SortKey key,
 
     void Piece(in Joint from, in Joint to, float start, float end, float length, float tile)
     {
-        var corners = stream.AddQuads(key, material, null, 1, line);
         var (a, b) = (line.ColorAt(start / length), line.ColorAt(end / length));
-        corners[0] = At(from.NextRight, start * tile, 0, a);
-        corners[1] = At(from.NextLeft, start * tile, 1, a);
-        corners[2] = At(to.Left, end * tile, 1, b);
-        corners[3] = At(to.Right, end * tile, 0, b);
+        strip.Add(At(from.NextRight, start * tile, 0, a));
+        strip.Add(At(from.NextLeft, start * tile, 1, a));
+        strip.Add(At(to.Left, end * tile, 1, b));
+        strip.Add(At(to.Right, end * tile, 0, b));
     }
 
-    /// <summary>Fills the gap on the outside of a bend.</summary>
+    /// <summary>Fills the gap on the outside of a bend. Two triangles of the fan make a piece with four corners, like the rest.</summary>
     void Round(Vector3 place, in Joint joint, float half, int cornerPoints, float at, float length, float tile)
     {
-        place -= stream.Eye;
+        place -= points[0];
         var inner = joint.TurnsLeft ? joint.Left : joint.Right;
         var (first, last) = joint.TurnsLeft ? (joint.Right, joint.NextRight) : (joint.Left, joint.NextLeft);
         var (innerV, outerV) = joint.TurnsLeft ? (1, 0) : (0, 1);
         var color = line.ColorAt(at / length);
-        var from = first;
-        for (var i = 1; i <= cornerPoints + 1; i++)
+        for (var i = 0; i <= cornerPoints; i += 2)
         {
-            var to = last;
-            if (i <= cornerPoints)
-            {
-                var between = Vector3.Lerp(first, last, (float)i / (cornerPoints + 1)) - place;
-                if (between.LengthSquared() > 0) to = place + Vector3.Normalize(between) * half;
-            }
-            var corners = stream.Add(key, material, null, 3, triangle, line);
-            corners[0] = At(inner, at * tile, innerV, color);
-            corners[1] = At(from, at * tile, outerV, color);
-            corners[2] = At(to, at * tile, outerV, color);
-            from = to;
+            strip.Add(At(inner, at * tile, innerV, color));
+            for (var corner = i; corner <= i + 2; corner++) strip.Add(At(Outer(corner), at * tile, outerV, color));
+        }
+
+        Vector3 Outer(int i)
+        {
+            if (i == 0) return first;
+            if (i > cornerPoints) return last;
+            var between = Vector3.Lerp(first, last, (float)i / (cornerPoints + 1)) - place;
+            return between.LengthSquared() > 0 ? place + Vector3.Normalize(between) * half : last;
         }
     }
 

@@ -77,7 +77,7 @@ static class Shaper
                 Kind = mark.PlaceWidth > 0 || PictureLetters.Is(rune.Value) ? ClusterKind.Place : rune.Value == '\t' || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters,
             };
             var goesOn = i > runStart && next.Face == run.Face;
-            next.Font = goesOn && JoinsAnyFont(rune) ? run.Font : Cut(font, next.Face).For(rune.Value);
+            next.Font = goesOn && JoinsAnyFont(rune, plain[i - 1]) ? run.Font : Cut(font, next.Face).For(rune.Value);
             next.Script = ScriptOf(rune, goesOn ? run.Script : Script.Common);
             if (goesOn && run.Script == Script.Common) run.Script = next.Script;
             if (i > runStart && (next != run || next.Kind != ClusterKind.Letters))
@@ -99,9 +99,12 @@ static class Shaper
 
     static Font Cut(Font font, TextFace face) => (face & TextFace.Bold) != 0 && font.Bold is { } bold ? bold : font;
 
-    /// <summary>Spaces, marks and joiners must not tear a word apart when the fall-back font lacks them.</summary>
-    static bool JoinsAnyFont(Rune rune) =>
-        rune.Value == ' ' || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
+    /// <summary>
+    /// Spaces, marks and joiners must not tear a word apart when the fall-back font lacks them. Behind a picture a space is no wider
+    /// than elsewhere.
+    /// </summary>
+    static bool JoinsAnyFont(Rune rune, char before) =>
+        rune.Value == ' ' && char.IsLetterOrDigit(before) || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
 
     static Script ScriptOf(Rune rune, Script before)
     {

@@ -62,7 +62,7 @@ public sealed record BattlePrize(int Kind, int X, int Y, int Type, int Level, st
     public static BattlePrize City(MapCity city) => new(ForCity, city.X, city.Y, city.Kind, city.Level, city.Name);
     /// <param name="challenge">The kind of challenge.</param>
     public static BattlePrize Drill(Thing army, int guard, int challenge) => new(ForNothing, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard},{challenge}");
-    public static BattlePrize Region(Thing army, int guard) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{guard}");
+    public static BattlePrize Region(Thing army, int region) => new(ForRegion, army.Int("ReturnX"), army.Int("ReturnZ"), Land, 1, "", $"{region}");
 }
 
 /// <summary>What players read of their battles, and what it takes to watch them again.</summary>
@@ -82,7 +82,11 @@ static partial class BattleReports
         Player player, bool attacked, string uid, uint seed, long now, BattlePrize prize, BattleSide attacker, BattleSide defender, BattleOutcome battle)
     {
         // Guards fight in the name of who holds the land.
-        if (!attacked) defender = defender with { Name = player.Name, Alliance = player.Thing.Text("GuildName") };
+        if (!attacked)
+        {
+            defender = defender with { Name = player.Name, Alliance = player.Thing.Text("GuildName") };
+            defender.Story.Carry(player);
+        }
         var unopposed = battle.Result == BattleOutcome.Unopposed;
         (attacker, defender) = (attacker with { Living = unopposed ? attacker.Soldiers : battle.LivingAttackers }, defender with { Living = battle.LivingDefenders });
         object[] summary =

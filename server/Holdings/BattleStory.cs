@@ -21,14 +21,17 @@ public sealed class BattleStory
     readonly IReadOnlyList<Fighter> fighters;
     readonly Player? player;
     readonly long exploit;
-    readonly int flag, flagLevel;
+    (int Type, int Level) flag;
 
     internal BattleStory(IReadOnlyList<Fighter> fighters, Player? player = null)
     {
         (this.fighters, this.player) = (fighters, player);
         exploit = ExploitNow;
-        if (player is not null) (flag, flagLevel) = StyleFeature.FlagOf(player);
+        if (player is not null) Carry(player);
     }
+
+    /// <summary>They fight under his flag.</summary>
+    internal void Carry(Player lord) => flag = StyleFeature.FlagOf(lord);
 
     long ExploitNow => player?.Thing.Long("ExploitTotal") ?? 0;
 
@@ -41,7 +44,7 @@ public sealed class BattleStory
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
-        records = records.Append([Flags, attacker.flag, attacker.flagLevel, defender.flag, defender.flagLevel]);
+        records = records.Append([Flags, attacker.flag.Type, attacker.flag.Level, defender.flag.Type, defender.flag.Level]);
         if (Battles.LandOf(terrain) is var (climate, ground)) records = records.Append([Land, 0, 0, ground, climate]);
         return string.Join('#', records.Select(static record => string.Join(',', record.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)))));
     }

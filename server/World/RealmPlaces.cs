@@ -10,7 +10,6 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     Dictionary<int, List<(int X, int Y)>>? cities;
 
     Landmark[]? standing;
-    (RealmPage Page, int X, int Y)? lastPage;
 
     public Realm Realm => realm.Value;
 
@@ -63,13 +62,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     {
         const int levels = 31;
         if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize) return default;
-        var (pageX, pageY) = (x / RealmPage.Side, RealmPage.PagesAcross - 1 - y / RealmPage.Side);
-        if (lastPage is not { } page || (page.X, page.Y) != (pageX, pageY))
-        {
-            lastPage = page = (new RealmPage(), pageX, pageY);
-            page.Page.Fill(realm.Value, pageX, pageY);
-        }
-        var found = page.Page.Resources[RealmPage.Place(x % RealmPage.Side, y % RealmPage.Side)];
+        var found = RealmPage.ResourceAt(realm.Value, x, y);
         return (found >> 8, found & levels);
     }
 

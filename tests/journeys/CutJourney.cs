@@ -59,6 +59,12 @@ public sealed class CutJourney : ServerJourney
     {
         BeginNewRole();
         EveryWindow.Furnish(Server);
+        // Full stores take in nothing each minute, so that nothing changes between two looks.
+        Server.Loop.Ask(() =>
+        {
+            foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows) stock["amount"] = 2 * stock.Long("maximum");
+            return true;
+        });
         Player.Wait(2);
         var wrong = new List<string>();
         var changed = EveryWindow.OnTheMap.Where(StaysTrue).ToList();

@@ -28,7 +28,7 @@ sealed class GreatBattle
             mBrrColRoleSolidersSum = Soldiers * blue.Length, mBrrColEnemySolidersSum = Soldiers * red.Length,
             mBrrRoleResultSum = battle.LivingAttackers, mBrrEnemyResultSum = battle.LivingDefenders,
         };
-        Detail = new(Report, battle.Text, "", attacker, defender);
+        Detail = new(Report, battle.Text, "37,100,1,101,1", attacker, defender);
     }
 
     static string ArmyOf((int Kind, int SubType, int Speed, string Hero)[] teams, int first, float strength) => JsonSerializer.Serialize(new

@@ -182,6 +182,10 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(1);
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Wait(2);
+        // The ways over water show with the countries.
+        Assert.Null(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags"));
+        Player.Tap("WorldMapPanel/MapFilter/Strategic");
+        Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags")?.GetBelow<CImage>());
         Player.Tap("WorldMapPanel/Left/Search/InputSearch");
         Player.Type("foxford");
         Player.Wait(1);

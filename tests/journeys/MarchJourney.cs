@@ -38,6 +38,10 @@ public sealed class MarchJourney : ServerJourney
         var before = Marches[0].Distance;
         Player.Wait(2);
         Assert.True(Marches[0].Distance < before);
+        Player.Tap("MainMarchScrollCell/Button");
+        Player.Until("RetreatInfoScrollCell/BackButton");
+        Player.Wait(1);
+        Picture("march-orders");
 
         Player.Later(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches is [{ Fights: true }], "The army does not fight");
@@ -49,6 +53,7 @@ public sealed class MarchJourney : ServerJourney
         // The game fights it again for the server, which complains if another battle comes out.
         Player.Until(() => Ordovan.Launch.Helpers.LogHelper.NormalLogList.Exists(static line => line.Contains("OnComputerComplete")), "Nobody checked the battle");
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
+        ReportTellsTheSameBattle();
         Player.Later(600);
         Player.Until(() => Marches.Count == 0, "The army did not come home");
 
@@ -57,6 +62,24 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1, "The army does not stay");
         Player.Wait(2);
         Picture("march-watch");
+    }
+
+    /// <summary>Whoever watches it from the report sees it end as it did, on the same land.</summary>
+    void ReportTellsTheSameBattle()
+    {
+        var reports = API.DataService.Get<BattleReportDataService>()!;
+        var unit = reports.reportPersonallyRecord.Data.Single().ReportUnitData;
+        BattleReportDetail? detail = null;
+        void Received(ObjectEvent e) => detail = e.data?.GetObject(0) as BattleReportDetail;
+        API.Event.Add(EventDefine.ReportDetail_Received, Received);
+        reports.SendRequstReportDetail(unit);
+        Player.Until(() => detail != null, "The report tells nothing");
+        API.Event.Remove(EventDefine.ReportDetail_Received, Received);
+        var computer = new Ordovan.GameLogic.Scene.Fight.Server.Computer((uint)unit.mTerrainType, (uint)unit.mRandomSeed, unit.mBattleDeltaTime, default);
+        Assert.True(computer.Load(detail!.attack_json, detail.defend_json));
+        computer.Execute();
+        Assert.Equal((true, detail.result_info), (unit.mTerrainType > 0, computer.resultJson));
+        computer.Destroy();
     }
 
     void Send(int button, Tile field, string picture)
@@ -102,6 +125,33 @@ public sealed class MarchJourney : ServerJourney
         Player.Wait(5);
         Assert.Empty(Marches);
         Player.Until(() => map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerName == "Bert", "Nobody told who holds the field");
+    }
+
+    [Fact]
+    public void Armies_wait_around_a_field_for_their_next_fight()
+    {
+        BeginNewRole();
+        var (map, home) = (WorldMapManager.Instance, API.Role.MainCityPos);
+        Player.Until(() => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var field = Field(home, beyond: 3);
+        string[] names = ["Bert", "Cora", "Dora"];
+        foreach (var name in names)
+        {
+            using var neighbour = TestClient.Settled(Server, name, API.Role.BornRegion);
+            Server.Loop.Ask(() =>
+            {
+                var player = Server.World.PlayerNamed(name)!;
+                var (state, purpose) = name == "Bert" ? (Garrisons.Defends, March.Defend) : (Garrisons.Fights, March.Fight);
+                return Garrisons.Add(player, Armies.Led(player).Single(), (field.dataX, field.dataY), state, purpose, name == "Bert" ? 0 : Server.Clock.Now + 600);
+            });
+        }
+        map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
+        var sign = $"{field.dataX << 16 | field.dataY}";
+        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) != null, "Nothing shows that they wait");
+        Player.Wait(3);
+        Picture("march-standoff");
+        Server.Loop.Ask(() => names.Skip(1).Select(name => Server.World.PlayerNamed(name)!).Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null));
+        Player.Until(() => map.GetEffect<ArmyFightDrawWaittingEffect>(sign) == null, "The sign stays");
     }
 
     /// <summary>The connection breaks while an enemy is on his way. Mended, both know the same of what he did.</summary>

@@ -1,6 +1,6 @@
 // Windows with made-up data: they show what layouts and widgets can do before the features behind them are there.
 
-sealed record SampleArmy(string City, string Place, int Troops, int Energy, int Level);
+sealed record SampleArmy(string City, string Place, int Troops, int Energy);
 
 [Layout("ArmyPanel")]
 sealed class SampleArmies() : IPanel("ArmyPanel")
@@ -22,7 +22,7 @@ sealed class SampleArmies() : IPanel("ArmyPanel")
         base.OnShow(varStore);
         string[] cities = ["Velmora Keep", "Port Ashmere", "Kessir", "Highmoor", "Tarn Abbey"];
         List.SetObjectsToFill(Enumerable.Range(1, 200).Select(i =>
-            new SampleArmy($"{cities[i % cities.Length]} {i}", $"{400 + i * 7 % 90},{900 + i * 13 % 90}", i * 37 % 2300, i * 29 % 100, 20 + i % 40)).ToList());
+            new SampleArmy($"{cities[i % cities.Length]} {i}", $"{400 + i * 7 % 90},{900 + i * 13 % 90}", i * 37 % 2300, i * 29 % 100)).ToList());
         List.RefillCells();
         Count.text = "200";
     }
@@ -36,13 +36,12 @@ sealed class SampleArmyCell : ScrollCellBase
     [Child("Layout/SliderTroops/SliderText")] CText troopsText = null!;
     [Child("Layout/SliderPhyPower")] Slider energy = null!;
     [Child("Layout/SliderPhyPower/SliderText")] CText energyText = null!;
-    [Child("BaseHero/Hero/Component/lvl")] CText level = null!;
 
     public override void SetData(object? value)
     {
         base.SetData(value);
         if (value is not SampleArmy army) return;
-        (city.text, place.text, level.text) = (army.City, army.Place, army.Level.ToString());
+        (city.text, place.text) = (army.City, army.Place);
         (troops.Max, troops.Value, troopsText.text) = (2300, army.Troops, $"{army.Troops}/2300");
         (energy.Max, energy.Value, energyText.text) = (100, army.Energy, $"{army.Energy}/100");
     }

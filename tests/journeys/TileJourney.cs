@@ -45,8 +45,14 @@ public sealed class TileJourney : ServerJourney
         Picture("tile-own");
         Player.Tap(Panel + "btns/Button_23");
         Player.Until(() => Offers(24), "The field is not given up");
+        Player.Until(() => SceneObject.Find("Countdown") != null, "The map does not tell that the field is given up");
+        API.UIService.Close<RedeployPanelService>();
+        Player.Wait(1);
+        Picture("tile-leaving");
+        Tap(fields[0].dataX, fields[0].dataY);
         Player.Tap(Panel + "btns/Button_24");
         Player.Until(() => Offers(23), "The field is lost");
+        Player.Until(() => SceneObject.Find("Countdown") == null, "The map still tells that the field is given up");
 
         Map.OnWorldMapGotoPos(fields[1].dataX, fields[1].dataY);
         Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The panel stays at the old field");
@@ -73,6 +79,35 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(1);
         Player.Tap("CollectPosPanel/PositionScroll/Content/CollectPosCell/BtnDelete");
         Player.Until(() => API.DataService.Running<CollectPosService>()!.Datas.Count == 0, "The place is still there");
+    }
+
+    [Fact]
+    public void Land_is_found_by_kind_and_level()
+    {
+        BeginNewRole();
+        Player.Until(() => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null, "The map did not open");
+        var home = API.Role.MainCityPos;
+        var fields = (from x in Enumerable.Range(-60, 121) from y in Enumerable.Range(-60, 121)
+            where Server.Places.ResourceAt(home.x + x, home.y + y) == (2, 3) orderby x * x + y * y select (home.x + x, home.y + y)).Take(4).ToList();
+        Server.Loop.Ask(() => { Fields.Take(Server, Server.World.Players.Single(), fields[0].Item1, fields[0].Item2); return true; });
+
+        API.UIService.Open<ResearchPanelService>();
+        Player.Until("ResearchPanel");
+        Player.Wait(1);
+        Hand.Tap(SceneView.Find("ResearchPanel/Selecte/Scroll/Content")!.Transform[1][0].Owner);
+        Player.Tap("ResearchPanel/Selecte/Levels/3");
+        Player.Until(() => SceneView.Tree(SceneView.Find("ResearchPanel/List")!).Contains("Anna"), "Nobody holds the player's own field");
+        Picture("search");
+        Assert.Equal(fields.Order(), API.DataService.Running<ResearchDataSvr>()!.Found.Take(4).Select(tile => (tile.x, tile.y)).Order());
+        Player.Tap("ResearchPanel/Selecte/OnceButton");
+        Player.Until("RedeployPanel");
+        Assert.Contains($"{fields[1].Item1}", Text("Title/pos"));
+        Picture("search-found");
+        Assert.Null(SceneView.Find("ResearchPanel"));
+        API.UIService.Open<ResearchPanelService>();
+        Player.Until("ResearchPanel");
+        Player.Wait(1);
+        Picture("search-again");
     }
 
     [Fact]

@@ -140,7 +140,28 @@ public sealed class BattleTests
         library.NativeRegisterNativeMessageTeamFunc((id, _, parameters) => told.Add((id, parameters)));
         Compute(library, led, plain, 3, watched: true);
         Assert.Contains((3, $"{skill}"), told);
-        Assert.Contains(told, message => message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal));
+        var (_, effect) = told.First(message => message.Id is 4 or 5 && message.Parameters!.StartsWith($"{skill}", StringComparison.Ordinal));
+        Assert.Contains(GameTables.Get("BattleEffect").Rows, row => row["ID"] == effect + "_Add" || row["ID"] == effect + "_Exe");
+    }
+
+    /// <summary>What the texts can say besides the skills that there are: whom an effect reaches, what it does, and when.</summary>
+    [Theory]
+    [InlineData("dodge", "self", 0, 100)]
+    [InlineData("critical", "army", 0, 100)]
+    [InlineData("speed", "enemies", 0, -100)]
+    [InlineData("dizzy", "nearestEnemy", 3000, 100)]
+    [InlineData("immobilised", "strongestEnemy", 3000, 100)]
+    [InlineData("heal", "weakestFriend", 0, 100)]
+    public void A_new_skill_needs_no_code(string kind, string target, int duration, int share)
+    {
+        var library = NewLibrary();
+        Assert.True(library.NativeLoadSkillConditionData("""[{"id":1,"kind":"afterTime","value":2000},{"id":2,"kind":"enemySoldiersBelow","value":101}]""", 0));
+        Assert.True(library.NativeLoadSkillEffectConditionInfo("""[{"id":1,"kind":"soldiersBelow","value":101}]""", 0));
+        Assert.True(library.NativeLoadSkillEffectClassifyInfo("""[{"class":1,"good":true,"rule":"refused"}]""", 0));
+        Assert.True(library.NativeLoadSkillEffectData(JsonSerializer.Serialize(new[] { new { id = 9, kind, target, @class = 1, conditions = new[] { 1 }, share, duration } }), 0));
+        Assert.True(library.NativeLoadSkillData("""[{"id":7,"stage":"fight","first":1000,"repeat":4000,"chance":1000,"conditions":[1,2],"effects":[9],"start":40,"step":5}]""", 0));
+        var (plain, led) = (Army(300, 1, Archers, Foot, Riders), Led(300, 1, 7, Archers, Foot, Riders));
+        Assert.True(Balance(library, led, plain) > Balance(library, plain, plain), "the skill is no help");
     }
 
     /// <summary>The same soldiers fight better as what they are than as any others of their type.</summary>

@@ -164,6 +164,34 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task An_alliance_takes_its_secrets_with_it()
+    {
+        const int guild = ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD, found = 0, dissolve = 12;
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        FoundOwls(anna, "Anna");
+        using (var atAnna = new TestTalker(server, anna)) Tell(atAnna, "The gate stands open at night");
+        Assert.Null(anna.Refusal(guild, dissolve));
+        FoundOwls(bert, "Bert");
+        using var atBert = new TestTalker(server, bert);
+        Tell(atBert, "Anybody here?");
+        Assert.Empty(atBert.Before);
+
+        void FoundOwls(TestClient client, string name)
+        {
+            server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] = 10_000L);
+            Assert.Null(client.Refusal(guild, found, "Owls", "OWL"));
+        }
+
+        static void Tell(TestTalker talker, string words)
+        {
+            talker.Say(CHATROOMTYPE_GUILD, words);
+            Assert.EndsWith(words, talker.Hears());
+        }
+    }
+
+    [Fact]
     public async Task A_word_to_the_realm_costs_something_once_the_free_ones_are_said()
     {
         await using var server = NewServer();

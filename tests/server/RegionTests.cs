@@ -90,6 +90,21 @@ public sealed class RegionTests
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, 2, shared, uid, anna);
         var report = bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
         Assert.Equal((6, uid, 17), (report[0], report[2], report.Count));
+
+        // Allies see it without being told.
+        const int list = 1, alliance = 1, all = 0;
+        object[] Listed()
+        {
+            bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_QUERY_BATTLE_REPORT, list, alliance, all, 0, 50);
+            return [.. bert.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT)];
+        }
+        Assert.Equal([1, alliance, all, 0], Listed());
+        server.Loop.Ask(() =>
+        {
+            foreach (var player in server.World.Players) player.Thing["GuildName"] = "Oaks";
+            return true;
+        });
+        Assert.Equal((1, uid, new Server.Wire.WideText("Anna")), (Listed()[3], Listed()[5], Listed()[^1]));
     }
 
     /// <summary>Behind the guards lie the mines, without which a city cannot grow.</summary>

@@ -28,6 +28,11 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         {
             if (Shown is { } panel) ShowArmy(panel);
         });
+        // Once everybody has heard of it: where the army lives is known by others.
+        OnNextEnterFrameDelegate refresh = _ => ShowGoods();
+        AtEnd(() => API.NextFrame?.Remove(refresh));
+        foreach (var change in (EventDefine[])[EventDefine.ResourceRecord_Change, EventDefine.CityReserves_Change, EventDefine.ArmyInfoDataView_Change])
+            Listen(change, _ => API.NextFrame.Next(refresh));
         Request(AskForRoom);
     }
 

@@ -1,5 +1,3 @@
-using Outside.Battle;
-
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>A figure of the library, which stands for some of a team's soldiers. A few of them can be seen, and do what the library says of it.</summary>
@@ -27,16 +25,14 @@ public sealed class Actor(long handle)
     Vector2 place = NativeToolsEx.GetActorPos(handle, default), target;
     string action = ActorController.CHARACTER_STAND;
 
-    static IBattleLibrary Library => NativeToolsEx.Library;
-
     /// <param name="figures">Of its team.</param>
     public void Muster(Ranks ranks, int figures)
     {
         var (euro, asia) = ("", "");
-        DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(Library.NativeGetSubSoldierType(handle), ref euro, ref asia);
+        DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
         var name = ranks.Side == ScreenSide.Left_Blue ? euro + "_Blue" : asia + "_Red";
         if (Soldier.PoolOf(name) is not { } pool) return;
-        var (rides, number) = (Library.NativeGetSoldierType(handle) == Rider, Id * MostMen);
+        var (rides, number) = (NativeToolsEx.GetSoldierType(handle) == Rider, Id * MostMen);
         var machine = Kind is Catapult or Balloon;
         var men = machine ? slots[0] : slots[Math.Clamp((rides ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MostMen) - 1];
         soldiers = [.. men.Select((slot, at) => new Soldier(pool, ranks, place, rides ? slot * HorseLength : slot, rides || machine, number + at))];
@@ -44,13 +40,13 @@ public sealed class Actor(long handle)
         if (Kind == Balloon) foreach (var soldier in soldiers) soldier.Fly(SkyHeight, 0);
     }
 
-    public IReadOnlyList<Soldier> Soldiers => soldiers;
-    public int Id { get; } = Library.NativeGetActorID(handle);
+    public Soldier[] Soldiers => soldiers;
+    public int Id { get; } = NativeToolsEx.GetActorID(handle);
     public bool Fallen { get; private set; }
-    int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(Library.NativeGetSubSoldierType(handle)) ?? 0;
+    int Kind => DSerMgr.Ins.SubSoldierTypeInfoSer?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
     /// <summary>It throws stones, not arrows.</summary>
     public bool Throws => Kind is Catapult or Balloon;
-    public bool Fighting => !Fallen && (State)Library.NativeGetActorState(handle) is State.Attack or State.MoveAttack;
+    public bool Fighting => !Fallen && (State)NativeToolsEx.GetActorState(handle) is State.Attack or State.MoveAttack;
 
     /// <summary>Asks the library what its men are to do.</summary>
     public void Lead()
@@ -58,11 +54,11 @@ public sealed class Actor(long handle)
         if (Fallen) return;
         place = NativeToolsEx.GetActorPos(handle, place);
         foreach (var soldier in soldiers) soldier.Goal = place + soldier.Slot;
-        target = NativeToolsEx.GetActorPos(Library.NativeGetActorTarget(handle), place) - place;
-        action = (State)Library.NativeGetActorState(handle) switch
+        target = NativeToolsEx.GetActorPos(NativeToolsEx.GetActorTarget(handle), place) - place;
+        action = (State)NativeToolsEx.GetActorState(handle) switch
         {
             State.MoveAttack => ActorController.CHARACTER_MOVE_ATTACK,
-            State.Attack when Library.NativeGetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_REMOTE_ATTACK,
+            State.Attack when NativeToolsEx.GetActorAttackType(handle) == RemoteAttack => ActorController.CHARACTER_REMOTE_ATTACK,
             State.Attack => ActorController.CHARACTER_ATTACK,
             _ => ActorController.CHARACTER_STAND,
         };
@@ -77,7 +73,7 @@ public sealed class Actor(long handle)
     public void ChangeLayer(float seconds, int layer)
     {
         foreach (var soldier in soldiers) soldier.Fly(layer == Ground ? 0 : SkyHeight, seconds);
-        var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(Library.NativeGetSubSoldierType(handle)) ?? "";
+        var name = DSerMgr.Ins.SubSoldierTypeInfoSer?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle)) ?? "";
         if (layer != Ground || ranks is null || name.Length == 0 || Soldier.PoolOf(name + (ranks.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool) return;
         foreach (var soldier in soldiers) soldier.Fall(seconds);
         var men = slots[MostMen - 1].Select((slot, at) => new Soldier(pool, ranks, place, slot, rides: false, Id * MostMen + at)).ToArray();

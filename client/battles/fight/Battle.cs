@@ -31,7 +31,7 @@ public sealed partial class Battle : EventDispatcher
     public BattleReportUnit? Report { get; set; }
 
     public long Handle => handle;
-    public IReadOnlyList<Team> Teams => teams;
+    public List<Team> Teams => teams;
     public float Speed { get; private set; } = 1;
     public bool isStop { get; private set; } = true;
     /// <summary>Seconds that were fought.</summary>

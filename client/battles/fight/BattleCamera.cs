@@ -13,7 +13,7 @@ public sealed class BattleCamera
     public static float MaxSize(Camera camera) => Math.Max(FightScene.Half.Y, FightScene.Half.X / camera.Aspect);
 
     /// <param name="share">How much of the way it goes now; 1 stands there at once.</param>
-    public void Follow(IReadOnlyList<Team> teams, float share)
+    public void Follow(List<Team> teams, float share)
     {
         if (camera is not { Alive: true }) return;
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -36,5 +36,5 @@ public sealed class BattleCamera
         camera.Transform.Position = new(float.Lerp(now.X, middle.X, share), float.Lerp(now.Y, middle.Y, share), Distance);
     }
 
-    public void Follow(IReadOnlyList<Team> teams) => Follow(teams, Math.Min(1, Time.Delta * ZoomSpeed));
+    public void Follow(List<Team> teams) => Follow(teams, Math.Min(1, Time.Delta * ZoomSpeed));
 }

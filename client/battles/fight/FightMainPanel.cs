@@ -124,7 +124,11 @@ public sealed class FightMainPanel() : IPanel("FightMainPanel")
     public void SetSpeed(float speed) => labSpeed.text = API.Text.GetUIString("FightMainPanel_Speed", speed);
 
     /// <summary>The fight is over: nothing is left to steer.</summary>
-    public void ShowResult() => mSubViewTrans.SetActive(false);
+    public void ShowResult()
+    {
+        mSubViewTrans.SetActive(false);
+        mIntro.SetActive(false);
+    }
 
     void ShowNameState() => txtShowName.text = API.Text.GetUIString(API.Setting.ShowBattleNameState ? "UIBattleReport_HideName" : "UIBattleReport_ShowName");
     void ShowPause() => mPauseSign.ChangeSprite(API.Setting.BattlePause ? GoOnSign : PauseSign);

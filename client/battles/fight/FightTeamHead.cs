@@ -59,6 +59,8 @@ public sealed class FightTeamHead : Component
         var now = mTeam.TeamSoldierCount;
         HurtSoldierCount = CurSoldierCount - now;
         if (now == 0 && CurSoldierCount > 0) beatenAt = Time.Now;
+        // His men may be back on their feet.
+        if (now > 0) Owner.SetActive(true);
         CurSoldierCount = now;
         mBar.Value = most == 0 ? 0 : now / (float)most;
         mNum.text = now > 0 ? now.ToString(System.Globalization.CultureInfo.InvariantCulture) : API.Text.GetUIString("FightTeamHead_GG");

@@ -31,7 +31,7 @@ public sealed class FightWarFogMgr
     }
 
     /// <param name="atOnce">For the first look.</param>
-    public void Update(IReadOnlyList<Team> teams, bool atOnce = false)
+    public void Update(List<Team> teams, bool atOnce = false)
     {
         if (!atOnce && ++frame % Frames != 0) return;
         Array.Clear(wanted);

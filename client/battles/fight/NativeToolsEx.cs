@@ -68,6 +68,13 @@ public static partial class NativeToolsEx
     public static void BattleDestroy(long battle) => Library.NativeBattleDestory(battle);
 
     public static int GetTeamID(long team) => Library.NativeGetTeamID(team);
+    public static int GetTeamCamp(long team) => Library.NativeGetArmyTypeByTeam(team);
+    public static int GetTeamSoldierCount(long team) => Library.NativeGetTeamSoldierCount(team);
+
+    public static int GetActorID(long actor) => Library.NativeGetActorID(actor);
+    public static int GetSoldierType(long actor) => Library.NativeGetSoldierType(actor);
+    public static int GetSubSoldierType(long actor) => Library.NativeGetSubSoldierType(actor);
+    public static int GetActorState(long actor) => Library.NativeGetActorState(actor);
     public static int GetActorTeamID(long actor) => Library.NativeGetActorTeamID(actor);
     public static long GetActorTarget(long actor) => Library.NativeGetActorTarget(actor);
     public static int GetActorAttackType(long actor) => Library.NativeGetActorAttackType(actor);

@@ -18,6 +18,7 @@ public sealed class Soldier
     const float MostPace = 1.9f, WalkingPace = 0.16f, FleeingPace = 1.15f;
     /// <summary>How hard he strives for his place, and how soon he is seen to have changed his pace.</summary>
     const float Eagerness = 6, Inertia = 8;
+    const float SinkSeconds = 1.5f;
     const float ThrownPace = 0.9f, ThrownSeconds = 0.3f, FlinchSeconds = 0.16f, Flinch = 0.035f;
     /// <summary>Whoever lies there slowly becomes a part of the field.</summary>
     const float BrightSeconds = 0.5f, DustySeconds = 10, FleeingSeconds = 2.6f;
@@ -141,7 +142,7 @@ public sealed class Soldier
     {
         var before = (int)(steps / DustySteps);
         steps += far * StepsOfUnit;
-        if ((int)(steps / DustySteps) != before && (Rides || (number + before) % 3 == 0)) ranks.Dust.Rise(ShowPosition, Rides ? 2 : 1);
+        if (Stands && (int)(steps / DustySteps) != before && (Rides || (number + before) % 3 == 0)) ranks.Dust.Rise(ShowPosition, Rides ? 2 : 1);
     }
 
     void Face(Vector2 way)
@@ -169,6 +170,7 @@ public sealed class Soldier
     {
         if (fate == Fate.Falls) return;
         (fate, since, waits, thrown) = (Fate.Falls, 0, after, -ahead * ThrownPace);
+        if (height > 0) Fly(0, SinkSeconds);
     }
 
     /// <summary>Rises or comes down to this height, in the scale of his figure.</summary>
@@ -189,7 +191,7 @@ public sealed class Soldier
     public void StandUp()
     {
         if (Stands) return;
-        (fate, Place) = (Fate.Stands, Goal);
+        fate = Fate.Stands;
         model.SetActive(true);
         controller.SetColor(own);
         controller.SetSortingLayerName("Normal");

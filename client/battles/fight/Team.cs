@@ -1,5 +1,3 @@
-using Outside.Battle;
-
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>A hero's soldiers and their flag.</summary>
@@ -25,13 +23,11 @@ public sealed partial class Team : EventDispatcher
     int most, men, counted;
     float raises;
 
-    static IBattleLibrary Library => NativeToolsEx.Library;
-
     public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
     {
         this.handle = handle;
-        TeamId = Library.NativeGetTeamID(handle);
-        Camp = (BATTLE_CAMP)Library.NativeGetArmyTypeByTeam(handle);
+        TeamId = NativeToolsEx.GetTeamID(handle);
+        Camp = (BATTLE_CAMP)NativeToolsEx.GetTeamCamp(handle);
         coefficient = watching == ShowAttack.Defend ? -1 : 1;
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
@@ -41,8 +37,8 @@ public sealed partial class Team : EventDispatcher
     public int TeamId { get; }
     public BATTLE_CAMP Camp { get; }
     public ScreenSide showDirection { get; }
-    public int TeamSoldierCount => Library.NativeGetTeamSoldierCount(handle);
-    public IReadOnlyList<Actor> Actors => actors;
+    public int TeamSoldierCount => NativeToolsEx.GetTeamSoldierCount(handle);
+    public List<Actor> Actors => actors;
 
     /// <summary>How much heart they have, from 0 to 1000.</summary>
     public int Morale => NativeToolsEx.GetTeamProp(handle).Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
@@ -86,7 +82,7 @@ public sealed partial class Team : EventDispatcher
         {
             actor.Muster(ranks, actors.Count);
             foreach (var soldier in actor.Soldiers) crowd.Add(soldier);
-            men += actor.Soldiers.Count;
+            men += actor.Soldiers.Length;
         }
         if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders) return;
         crowd.Add(leader = new(leaders, ranks, Behind(LeaderBehind), default, rides: true, TeamId));
@@ -104,6 +100,7 @@ public sealed partial class Team : EventDispatcher
         place = NativeToolsEx.GetTeamPos(handle, place);
         leader.Goal = Behind(LeaderBehind);
         if (counted == 0) leader.Flee();
+        else leader.StandUp();
     }
 
     public void Update(float seconds)
@@ -121,6 +118,7 @@ public sealed partial class Team : EventDispatcher
     {
         var left = TeamSoldierCount;
         if (left == counted || most == 0) return;
+        var more = left > counted;
         counted = left;
         var due = (men * left + most - 1) / most;
         var standing = 0;
@@ -128,6 +126,18 @@ public sealed partial class Team : EventDispatcher
         for (; standing > due && Next() is { } next; standing--)
             if (left < most * Breaks && standing % 2 == 0) next.Flee();
             else next.Fall(0);
+        // Whom his hero has healed stands up where he fell.
+        for (; more && standing < due && Healed() is { } healed; standing++) healed.StandUp();
+    }
+
+    Soldier? Healed()
+    {
+        foreach (var actor in actors)
+        {
+            if (actor.Fallen) continue;
+            foreach (var soldier in actor.Soldiers) if (!soldier.Stands) return soldier;
+        }
+        return null;
     }
 
     /// <summary>Whoever stands nearest to an enemy. The last man of a figure falls with it.</summary>

@@ -56,6 +56,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         portrait.Color = left > 0 ? standing : beaten;
         Write("name", API.Text.GetNameString(team.heroId));
         Write("lvl", hero?.Level);
+        place.Find("imgType")!.Owner.Get<CImage>()!.ChangeSprite($"UI_Fight_Kind{DSerMgr.Ins.SubSoldierTypeInfoSer?.GetSoldierType(team.subSoldierType)}");
         Write("teamNum", API.Text.GetUIString("BattleReportHP", left, team.soldierCount));
         At<Slider>("PowerSlider").Value = team.soldierCount > 0 ? (float)left / team.soldierCount : 0;
         Write("Damage/Text", result?.comAtkDamageSum ?? 0);

@@ -24,6 +24,26 @@ public sealed class ChatData
     /// <param name="channel">One of the rooms, or the herald's.</param>
     public ChatData(int channel, string name, string context, long time, bool self, string senderdecs) : this(name, context, time, self, senderdecs) => Channel = channel;
 
+    /// <summary>Says over the line when it was said, unless it came soon after the one before.</summary>
+    public void SetTime(ChatData? before)
+    {
+        const int soon = 600;
+        if (before is not null && Second - before.Second <= soon)
+        {
+            strTimer = "";
+            return;
+        }
+        var time = GameTime.ConvertSecsToServerDataTime(Second);
+        strTimer = ChatDataTool.DaysAgo(Second) switch
+        {
+            0 => API.Text.GetUIString("UIChatToday", time.ToString("HH:mm")),
+            1 => API.Text.GetUIString("UIChatYestoday", time.ToString("HH:mm")),
+            _ => time.ToString("yyyy-MM-dd HH:mm"),
+        };
+    }
+
+    long Second => Channel == 0 ? Timer : Timer / 1000;
+
     /// <summary>0 for a private line.</summary>
     public int Channel { get; }
     public string Name { get; set; }

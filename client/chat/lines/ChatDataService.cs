@@ -138,11 +138,17 @@ public sealed class ChatDataService : BaseService
     }
 
     public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
-    public FriendChatData? GetSecretMsgByUID(string playerUID) => mSecretMsg.LoadFriendFile(playerUID);
+    public FriendChatData? GetSecretMsgByUID(string playerUID) => mSecretMsg.LoadFriendFile(playerUID) is { } talk ? Timed(talk) : null;
     public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
 
     /// <summary>The conversation with the newest line first.</summary>
-    public List<FriendChatData> GetAllSecretList() => [.. mSecretMsg.LoadAllFile().OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0)];
+    public List<FriendChatData> GetAllSecretList() => [.. mSecretMsg.LoadAllFile().Select(Timed).OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0)];
+
+    static FriendChatData Timed(FriendChatData talk)
+    {
+        for (var i = 0; i < talk.mChatRecordList.Count; i++) talk.mChatRecordList[i].SetTime(i > 0 ? talk.mChatRecordList[i - 1] : null);
+        return talk;
+    }
 
     void OnReceiveSecretMsgHandler(ObjectEvent e)
     {

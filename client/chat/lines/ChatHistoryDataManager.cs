@@ -41,7 +41,7 @@ public static class ChatHistoryDataManager
             if (at < lines.Count - 1) shown = null;
             else
             {
-                Label(line, shown.LastOrDefault());
+                line.SetTime(shown.LastOrDefault());
                 shown.Add(line);
             }
             return true;
@@ -58,7 +58,7 @@ public static class ChatHistoryDataManager
                 foreach (var line in lines)
                 {
                     if (IsHidden(line)) continue;
-                    Label(line, shown.LastOrDefault());
+                    line.SetTime(shown.LastOrDefault());
                     shown.Add(line);
                 }
                 return shown;
@@ -102,22 +102,4 @@ public static class ChatHistoryDataManager
 
     static bool IsHidden(ChatData line) =>
         !line.System && API.DataService.Running<FriendsDataService>()?.ContainsBlackByUID(line.UID) == true || API.ChatDataTool.FilterChanelChat(line);
-
-    /// <summary>Says when a line was said, unless it came soon after the one before.</summary>
-    static void Label(ChatData line, ChatData? before)
-    {
-        const int soon = 600_000;
-        if (before is not null && line.Timer - before.Timer <= soon)
-        {
-            line.strTimer = "";
-            return;
-        }
-        var time = GameTime.ConvertSecsToServerDataTime(line.Timer / 1000);
-        line.strTimer = ChatDataTool.DaysAgo(line.Timer / 1000) switch
-        {
-            0 => API.Text.GetUIString("UIChatToday", time.ToString("HH:mm")),
-            1 => API.Text.GetUIString("UIChatYestoday", time.ToString("HH:mm")),
-            _ => time.ToString("yyyy-MM-dd HH:mm"),
-        };
-    }
 }

@@ -82,14 +82,14 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     static string NameOf(PathingObject who) => who switch
     {
-        UnLockObject guard => guard.NpcName,
-        ChallengeObject challenge => challenge.ChallengeName,
-        _ => who.npcInfo?.Name ?? "",
+        ChallengeObject challenge => API.Text.GetUIString(challenge.ChallengeName),
+        UnLockObject guard => API.Text.GetNameString(guard.NpcName),
+        _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
     };
 
-    void ShowName(string key)
+    void ShowName(string name)
     {
-        mUnLockNpcName.text = API.Text.GetNameString(key);
+        mUnLockNpcName.text = name;
         if (mUnLockHeadBtn.Owner.Transform is CanvasRect box) box.Size = box.Size with { X = mUnLockNpcName.preferredWidth + NameMargin };
     }
 

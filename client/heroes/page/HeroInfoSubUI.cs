@@ -15,6 +15,9 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     [Child("Info/MainInfo/Level/SliderLevel")] Slider mExp = null!;
     [Child("Info/MainInfo/Level/SliderLevel/SliderText")] CText mExpText = null!;
     [Child("Info/MainInfo/Level/ExpBtn")] CButton mBtnGrow = null!;
+    [Child("Info/MainInfo/Legend")] CText mStory = null!;
+    [Child("Info/MainInfo/Stamina")] SceneObject mStaminaLine = null!;
+    [Child("Info/MainInfo/SoldierAmount")] SceneObject mTroopsLine = null!;
     [Child("Info/MainInfo/Stamina/SliderStamina")] Slider mStamina = null!;
     [Child("Info/MainInfo/Stamina/SliderStamina/SliderText")] CText mStaminaText = null!;
     [Child("Info/MainInfo/SoldierAmount/SliderSoldier")] Slider mTroops = null!;
@@ -89,6 +92,12 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         if (own && NextCap(hero) is > 0 and var cap) mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
         Fill(mTroops, mTroopsText, hero.nCurSoldiers, hero.nMaxSoldiers);
+        // Whoever serves nobody is neither tired nor followed. His story stands there instead.
+        mStory.Owner.SetActive(!hero.InGeneralData);
+        mStory.text = API.Text.GetUIString(hero.strID + "_Desc");
+        mExp.Owner.SetActive(hero.lMaxExp > 0);
+        mStaminaLine.SetActive(hero.nMaxStamina > 0);
+        mTroopsLine.SetActive(hero.nMaxSoldiers > 0);
         ShowProps(hero);
         ShowSoldiers(hero);
         ShowSkill(hero);

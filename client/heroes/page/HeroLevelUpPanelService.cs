@@ -8,5 +8,6 @@ public sealed class HeroLevelUpPanelService : WindowService<HeroLevelUpPanel>
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.UpdateHeroLevel());
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.UpdateHeroLevel());
         Listen(EventDefine.ResourceRecord_Change, _ => Shown?.UpdateHeroLevel());
+        Listen(EventDefine.OnWorldTrendChange, _ => Shown?.UpdateHeroLevel());
     }
 }

@@ -31,6 +31,8 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     [Child("FF/BtnRight")] CButton mBtnRight = null!;
     [Child("FF/btnClose")] CButton mBtnClose = null!;
 
+    SceneObject? mHeroEffectGo;
+    string effect = "";
     HeroInfoSubUI mInfo = null!;
     NewHeroLegendSubUI mLegend = null!;
     General? mGeneral;
@@ -39,6 +41,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
 
     public General? Hero => mGeneral;
     public int FromType => fromType;
+    public bool IsGrowing => mInfo.IsGrowing;
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
@@ -97,6 +100,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
     {
         if (UIPrefab is not null)
         {
+            Helper.Asset.Destroy(mHeroEffectGo);
             mInfo.OnDestroy();
             mLegend.OnDestroy();
         }
@@ -115,6 +119,7 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         var picture = API.UITools.Get2048HeroPath(mGeneral.strID);
         API.UITools.SetRawImage(mHeroShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
         API.UITools.SetRawImage(mHeroPicture, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        ShowEffect(API.Serial.GetXmlSerializer<DHeroPanelEffectSer>()?.GetByID(mGeneral.strID)?.EffectName ?? "");
         mName.text = API.Text.GetNameString(mGeneral.strID);
         HeroManager.Instance.SetHereStar(mStars, mGeneral.nColor, mGeneral.nStage, mGeneral.nCardType);
         mShare.Owner.SetActive(Own);
@@ -131,6 +136,16 @@ public sealed class NewHeroCardInfoPanel() : IPanel("NewHeroCardInfoPanel")
         List<int>? bonds = null;
         mLegendRedPoint.SetActive(Own && API.DataService.Running<HeroBondDataService>()?.CanActiveOrUpgradeBond(mGeneral, ref bonds) == true);
         ShowControls();
+    }
+
+    /// <summary>The air round the greatest heroes is never still.</summary>
+    void ShowEffect(string wanted)
+    {
+        if (wanted == effect) return;
+        effect = wanted;
+        Helper.Asset.Destroy(mHeroEffectGo);
+        mHeroEffectGo = wanted.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + wanted) is { } template
+            ? Helper.Asset.Instantiate(template, mHeroPicture.Transform) as SceneObject : null;
     }
 
     /// <summary>The player's own hero evolves. Of others he sees what they would become.</summary>

@@ -34,7 +34,8 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());
         Listen(EventDefine.HeroBond_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.ResourceRecord_Change, _ => Shown?.Refresh());
+        // Stores fill each minute, and only growth costs crop.
+        Listen(EventDefine.ResourceRecord_Change, _ => { if (Shown is { IsGrowing: true } panel) panel.Refresh(); });
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
     }
 

@@ -11,6 +11,10 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     [Child("Legend")] CText mLegend = null!;
     [Child("HandBook")] LoopVerticalScrollRect mBonds = null!;
     [Child("None")] SceneObject mNone = null!;
+    [Child("Effect")] EffectWatcher mEffect = null!;
+
+    string shown = "";
+    int united;
 
     public override void OnStart()
     {
@@ -23,11 +27,24 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     /// <param name="own">The player can unite him with others.</param>
     public void Show(General hero, bool own)
     {
+        Celebrate(hero);
         mLegend.text = API.Text.GetUIString(hero.strID + "_Desc");
         var bonds = HeroBondDataService.BondsOf(hero.strID);
         mNone.SetActive(bonds.Count == 0);
         mBonds.SetObjectsToFill(bonds.ConvertAll(bond => new IllustraCellData(bond, hero, own)));
         mBonds.RefillCells();
+    }
+
+    /// <summary>A bond has begun or grown while the player looked on.</summary>
+    void Celebrate(General now)
+    {
+        var levels = API.DataService.Running<HeroBondDataService>()?.GetBondRecord(now.objIndex)?.Data.Sum(static bond => bond.BondLv) ?? 0;
+        if (Status == StatusEnum.Running && now.strUID == shown && levels > united)
+        {
+            mEffect.PlayOnce();
+            API.Sound.PlayUIAudio("UI_HeroLvlUp");
+        }
+        (shown, united) = (now.strUID, levels);
     }
 
     public override void OnDestroy()

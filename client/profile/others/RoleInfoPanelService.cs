@@ -63,7 +63,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
             uid = line.UID;
             level = line.Level;
             MainCityLevel = line.MainCityLevel;
-            BaseInform = line.Context;
+            BaseInform = line.Written;
             MainCityPosx = line.MainCityPosX;
             MainCityPosy = line.MainCityPosY;
             guildname = line.GuildName;

@@ -19,6 +19,8 @@ static class EffectTemplates
         _ when path == ResourceDefine.EffectsUIPath + "Effect_Build_OnFire" => Fire,
         _ when path == ResourceDefine.EffectsUIPath + "Effect_AllianceBuild" || path == ResourceDefine.EffectsUIPath + "Effect_PersonalBuild" => Site,
         _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_Attack" => Fight,
+        _ when path == ResourceDefine.EffectsUIPath + "Ani_Battle_DrawWaitting" => Standoff,
+        _ when path == ResourceDefine.EffectsUIPath + "Effect_Army_OnRoad2_1" => Road,
         _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win" => () => Result("ivictory"),
         _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose" => () => Result("idefeat"),
         _ when path == ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw" => () => Result("idraw"),
@@ -101,6 +103,41 @@ static class EffectTemplates
         Show(blades, all["swords"], 0.0026f);
         PutAboveArmies(clouds, blades.Get<SpriteRenderer>()!);
         return fight;
+    }
+
+    /// <summary>What an army on its way leaves behind. It hangs under soldiers, who stand upright already.</summary>
+    static SceneObject? Road()
+    {
+        if (!Sprites(out var all)) return null;
+        var road = new SceneObject("Road");
+        var clouds = Emitter(road, "Dust", all["glow"], new()
+        {
+            Rate = 12, Loop = true, Life = new(0.8f, 1.5f),
+            Radius = 0.2f, Direction = 90, Spread = 60, Speed = new(0.02f, 0.1f),
+            Size = new(0.4f, 0.6f), EndSize = 1.8f,
+            Colors = [(0, dust with { A = 0 }), (0.3f, dust with { A = 0.6f }), (1, dust with { A = 0 })],
+        });
+        clouds.InWorld = true;
+        return road;
+    }
+
+    /// <summary>Blades at rest over a glow like that of a camp fire.</summary>
+    static SceneObject? Standoff()
+    {
+        if (!Sprites(out var all)) return null;
+        var standoff = new SceneObject("Standoff");
+        var root = Upright(standoff);
+        var glow = Emitter(root, "Glow", all["glow"], new()
+        {
+            Rate = 1.5f, Loop = true, Life = new(2, 2),
+            Size = new(1.1f, 1.1f), EndSize = 1.3f,
+            Colors = [(0, flame with { A = 0 }), (0.5f, flame with { A = 0.7f }), (1, ember with { A = 0 })],
+        });
+        var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
+        glow.Transform.LocalPosition = blades.Transform.LocalPosition = new(0, 0.5f, 0);
+        Show(blades, all["swords"], 0.0032f);
+        PutAboveArmies(glow, blades.Get<SpriteRenderer>()!);
+        return standoff;
     }
 
     /// <summary>The word that reports show as well.</summary>

@@ -151,40 +151,6 @@ public sealed partial class WorldSceneService
             }
     }
 
-    // ---------- what the names on the map tell
-
-    public void RefreshWorldSceneItem(List<uint>? normalTileCoordList)
-    {
-        var now = GameTime.GetServerTimestamp;
-        foreach (var coord in normalTileCoordList ?? [])
-        {
-            if (Map.WorldTile.GetTileInfo(coord) is not { } tile) continue;
-            if (!mWorldSceneItemDic.TryGetValue(coord, out var items)) mWorldSceneItemDic[coord] = items = [];
-            Set(WorldSceneItemType.AbandonTile, tile.BuildId == 0 && tile.AbandonTime > now);
-            Set(WorldSceneItemType.OccupyResTime, tile.OccupiedRestTime > now);
-            if (Map.WorldBuild.GetBuildInfo(coord) is not { } build) continue;
-            Set(WorldSceneItemType.DeclareTime, build.DeclareType != DeclareTypeEnum.None && build.lDeclareRestTime > now);
-            Set(WorldSceneItemType.UpgradeBuild, build.UpgradeTime > now);
-            Set(WorldSceneItemType.StudySingularity, build.nCurStudyArmyCount >= 1 && build.lStudyFinishTime > now);
-            Set(WorldSceneItemType.ConstructBuild, build.nCurBuildArmyCount >= 0 && build.lBuildFinishTime > now);
-            Set(WorldSceneItemType.AbandonBuild, build.lAbandonTime > now);
-            Set(WorldSceneItemType.OccupyBuildTime, build.lOccupyEndTime > now);
-
-            void Set(WorldSceneItemType kind, bool active) => RefreshWorldSceneItemTypeData(ref items, kind, coord, active);
-        }
-    }
-
-    /// <returns>Whether it was not so before.</returns>
-    public bool RefreshWorldSceneItemTypeData(
-        ref Dictionary<WorldSceneItemType, WorldSceneSubData>? worldSceneSubDataList, WorldSceneItemType worldSceneItemType, uint coord, bool active)
-    {
-        if (worldSceneSubDataList is null) return false;
-        if (!active) return worldSceneSubDataList.Remove(worldSceneItemType);
-        var isNew = !worldSceneSubDataList.ContainsKey(worldSceneItemType);
-        worldSceneSubDataList[worldSceneItemType] = new(coord, worldSceneItemType);
-        return isNew;
-    }
-
     public bool ContainsBuild(List<WorldBuildInfo>? l, WorldBuildInfo r) => l?.Exists(build =>
         build.Coord == r.Coord && build.CityType == r.CityType && build.buildingState == r.buildingState
         && build.AllianceName == r.AllianceName && build.Name == r.Name && build.PlayerUID == r.PlayerUID) == true;

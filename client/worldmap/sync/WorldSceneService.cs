@@ -11,7 +11,6 @@ public sealed partial class WorldSceneService : BaseService
     const int NoTile = int.MinValue;
     const float LoadingStep = 0.08f, LoadingWaits = 0.79f;
 
-    readonly Dictionary<uint, Dictionary<WorldSceneItemType, WorldSceneSubData>> mWorldSceneItemDic = [];
     Dictionary<uint, WorldBuildInfo> mSaveCitynormalTileCoordList = [];
     readonly Dictionary<uint, WorldBuildInfo> mSaveSelfPersonalList = [], mSaveOtherPersonalList = [];
 
@@ -98,7 +97,6 @@ public sealed partial class WorldSceneService : BaseService
         API.MapTools.Stop();
         API.CommonUI.ClearTileName();
         mWorldMarch?.Clear();
-        mWorldSceneItemDic.Clear();
         Helper.Timer.DestroyTimer(ArmyOnGridTimer);
         return true;
     }

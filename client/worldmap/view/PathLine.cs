@@ -16,7 +16,7 @@ public sealed class PathLine : Component
     /// <param name="plain">It doesn't show how far somebody has come. Many such lines cost hardly more than one.</param>
     public static PathLine Draw(ReadOnlySpan<Vector3> points, string material, SceneObject parent, string layer, float width, bool plain = false)
     {
-        const int order = 1000, cornerPoints = 10;
+        const int order = 1000, round = 10, plainCorner = 1;
         var line = new SceneObject("Line", parent.Transform);
         var renderer = line.Add<LineRenderer>();
         if (Helper.Asset.LoadAsset<Material>(material) is { } shared)
@@ -27,7 +27,7 @@ public sealed class PathLine : Component
         // From nothing to everything: so the shader knows how far along a pixel lies.
         renderer.TileTexture = true;
         renderer.Width = width;
-        renderer.CornerPoints = cornerPoints;
+        renderer.CornerPoints = plain ? plainCorner : round;
         renderer.Colors = [(0, new(0, 0, 0, 0)), (1, new(1, 1, 1, 1))];
         (renderer.SortingLayer, renderer.SortingOrder) = ("Normal", order);
         renderer.SetPoints(points);

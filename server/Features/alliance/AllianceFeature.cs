@@ -10,7 +10,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     const int Found = 0, List = 1, Search = 2, Apply = 3, Withdraw = 4, Accept = 5, Refuse = 6, Info = 7, Members = 8, Requests = 9, Quit = 10, Expel = 11, Dissolve = 12,
         Notice = 13, Names = 14, Log = 34, Cities = 40, Land = 54, Settings = 66;
     const int Founded = 0, Matches = 1, Applied = 2, Withdrawn = 3, Accepted = 4, Refused = 5, InfoIs = 6, MembersAre = 7, RequestsAre = 8, NoticeIs = 9, HasQuit = 10,
-        IsExpelled = 11, IsDissolved = 12, NamesAre = 39, LogIs = 46, CitiesAre = 52, LandIs = 69, HasNone = 77;
+        IsExpelled = 11, IsDissolved = 12, NamesAre = 39, LogIs = 46, CitiesAre = 52, LandIs = 69, Colours = 53, ColoursAre = 68, HasNone = 77;
     const int No = 0, Yes = 1, MostListed = 50, MostRequests = 5, MembersOnPage = 20, LongestName = 10, LongestShort = 4, LongestNotice = 300;
     const long SecondsOfWeek = 7 * 86400;
     const string Table = "Game.GuildRecNew";
@@ -67,7 +67,11 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         On(Dissolve, (session, _) => WithAlliance(session, alliance =>
         {
             var leads = Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
-            if (leads) Alliances.Dissolve(session.World, alliance, session.Clock.Now);
+            if (leads)
+            {
+                Alliances.Dissolve(session.World, alliance, session.Clock.Now);
+                session.Server.Rules.Feature<ChatFeature>().Forget(alliance.Text("name"));
+            }
             else session.Refuse("UIAlliance_NoRight");
             Reply(session, IsDissolved, leads ? Yes : No);
         }));
@@ -104,6 +108,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         // What it holds on the map: nothing yet, as long as nobody can take a city together.
         On(Cities, static (session, _) => Reply(session, CitiesAre, 0));
         On(Land, static (session, _) => Reply(session, LandIs, 0));
+        On(Colours, static (session, _) => Reply(session, ColoursAre, 0));
         // The mirror tells a change of names; the rest of a member's standing is written anew, since offices and levels may have changed while he was away.
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => { if (Alliances.Of(player) is { } alliance) Alliances.Renew(alliance, player); });
 

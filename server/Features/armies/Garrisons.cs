@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>Armies that stay on a tile, each with what it does there and until when.</summary>
-static class Garrisons
+public static class Garrisons
 {
     /// <summary>What an army does on a tile, as clients read it.</summary>
     public const int Defends = 2, Fights = 3;

@@ -18,6 +18,8 @@ sealed class MarchFeature(LocalServer server) : IFeature
     const int Order = 3, Withdraw = 6, AskWay = 1, Refilled = 15, Limit = 12, AskAllianceLimit = 56, AllianceLimit = 71;
     /// <summary>How a march stands, once it has arrived.</summary>
     const int InFight = 5;
+    /// <summary>How its fight ended, in the eyes of the client.</summary>
+    const int Beaten = 2;
     const int MostPoints = 249;
     /// <summary>Between armies of players it takes longer, so that both can look.</summary>
     const long FightSeconds = 3, BattleSeconds = 10, DrawSeconds = 60;
@@ -202,6 +204,7 @@ sealed class MarchFeature(LocalServer server) : IFeature
             ("city uid", army.Text("CityUID")),
             ("soldiers", army.Int("TotalCount")),
             ("soldier types text", Armies.TypesOf(player, army)),
+            ("fight result", purpose == March.GoHome && Armies.IsHurt(army, server.Clock.Now) ? Beaten : 0),
             ("march style", player.Thing.Int("MarchStyle")),
             ("sub-state", state),
             ("speed", army["Speed"]),

@@ -37,11 +37,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT, [SendList, source, kind, found.Count, .. found.SelectMany(static one => (object[])[.. BattleReports.ItemOf(one.Report), new WideText(one.Owner.Name)])]);
     }
 
-    IEnumerable<Player> Allies(Player me)
-    {
-        var alliance = me.Thing.Text("GuildName");
-        return alliance.Length == 0 ? [] : server.World.Players.Where(other => other != me && other.Thing.Text("GuildName") == alliance);
-    }
+    IEnumerable<Player> Allies(Player me) => server.World.Players.Where(other => other != me && Targets.AreAllies(me, other));
 
     /// <summary>A shared battle comes whole, since who reads it knows nothing of it yet.</summary>
     void OnDetail(Session session, Args args)

@@ -55,7 +55,7 @@ static partial class ChatWords
         {
             player.Uid, role.Int("Level"), role.Int("MainCityLevel"), city?.Int("x") ?? 0, city?.Int("y") ?? 0,
             One(role.Text("GuildName")), One(role.Text("GuildShort")), One(role.Text("GuildPositionStr").Split(',')[0]),
-            role.Int("PhotoID"), Math.Max(1, role.Int("PlayerNobility")), role.Int("GuildState"), LocalServer.Name, role.Int("HeadFrameID"),
+            role.Int("PhotoID"), role.Int("PlayerNobility"), role.Int("GuildState"), LocalServer.Name, role.Int("HeadFrameID"),
         });
 
         static string One(string field) => field.Replace(',', ' ');

@@ -100,7 +100,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
             won = battle.Won;
             Deeds.Beat(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
             // The player watches the fight, and sees there how it ends.
-            BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Region(army, guard) with { Taken = won ? 1 : 0 }, mine, theirs, battle);
+            BattleReports.Tell(player, true, uid, seed, server.Clock.Now, BattlePrize.Region(army, region) with { Taken = won ? 1 : 0 }, mine, theirs, battle);
             server.Sessions.GetValueOrDefault(player)?.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT, FightInfo, uid, FightForRegion, InView, new Wire.WideText(guard.ToString()));
         }

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>What a player learns who looks closer at a tile, and which armies of others stand round the place that he looks at.</summary>
 sealed class TileFeature(LocalServer server) : IFeature
 {
-    const int AskTile = 2, Tile = 3, AskArmies = 40;
+    const int AskTile = 2, Tile = 3, AskArmies = 40, AskHolders = 17, Holders = 19, MostHolders = 1000;
     /// <summary>Sizes come in pixels.</summary>
     const int PixelsOfTile = 170, FarthestSight = 64;
     /// <summary>What armies may do on a tile, and the bits that say so to clients.</summary>
@@ -31,6 +31,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, AskTile, (session, args) => SendTile(session, args.Int(), args.Int()));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, AskHolders, SendHolders);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, AskArmies, (session, args) =>
         {
             var (width, height) = (args.Int(), args.Int());
@@ -51,6 +52,21 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     /// <summary>Whether a player looks at a part of the map.</summary>
     public bool Sees(Player viewer, int left, int top, int right, int bottom) => views.TryGetValue(viewer, out var view) && view.Meets(left, top, right, bottom);
+
+    /// <summary>Who holds each of the places that a search found.</summary>
+    void SendHolders(Session session, Args args)
+    {
+        List<object> answer = [Holders, 0L];
+        var count = 0L;
+        for (; count < MostHolders && args.Left > 1; count++)
+        {
+            var (x, y) = (args.Int(), args.Int());
+            var holder = Cities.HolderOf(server, (x, y));
+            answer.AddRange([x, y, new WideText(holder?.Name ?? ""), new WideText(holder?.Thing.Text("GuildName") ?? "")]);
+        }
+        answer[1] = count;
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, [.. answer]);
+    }
 
     void SendTile(Session session, int x, int y)
     {

@@ -43,6 +43,11 @@ public sealed class RealmTests
         for (var y = 0; y < RealmPage.Side; y += 5)
             for (var x = 0; x < RealmPage.Side; x += 5)
                 Assert.Equal(realm.AreaAt(left + x, top + y), page.Areas[RealmPage.Place(x, y)]);
+        for (var at = 0; at < RealmPage.Side * RealmPage.Side; at++)
+        {
+            var (x, y) = (at % RealmPage.Side, at / RealmPage.Side);
+            Assert.Equal(page.Resources[RealmPage.Place(x, y)], RealmPage.ResourceAt(realm, left + x, top + y));
+        }
     }
 
     [Fact]

@@ -17,7 +17,7 @@ sealed class MarchesBenchmark : Benchmark
     const int Marches = 300, Around = 9, Frames = 300;
 
     public override string Question => $"a panned frame of the world map: with {Marches} marches in sight ÷ without";
-    public override double Most => 3.5;
+    public override double Most => 2;
 
     public override double Run()
     {

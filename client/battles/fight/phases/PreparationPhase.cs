@@ -31,7 +31,7 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
         if (!ShowFreeTalents() && !PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
         else Helper.Timer.CreateRepeatTimer(PreparationTimeKey, Duration, _ =>
         {
-            if (!PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
+            if (!API.Setting.BattlePause && !PlayNextSkill()) DispatchEvent(new BubbleEvent(COMPLETE));
         });
     }
 

@@ -23,6 +23,7 @@ public sealed class CharacterModels : IAssetSource
         (ActorController.CHARACTER_MOVE_BACK, ActorController.CHARACTER_RUN),
         (SceneNpcController.CHARACTER_WORK, ActorController.CHARACTER_STAND),
         (ActorController.CHARACTER_CHEER, ActorController.CHARACTER_STAND),
+        (ActorController.CHARACTER_DEATH, ActorController.CHARACTER_STAND),
     ];
 
     public object? Open(string path, Type type)

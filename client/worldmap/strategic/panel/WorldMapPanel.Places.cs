@@ -36,8 +36,9 @@ public sealed partial class WorldMapPanel
         mInputX.Submitted.Add(OnClickGotoHandler);
         mInputY.Submitted.Add(OnClickGotoHandler);
         mResult.SetActive(false);
-        mFound.SetCellClass<SearchResultCell>();
-        mFound.On<MapTools.MapSearchData>(SearchResultCell.ON_CLICK, item => GotoDesignatedPos(item.nPos));
+        mFound.SetCellClass<WorldMapSearchCell>();
+        mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_NAME, item => GotoDesignatedPos(item.nPos));
+        mFound.On<MapTools.MapSearchData>(WorldMapSearchCell.ON_CLICK_POS, item => API.GoToTools.GoToTile(item.nPos.x, item.nPos.y));
         mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
     }
 
@@ -111,12 +112,13 @@ public sealed partial class WorldMapPanel
         foreach (var land in lands) AddLabel((false, land.ID), mRegionName, mRegionNames, land.RegionStting, new(land.X, land.Y), land.TextSize);
         foreach (var city in cities) AddLabel((true, city.ID), mTextTag, mTextTags, city.CityName, new(city.X, city.Y), city.TextSize);
         MakeRoom();
+        UpdateConnectTag();
     }
 
     /// <summary>A name that would lie on another one waits until the map is nearer. Larger places come first.</summary>
     void MakeRoom()
     {
-        const float lineOfText = 1.25f, dot = 16;
+        const float lineOfText = 1.25f, dot = 26;
         var taken = new List<Rect>();
         var byRank = labels.OrderBy(static label => label.Key.City).ThenByDescending(static label => label.Value.Size).ThenBy(static label => label.Key.Id);
         foreach (var (key, label) in byRank)
@@ -142,6 +144,7 @@ public sealed partial class WorldMapPanel
         label.Transform.LocalRotation = upright;
         ((CanvasRect)label.Transform).AnchoredPosition = PlaceOf(tile);
         var text = label.Transform.Find("Content")?.Owner.Get<CText>();
+        label.Transform.Find("City")?.Owner.Get<CImage>()?.ChangeSprite(API.MapRelationTools.GetRegionRelationIcon(key.Id));
         labels[key] = new(label, text, size, tile);
         if (text is null) return;
         text.text = API.Text.GetRegionString(name);
@@ -156,24 +159,28 @@ public sealed partial class WorldMapPanel
     }
 }
 
-/// <summary>A place that the search found.</summary>
+/// <summary>A place that the search found: its name leads there on this map, its coordinates into the land itself.</summary>
 [Layout("SearchResultCell")]
-public sealed class SearchResultCell : ScrollCellBase
+public sealed class WorldMapSearchCell : ScrollCellBase
 {
-    public const int ON_CLICK = 1001;
+    public const int ON_CLICK_POS = 12345, ON_CLICK_NAME = 12346;
 
-    [Child("Button")] CButton mButton = null!;
-    [Child("Button/Text")] CText mName = null!;
+    [Child("Name")] CButton mNameBtn = null!;
+    [Child("Name/Text")] CText mNameTxt = null!;
+    [Child("PosTxt")] CButton mPosBtn = null!;
+    [Child("PosTxt/Text")] CText mPosTxt = null!;
 
     public override void Init()
     {
         base.Init();
-        mButton.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK, VarStores.Of(m_data))));
+        mNameBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_NAME, VarStores.Of(m_data))));
+        mPosBtn.Clicked.Add(() => DispatchEvent(new BubbleEvent(ON_CLICK_POS, VarStores.Of(m_data))));
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is MapTools.MapSearchData place) mName.text = place.strName;
+        if (value is not MapTools.MapSearchData place) return;
+        (mNameTxt.text, mPosTxt.text) = (place.strName, API.Text.GetUIString("WorldMapPanel_Postion", place.nPos.x, place.nPos.y));
     }
 }

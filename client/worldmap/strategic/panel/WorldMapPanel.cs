@@ -37,6 +37,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
             ilevel = Math.Clamp(value, 0, scales.Length - 1);
             ShowMapTo(scales[ilevel], curMapCenter);
             (mMinus.Interactable, mPlus.Interactable) = (ilevel > 0, ilevel < scales.Length - 1);
+            SetFilterState(FromAfar);
         }
     }
 
@@ -55,12 +56,14 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
         Map.SetParentTrans(MapLevel.PROVINCE, mProvinceFragments.Transform);
         Map.SetParentTrans(MapLevel.COUNTY, mCountyFragments.Transform);
         StartPlaces();
+        StartSide();
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
         Map.Init();
+        ShowSide();
         curMapCenter = pixels = WorldMapManager.Instance.CurDataCoord;
         Level = FirstLevel;
         foreach (var march in API.DataService.Get<MarchingRecordService>()?.MineArmy ?? []) AddMarchPath(march);
@@ -68,6 +71,7 @@ public sealed partial class WorldMapPanel() : IPanel("WorldMapPanel")
 
     public override void OnHide()
     {
+        HideSide();
         MapPoolManager.INSTANCE.ClearPool();
         Map.Clear();
         ClearMarchPaths();

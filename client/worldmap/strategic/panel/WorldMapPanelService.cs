@@ -9,6 +9,8 @@ public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
         Listen(EventDefine.March_Create, e => mPanel?.AddMarchPath(MarchOf(e)));
         Listen(EventDefine.March_Destroy, e => mPanel?.RemoveMarchPath(MarchOf(e)));
         Listen(EventDefine.March_UpdateUI, e => mPanel?.RemoveMarchPath(MarchOf(e)));
+        // The colours of the countries.
+        AllianceService.Ask(AllianceService.CS_SUB_MSG.CS_GUILD_STATE_REGION_COLOUR);
     }
 
     public override bool Stop()

@@ -1,0 +1,143 @@
+namespace Ordovan.GameLogic.Chat;
+
+// What goes out: the player's own lines, one at a time, and those of the game itself.
+public sealed partial class ChatLogic
+{
+    // ---------- what the player says; false: it is not on its way, and he reads why
+
+    /// <summary>In any room; each has its own way.</summary>
+    public bool Say(ChatTypeData channel, string content) => channel switch
+    {
+        ChatTypeData.CHATROOMTYPE_WORLD => SendWorldRoomChat(content),
+        ChatTypeData.CHATROOMTYPE_REGION => SendAreaRoomChat(getRoomId(channel), content),
+        _ => SendSignalRoomChat(getRoomId(channel), content),
+    };
+
+    public bool SendSignalRoomChat(long roomId, string content, bool needFilter = true) =>
+        rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
+            ? Begin(new(content, room.Key)) && Say(line!) : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
+
+    /// <summary>A word to the whole realm may cost something, so the game server is asked first.</summary>
+    public bool SendWorldRoomChat(string content, bool needFilter = true)
+    {
+        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WORLD))) return false;
+        if (API.Role.HasMonthCard) return Say(line!);
+        Request(Ask.World);
+        return true;
+    }
+
+    public bool SendAreaRoomChat(long roomId, string content)
+    {
+        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_REGION))) return false;
+        Request(Ask.Region);
+        return true;
+    }
+
+    /// <summary>To one player alone. It joins the kept conversation once he has it, or will find it.</summary>
+    public bool SendSecretChat(string name, string uid, string content)
+    {
+        if (uid.Length == 0 || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid))) return false;
+        return ChatNet.Send(ChatMessages.Whisper, (int)ChatTypeData.CHATROOMTYPE_WHISPER, "", uid, name, content, RoleInfo.ExtraData);
+    }
+
+    bool Begin(Line next)
+    {
+        if (line is not null) return Refuse("UIChatBusy");
+        if (next.Text.Length == 0) return Refuse("sys3");
+        if (next.Text[0] != ChatText.Mark && API.Text.FilterList.Find(word => next.Text.Contains(word, StringComparison.OrdinalIgnoreCase)) is { } unheard)
+            return Refuse("UI_Chat_Word", unheard);
+        if (!ChatNet.bLoginSuccess || next.Uid.Length == 0 && getRoomId(next.Channel) == 0)
+        {
+            Connect();
+            return Refuse("UIChatOffline");
+        }
+        line = next;
+        return true;
+    }
+
+    bool Say(Line said)
+    {
+        if (ChatNet.Send(ChatMessages.Say, getRoomId(said.Channel), said.Text, "")) return true;
+        Drop("UIChatOffline");
+        return false;
+    }
+
+    void Take(Line said)
+    {
+        line = null;
+        Taken.Raise(said.Text);
+    }
+
+    /// <summary>The line will not arrive. Whoever wrote it still has its text.</summary>
+    void Drop(string why)
+    {
+        if (line is null) return;
+        line = null;
+        Refuse(why);
+    }
+
+    static bool Refuse(string why, params ReadOnlySpan<object?> about)
+    {
+        API.CommonUI.ShowSystemText(API.Text.GetStringPlus(why, about));
+        return false;
+    }
+
+    /// <summary>On this device, as the player's own side of the conversation.</summary>
+    static void Keep(Line letter) => API.DataService.Running<ChatDataService>()?.SaveSecretMsg(new()
+    {
+        PlayerUID = letter.Uid, Name = letter.Name,
+        mChatRecordList = [new(API.Role.Name, letter.Text, GameTime.GetServerTimestamp, true, RoleInfo.ExtraData)],
+    });
+
+    /// <summary>How the player is described beside what he says.</summary>
+    public static ChatContentInfo RoleInfo => new();
+
+    // ---------- shared reports and presents, as they travel in a line
+
+    public string ToJson(BattleReprotChatData report) => report.ToJson();
+    /// <summary>Null when the text is no report.</summary>
+    public BattleReprotChatData? ToChatData(string json) => BattleReprotChatData.Read(json);
+
+    // ---------- names
+
+    /// <summary>The answer comes at once when it is known, and is also given back then. Nobody of that name: an empty one.</summary>
+    public string GetUIDByName(string name, Action<string, string>? callback)
+    {
+        var uid = uids.GetValueOrDefault(name) ?? API.DataService.Running<FriendsDataService>()?.GetFriendByName(name)?.uID ?? "";
+        if (uid.Length > 0)
+        {
+            callback?.Invoke(name, uid);
+            return uid;
+        }
+        if (!asked.TryGetValue(name, out var waiting)) asked[name] = waiting = [];
+        if (callback is not null) waiting.Add(callback);
+        Request(Ask.Uid, new Wide(name), 0);
+        return "";
+    }
+
+    // ---------- translation
+
+    /// <summary>Asks for a translation into the player's language; the answer comes as an event with the key.</summary>
+    public void SendTranslate(long roomID, string key, string content)
+    {
+        if (key.Length == 0 || content.Length == 0 || API.Role.TranslationCount >= FreeTranslations && !API.Role.HasMonthCard) return;
+        ChatNet.Send(ChatMessages.Translate, roomID, "auto", Language.GetTranslateShortName(Language.LanguageVersion), key, content);
+    }
+    const int FreeTranslations = 100;
+
+    /// <summary>The server counts how many the player has used.</summary>
+    public void SendAddTranslationCount() => Request(Ask.Translated);
+
+    // ---------- lines of the game itself
+
+    /// <summary>In the herald's channel.</summary>
+    /// <param name="time">Seconds since 1970.</param>
+    public void AddSystemChat(string text, long time) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_SYSTEM, API.Text.GetUIString("UIChatSys"), "", text, TimeText(time), 0));
+
+    /// <summary>Among the lines of the whole realm.</summary>
+    public void AddSystemWorldChat(string text) => API.Event.Send(EventDefine.OnReceiveNormalChatMsg,
+        VarStores.Of(0L, ChatTypeData.CHATROOMTYPE_WORLD, API.Text.GetUIString("UIChatSys"), "", text, TimeText(GameTime.GetDoubleServerTimestamp), 0));
+
+    static string TimeText(double seconds) => $"{{\"time\":{(long)(seconds * 1000)}}}";
+}

@@ -1,0 +1,61 @@
+using Common;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>Land that a search found.</summary>
+public sealed class ResItem(int x, int y)
+{
+    public int x { get; } = x;
+    public int y { get; } = y;
+    /// <summary>Who holds it, as far as the server has told.</summary>
+    public string playerName { get; set; } = "";
+    public string allianceName { get; set; } = "";
+
+    public bool IsFree => playerName.Length == 0 && allianceName.Length == 0;
+}
+
+/// <summary>Finds land of one kind and level, the nearest first. It looks at the world in ever larger squares, only as far as it is asked for.</summary>
+public sealed class MapQuery(IntVector2 centre, int type, int level)
+{
+    const int Step = 16, Farthest = 1024;
+
+    readonly PriorityQueue<ResItem, int> found = new();
+    /// <summary>All tiles up to here are known, to every side.</summary>
+    int reach = -1;
+
+    public List<ResItem> Next(int most)
+    {
+        var page = new List<ResItem>();
+        while (page.Count < most)
+        {
+            // What lies farther than the square reaches may come after land that is not known yet.
+            if (found.TryPeek(out var next, out var distance) && (distance <= reach * reach || reach >= Farthest))
+            {
+                page.Add(next);
+                found.Dequeue();
+            }
+            else if (reach < Farthest) Widen();
+            else break;
+        }
+        return page;
+    }
+
+    void Widen()
+    {
+        var known = reach;
+        reach += Step;
+        for (var down = -reach; down <= reach; down++)
+            for (var right = -reach; right <= reach; right++)
+            {
+                if (Math.Abs(down) <= known && right == -known) right = known + 1;
+                Look(right, down);
+            }
+    }
+
+    void Look(int right, int down)
+    {
+        var (x, y) = (centre.x + right, centre.y + down);
+        if ((uint)x >= AreaGrid.MapSize || (uint)y >= AreaGrid.MapSize || RealmPage.ResourceAt(RealmSource.Realm, x, y, level) >> 8 != type) return;
+        found.Enqueue(new(x, y), right * right + down * down);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What land the player searches for and what was found, for as long as he plays: he goes from one place to the next.</summary>
+public sealed class ResearchDataSvr : BaseService
+{
+    const int CS_SUB_MSG_GRIDS_LIST = 17, Page = 20;
+
+    MapQuery? query;
+    readonly HashSet<(int X, int Y)> visited = [];
+
+    public int mResType { get; private set; }
+    public int mLevel { get; private set; }
+    /// <summary>Round the middle of the map's view, not round the main city.</summary>
+    public bool IsAroundView { get; private set; }
+    public IntVector2 Centre { get; private set; }
+    /// <summary>The nearest first.</summary>
+    public List<ResItem> Found { get; } = [];
+    /// <summary>Where in the list the player went last; -1 before.</summary>
+    public int CurrentIndex { get; private set; } = -1;
+
+    /// <summary>Begins anew, unless the same was searched already.</summary>
+    public void Search(int type, int level, bool aroundView)
+    {
+        var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : API.Role.MainCityPos;
+        if (query is not null && (type, level, centre) == (mResType, mLevel, Centre)) return;
+        (mResType, mLevel, IsAroundView, Centre) = (type, level, aroundView, centre);
+        (query, CurrentIndex) = (new(centre, type, level), -1);
+        Found.Clear();
+        More();
+    }
+
+    public void More()
+    {
+        var page = query?.Next(Page) ?? [];
+        Found.AddRange(page);
+        AskHolders(page);
+    }
+
+    /// <summary>Somebody may have taken land since the last time.</summary>
+    public void AskHolders() => AskHolders(Found);
+
+    static void AskHolders(List<ResItem> land)
+    {
+        if (land.Count == 0) return;
+        var question = VarStores.Of(CS_SUB_MSG_GRIDS_LIST);
+        foreach (var tile in land)
+        {
+            question.AddInt(tile.x);
+            question.AddInt(tile.y);
+        }
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, question);
+    }
+
+    /// <summary>The next land that nobody holds.</summary>
+    public ResItem? NextFree()
+    {
+        if (Found.FindIndex(CurrentIndex + 1, static tile => tile.IsFree) is >= 0 and var next) return Found[next];
+        More();
+        return Found.Skip(CurrentIndex + 1).FirstOrDefault(static tile => tile.IsFree);
+    }
+
+    public void RegisterRearchedTileRes(ResItem tile)
+    {
+        CurrentIndex = Found.IndexOf(tile);
+        visited.Add((tile.x, tile.y));
+    }
+
+    public bool ContainRearchedTileRes(int x, int y) => visited.Contains((x, y));
+}

@@ -1,0 +1,148 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>On the left what to search for, on the right the land that was found.</summary>
+[Layout("ResearchPanel")]
+public sealed class ResearchPanel() : IPanel("ResearchPanel")
+{
+    public const int NextFree = 10006, Go = 20002;
+
+    const int AroundCity = 0, AroundView = 1;
+
+    [Child("Mask")] CButton mMask = null!;
+    [Child("UIFrame/btnClose")] CButton mBtnClose = null!;
+    [Child("Selecte/Scroll")] LoopHorizontalScrollRect mKinds = null!;
+    [Child("Selecte/Levels")] CToggleGroup mLevels = null!;
+    [Child("Selecte/Filter")] CToggleGroup mFilter = null!;
+    [Child("Selecte/ResDesc")] CText mResDesc = null!;
+    [Child("Selecte/OnceButton")] CButton mOnce = null!;
+    [Child("List/Scroll")] LoopVerticalScrollRect mFound = null!;
+    [Child("List/None")] SceneObject mNone = null!;
+
+    readonly DResourceSearchInfo[] kinds = API.Serial.GetXmlSerializer<DResourceSearchSer>()?.mArrays ?? [];
+    ResearchDataSvr? search;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mMask.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
+        mOnce.Clicked.Add(() => DispatchEvent(new BubbleEvent(NextFree)));
+        mKinds.SetCellClass<ResearchScrollItem>();
+        mKinds.On<DResourceSearchInfo>(ResearchScrollItem.Chosen, kind =>
+        {
+            mKinds.SelectedIndex = Array.IndexOf(kinds, kind);
+            mKinds.RefreshCells();
+            Search();
+        });
+        mLevels.OnNotifyToggleOnEvent.Add(_ => Search());
+        mFilter.OnNotifyToggleOnEvent.Add(_ => Search());
+        mFound.SetCellClass<ResearchSubViewScrollItem>();
+        mFound.AddEventListener(Go, e => DispatchEvent(e));
+        mFound.onFillChangedEvent.Add(ShowMore);
+    }
+
+    /// <summary>Shows what was searched last.</summary>
+    /// <param name="group">Begins with a kind of this group instead, if there is one.</param>
+    public void Begin(ResearchDataSvr data, int group)
+    {
+        var kind = Array.FindIndex(kinds, row => row.ShowType == group);
+        if (kind < 0) kind = Math.Max(0, Array.FindIndex(kinds, row => row.ResType == data.mResType));
+        mKinds.SelectedIndex = kind;
+        mKinds.SetObjectsToFill(kinds);
+        mKinds.RefillCells();
+        mLevels.SelectedIndex(Math.Max(1, data.mLevel));
+        mFilter.SelectedIndex(data.IsAroundView ? AroundView : AroundCity);
+        search = data;
+        Search();
+    }
+
+    void Search()
+    {
+        if (search is null || kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { ResType: var type }) return;
+        if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..]) return;
+        search.Search(type, level, around == AroundView);
+        if (API.Serial.GetSerializer<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
+            mResDesc.text = $"{API.Text.GetUIString(land.Remark)}, {API.Text.GetUIString("UILevelUp", level)}: {API.Text.GetUIString("UIRedeploy19", land.Output)}";
+        mNone.SetActive(search.Found.Count == 0);
+        mFound.SelectedIndex = search.CurrentIndex;
+        mFound.SetObjectsToFill(search.Found);
+        mFound.RefillCells(Math.Max(0, search.CurrentIndex));
+    }
+
+    /// <summary>The end of the list is in sight.</summary>
+    void ShowMore()
+    {
+        if (search is null || mFound.itemTypeEnd < mFound.totalCount || mFound.totalCount == 0 || mFound.totalCount != search.Found.Count) return;
+        search.More();
+        mFound.SetObjectsToFill(search.Found);
+    }
+
+    /// <summary>The server told who holds the land.</summary>
+    public void FreshScrollData() => mFound.RefreshCells();
+
+    public override void OnDestroy()
+    {
+        mKinds.ClearCells(true);
+        mFound.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("ResearchScrollItem")]
+public sealed class ResearchScrollItem : ScrollCellBase
+{
+    public const int Chosen = 20001;
+
+    [Child("BtnType")] CButton mBtnType = null!;
+    [Child("BtnType/imgSelected")] SceneObject mSelected = null!;
+    [Child("BtnType/icon")] CRawImage mIcon = null!;
+    [Child("BtnType/Text")] CText mName = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnType.Clicked.Add(() => DispatchEvent(new BubbleEvent(Chosen, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DResourceSearchInfo kind) return;
+        mSelected.SetActive(Selected);
+        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, kind.Icon, "default");
+        mName.text = API.Text.GetUIString($"Res{kind.ResType}");
+    }
+}
+
+[Layout("ResearchSubViewScrollItem")]
+public sealed class ResearchSubViewScrollItem : ScrollCellBase
+{
+    [Child("Owner/OwnerName")] CText mOwnerName = null!;
+    [Child("Alliance/AllianceName")] CText mAllianceName = null!;
+    [Child("Position/location")] CText mLocation = null!;
+    [Child("Position/Distance")] CText mDistance = null!;
+    [Child("BtnGo")] CButton mBtnGo = null!;
+    [Child("imgSelected")] SceneObject mSelected = null!;
+    [Child("ResearchedImg")] SceneObject mVisited = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnGo.Clicked.Add(() => DispatchEvent(new BubbleEvent(ResearchPanel.Go, VarStores.Of(m_data))));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ResItem tile) return;
+        var search = API.DataService.Running<ResearchDataSvr>();
+        mSelected.SetActive(Selected);
+        mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
+        mLocation.text = API.Text.GetUIString("UIRedeploy_Info", tile.x, tile.y);
+        mDistance.text = API.Text.GetUIString("UI_Research_14", (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? API.Role.MainCityPos));
+        mOwnerName.text = tile.IsFree ? API.Text.GetUIString("ResearchSubViewScrollItem1") : tile.playerName;
+        mAllianceName.text = tile.allianceName;
+        mOwnerName.Color = mAllianceName.Color =
+            API.MapRelationTools.GetSceneRelationColor(tile.x, tile.y, tile.allianceName, tile.playerName, "", TileAds.GRID_BELONG_NULL);
+    }
+}

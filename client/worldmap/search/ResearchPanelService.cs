@@ -1,0 +1,51 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Searches the map for land of a kind and level, and takes the player there.</summary>
+public sealed class ResearchPanelService : WindowService<ResearchPanel>
+{
+    const int SC_SUB_MSG_GRID_LIST = 19, Sub = 2, Count = 3, ValuesOfTile = 4;
+
+    /// <summary>Of lands, as the table groups them; 0 when the player did not come for one.</summary>
+    int wanted;
+
+    static ResearchDataSvr? Data => API.DataService.Running<ResearchDataSvr>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        wanted = varStore?.GetCount() > 0 ? varStore.GetInt(0) : 0;
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_MAP, OnGridListBack);
+        Request(static () => Data?.AskHolders());
+    }
+
+    protected override void OnPanel(ResearchPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ =>
+        {
+            if (Data is { } data) panel.Begin(data, wanted);
+        });
+        panel.AddEventListener(ResearchPanel.NextFree, _ =>
+        {
+            if (Data?.NextFree() is { } free) GoTo(free);
+            else API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001"));
+        });
+        panel.On<ResItem>(ResearchPanel.Go, GoTo);
+    }
+
+    void GoTo(ResItem tile)
+    {
+        Data?.RegisterRearchedTileRes(tile);
+        API.UIService.Close(this);
+        API.GoToTools.GoToTile(tile.x, tile.y, touch: true);
+    }
+
+    void OnGridListBack(VarStore args)
+    {
+        if (args.GetInt(Sub) != SC_SUB_MSG_GRID_LIST || Data is not { } data) return;
+        var land = data.Found.ToDictionary(static tile => (tile.x, tile.y));
+        var end = Count + 1 + (int)args.GetInt64(Count) * ValuesOfTile;
+        for (var at = Count + 1; at < end; at += ValuesOfTile)
+            if (land.TryGetValue((args.GetInt(at), args.GetInt(at + 1)), out var tile))
+                (tile.playerName, tile.allianceName) = (args.GetWideStr(at + 2), args.GetWideStr(at + 3));
+        Shown?.FreshScrollData();
+    }
+}

@@ -1,0 +1,134 @@
+namespace Ordovan.GameLogic.UI;
+
+// What the colours mean, who rules the countries, and what the map tells from near.
+public sealed partial class WorldMapPanel
+{
+    enum ShowType { Country, Personal }
+    enum ShowRank { Desc, Rank }
+
+    [Child("MapFilter")] CToggleGroup mFilter = null!;
+    [Child("MapDesc")] SceneObject mDesc = null!;
+    [Child("MapDesc")] TweenRectTransPosition mDescTween = null!;
+    [Child("MapDesc/btnShowDesc")] CButton mShowDescBtn = null!;
+    [Child("MapDesc/btnShowDesc")] TweenRotation mArrowTween = null!;
+    [Child("MapDesc/CToogleGroup")] CToggleGroup mRankTabs = null!;
+    [Child("MapDesc/DescList")] SceneObject mDescList = null!;
+    [Child("MapDesc/RankList")] SceneObject mRankList = null!;
+    [Child("MapDesc/RankList/LoopVerticalScrollRect")] LoopVerticalScrollRect mRanks = null!;
+    [Child("MapDesc/txtNone")] SceneObject mNone = null!;
+    [Child("Image/DragMap/ConnectTags")] SceneObject mConnectTags = null!;
+    [Child("Image/DragMap/ConnectTags/Tag")] SceneObject mConnectTag = null!;
+
+    readonly Dictionary<int, SceneObject> connectTags = [];
+    readonly List<object> m_countryRankListObjects = [];
+    CountryRankData? m_countryRankData;
+    int mQueryPage;
+    bool mShowDesc = true;
+
+    void StartSide()
+    {
+        mConnectTag.SetActive(false);
+        mFilter.OnNotifyToggleOnEvent.Add(toggle => OnToggleGroupChange((ShowType)toggle.ToggleIndex));
+        mRankTabs.OnNotifyToggleOnEvent.Add(toggle => OnToggleRankGroupChange((ShowRank)toggle.ToggleIndex));
+        mShowDescBtn.Clicked.Add(OnClickDescHandler);
+        mRanks.SetCellClass<WorldMapRankCell>();
+        mRanks.SetPageItemNum(CountryRankData.QUERY_AMOUNT);
+        mRanks.SetNewEndDelegate(DragNewEndItemRankList);
+    }
+
+    void ShowSide()
+    {
+        foreach (var tween in (TweenBase[])[mDescTween, mArrowTween])
+        {
+            tween.ToBeginning();
+            tween.Enabled = false;
+        }
+        mShowDesc = true;
+        m_countryRankListObjects.Clear();
+        mQueryPage = 0;
+        m_countryRankData = new(OnReciveRankListDataInfo);
+        m_countryRankData.Init();
+    }
+
+    void HideSide()
+    {
+        Map.ShowPlayerForce(true);
+        m_countryRankData?.Destroy();
+        m_countryRankData = null;
+        foreach (var tag in connectTags.Values) EngineObject.Destroy(tag);
+        connectTags.Clear();
+    }
+
+    void OnClickDescHandler()
+    {
+        mShowDesc = !mShowDesc;
+        mDescTween.Play(!mShowDesc);
+        mArrowTween.Play(!mShowDesc);
+    }
+
+    // ---------- what the map tells
+
+    /// <summary>From afar countries are told apart; from near the lands of single players.</summary>
+    void SetFilterState(bool isWorldLevel)
+    {
+        mFilter.Owner.SetActive(!isWorldLevel);
+        mArmyLine.SetActive(!isWorldLevel);
+        mFilter.SelectedIndex((int)(isWorldLevel ? ShowType.Country : ShowType.Personal));
+        mRankTabs.SelectedIndex((int)(isWorldLevel ? ShowRank.Rank : ShowRank.Desc));
+        mConnectTags.SetActive(!isWorldLevel && Shows(ShowType.Country));
+    }
+
+    bool Shows(ShowType type) => mFilter.GetSelectedIndex().Contains((int)type);
+
+    void OnToggleGroupChange(ShowType type)
+    {
+        Map.ShowPlayerForce(type == ShowType.Personal);
+        mConnectTags.SetActive(!FromAfar && type == ShowType.Country);
+    }
+
+    /// <summary>The ways over water.</summary>
+    void UpdateConnectTag()
+    {
+        var seen = FromAfar ? [] : Map.GeConnectElementIDsByClearFog(curMapCenter).ToHashSet();
+        foreach (var gone in connectTags.Keys.Where(id => !seen.Contains(id)).ToArray())
+        {
+            EngineObject.Destroy(connectTags[gone]);
+            connectTags.Remove(gone);
+        }
+        foreach (var id in seen)
+        {
+            if (connectTags.ContainsKey(id) || ConnectElementData.Get()?.GetElement(id) is not { } way) continue;
+            var tag = connectTags[id] = EngineObject.Copy(mConnectTag, mConnectTags.Transform);
+            tag.Name = id.ToString();
+            tag.SetActive(true);
+            tag.Transform.LocalRotation = upright;
+            ((CanvasRect)tag.Transform).AnchoredPosition = PlaceOf(way.center);
+            tag.Get<CImage>()?.ChangeSprite(way is Bridge ? "UI_WorldMap_Icon_Bridge" : "UI_WorldMap_Icon_Ship");
+        }
+    }
+
+    // ---------- who rules the countries
+
+    void OnReciveRankListDataInfo(List<object> rows)
+    {
+        m_countryRankListObjects.AddRange(rows);
+        mRanks.SetObjectsToFill(m_countryRankListObjects);
+        mRanks.RefreshCells();
+        if (mRankTabs.GetSelectedIndex().Contains((int)ShowRank.Rank)) OnToggleRankGroupChange(ShowRank.Rank);
+    }
+
+    void DragNewEndItemRankList(int newItemIndex)
+    {
+        if (newItemIndex < (mQueryPage + 1) * CountryRankData.QUERY_AMOUNT) return;
+        mQueryPage++;
+        m_countryRankData?.CheckRequest();
+    }
+
+    void OnToggleRankGroupChange(ShowRank tab)
+    {
+        var ranks = tab == ShowRank.Rank;
+        mDescList.SetActive(!ranks);
+        mRankList.SetActive(ranks && m_countryRankListObjects.Count > 0);
+        mNone.SetActive(ranks && m_countryRankListObjects.Count == 0);
+    }
+}

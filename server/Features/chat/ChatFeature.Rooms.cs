@@ -1,0 +1,102 @@
+using Common;
+using Server.Wire;
+using Server.World;
+
+namespace Server.Features;
+
+// Rooms keep their last lines for who comes later.
+sealed partial class ChatFeature
+{
+    const int MostLines = 200;
+    const string Said = "said";
+
+    sealed class Room(string key, ChatTypeData channel, long id)
+    {
+        public string Key => key;
+        public ChatTypeData Channel => channel;
+        public long Id => id;
+        public Queue<Thing> Lines { get; } = [];
+        public long LastTime { get; set; }
+    }
+
+    readonly Dictionary<string, Room> rooms = [];
+    long lastRoom;
+
+    public void Enter(ChatLine line, Player player, string key)
+    {
+        player.Thing.Table(Waiting).Clear();
+        if (RoomsOf(player).FirstOrDefault(open => open.Key == key) is not { Key: not null } place) return;
+        var room = RoomAt(place.Channel, key);
+        line.Rooms.Add(key);
+        line.Send(ChatMessages.RoomEntered, new MessageWriter().ZeroEnded(key).Int((int)room.Channel).Long(room.Id));
+        if (room.Lines.Count == 0) return;
+        var before = new MessageWriter().Int(room.Lines.Count);
+        foreach (var said in room.Lines) Write(before, room, said);
+        line.Send(ChatMessages.SaidBefore, before);
+    }
+
+    public void LeaveRoom(ChatLine line, long id)
+    {
+        if (rooms.Values.FirstOrDefault(room => room.Id == id) is not { } left) return;
+        line.Rooms.Remove(left.Key);
+        line.Send(ChatMessages.RoomLeft, new MessageWriter().Long(id));
+    }
+
+    public void Say(ChatLine line, Player player, long id, string written)
+    {
+        var room = rooms.Values.FirstOrDefault(room => room.Id == id);
+        if (room == null || !line.Rooms.Contains(room.Key) || !Belongs(player, room)) line.Refuse(ChatRefusal.NotInRoom);
+        else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } why) line.Refuse(why);
+        else if (room.Channel == ChatTypeData.CHATROOMTYPE_WORLD && !UseLeave(player)) line.Refuse(ChatRefusal.NotAllowed);
+        else
+        {
+            room.LastTime = Math.Max(server.Clock.Now * 1000, room.LastTime + 1);
+            var said = server.World.Add(Said, said =>
+            {
+                (said["room"], said["time"]) = (room.Key, room.LastTime);
+                (said["name"], said["about"], said["text"]) = (player.Name, ChatWords.About(player), text);
+            });
+            room.Lines.Enqueue(said);
+            while (room.Lines.Count > MostLines) server.World.Remove(room.Lines.Dequeue());
+            foreach (var (listener, other) in lines)
+                if (other.Rooms.Contains(room.Key) && Belongs(listener, room)) other.Send(ChatMessages.Said, Write(new(), room, said));
+        }
+    }
+
+    Room RoomAt(ChatTypeData channel, string key)
+    {
+        if (rooms.TryGetValue(key, out var room)) return room;
+        room = rooms[key] = new(key, channel, ++lastRoom);
+        foreach (var said in server.World.All(Said).Where(said => said.Text("room") == key)) room.Lines.Enqueue(said);
+        room.LastTime = room.Lines.LastOrDefault()?.Long("time") ?? 0;
+        return room;
+    }
+
+    static MessageWriter Write(MessageWriter to, Room room, Thing said) => to.Long(room.Id).Int((int)room.Channel)
+        .ZeroEnded(said.Text("name")).ZeroEnded(said.Text("about")).ZeroEnded(said.Text("text")).ZeroEnded(TimeText(said.Long("time")));
+
+    static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
+
+    /// <summary>For an alliance that ends: others may take its name, and shall not read what was said in it.</summary>
+    public void Forget(string alliance)
+    {
+        foreach (var said in server.World.All(Said).Where(said => IsOf(said.Text("room"))).ToList()) server.World.Remove(said);
+        foreach (var key in rooms.Keys.Where(IsOf).ToList()) rooms.Remove(key);
+
+        bool IsOf(string room) => room == $"alliance {alliance}" || room.StartsWith("group ", StringComparison.Ordinal) && room.EndsWith($" of {alliance}", StringComparison.Ordinal);
+    }
+
+    /// <summary>Clients show lines of a few days only.</summary>
+    void ForgetOld(long now)
+    {
+        if (now < nextCleaning) return;
+        nextCleaning = now + SecondsOfDay;
+        foreach (var said in server.World.All(Said).Where(said => said.Long("time") / 1000 < now - DaysKept * SecondsOfDay).ToList())
+        {
+            server.World.Remove(said);
+            if (rooms.GetValueOrDefault(said.Text("room")) is { Lines.Count: > 0 } room && room.Lines.Peek() == said) room.Lines.Dequeue();
+        }
+    }
+    const int SecondsOfDay = 86400, DaysKept = 5;
+    long nextCleaning;
+}
