@@ -17,6 +17,9 @@ public sealed class RedPointManager
         RegisterRedPoint(new HeroRedPoint());
         RegisterRedPoint(new TaskRedPoint());
         RegisterRedPoint(new SenvenLoginRedPoint());
+        RegisterRedPoint(new VitalityTaskRedPoint());
+        RegisterRedPoint(new AchievementRedPoint());
+        RegisterRedPoint(new OperationRedPoint());
     }
 
     // Its owner calls it as it does for every manager: red points hear of changes by themselves.

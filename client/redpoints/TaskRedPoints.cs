@@ -34,3 +34,40 @@ public sealed class SenvenLoginRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_S
 
     void Reckon() => Value = SevenAward || API.DataService.Running<TaskDataService>()?.GetSevenLoginRedPoint() == true;
 }
+
+/// <summary>The player's vitality opens a box of the day.</summary>
+public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_VITALITYTASK)
+{
+    public override void Init()
+    {
+        Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, Reckon);
+        Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, Reckon);
+        Reckon();
+    }
+
+    void Reckon() => Value = SubVitalityPart.Waits;
+}
+
+/// <summary>Something waits in the window of activities.</summary>
+public sealed class OperationRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT)
+{
+    public override void Init()
+    {
+        Subscriptions.Listen(EventDefine.OnRedPointChange, _ => Reckon());
+        Reckon();
+    }
+
+    void Reckon() => Value = API.RedPoint.GetRedResult(RedPointType.RED_TYPE_VITALITYTASK);
+}
+
+/// <summary>The reward of an achievement waits.</summary>
+public sealed class AchievementRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_ACHIEVEMENT)
+{
+    public override void Init()
+    {
+        Subscriptions.Listen(EventDefine.OnAchievementUpdate, _ => Reckon());
+        Reckon();
+    }
+
+    void Reckon() => Value = API.DataService.Running<AchievementRecordService>()?.GetAchievementAward() == true;
+}

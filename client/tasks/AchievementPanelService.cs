@@ -1,4 +1,55 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A shell: answers empty until there are achievements.</summary>
-public sealed class AchievementPanelService : ShellService;
+/// <summary>An achievement: the stage that the player is at, and how far.</summary>
+public sealed record AchievementItemData(AchievementInfo Item, AchievementData Data, int Index);
+
+/// <summary>All that the player has achieved, and what that brings him.</summary>
+public sealed class AchievementPanelService : WindowService<AchievementPanel>
+{
+    /// <summary>The rewards that were asked for, by their achievement, until the server has given them.</summary>
+    readonly Dictionary<int, AchievementInfo> asked = [];
+
+    static AchievementSerializer? Table => API.Serial.GetSerializer<AchievementSerializer>();
+
+    protected override void OnStart(VarStore? varStore)
+    {
+        asked.Clear();
+        Listen(EventDefine.OnAchievementUpdate, e => OnAchievementUpdateHanlder(e.data?.GetObject(0) as AchievementData));
+    }
+
+    protected override void OnPanel(AchievementPanel panel)
+    {
+        panel.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => OnShowAchievementList());
+        panel.On(AchievementPanel.CLICK_ACHIEVEMENT, data => OnClickAchievement(data.GetInt(0)));
+    }
+
+    /// <summary>Rewards that wait come first.</summary>
+    void OnShowAchievementList()
+    {
+        if (Shown is not { } panel || API.DataService.Running<AchievementRecordService>() is not { } record) return;
+        var order = API.Text.GetGameConfigString("Achievement").Split(',');
+        var list = new List<AchievementItemData>();
+        foreach (var row in record.AchievementDatas)
+            if (Table?.GetAchievementInfoByID(row.nID, row.nStage) is { } info) list.Add(new(info, row, Math.Max(0, Array.IndexOf(order, row.nID.ToString()))));
+            else LogHelper.LogError("AchievementInfo is NULL at AchievementPanelService.OnPanelShow() by id = ", row.nID);
+        panel.ShowAchievementList([.. list.OrderBy(static item => item.Data.eState != AchievementState.ACHIEVEMENT_STATE_DONE).ThenBy(static item => item.Index)]);
+    }
+
+    void OnClickAchievement(int id)
+    {
+        if (API.DataService.Running<AchievementRecordService>()?.AchievementDatas.FirstOrDefault(row => row.nID == id) is not { } row) return;
+        if (Table?.GetAchievementInfoByID(id, row.nStage) is { } info) asked[id] = info;
+        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, VarStores.Of(id));
+    }
+
+    /// <summary>The row's change is the server's answer.</summary>
+    void OnAchievementUpdateHanlder(AchievementData? row)
+    {
+        if (row is not null && asked.TryGetValue(row.nID, out var info) && (row.nStage != info.Stage || row.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE))
+        {
+            asked.Remove(row.nID);
+            API.CommonUI.ShowAwardPanel([info.AwardID.ToString()]);
+        }
+        OnShowAchievementList();
+    }
+}

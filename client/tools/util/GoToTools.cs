@@ -193,7 +193,7 @@ public sealed class GoToTools
     {
         if (API.UIService.Get<OperationActivityService>() is { } open)
         {
-            open.SelectIndex(tab);
+            open.SelectIndex((ACT_DYNAMIC_TYPE)tab);
             return;
         }
         var arguments = VarStore.CreateVarStore();

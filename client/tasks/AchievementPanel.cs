@@ -1,0 +1,108 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("AchievementPanel")]
+public sealed class AchievementPanel() : IPanel("AchievementPanel")
+{
+    public const int CLICK_ACHIEVEMENT = 1001;
+
+    [Child("Frame/Close")] CButton mClose = null!;
+    [Child("Frame/LoopVerticalScrollRect")] LoopVerticalScrollRect mScroll = null!;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mClose.Clicked.Add(Close);
+        mScroll.SetCellClass<AchievementLoopScrollItem>();
+        mScroll.AddEventListener(CLICK_ACHIEVEMENT, e => DispatchEvent(e));
+    }
+
+    public void ShowAchievementList(List<AchievementItemData> list)
+    {
+        var known = mScroll.totalCount == list.Count;
+        mScroll.SetObjectsToFill(list);
+        if (known) mScroll.RefreshCells();
+        else mScroll.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mScroll.ClearCells(true);
+        base.OnDestroy();
+    }
+}
+
+[Layout("AchievementLoopScrollItem")]
+public sealed class AchievementLoopScrollItem : ScrollCellBase
+{
+    const int Stars = 3;
+    const string Empty = "UI_CardInfo_EmptyStar", Usual = "UI_Achievement_Star";
+
+    [Child("Desc")] CText mDesc = null!;
+    [Child("Stars/imgStarBg1")] CImage mStar1 = null!;
+    [Child("Stars/imgStarBg2")] CImage mStar2 = null!;
+    [Child("Stars/imgStarBg3")] CImage mStar3 = null!;
+    [Child("Bar")] Slider mBar = null!;
+    [Child("Bar/SliderText")] CText mProgress = null!;
+    [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
+    [Child("Get")] CButton mGet = null!;
+    [Child("Get/Text")] CText mGetText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mAwards.SetCellClass<TaskAwardItem>();
+        mGet.Clicked.Add(() =>
+        {
+            if (m_data is not AchievementItemData item) return;
+            mGet.Interactable = false;
+            DispatchEvent(new BubbleEvent(AchievementPanel.CLICK_ACHIEVEMENT, VarStores.Of(item.Data.nID)));
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not AchievementItemData item) return;
+        var (now, most) = (item.Data.lProgress, item.Item.Progress);
+        mDesc.text = API.Text.GetTaskString(item.Item.Desc, most);
+        mProgress.text = API.Text.GetUIString("UI_DailyActivity_12", Math.Min(now, most), most);
+        mBar.Value = most > 0 ? Math.Min(1, (float)now / most) : 0;
+        ShowStars(item.Data);
+        var awards = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([item.Item.AwardID.ToString()], awards);
+        mAwards.SetObjectsToFill(awards);
+        mAwards.RefillCells();
+        SetButton(item.Data.eState);
+    }
+
+    /// <summary>Three stages fill the stars; the next three colour them anew.</summary>
+    void ShowStars(AchievementData data)
+    {
+        var sprites = API.Text.GetGameConfigString("AchievementStarSprite").Split(',');
+        var (tier, slot) = (Math.Max(0, data.nStage - 1) / Stars, Math.Max(0, data.nStage - 1) % Stars);
+        foreach (var (at, star) in ((CImage[])[mStar1, mStar2, mStar3]).Index())
+        {
+            var reached = data.nStage > 0 && (at < slot || at == slot && data.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE);
+            star.ChangeSprite(reached ? Of(tier) : tier > 0 ? Of(tier - 1) : Empty);
+        }
+
+        string Of(int tier) => tier < sprites.Length ? sprites[tier] : Usual;
+    }
+
+    void SetButton(AchievementState state)
+    {
+        mGet.Interactable = state == AchievementState.ACHIEVEMENT_STATE_DONE;
+        mGetText.text = API.Text.GetUIString(state switch
+        {
+            AchievementState.ACHIEVEMENT_STATE_DONE => "UI_Achievement_02",
+            AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE => "MailPanel22",
+            _ => "UI_Achievement_05",
+        });
+    }
+
+    public override void Destroy()
+    {
+        mAwards.ClearCells(true);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,130 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>What the player can do each day, and the boxes that his vitality opens.</summary>
+[Layout("OperationActivityPanel", "Vitality")]
+public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
+{
+    const int Take = 1, SubCommand = 2, Box = 3, Boxes = 7;
+
+    [Child("Score")] CText mScore = null!;
+    [Child("Bar")] Slider mBar = null!;
+    [Child("Boxes")] SceneObject mBoxes = null!;
+    [Child("Awards")] LoopHorizontalScrollRect mAwards = null!;
+    [Child("Get")] CButton mGet = null!;
+    [Child("Get/Text")] CText mGetText = null!;
+    [Child("Tasks")] LoopVerticalScrollRect mTasks = null!;
+
+    /// <summary>The box whose reward is shown.</summary>
+    VitalityRewardInfo? mCurrentRewardInfo;
+    ActivityBox[] boxes = [];
+
+    static Dictionary<int, VitalityRewardInfo> Rows => API.Serial.GetSerializer<VitalityRewardSerializer>()
+        ?.GetData((int)(API.DataService.Running<WorldTrendDataService>()?.CurAgeId ?? 0)) ?? [];
+
+    public static GetAwardState StateOf(VitalityRewardInfo row) =>
+        (API.Role.ActivityAward & 1 << row.Index) != 0 ? GetAwardState.ACT_AWARD_STATE_GOT
+        : API.Role.ActivityVaule >= row.VitalityCount ? GetAwardState.ACT_AWARD_STATE_CAN : GetAwardState.ACT_AWARD_STATE_CANNOT;
+
+    /// <summary>Whether a box can be opened.</summary>
+    public static bool Waits => Rows.Values.Any(static row => StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN);
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        mAwards.SetCellClass<TaskAwardItem>();
+        mTasks.SetCellClass<VitalityPartScoll>();
+        boxes = [.. Enumerable.Range(0, Boxes).Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => Choose(index)))];
+        mGet.Clicked.Add(() =>
+        {
+            if (mCurrentRewardInfo is not { } row) return;
+            // Opened once; the answer shows the next box.
+            mGet.Interactable = false;
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, VarStores.Of(Take, row.Index));
+        });
+        Subscriptions.Receive(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY, args =>
+        {
+            if (args.GetInt(SubCommand) == Take && Rows.GetValueOrDefault(args.GetInt(Box)) is { Reward.Length: > 0 } row) API.CommonUI.ShowAwardPanel([row.Reward]);
+        });
+        Subscriptions.Follow(RolePropertyManager.ACTIVITYVAULE, RefreshVitality);
+        Subscriptions.Follow(RolePropertyManager.ACTIVITYAWARD, RefreshVitality);
+        Subscriptions.Listen(EventDefine.OnVitalityTaskRecordChange, _ => RefreshVitalityTask());
+    }
+
+    public override void Open(VarStore? store)
+    {
+        base.Open(store);
+        RefreshVitalityTask();
+        RefreshVitality();
+    }
+
+    /// <summary>Leads to the box that can be opened, else to the next one.</summary>
+    void RefreshVitality()
+    {
+        if (!Active) return;
+        var rows = Rows;
+        var most = rows.Values.Select(static row => row.VitalityCount).DefaultIfEmpty().Max();
+        mBar.Value = most > 0 ? Math.Min(1, (float)API.Role.ActivityVaule / most) : 0;
+        var next = rows.Values.FirstOrDefault(static row => StateOf(row) != GetAwardState.ACT_AWARD_STATE_GOT) ?? rows.Values.LastOrDefault();
+        if (next is not null) Choose(next.Index);
+    }
+
+    void Choose(int index)
+    {
+        var rows = Rows;
+        for (var at = 0; at < boxes.Length; at++) boxes[at].Fresh(rows.GetValueOrDefault(at), at == index);
+        if (rows.GetValueOrDefault(index) is not { } row) return;
+        mCurrentRewardInfo = row;
+        mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.ActivityVaule, row.VitalityCount);
+        var awards = new List<AwardItemCellData>();
+        API.CommonUI.GetAward([row.Reward], awards);
+        mAwards.SetObjectsToFill(awards);
+        mAwards.RefillCells();
+        StateOf(row).Show(mGet, mGetText);
+    }
+
+    void RefreshVitalityTask()
+    {
+        if (!Active || API.DataService.Running<TaskDataService>() is not { } tasks) return;
+        mTasks.SetObjectsToFill((API.Serial.GetSerializer<VitalityTaskSerializer>()?.GetData() ?? [])
+            .Select(task => new VitalityPartScollData(task, tasks.GetVitalityTaskData(task.ID)?.FinishCount ?? 0))
+            .OrderBy(static task => task.FinishedTask).ThenBy(static task => task.Info.SortType).ToList());
+        mTasks.RefillCells();
+    }
+
+    public override void OnDestroy()
+    {
+        mAwards.ClearCells(true);
+        mTasks.ClearCells(true);
+        base.OnDestroy();
+    }
+
+    sealed class ActivityBox
+    {
+        const int Great = 6;
+
+        [Child("Face")] CImage mFace = null!;
+        [Child("Glow")] SceneObject mGlow = null!;
+        [Child("Chosen")] SceneObject mChosen = null!;
+        [Child("Count")] CText mCount = null!;
+
+        readonly SceneObject root;
+
+        public ActivityBox(SceneObject root, Action click)
+        {
+            Layouts.Bind(this, root);
+            this.root = root;
+            root.Get<CButton>()!.Clicked.Add(click);
+        }
+
+        public void Fresh(VitalityRewardInfo? row, bool chosen)
+        {
+            root.SetActive(row is not null);
+            if (row is null) return;
+            var state = StateOf(row);
+            mFace.ChangeSprite(state == GetAwardState.ACT_AWARD_STATE_GOT ? "UI_Activity_Box2" : row.Index == Great ? "UI_Activity_Box3" : "UI_Activity_Box1");
+            mGlow.SetActive(state == GetAwardState.ACT_AWARD_STATE_CAN);
+            mChosen.SetActive(chosen);
+            mCount.text = API.Text.GetUIString("UI_DailyActivity_18", row.VitalityCount);
+        }
+    }
+}

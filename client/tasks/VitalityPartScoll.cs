@@ -1,0 +1,76 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A task of the day, and how often the player has done it.</summary>
+public sealed record VitalityPartScollData(VitalityTaskInfo Info, int Count)
+{
+    public bool FinishedTask => Count >= Info.MaxCount;
+}
+
+[Layout("VitalityPartScoll")]
+public sealed class VitalityPartScoll : ScrollCellBase
+{
+    const string Services = "Ordovan.GameLogic.Service.";
+
+    [Child("Title")] CText mTitle = null!;
+    [Child("Des")] CText mDes = null!;
+    [Child("Points")] CText mPoints = null!;
+    [Child("Go")] CButton mGo = null!;
+    [Child("Go/Text")] CText mGoText = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mGo.Clicked.Add(() => { if (m_data is VitalityPartScollData task) GoTo(task.Info); });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not VitalityPartScollData task) return;
+        var info = task.Info;
+        var open = info.Local != LocalType.LocalOperationActivity || OperationActivityService.OpenDynamicFun((ACT_DYNAMIC_TYPE)Tolerant.Int(info.TargetPos));
+        mTitle.text = API.Text.GetUIString(info.VitalityName, task.Count, info.MaxCount);
+        mDes.text = API.Text.GetUIString(info.VitalityDes);
+        mPoints.text = API.Text.GetUIString("UI_DailyActivity_11", info.Value);
+        mGoText.text = API.Text.GetUIString(task.FinishedTask ? "UI_Vitality_Done" : open ? "UICollect8" : "UI_HeroGPInter04");
+        mGo.Interactable = !task.FinishedTask && open;
+        mGo.Owner.SetActive(task.FinishedTask || info.TargetPos.Length > 0);
+    }
+
+    /// <summary>To the building, the city on the map or the window where the task is done.</summary>
+    static void GoTo(VitalityTaskInfo task)
+    {
+        var (target, arguments) = (task.TargetPos, API.UITools.ParseParams(task.Params));
+        if (target.Length == 0) return;
+        if (task.CloseActivityPanel == 1 || task.Local == LocalType.LocalWorld) API.UIService.Close<OperationActivityService>();
+        switch (task.Local)
+        {
+            case LocalType.LocalInner or LocalType.LocalInnerOpenPanel:
+                var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
+                API.GoToTools.GoToBuilding(Tolerant.Int(parts[0]), parts.Length > 1 ? () => Open(parts[1], arguments) : null);
+                break;
+            case LocalType.LocalWorld: API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true); break;
+            case LocalType.OpenPanel: Open(target, arguments); break;
+            case LocalType.LocalWorldOpenPanel: OnTheMap(() => Open(target, arguments)); break;
+            case LocalType.LocalWorldTip: OnTheMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target))); break;
+            case LocalType.LocalOperationActivity: API.UIService.Get<OperationActivityService>()?.SelectIndex((ACT_DYNAMIC_TYPE)Tolerant.Int(target)); break;
+        }
+    }
+
+    static void OnTheMap(Action then)
+    {
+        var home = API.Role.MainCityPos;
+        if (API.Scene.CurSceneType != SceneType.MainScene) API.CommonUI.GotoWorldScene(home.x, home.y, _ => then());
+        else
+        {
+            API.GoToTools.GoToTile(home);
+            then();
+        }
+    }
+
+    static void Open(string service, VarStore? arguments)
+    {
+        if (ServiceClasses.Find(Services + service) is { } window) API.UIService.Open(window, arguments);
+        else LogHelper.LogError("Open Panel is Error! by PanelName=", Services + service);
+    }
+}

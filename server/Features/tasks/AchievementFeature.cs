@@ -1,0 +1,67 @@
+using Common;
+using Server.World;
+
+namespace Server.Features;
+
+/// <summary>What a player has reached since his first day, in stages that are rewarded one after the other.</summary>
+sealed class AchievementFeature(LocalServer server) : IFeature
+{
+    const int Taken = 0, Doing = 1, Done = 2;
+    const int CastleLevel = 1, HeroCount = 2, TaxedCopper = 3, BuildingWorks = 4, Castle = 1;
+
+    static PlainRow? StageOf(int id, int stage) =>
+        GameTables.Get("Achievement").Rows.FirstOrDefault(row => row.Int("AchievementID") == id && row.Int("Stage") == stage);
+
+    public void Register(Router router)
+    {
+        server.Events.Listen((player, what, id, amount) =>
+        {
+            if (what == GameEvent.Left) return;
+            if (what == GameEvent.Entered) Begin(player);
+            foreach (var row in player.Thing.Table("AchievementRec").Rows) Count(player, row, what, amount);
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, static (session, args) => Take(session.Me, args.Int()));
+    }
+
+    static void Begin(Player player)
+    {
+        var rows = player.Thing.Table("AchievementRec");
+        foreach (var id in GameTables.Get("Achievement").Rows.Select(static row => row.Int("AchievementID")).Distinct())
+            if (rows.RowBy("achievement id", id) is null) rows.Add(("achievement id", id), ("stage", 1), ("state", Doing));
+    }
+
+    static void Count(Player player, Row row, GameEvent what, long amount)
+    {
+        var now = row.Int("progress");
+        var then = row.Int("achievement id") switch
+        {
+            CastleLevel => player.Own(Schema.CityOwner).SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+                .Where(static building => building.Int("building type") == Castle).Select(static building => building.Int("level")).DefaultIfEmpty().Max(),
+            HeroCount => player.Own(Schema.HeroOwner).Count,
+            TaxedCopper when what == GameEvent.Taxed => (int)Math.Min(int.MaxValue, now + amount),
+            BuildingWorks when what == GameEvent.Built => now + 1,
+            _ => now,
+        };
+        if (then > now) row["progress"] = then;
+        Reach(row);
+    }
+
+    static void Reach(Row row)
+    {
+        if (row.Int("state") == Doing && StageOf(row.Int("achievement id"), row.Int("stage")) is { } stage && row.Int("progress") >= stage.Long("Progress"))
+            row["state"] = Done;
+    }
+
+    /// <summary>The change of the row is the answer. Behind the last stage it stays taken.</summary>
+    static void Take(Player player, int id)
+    {
+        if (player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row || row.Int("state") != Done) return;
+        if (StageOf(id, row.Int("stage")) is not { } stage) return;
+        Rewards.Give(player, Rewards.Of(stage.Int("AwardID")));
+        row["state"] = Taken;
+        if (StageOf(id, row.Int("stage") + 1) is null) return;
+        row["stage"] = row.Int("stage") + 1;
+        row["state"] = Doing;
+        Reach(row);
+    }
+}

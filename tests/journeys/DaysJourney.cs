@@ -1,0 +1,62 @@
+using Server.Features;
+
+/// <summary>What each day brings: the first seven days, and the boxes that vitality opens.</summary>
+public sealed class DaysJourney : ServerJourney
+{
+    const int Silver = 2;
+
+    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
+
+    [Fact]
+    public void A_day_gives_a_hero_and_opens_boxes()
+    {
+        BeginNewRole();
+        Player.Until("SenvenLoginButton/Effect");
+        Player.Wait(2);
+        Player.Tap("SenvenLoginButton");
+        Player.Until("SevenItemCell/Get");
+        Player.Wait(1);
+        Picture("seven-days");
+        var heroes = Ask(static player => player.Own(Common.Schema.HeroOwner).Count);
+        Player.Tap("1160,284");
+        Player.Until(() => Ask(static player => player.Own(Common.Schema.HeroOwner).Count) == heroes + 1, "No hero came");
+        Player.Wait(2);
+        while (API.UIService.Back()) Player.Wait(0.5);
+
+        Ask(player =>
+        {
+            for (var i = 0; i < 10; i++) Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
+            return 0;
+        });
+        Player.Until("ActivityButton/Effect");
+        Player.Tap("ActivityButton");
+        Player.Until("OperationActivityPanel/Vitality/Get");
+        Player.Wait(1);
+        Picture("vitality");
+        Player.Tap("OperationActivityPanel/Vitality/Get");
+        Player.Until(() => Ask(static player => player.Thing.Int("VitalityRecv")) == 1, "No box was opened");
+        Player.Wait(2);
+        Picture("vitality-opened");
+        while (API.UIService.Back()) Player.Wait(0.5);
+
+        // So many works are an achievement as well.
+        API.UIService.Open<AchievementPanelService>();
+        Player.Until("AchievementLoopScrollItem/Get");
+        Player.Wait(1);
+        Picture("achievements");
+        var silver = Ask(static player => Purse.Money(player, Silver).Long("value"));
+        Player.Tap("1064,222");
+        Player.Until(() => Ask(static player => Purse.Money(player, Silver).Long("value")) > silver, "No reward came");
+        Player.Wait(2);
+        Picture("achievement-taken");
+        while (API.UIService.Back()) Player.Wait(0.5);
+
+        Player.Tap("ActivityButton");
+        Player.Until("VitalityPartScoll/Go");
+        Player.Wait(0.5);
+        Player.Tap("1138,402");
+        Player.Until("MainCityPanel");
+        Player.Wait(2);
+        Picture("vitality-there");
+    }
+}

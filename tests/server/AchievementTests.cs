@@ -1,0 +1,51 @@
+using Server;
+using Server.Features;
+using Server.World;
+
+/// <summary>Achievements go on from stage to stage, and each stage pays once.</summary>
+public sealed class AchievementTests : IAsyncDisposable
+{
+    const int Works = 4, Taken = 0, Doing = 1, Done = 2, Stages = 3;
+
+    readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
+    readonly TestClient client;
+
+    public AchievementTests() => client = TestClient.Settled(server);
+
+    Player Anna => server.World.PlayerNamed("Anna")!;
+    long Silver => server.Loop.Ask(() => Purse.Money(Anna, 2).Long("value"));
+    (int Stage, int State) State => server.Loop.Ask(() => Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row ? (row.Int("stage"), row.Int("state")) : default);
+
+    [Fact]
+    public void Each_stage_is_paid_once_and_the_last_stays_taken()
+    {
+        Assert.Equal((1, Doing), State);
+        var before = Silver;
+        Take();
+        Assert.Equal(before, Silver);
+        server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < 200; i++) server.Events.Tell(Anna, GameEvent.Built, 1);
+            return 0;
+        });
+        for (var stage = 1; stage <= Stages; stage++)
+        {
+            Assert.Equal((stage, Done), State);
+            before = Silver;
+            Take();
+            Assert.True(Silver > before);
+        }
+        Assert.Equal((Stages, Taken), State);
+        before = Silver;
+        Take();
+        Assert.Equal(before, Silver);
+    }
+
+    void Take() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, Works);
+
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
+    }
+}

@@ -1,0 +1,53 @@
+using Server;
+using Server.Features;
+using Server.World;
+
+/// <summary>A day's work brings vitality, which opens each box once, and begins anew with the next day.</summary>
+public sealed class VitalityTests : IAsyncDisposable
+{
+    const int Take = 1, LoginTask = 8, LoginValue = 5, SecondsOfDay = 86400;
+
+    readonly LocalServer server = new(new() { StandingTime = 1_700_000_000 });
+    readonly TestClient client;
+
+    public VitalityTests() => client = TestClient.Settled(server);
+
+    Player Anna => server.World.PlayerNamed("Anna")!;
+    (int Value, int Boxes) State => server.Loop.Ask(() => (Anna.Thing.Int("VitalityValue"), Anna.Thing.Int("VitalityRecv")));
+    long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Long("value"));
+
+    [Fact]
+    public void Vitality_opens_each_box_once_and_is_gone_the_next_day()
+    {
+        Assert.Equal((LoginValue, 0), State);
+        var before = Copper;
+        Ask(0);
+        Assert.Equal(before, Copper);
+
+        // Only so many count.
+        server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < 9; i++) server.Events.Tell(Anna, GameEvent.Taxed, "Copper", 100);
+            return 0;
+        });
+        Assert.Equal((LoginValue + 15, 0), State);
+        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, 0);
+        Assert.Equal([Take, 0], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY));
+        var after = Copper;
+        Assert.True(after > before);
+        foreach (var box in (int[])[0, 1, -1, 31, 32, 99]) Ask(box);
+        Assert.Equal((after, 1), (Copper, State.Boxes));
+
+        server.Clock.Advance(SecondsOfDay);
+        Assert.Equal((LoginValue, 0), State);
+        Assert.Equal(1, server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", LoginTask)!.Int("count")));
+    }
+
+    void Ask(int box) => Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY, Take, box));
+
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
+    }
+}
