@@ -83,7 +83,7 @@ public static class EveryWindow
         Of("PubInviteHeroPanel"), Of("PubRecruitPanel"), Of("PubInterActPanel", static () =>
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
-        Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
+        Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("ExploitShopPanel"),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
@@ -99,7 +99,7 @@ public static class EveryWindow
         Of("AllianceGroup", static () => VarStores.Of(new Wide(""), new Wide("All"))), Of("AllianceAssign", static () => VarStores.Of(new Wide("Anna"))),
         Of("AllianceManager", static () => VarStores.Of(new MemberInfo { Name = API.Role.Name }, 0)),
         Of("OtherAlliancePanel", static () => VarStores.Of(new OtherAlliancePanelService.AllianceInfo { Name = Neighbours })),
-        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"),
+        Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"), Of("CityPanle"), Of("ResearchPanel"),
         Of("WorldTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 5, API.Role.MainCityPos.y + 5, 13902)),
         Of("BigTreasurePanel", static () => VarStores.Of(API.Role.MainCityPos.x + 8, API.Role.MainCityPos.y + 5, 1, 1)),
     ];
