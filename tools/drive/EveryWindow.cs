@@ -83,7 +83,7 @@ public static class EveryWindow
         Of("PubInviteHeroPanel"), Of("PubRecruitPanel"), Of("PubInterActPanel", static () =>
             VarStores.Of(new PubRecruitPanelService.CardRecruitInfo(GuestPlace, Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.HeroSer!.GetHeroInfoByHeroId(Guest)!, 0, ""))),
         Of("GetHeroCradPanel", static () => VarStores.Of((int)HeroCardSouce.PubRecruit, API.DataService.Get<GeneralInfoService>()!.GetGeneralAll()[0])),
-        Of("HeroChallengeRewardPanel"), Of("ExploitShopPanel"),
+        Of("HeroChallengeRewardPanel"), Of("SevenDayTaskPanel"), Of("ExploitShopPanel"),
         Of("ItemDetailPanel", static () => VarStores.Of(new AwardItemCellData(Chest, 6), 6)),
         Of("ItemUsePanel", static () => VarStores.Of(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))),
         Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
@@ -92,7 +92,7 @@ public static class EveryWindow
         Of("ChatPanel"), Of("HistoryChatPanel", static () => VarStores.Of(0)), Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
         Of("CollectPosPanel"), Of("CollectPosSubPanel", static () => VarStores.Of(4021, 377, "Land1", "3")), Of("LocalPostionPanel"),
         Of("SharePosSubPanel", static () => VarStores.Of(SharePosSubPanelService.ShareType.DecarePos, 1200, 1300, "UIResType2", "3", "")),
-        Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("ResearchPanel"),
+        Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"), Of("TaskPanel"), Of("RankPanel"), Of("SystemSettingPanel"), Of("ResearchPanel"),
         Of("MailPanel"), Of("WriteMailPanel"), Of("FriendsPanel"),
         Of("CreatAlliancePanel"), Of("AllianceDonateBoxPanel"), Of("AllianceAuthor"), Of("AllianceLogPanel"), Of("AllianceDiplomacyPanel"),
         Of("AlliancePanel", static () => VarStores.Of(new AllianceInfo())), Of("AllianceMember"), Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),

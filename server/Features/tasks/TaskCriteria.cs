@@ -36,7 +36,7 @@ public static class TaskCriteria
     public static long Counts(int criteria, string info, GameEvent what, string id, long amount) => (criteria, what) switch
     {
         (TakeField, GameEvent.FieldTaken) => info.Split(':') is [var kind, var level] && (kind == Any || kind == id) && amount >= int.Parse(level) ? 1 : 0,
-        (Recruit, GameEvent.Recruited) or (Tax, GameEvent.Taxed) => 1,
+        (Recruit, GameEvent.WonInTavern) or (Tax, GameEvent.Taxed) => 1,
         (Train, GameEvent.Trained) => amount,
         (GainStar, GameEvent.StarGained) => info == Any || info == id ? 1 : 0,
         (BuyInMarket, GameEvent.Bought) => id == "MarketGoods" ? amount : 0,

@@ -10,8 +10,8 @@ namespace Server.Features;
 sealed class TaskFeature(LocalServer server) : IFeature
 {
     const int Submit = 2, Submitted = 3;
-    const int Main = 1, Branch = 2, OpenBranches = 3;
-    const int Doing = 1, Done = 2;
+    const int Main = 1, Branch = 2, OpenBranches = 3, Week = 3;
+    const int Doing = 1, Done = 2, Rewarded = 4;
 
     static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
 
@@ -22,6 +22,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         {
             if (what == GameEvent.Left) return;
             if (what == GameEvent.Entered) Open(player);
+            if (what == GameEvent.DayBegun) OpenDays(player, amount);
             foreach (var task in player.Thing.Table("TaskRecord").Rows) Count(player, task, what, id, amount);
         });
     }
@@ -42,10 +43,24 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 var id = row.Int("ID");
                 if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null) continue;
                 free--;
-                var task = tasks.Add(("task id", id), ("type", type), ("state", Doing), ("current values", "0"), ("total values", row["TotalCount"]), ("receive time", server.Clock.Now));
-                Count(player, task, GameEvent.Entered, "", 0);
+                Add(player, row);
             }
         }
+    }
+
+    /// <summary>Each of the first days brings tasks of its own, which stay when they are done.</summary>
+    void OpenDays(Player player, long days)
+    {
+        foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
+            foreach (var id in day.List("Tasks"))
+                if (player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null && Table.FirstOrDefault(row => row["ID"] == id) is { } task) Add(player, task);
+    }
+
+    void Add(Player player, PlainRow row)
+    {
+        var task = player.Thing.Table("TaskRecord").Add(("task id", row.Int("ID")), ("type", row.Int("Type")), ("state", Doing),
+            ("current values", "0"), ("total values", row["TotalCount"]), ("receive time", server.Clock.Now));
+        Count(player, task, GameEvent.Entered, "", 0);
     }
 
     static void Count(Player player, Row task, GameEvent what, string id, long amount)
@@ -62,8 +77,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         var tasks = session.Role.Table("TaskRecord");
         if (tasks.RowBy("task id", id) is not { } task || task.Int("state") != Done || GameTables.Get("TaskMain").Find("ID", id) is not { } row) return;
-        tasks.Remove(task);
-        session.Role.Table("TaskRewardRecord").Add(("task id", id));
+        if (row.Int("Type") == Week) task["state"] = Rewarded;
+        else
+        {
+            tasks.Remove(task);
+            session.Role.Table("TaskRewardRecord").Add(("task id", id));
+        }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
         Open(session.Me);
         session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_TASK_MSG, Submitted, id);
